@@ -17,12 +17,30 @@ public class AnimationBenchmark
     {
         _host = new(new() { IsVirtual = true });
         var skeleton = Human();
-        var clips = new ClipSet { { "Walk", Clip(skeleton, 20) }, { "Run", Clip(skeleton, 50) }, { "Attack", Clip(skeleton, 90) }, { "Wave", Clip(skeleton, 70) } };
+        var clips = new ClipSet
+        {
+            { "Walk", Clip(skeleton, 20) },
+            { "Run", Clip(skeleton, 50) },
+            { "Attack", Clip(skeleton, 90) },
+            { "Wave", Clip(skeleton, 70) },
+        };
         var graph = new AnimatorGraph
         {
             Layers =
             [
-                new() { Name = "Body", States = [new() { Name = "Move", BlendBy = ["Speed"], Clips = [new("Walk"), new("Run", new(1, 0))] }] },
+                new()
+                {
+                    Name = "Body",
+                    States =
+                    [
+                        new()
+                        {
+                            Name = "Move",
+                            BlendBy = ["Speed"],
+                            Clips = [new("Walk"), new("Run", new(1, 0))],
+                        },
+                    ],
+                },
                 new() { Name = "Arms", Bones = [HumanBone.Chest] },
             ],
             Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
@@ -37,10 +55,18 @@ public class AnimationBenchmark
         {
             var person = new SceneObject("Person");
             _bones[i] = skeleton.Build(person.Transform);
-            _animators[i] = person.Add(new Animator { Graph = graph, Clips = clips, Skeleton = skeleton });
+            _animators[i] = person.Add(
+                new Animator
+                {
+                    Graph = graph,
+                    Clips = clips,
+                    Skeleton = skeleton,
+                }
+            );
             _animators[i].Set("Speed", 0.4f);
         }
-        for (var i = 0; i < 60; i++) Update();
+        for (var i = 0; i < 60; i++)
+            Update();
     }
 
     [GlobalCleanup]
@@ -50,7 +76,8 @@ public class AnimationBenchmark
     [Benchmark]
     public void Update()
     {
-        for (var i = Clock.Frame % 30; i < People; i += 30) _animators[i].Fire(i % 2 == 0 ? "Attack" : "Wave");
+        for (var i = Clock.Frame % 30; i < People; i += 30)
+            _animators[i].Fire(i % 2 == 0 ? "Attack" : "Wave");
         _host.Update();
     }
 
@@ -61,7 +88,8 @@ public class AnimationBenchmark
         Update();
         var sum = 0f;
         foreach (var bones in _bones)
-            foreach (var bone in bones) sum += bone.Place.Position.Y;
+        foreach (var bone in bones)
+            sum += bone.Place.Position.Y;
         return sum;
     }
 
@@ -73,7 +101,8 @@ public class AnimationBenchmark
         {
             Limb(3, "Shoulder", "UpperArm", "LowerArm", "Hand");
             var hand = bones.Count - 1;
-            foreach (var finger in (string[])["Thumb", "Index", "Middle", "Ring", "Little"]) Limb(hand, finger + "1", finger + "2");
+            foreach (var finger in (string[])["Thumb", "Index", "Middle", "Ring", "Little"])
+                Limb(hand, finger + "1", finger + "2");
             Limb(0, "UpperLeg", "LowerLeg", "Foot", "Toes");
 
             void Limb(int parent, params string[] names)
@@ -88,17 +117,21 @@ public class AnimationBenchmark
         return new([.. bones]);
     }
 
-    private static AnimationClip Clip(Skeleton skeleton, float degrees) => new()
-    {
-        Length = 0.6f,
-        Loops = true,
-        Tracks = [.. skeleton.Bones.Select(bone => new ClipTrack
+    private static AnimationClip Clip(Skeleton skeleton, float degrees) =>
+        new()
         {
-            Path = bone.Name,
-            Property = "Turn",
-            Curves = [Swing(degrees), Swing(degrees / 2), Swing(degrees / 4)],
-        })],
-    };
+            Length = 0.6f,
+            Loops = true,
+            Tracks =
+            [
+                .. skeleton.Bones.Select(bone => new ClipTrack
+                {
+                    Path = bone.Name,
+                    Property = "Turn",
+                    Curves = [Swing(degrees), Swing(degrees / 2), Swing(degrees / 4)],
+                }),
+            ],
+        };
 
     private static Curve Swing(float degrees) =>
         new([.. Enumerable.Range(0, 9).Select(i => new CurveKey(i * 0.075f, MathF.Sin(i * MathF.Tau / 8) * degrees))]);

@@ -20,7 +20,8 @@ public class ContainerBenchmark
     {
         var module = AssemblyBuilder.DefineDynamicAssembly(new("Services"), AssemblyBuilderAccess.Run).DefineDynamicModule("Services");
         _types = new Type[Count];
-        for (var i = 0; i < Count; i++) _types[i] = Service(module, i);
+        for (var i = 0; i < Count; i++)
+            _types[i] = Service(module, i);
         // The container's own code is compiled by what comes first in any game.
         using var first = new Container();
         first.Bind<EngineBenchmark>();
@@ -31,8 +32,10 @@ public class ContainerBenchmark
     public void BuildAndResolve()
     {
         using var services = new Container();
-        foreach (var type in _types) services.Bind(type);
-        foreach (var type in _types) services.Get(type);
+        foreach (var type in _types)
+            services.Bind(type);
+        foreach (var type in _types)
+            services.Get(type);
     }
 
     /// Asks for up to three of those before it.

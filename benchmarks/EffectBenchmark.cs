@@ -13,7 +13,7 @@ public class EffectBenchmark
     private EffectsPoolsManger _pools = null!;
     private EffectId[] _effects = [];
     private int _alive;
-private int _next;
+    private int _next;
 
     [GlobalSetup]
     public void Start()
@@ -24,7 +24,8 @@ private int _next;
         _effects = [.. storage.List.Select(effect => new EffectId(effect.Tag))];
         _pools = new(storage, null);
         _pools.OnElementReturned += _ => _alive--;
-        for (var i = 0; i < 1200; i++) Update();
+        for (var i = 0; i < 1200; i++)
+            Update();
     }
 
     [GlobalCleanup]
@@ -35,11 +36,15 @@ private int _next;
     {
         while (_alive < Alive)
         {
-            _pools.RetrieveElement<EffectPoolableElement, int>(_effects[_next++ % _effects.Length], _next, static (effect, place) =>
-            {
-                effect.Lifetime = 0.5f + place % 10 * 0.1f;
-                effect.Transform.Position = new(place % 40, 1, place / 40 % 40);
-            });
+            _pools.RetrieveElement<EffectPoolableElement, int>(
+                _effects[_next++ % _effects.Length],
+                _next,
+                static (effect, place) =>
+                {
+                    effect.Lifetime = 0.5f + place % 10 * 0.1f;
+                    effect.Transform.Position = new(place % 40, 1, place / 40 % 40);
+                }
+            );
             _alive++;
         }
         _engine.Update();

@@ -15,10 +15,12 @@ public class EngineBenchmark
     public void Setup()
     {
         _host = new(new() { IsVirtual = true });
-        for (var i = 0; i < Count; i++) new SceneObject("thing").Add(new Idle());
+        for (var i = 0; i < Count; i++)
+            new SceneObject("thing").Add(new Idle());
 
         _bones = new Transform[60];
-        for (var i = 0; i < _bones.Length; i++) _bones[i] = new SceneObject("bone", i == 0 ? null : _bones[i / 2]).Transform;
+        for (var i = 0; i < _bones.Length; i++)
+            _bones[i] = new SceneObject("bone", i == 0 ? null : _bones[i / 2]).Transform;
         _bones[0].Position = Vector3.Right;
     }
 
@@ -35,7 +37,8 @@ public class EngineBenchmark
     {
         _bones[0].Position = -_bones[0].Position;
         var sum = 0f;
-        foreach (var bone in _bones) sum += bone.Position.X;
+        foreach (var bone in _bones)
+            sum += bone.Position.X;
         return sum;
     }
 

@@ -22,15 +22,18 @@ public class FightBenchmark
         Course.Build();
         var lab = new Lab();
         _hero = lab.MakeHero("Zidavo", new(0, 0, -40));
-        for (var i = 0; i < 40; i++) _crowd.Add(lab.MakeEnemy("Clerk", new(-10 + i % 10 * 2, 0, -50 + i / 10 * 2)));
+        for (var i = 0; i < 40; i++)
+            _crowd.Add(lab.MakeEnemy("Clerk", new(-10 + i % 10 * 2, 0, -50 + i / 10 * 2)));
         _engine.Update();
     }
 
     [IterationSetup]
     public void Recover()
     {
-        foreach (var unit in _crowd) unit.Health.Restore();
-        for (var i = 0; i < 60; i++) _engine.Update();
+        foreach (var unit in _crowd)
+            unit.Health.Restore();
+        for (var i = 0; i < 60; i++)
+            _engine.Update();
     }
 
     [GlobalCleanup]
@@ -39,6 +42,7 @@ public class FightBenchmark
     [Benchmark]
     public void Two_hundred_hits()
     {
-        for (var i = 0; i < Blows; i++) _hero.CombatManager.SendDamage(_punch, _crowd);
+        for (var i = 0; i < Blows; i++)
+            _hero.CombatManager.SendDamage(_punch, _crowd);
     }
 }

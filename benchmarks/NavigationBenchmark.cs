@@ -8,7 +8,7 @@ namespace Benchmarks;
 public class NavigationBenchmark
 {
     private const float Shortest = 900;
-private const float Longest = 1100;
+    private const float Longest = 1100;
 
     private readonly List<(Vector3 From, Vector3 To)> _ways = [];
     private readonly Route _route = new();
@@ -24,11 +24,14 @@ private const float Longest = 1100;
         var dice = new Random(1);
         while (_ways.Count < 200)
         {
-            if (Find() is not { } from || Find() is not { } to || Vector3.Distance(from, to) is < Shortest or > Longest) continue;
-            if (Navigation.FindRoute(from, to, Areas.All, _route) == RouteStatus.Complete) _ways.Add((from, to));
+            if (Find() is not { } from || Find() is not { } to || Vector3.Distance(from, to) is < Shortest or > Longest)
+                continue;
+            if (Navigation.FindRoute(from, to, Areas.All, _route) == RouteStatus.Complete)
+                _ways.Add((from, to));
         }
 
-        Vector3? Find() => Navigation.TryFindPoint(new(dice.Between(-700, 700), 0, dice.Between(-700, 700)), 5, Areas.All, out var point) ? point : null;
+        Vector3? Find() =>
+            Navigation.TryFindPoint(new(dice.Between(-700, 700), 0, dice.Between(-700, 700)), 5, Areas.All, out var point) ? point : null;
     }
 
     [GlobalCleanup]

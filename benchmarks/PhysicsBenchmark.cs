@@ -7,7 +7,7 @@ namespace Benchmarks;
 public class PhysicsBenchmark
 {
     private const int Colliders = 2000;
-private const int Units = 200;
+    private const int Units = 200;
     private const float Half = 100;
 
     private readonly SweepOrder[] _orders = new SweepOrder[Units];
@@ -28,7 +28,12 @@ private const int Units = 200;
             Box(new(dice.Between(-Half, Half), size.Y / 2, dice.Between(-Half, Half)), size, dice.Between(0, 360));
         }
         for (var i = 0; i < Units; i++)
-            _orders[i] = new(Shape.Sphere(0.35f), new(new(dice.Between(-Half, Half), 1 + dice.Between(0, 3), dice.Between(-Half, Half)), Vector3.Down), 1.4f, Layers.All);
+            _orders[i] = new(
+                Shape.Sphere(0.35f),
+                new(new(dice.Between(-Half, Half), 1 + dice.Between(0, 3), dice.Between(-Half, Half)), Vector3.Down),
+                1.4f,
+                Layers.All
+            );
         _hero = Unit(new(0, 8, 0));
         _units = new CapsuleMover[Units];
     }
@@ -57,9 +62,11 @@ private const int Units = 200;
     public void UnitsMove()
     {
         if (_units[0] is null)
-            for (var i = 0; i < Units; i++) _units[i] = Unit(_orders[i].Path.Origin);
+            for (var i = 0; i < Units; i++)
+                _units[i] = Unit(_orders[i].Path.Origin);
         var (sin, cos) = MathF.SinCos(_step++ * 0.01f);
-        foreach (var unit in _units) unit.Transform.Position += new Vector3(sin * 0.05f, 0, cos * 0.05f);
+        foreach (var unit in _units)
+            unit.Transform.Position += new Vector3(sin * 0.05f, 0, cos * 0.05f);
         _host.Update();
     }
 
@@ -69,7 +76,14 @@ private const int Units = 200;
     {
         var unit = new SceneObject("Unit") { Transform = { Position = place } };
         new SceneObject("Reach", unit.Transform).Add(new Collider { Shape = Shape.Sphere(2), IsTrigger = true });
-        return unit.Add(new CapsuleMover { Radius = 0.35f, Height = 1.8f, Center = new(0, 0.9f, 0) });
+        return unit.Add(
+            new CapsuleMover
+            {
+                Radius = 0.35f,
+                Height = 1.8f,
+                Center = new(0, 0.9f, 0),
+            }
+        );
     }
 
     private static void Box(Vector3 place, Vector3 size, float turn) =>

@@ -14,7 +14,8 @@ public class RoutineBenchmark
     public void Setup()
     {
         _host = new(new() { IsVirtual = true });
-        for (var i = 0; i < Count; i++) Routines.Start(i % 2 == 0 ? EveryFrame() : EverySecond());
+        for (var i = 0; i < Count; i++)
+            Routines.Start(i % 2 == 0 ? EveryFrame() : EverySecond());
     }
 
     [GlobalCleanup]
@@ -25,11 +26,13 @@ public class RoutineBenchmark
 
     private static Routine EveryFrame()
     {
-        while (true) yield return Wait.Frame;
+        while (true)
+            yield return Wait.Frame;
     }
 
     private static Routine EverySecond()
     {
-        while (true) yield return Wait.Seconds(1);
+        while (true)
+            yield return Wait.Seconds(1);
     }
 }

@@ -15,8 +15,10 @@ public class TemplateBenchmark
         _host = new(new() { IsVirtual = true });
         _template = new SceneObject("unit") { IsActive = false };
         var bone = _template.Transform;
-        for (var i = 0; i < 44; i++) bone = new SceneObject("bone", i % 5 == 0 ? _template.Transform : bone).Transform;
-        for (var i = 0; i < 10; i++) _template.Add(new Part { Bone = bone, Names = ["one", "two"] });
+        for (var i = 0; i < 44; i++)
+            bone = new SceneObject("bone", i % 5 == 0 ? _template.Transform : bone).Transform;
+        for (var i = 0; i < 10; i++)
+            _template.Add(new Part { Bone = bone, Names = ["one", "two"] });
     }
 
     [GlobalCleanup]

@@ -19,15 +19,20 @@ public class UnitBenchmark
         _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
         Course.Build();
         var dice = new Random(1);
-        for (var i = 0; i < 2000; i++) Course.AddBox("House", new(dice.Next(-180, 180), 2, dice.Next(-140, 240)), new(1, 4, 1), "Environment");
+        for (var i = 0; i < 2000; i++)
+            Course.AddBox("House", new(dice.Next(-180, 180), 2, dice.Next(-140, 240)), new(1, 4, 1), "Environment");
         _lab = new();
         _lab.Camera.Look(Vector3.Forward);
         _hero = _lab.MakeHero("Zidavo", new(-30, 0, -20));
-        for (var i = 0; i < 5; i++) _crowd.Add(_lab.MakeCompanion("Vezi", new(-28 + i, 0, -22)));
-        for (var i = 0; i < 40; i++) _crowd.Add(_lab.MakeEnemy("Clerk", new(-40 + i % 10 * 2, 0, -50 + i / 10 * 2)));
+        for (var i = 0; i < 5; i++)
+            _crowd.Add(_lab.MakeCompanion("Vezi", new(-28 + i, 0, -22)));
+        for (var i = 0; i < 40; i++)
+            _crowd.Add(_lab.MakeEnemy("Clerk", new(-40 + i % 10 * 2, 0, -50 + i / 10 * 2)));
         // They go where they are led, and not after the hero.
-        foreach (var unit in _crowd) unit.EnemyController?.IsOn = false;
-        for (var i = 0; i < 300; i++) Everybody_moves();
+        foreach (var unit in _crowd)
+            unit.EnemyController?.IsOn = false;
+        for (var i = 0; i < 300; i++)
+            Everybody_moves();
     }
 
     [GlobalCleanup]
@@ -39,7 +44,8 @@ public class UnitBenchmark
     {
         var (sin, cos) = MathF.SinCos(_updates++ * 0.02f);
         _lab.Drive(_hero, new(sin, cos));
-        foreach (var unit in _crowd) unit.Movement.Move(new(sin, cos), isRun: true);
+        foreach (var unit in _crowd)
+            unit.Movement.Move(new(sin, cos), isRun: true);
         _engine.Update();
     }
 }

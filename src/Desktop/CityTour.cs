@@ -8,10 +8,12 @@ namespace Korrin.Desktop;
 internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Options options)
 {
     private const float SettleSeconds = 1.6f;
-private const float LongestDressing = 60;
+    private const float LongestDressing = 60;
     private const int Drawings = 4;
+
     /// Metres to the ground within which somebody stands on it.
     private const float Step = 0.6f;
+
     /// Bytes a pixel of a picture file. What compresses better shows next to nothing.
     private const float EmptyBelow = 0.1f;
 
@@ -20,7 +22,10 @@ private const float LongestDressing = 60;
     /// Draws one picture into the file that was asked for.
     public void Photograph()
     {
-        Graphics.Quality = options.Quality is { } quality ? GraphicsQuality.Named(quality) ?? throw new DesktopException($"'{quality}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") : GraphicsQuality.Best;
+        Graphics.Quality = options.Quality is { } quality
+            ? GraphicsQuality.Named(quality)
+                ?? throw new DesktopException($"'{quality}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.")
+            : GraphicsQuality.Best;
         Build();
         Take(Sight.Named(options.At), options.Screenshot!);
     }
@@ -34,7 +39,8 @@ private const float LongestDressing = 60;
         {
             var file = Path.Combine(folder, sight.Name + ".png");
             Take(sight, file);
-            if (new FileInfo(file).Length < EmptyBelow * options.Width * options.Height) throw new DesktopException($"There is nothing to see in {file}.");
+            if (new FileInfo(file).Length < EmptyBelow * options.Width * options.Height)
+                throw new DesktopException($"There is nothing to see in {file}.");
         }
     }
 
@@ -60,10 +66,11 @@ private const float LongestDressing = 60;
         };
         _camera.Transform.Place = Place.Facing(sight.Eye, sight.Target - sight.Eye);
         _camera.FieldOfView = sight.FieldOfView;
-_camera.Rise = sight.Rise;
+        _camera.Rise = sight.Rise;
         Graphics.Air.Vessel = sight.Vessel;
         var extras = new SceneObject("Extras");
-        if (sight.HasStorm) extras.Add(new StandingStorm());
+        if (sight.HasStorm)
+            extras.Add(new StandingStorm());
         if (sight.Ferry is var (place, heading))
         {
             var ferry = new SceneryMover { Thing = "Ferry", Size = 1.2f };
@@ -72,23 +79,32 @@ _camera.Rise = sight.Rise;
             extras.Add(new SceneryMovers { All = [ferry] });
         }
         foreach (var lamp in sight.Lamps)
-            new SceneObject("Lamp", extras.Transform) { Transform = { Position = lamp.At } }.Add(new Light { Color = lamp.Color, Intensity = lamp.Strength, Range = lamp.Reach });
+            new SceneObject("Lamp", extras.Transform) { Transform = { Position = lamp.At } }.Add(
+                new Light
+                {
+                    Color = lamp.Color,
+                    Intensity = lamp.Strength,
+                    Range = lamp.Reach,
+                }
+            );
         var cast = sight.Cast.Select(Enter).ToList();
-        for (var until = Clock.RealNow + LongestDressing; Clock.RealNow < until && !cast.TrueForAll(figure => figure.IsShown);)
+        for (var until = Clock.RealNow + LongestDressing; Clock.RealNow < until && !cast.TrueForAll(figure => figure.IsShown); )
         {
             engine.Update();
             Thread.Sleep(2);
         }
-        for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until;) engine.Update(); // effects are under way
+        for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until; )
+            engine.Update(); // effects are under way
         var (calls, triangles) = (0, 0);
         for (var i = 0; i < Drawings; i++)
         {
             engine.Draw();
             // The first picture also takes meshes to the card.
-            if (i > 0) {
-calls = Math.Max(calls, renderer.DrawCalls);
-triangles = Math.Max(triangles, renderer.Triangles);
-}
+            if (i > 0)
+            {
+                calls = Math.Max(calls, renderer.DrawCalls);
+                triangles = Math.Max(triangles, renderer.Triangles);
+            }
         }
         renderer.SavePicture(file);
         cast.ForEach(figure => figure.SceneObject.Destroy());
@@ -99,22 +115,34 @@ triangles = Math.Max(triangles, renderer.Triangles);
     private Figure Enter(Actor actor)
     {
         var eye = _camera.Transform.Position;
-var ahead = _camera.Transform.Forward.Flat.Normalized;
+        var ahead = _camera.Transform.Forward.Flat.Normalized;
         Vector3 At(float aside, float height, float far) => (eye + ahead * far + ahead.Turned(90) * aside) with { Y = height };
-        var costume = Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal)) ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
+        var costume =
+            Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith("/" + actor.Who, StringComparison.Ordinal))
+            ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
         var at = At(actor.Aside, actor.Height, actor.Ahead);
         // Without a height they stand wherever the ground is.
         var (above, below) = float.IsNaN(at.Y) ? (4, 20) : (Step, 2 * Step);
-        if (float.IsNaN(at.Y)) at.Y = eye.Y;
-        if (Physics.Cast(new Ray(at + Vector3.Up * above, Vector3.Down), below, Layers.All, out var ground)) at = ground.Point;
+        if (float.IsNaN(at.Y))
+            at.Y = eye.Y;
+        if (Physics.Cast(new Ray(at + Vector3.Up * above, Vector3.Down), below, Layers.All, out var ground))
+            at = ground.Point;
         body.Transform.Place = Place.Facing(at, ahead.Turned(actor.Turn));
         var figure = body.Add(new Figure { Costume = costume });
-        if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip) throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
+        if (CastClips.Of(costume.Manner).Find(actor.Clip) is not { } clip)
+            throw new DesktopException($"{actor.Who} has no clip '{actor.Clip}'.");
         figure.Strike(clip, actor.Time);
         if (actor.Thread is { } end)
         {
-            var thread = new SceneObject("Thread", body.Transform).Add(new Ribbon { Materials = [Assets.Load<Material>("Effects/Materials/Thread")], Width = 0.05f, Colors = new Gradient(new GradientKey(0, Color.Hex("#FFB12B"))) });
+            var thread = new SceneObject("Thread", body.Transform).Add(
+                new Ribbon
+                {
+                    Materials = [Assets.Load<Material>("Effects/Materials/Thread")],
+                    Width = 0.05f,
+                    Colors = new Gradient(new GradientKey(0, Color.Hex("#FFB12B"))),
+                }
+            );
             thread.SetPoints([figure.Bone(Bone.RightHand)!.Position, At(end.X, end.Y, end.Z)]);
         }
         return figure;

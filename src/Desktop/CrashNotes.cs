@@ -15,7 +15,8 @@ internal sealed class CrashNotes : ICrashReports
     {
         lock (_lock)
         {
-            if (_steps.Count == Most) _steps.Dequeue();
+            if (_steps.Count == Most)
+                _steps.Dequeue();
             _steps.Enqueue($"{DateTime.Now:T} {step}");
         }
     }
@@ -24,15 +25,19 @@ internal sealed class CrashNotes : ICrashReports
     {
         lock (_lock)
         {
-            if (!_facts.TryGetValue(section, out var facts)) _facts[section] = facts = [];
-            if (value is null) facts.Remove(key);
-            else facts[key] = value is IReadOnlyDictionary<string, string> more ? string.Join(", ", more) : $"{value}";
+            if (!_facts.TryGetValue(section, out var facts))
+                _facts[section] = facts = [];
+            if (value is null)
+                facts.Remove(key);
+            else
+                facts[key] = value is IReadOnlyDictionary<string, string> more ? string.Join(", ", more) : $"{value}";
         }
     }
 
     public void Clear(string section)
     {
-        lock (_lock) _facts.Remove(section);
+        lock (_lock)
+            _facts.Remove(section);
     }
 
     public void Report(Exception error) => Log.Error(error);
@@ -42,8 +47,10 @@ internal sealed class CrashNotes : ICrashReports
         lock (_lock)
         {
             var text = new StringBuilder();
-            foreach (var (section, facts) in _facts) text.AppendLine($"{section}: {string.Join("; ", facts.Select(fact => $"{fact.Key} {fact.Value}"))}");
-            foreach (var step in _steps) text.AppendLine(step);
+            foreach (var (section, facts) in _facts)
+                text.AppendLine($"{section}: {string.Join("; ", facts.Select(fact => $"{fact.Key} {fact.Value}"))}");
+            foreach (var step in _steps)
+                text.AppendLine(step);
             return text.ToString();
         }
     }

@@ -8,12 +8,18 @@ internal static class Fault
 {
     public static void Tell(Exception error, Options? options, IValueStore? values, Journal? journal)
     {
-        while (error is AggregateException or TypeInitializationException && error.InnerException is { } cause) error = cause;
+        while (error is AggregateException or TypeInitializationException && error.InnerException is { } cause)
+            error = cause;
         // These are written for whoever started the game, all others for those who mend it.
         var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
         Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
-        if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true) Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
-        if (options is not { IsPlayed: true, Seconds: null, Scenario: null } || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }) return;
+        if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true)
+            Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
+        if (
+            options is not { IsPlayed: true, Seconds: null, Scenario: null }
+            || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }
+        )
+            return;
         try
         {
             Show(error, options, values);
@@ -28,10 +34,16 @@ internal static class Fault
     {
         using var window = new DesktopWindow("Korrin", options.Width, options.Height);
         var renderer = new DesktopRenderer(window);
-        using var engine = new EngineHost(new()
-        {
-            Screen = window, Renderer = renderer, Input = new DesktopInput(window), Files = new FolderFiles(Options.Assets), Values = values is null ? null : new Glance(values),
-        });
+        using var engine = new EngineHost(
+            new()
+            {
+                Screen = window,
+                Renderer = renderer,
+                Input = new DesktopInput(window),
+                Files = new FolderFiles(Options.Assets),
+                Values = values is null ? null : new Glance(values),
+            }
+        );
         StartFailure.Show(error);
         engine.Run();
     }
@@ -52,6 +64,7 @@ internal static class Fault
         }
 
         public void Write(string key, string? value) { }
+
         public void Clear() { }
     }
 }

@@ -36,7 +36,9 @@ internal sealed class Journal(string file, CrashNotes notes)
     {
         if (line.Level < LogLevel.Error)
         {
-            Console.WriteLine(line.Message.Length > Longest ? $"{line.Level}: {line.Message.AsSpan(0, Longest)}…" : $"{line.Level}: {line.Message}");
+            Console.WriteLine(
+                line.Message.Length > Longest ? $"{line.Level}: {line.Message.AsSpan(0, Longest)}…" : $"{line.Level}: {line.Message}"
+            );
             return;
         }
         Errors++;

@@ -33,19 +33,29 @@ internal sealed record Options
     public float? Seconds { get; init; }
     public string? Scenario { get; init; }
     public string At { get; init; } = "street";
+
     /// The sight's own when left out.
     public string? Time { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
+
     /// What fits this computer when left out, and the best for files.
     public string? Quality { get; init; }
+
     /// The player's own when left out.
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
-    public string DataFile => Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Korrin", $"{Scenario ?? "player"}.json");
+    public string DataFile =>
+        Data
+        ?? Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Korrin",
+            $"{Scenario ?? "player"}.json"
+        );
 
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
+
     /// Pictures of sights need nobody's game.
     public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
 
@@ -54,13 +64,15 @@ internal sealed record Options
         var options = new Options();
         for (var i = 0; i < args.Length; i++)
         {
-            if (args[i] is "--help" or "-h" or "-?") return new() { WantsHelp = true };
+            if (args[i] is "--help" or "-h" or "-?")
+                return new() { WantsHelp = true };
             if (args[i] is "--panel" or "--supplies")
             {
                 options = args[i] == "--panel" ? options with { HasPanel = true } : options with { MakesSupplies = true };
                 continue;
             }
-            if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal)) throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");
+            if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal))
+                throw new DesktopException($"'{args[i]}' is unknown.\n\n{Help}");
             var value = i + 1 < args.Length ? args[i + 1] : throw new DesktopException($"{args[i]} needs a value.\n\n{Help}");
             options = args[i++] switch
             {
@@ -69,8 +81,17 @@ internal sealed record Options
                 "--at" => options with { At = value },
                 "--time" => options with { Time = value },
                 "--quality" => options with { Quality = value },
-                "--seconds" => options with { Seconds = float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 ? seconds : throw new DesktopException($"'{value}' are no seconds.") },
-                "--scenario" => options with { Scenario = value.All(char.IsLetter) ? value : throw new DesktopException($"'{value}' is no name of a scenario.") },
+                "--seconds" => options with
+                {
+                    Seconds =
+                        float.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0
+                            ? seconds
+                            : throw new DesktopException($"'{value}' are no seconds."),
+                },
+                "--scenario" => options with
+                {
+                    Scenario = value.All(char.IsLetter) ? value : throw new DesktopException($"'{value}' is no name of a scenario."),
+                },
                 "--data" => options with { Data = value },
                 _ => Size(value) is var (width, height) ? options with { Width = width, Height = height } : options,
             };
@@ -80,7 +101,14 @@ internal sealed record Options
 
     private static (int Width, int Height) Size(string text)
     {
-        if (text.Split('x') is [var width, var height] && int.TryParse(width, CultureInfo.InvariantCulture, out var w) && int.TryParse(height, CultureInfo.InvariantCulture, out var h) && w is >= 64 and <= 8192 && h is >= 64 and <= 8192) return (w, h);
+        if (
+            text.Split('x') is [var width, var height]
+            && int.TryParse(width, CultureInfo.InvariantCulture, out var w)
+            && int.TryParse(height, CultureInfo.InvariantCulture, out var h)
+            && w is >= 64 and <= 8192
+            && h is >= 64 and <= 8192
+        )
+            return (w, h);
         throw new DesktopException($"'{text}' is no size: it should look like 1280x720.");
     }
 }

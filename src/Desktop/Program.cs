@@ -21,12 +21,14 @@ try
     {
         using var maker = new EngineHost(new() { Files = new FolderFiles(Options.Assets) });
         Supplies.Make();
-        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 }) ShaderSupplies.Make();
+        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
+            ShaderSupplies.Make();
         return 0;
     }
     if (options.IsPlayed || options.Data is not null)
     {
-        if (options is { Scenario: not null, Data: null }) TestLab.Forget(options.DataFile);
+        if (options is { Scenario: not null, Data: null })
+            TestLab.Forget(options.DataFile);
         values = new(options.DataFile);
         values.Open();
     }
@@ -40,9 +42,18 @@ try
     // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     var reading = AssetStore.ReadAhead(assets);
-    var engine = new EngineHost(new() { OpensWindow = true, Files = assets, Values = values, Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab } });
+    var engine = new EngineHost(
+        new()
+        {
+            OpensWindow = true,
+            Files = assets,
+            Values = values,
+            Outside = lab is null ? new() { Crashes = notes } : new() { Crashes = notes, TestLab = lab },
+        }
+    );
     journal.Follow(engine.Log);
-    if (options.IsPlayed) EntryPointInstaller.Prepare();
+    if (options.IsPlayed)
+        EntryPointInstaller.Prepare();
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
     var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);
@@ -51,18 +62,23 @@ try
     using var running = engine; // it ends before its devices
     engine.Connect(window, renderer, lab?.Player ?? (IInputDevice)new DesktopInput(window), sound);
     Analytics.Reported += new ReportDiary(new EventFile(options.DataFile + ".events")).Write;
-    foreach (var file in engine.Assets.Missing) engine.Log.Error($"{file} is missing. Install Korrin again.");
+    foreach (var file in engine.Assets.Missing)
+        engine.Log.Error($"{file} is missing. Install Korrin again.");
 
     lab?.Check();
 
-    if (options.Gallery is { } folder) new CityTour(engine, renderer, options).PhotographAll(folder);
-    else if (options.Seconds is { } seconds) Rehearsal.Play(engine, renderer, seconds, options.Screenshot, options.HasPanel);
-    else if (options.IsForFiles) new CityTour(engine, renderer, options).Photograph();
+    if (options.Gallery is { } folder)
+        new CityTour(engine, renderer, options).PhotographAll(folder);
+    else if (options.Seconds is { } seconds)
+        Rehearsal.Play(engine, renderer, seconds, options.Screenshot, options.HasPanel);
+    else if (options.IsForFiles)
+        new CityTour(engine, renderer, options).Photograph();
     else
     {
         EntryPointInstaller.Begin(options.HasPanel);
         engine.Run();
-        if (options.Screenshot is { } picture) renderer.SavePicture(picture);
+        if (options.Screenshot is { } picture)
+            renderer.SavePicture(picture);
     }
     return journal.Errors == 0 ? 0 : 1;
 }

@@ -10,6 +10,7 @@ internal static class Rehearsal
     private const int FramesBetweenPictures = 30; // for files they are finer than a game could draw them
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
+
     /// A picture that takes longer is felt.
     private static readonly TimeSpan Late = TimeSpan.FromSeconds(0.05);
 
@@ -18,9 +19,10 @@ internal static class Rehearsal
         var isLoggedIn = false;
         EntryPointInstaller.Begin(hasPanel);
         Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() => isLoggedIn = true);
-        for (var start = DateTime.UtcNow; !isLoggedIn;)
+        for (var start = DateTime.UtcNow; !isLoggedIn; )
         {
-            if (DateTime.UtcNow - start > LongestStart) throw new DesktopException("The game did not get beyond its loading screen.");
+            if (DateTime.UtcNow - start > LongestStart)
+                throw new DesktopException("The game did not get beyond its loading screen.");
             engine.Update();
             engine.Draw();
         }
@@ -31,10 +33,11 @@ internal static class Rehearsal
             return;
         }
         engine.Draw(); // the city
-        for (var until = Clock.RealNow + seconds; Clock.RealNow < until;)
+        for (var until = Clock.RealNow + seconds; Clock.RealNow < until; )
         {
             engine.Update();
-            if (Clock.Frame % FramesBetweenPictures == 0) engine.Draw();
+            if (Clock.Frame % FramesBetweenPictures == 0)
+                engine.Draw();
         }
         engine.Draw();
         renderer.SavePicture(screenshot);
@@ -44,11 +47,12 @@ internal static class Rehearsal
     private static void Play(EngineHost engine, float seconds)
     {
         var watch = Stopwatch.StartNew();
-var smooth = TechFunnelLogger.RealtimeSinceStartupMs;
-var last = TimeSpan.Zero;
+        var smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+        var last = TimeSpan.Zero;
         engine.Run(() =>
         {
-            if (watch.Elapsed - last > Late) smooth = TechFunnelLogger.RealtimeSinceStartupMs;
+            if (watch.Elapsed - last > Late)
+                smooth = TechFunnelLogger.RealtimeSinceStartupMs;
             last = watch.Elapsed;
             return last.TotalSeconds > seconds;
         });

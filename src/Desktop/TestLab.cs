@@ -6,10 +6,16 @@ namespace Korrin.Desktop;
 /// Has one scenario played. What is said of it stands on the console and in a file.
 internal sealed class TestLab(string name, string file) : ITestLabHarness
 {
-    private static readonly Dictionary<string, int> BuiltIn = new() { ["Flight"] = 1, ["FirstSwing"] = 2, ["NightFlight"] = 3 };
+    private static readonly Dictionary<string, int> BuiltIn = new()
+    {
+        ["Flight"] = 1,
+        ["FirstSwing"] = 2,
+        ["NightFlight"] = 3,
+    };
 
     public bool HasScenario => true;
-    public int ScenarioNumber => BuiltIn.TryGetValue(name, out var number) ? number : Assets.Load<ScenarioConfig>($"{ScenarioConfig.Folder}/{name}").Number;
+    public int ScenarioNumber =>
+        BuiltIn.TryGetValue(name, out var number) ? number : Assets.Load<ScenarioConfig>($"{ScenarioConfig.Folder}/{name}").Number;
     public ScriptedInput Player { get; } = new();
 
     public void LogToResults(string text) => File.AppendAllText(file, text);
@@ -17,16 +23,19 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
     /// The game of the last run, with its copies and notes: each begins anew.
     public static void Forget(string game)
     {
-        if (Path.GetDirectoryName(game) is not { } folder || !Directory.Exists(folder)) return;
+        if (Path.GetDirectoryName(game) is not { } folder || !Directory.Exists(folder))
+            return;
         foreach (var old in Directory.GetFiles(folder, Path.GetFileName(game) + "*"))
-            if (!old.EndsWith(".lock", StringComparison.Ordinal)) File.Delete(old); // that one may be held
+            if (!old.EndsWith(".lock", StringComparison.Ordinal))
+                File.Delete(old); // that one may be held
     }
 
     /// Begins the results anew. To be called when documents can be read.
     public void Check()
     {
         var names = BuiltIn.Keys.Concat(Assets.List(ScenarioConfig.Folder).Select(path => Path.GetFileName(path))).ToList();
-        if (!names.Contains(name)) throw new DesktopException($"There is no scenario '{name}'. There are {string.Join(", ", names)}.");
+        if (!names.Contains(name))
+            throw new DesktopException($"There is no scenario '{name}'. There are {string.Join(", ", names)}.");
         File.Delete(file);
     }
 }

@@ -12,7 +12,14 @@ internal sealed unsafe partial class ClickWatch
     public ClickWatch(Func<double> now)
     {
         _now = now;
-        if ((OperatingSystem.IsWindows() ? WatchWindows : OperatingSystem.IsLinux() ? WatchLinux : (ThreadStart?)null) is { } watch)
+        if (
+            (
+                OperatingSystem.IsWindows() ? WatchWindows
+                : OperatingSystem.IsLinux() ? WatchLinux
+                : (ThreadStart?)null
+            ) is
+            { } watch
+        )
             new Thread(watch) { IsBackground = true, Name = "Clicks" }.Start();
     }
 
@@ -29,15 +36,18 @@ internal sealed unsafe partial class ClickWatch
 
     private void Tell(int button, bool isDown)
     {
-        if (isDown == _downSince[button] > 0) return;
-        if (!isDown) lock (_taps) _taps.Add((button, _downSince[button]));
+        if (isDown == _downSince[button] > 0)
+            return;
+        if (!isDown)
+            lock (_taps)
+                _taps.Add((button, _downSince[button]));
         _downSince[button] = isDown ? _now() : 0;
     }
 
     private void WatchWindows()
     {
         const int swapsButtons = 23;
-const int betweenLooks = 4; // the latter in milliseconds
+        const int betweenLooks = 4; // the latter in milliseconds
         while (true)
         {
             var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
@@ -52,24 +62,42 @@ const int betweenLooks = 4; // the latter in milliseconds
     private void WatchLinux()
     {
         const int allMasterDevices = 1;
-const int generic = 35;
-const int pressed = 15;
-const int released = 16;
-        if (!NativeLibrary.TryLoad("libXi.so.6", out _) || XOpenDisplay(0) is var display && display == 0) return;
-        if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0) return;
+        const int generic = 35;
+        const int pressed = 15;
+        const int released = 16;
+        if (!NativeLibrary.TryLoad("libXi.so.6", out _) || XOpenDisplay(0) is var display && display == 0)
+            return;
+        if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0)
+            return;
         var (major, minor) = (2, 1); // from here on also what another window holds
         XIQueryVersion(display, ref major, ref minor);
         var bits = stackalloc byte[4];
-        foreach (var kind in (int[])[pressed, released]) bits[kind >> 3] |= (byte)(1 << (kind & 7));
-        var wanted = new EventMask { Device = allMasterDevices, Length = 4, Bits = bits };
+        foreach (var kind in (int[])[pressed, released])
+            bits[kind >> 3] |= (byte)(1 << (kind & 7));
+        var wanted = new EventMask
+        {
+            Device = allMasterDevices,
+            Length = 4,
+            Bits = bits,
+        };
         XISelectEvents(display, XDefaultRootWindow(display), &wanted, 1);
         var told = new Event();
         while (true)
         {
             XNextEvent(display, &told);
-            if (told.Type != generic || told.Extension != input || XGetEventData(display, &told) == 0) continue;
+            if (told.Type != generic || told.Extension != input || XGetEventData(display, &told) == 0)
+                continue;
             // The system counts left, middle, right; what follows are wheels.
-            if (told.Data->Button is 1 or 2 or 3) Tell(told.Data->Button switch { 1 => 0, 2 => 2, _ => 1 }, told.Kind == pressed);
+            if (told.Data->Button is 1 or 2 or 3)
+                Tell(
+                    told.Data->Button switch
+                    {
+                        1 => 0,
+                        2 => 2,
+                        _ => 1,
+                    },
+                    told.Kind == pressed
+                );
             XFreeEventData(display, &told);
         }
     }
@@ -78,34 +106,60 @@ const int released = 16;
     private struct EventMask
     {
         public int Device;
-public int Length;
+        public int Length;
         public byte* Bits;
     }
 
     [StructLayout(LayoutKind.Explicit, Size = 192)]
     private struct Event
     {
-        [FieldOffset(0)] public int Type;
-        [FieldOffset(32)] public int Extension;
-        [FieldOffset(36)] public int Kind;
-        [FieldOffset(48)] public ButtonEvent* Data;
+        [FieldOffset(0)]
+        public int Type;
+
+        [FieldOffset(32)]
+        public int Extension;
+
+        [FieldOffset(36)]
+        public int Kind;
+
+        [FieldOffset(48)]
+        public ButtonEvent* Data;
     }
 
     [StructLayout(LayoutKind.Explicit)]
     private struct ButtonEvent
     {
-        [FieldOffset(56)] public int Button;
+        [FieldOffset(56)]
+        public int Button;
     }
 
-    [LibraryImport("user32")] private static partial short GetAsyncKeyState(int key);
-    [LibraryImport("user32")] private static partial int GetSystemMetrics(int index);
-    [LibraryImport("libX11.so.6")] private static partial nint XOpenDisplay(nint name);
-    [LibraryImport("libX11.so.6")] private static partial nint XDefaultRootWindow(nint display);
+    [LibraryImport("user32")]
+    private static partial short GetAsyncKeyState(int key);
+
+    [LibraryImport("user32")]
+    private static partial int GetSystemMetrics(int index);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint display);
+
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int XQueryExtension(nint display, string name, out int code, out int firstEvent, out int firstError);
-    [LibraryImport("libX11.so.6")] private static partial int XNextEvent(nint display, Event* told);
-    [LibraryImport("libX11.so.6")] private static partial int XGetEventData(nint display, Event* told);
-    [LibraryImport("libX11.so.6")] private static partial void XFreeEventData(nint display, Event* told);
-    [LibraryImport("libXi.so.6")] private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
-    [LibraryImport("libXi.so.6")] private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XNextEvent(nint display, Event* told);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetEventData(nint display, Event* told);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial void XFreeEventData(nint display, Event* told);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XIQueryVersion(nint display, ref int major, ref int minor);
+
+    [LibraryImport("libXi.so.6")]
+    private static partial int XISelectEvents(nint display, nint window, EventMask* masks, int count);
 }

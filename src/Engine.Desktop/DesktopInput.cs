@@ -17,26 +17,50 @@ public sealed class DesktopInput : IInputDevice
         .. Enumerable.Range(0, 26).Select(i => (Key.A + i, KeyboardKey.A + i)),
         .. Enumerable.Range(0, 10).Select(i => (Key.Digit0 + i, KeyboardKey.Zero + i)),
         .. Enumerable.Range(0, 12).Select(i => (Key.F1 + i, KeyboardKey.F1 + i)),
-        (Key.Up, KeyboardKey.Up), (Key.Down, KeyboardKey.Down), (Key.Left, KeyboardKey.Left), (Key.Right, KeyboardKey.Right),
-        (Key.Space, KeyboardKey.Space), (Key.Enter, KeyboardKey.Enter), (Key.Enter, KeyboardKey.KpEnter), (Key.Escape, KeyboardKey.Escape),
-        (Key.Tab, KeyboardKey.Tab), (Key.Backspace, KeyboardKey.Backspace), (Key.Delete, KeyboardKey.Delete),
-        (Key.LeftShift, KeyboardKey.LeftShift), (Key.RightShift, KeyboardKey.RightShift), (Key.LeftControl, KeyboardKey.LeftControl),
-        (Key.RightControl, KeyboardKey.RightControl), (Key.LeftAlt, KeyboardKey.LeftAlt), (Key.RightAlt, KeyboardKey.RightAlt),
+        (Key.Up, KeyboardKey.Up),
+        (Key.Down, KeyboardKey.Down),
+        (Key.Left, KeyboardKey.Left),
+        (Key.Right, KeyboardKey.Right),
+        (Key.Space, KeyboardKey.Space),
+        (Key.Enter, KeyboardKey.Enter),
+        (Key.Enter, KeyboardKey.KpEnter),
+        (Key.Escape, KeyboardKey.Escape),
+        (Key.Tab, KeyboardKey.Tab),
+        (Key.Backspace, KeyboardKey.Backspace),
+        (Key.Delete, KeyboardKey.Delete),
+        (Key.LeftShift, KeyboardKey.LeftShift),
+        (Key.RightShift, KeyboardKey.RightShift),
+        (Key.LeftControl, KeyboardKey.LeftControl),
+        (Key.RightControl, KeyboardKey.RightControl),
+        (Key.LeftAlt, KeyboardKey.LeftAlt),
+        (Key.RightAlt, KeyboardKey.RightAlt),
     ];
 
     private static readonly (Key Key, MouseButton Raw)[] Buttons =
     [
-        (Key.MouseLeft, MouseButton.Left), (Key.MouseRight, MouseButton.Right), (Key.MouseMiddle, MouseButton.Middle),
-        (Key.MouseBack, MouseButton.Back), (Key.MouseForward, MouseButton.Forward),
+        (Key.MouseLeft, MouseButton.Left),
+        (Key.MouseRight, MouseButton.Right),
+        (Key.MouseMiddle, MouseButton.Middle),
+        (Key.MouseBack, MouseButton.Back),
+        (Key.MouseForward, MouseButton.Forward),
     ];
 
     private static readonly (Key Key, GamepadButton Raw)[] PadButtons =
     [
-        (Key.PadSouth, GamepadButton.RightFaceDown), (Key.PadEast, GamepadButton.RightFaceRight), (Key.PadWest, GamepadButton.RightFaceLeft), (Key.PadNorth, GamepadButton.RightFaceUp),
-        (Key.PadUp, GamepadButton.LeftFaceUp), (Key.PadDown, GamepadButton.LeftFaceDown), (Key.PadLeft, GamepadButton.LeftFaceLeft), (Key.PadRight, GamepadButton.LeftFaceRight),
-        (Key.PadLeftShoulder, GamepadButton.LeftTrigger1), (Key.PadRightShoulder, GamepadButton.RightTrigger1),
-        (Key.PadLeftStickPress, GamepadButton.LeftThumb), (Key.PadRightStickPress, GamepadButton.RightThumb),
-        (Key.PadStart, GamepadButton.MiddleRight), (Key.PadBack, GamepadButton.MiddleLeft),
+        (Key.PadSouth, GamepadButton.RightFaceDown),
+        (Key.PadEast, GamepadButton.RightFaceRight),
+        (Key.PadWest, GamepadButton.RightFaceLeft),
+        (Key.PadNorth, GamepadButton.RightFaceUp),
+        (Key.PadUp, GamepadButton.LeftFaceUp),
+        (Key.PadDown, GamepadButton.LeftFaceDown),
+        (Key.PadLeft, GamepadButton.LeftFaceLeft),
+        (Key.PadRight, GamepadButton.LeftFaceRight),
+        (Key.PadLeftShoulder, GamepadButton.LeftTrigger1),
+        (Key.PadRightShoulder, GamepadButton.RightTrigger1),
+        (Key.PadLeftStickPress, GamepadButton.LeftThumb),
+        (Key.PadRightStickPress, GamepadButton.RightThumb),
+        (Key.PadStart, GamepadButton.MiddleRight),
+        (Key.PadBack, GamepadButton.MiddleLeft),
     ];
 
     private readonly DesktopWindow _window;
@@ -46,7 +70,7 @@ public sealed class DesktopInput : IInputDevice
     private readonly ClickWatch _clicks = new(Raylib.GetTime);
     private readonly Dictionary<int, Vector2> _touches = [];
     private Vector2 _moved;
-private Vector2 _wheel;
+    private Vector2 _wheel;
     private (bool IsInFront, bool IsCaught) _hold;
     private int _pollsToSettle;
 
@@ -61,20 +85,22 @@ private Vector2 _wheel;
         ReadKeys(reading);
         ReadMouse(reading);
         for (var pad = 0; pad < Pads; pad++)
-            if (Raylib.IsGamepadAvailable(pad)) ReadPad(reading, pad);
+            if (Raylib.IsGamepadAvailable(pad))
+                ReadPad(reading, pad);
         ReadTouches(reading);
     }
 
-    public string NameOf(Key key) => key switch
-    {
-        >= Key.A and <= Key.Z or >= Key.F1 and <= Key.F12 => key.ToString(),
-        >= Key.Digit0 and <= Key.Digit9 => ((int)(key - Key.Digit0)).ToString(),
-        Key.Escape => "Esc",
-        Key.LeftControl or Key.RightControl => "Ctrl",
-        Key.LeftShift or Key.RightShift => "Shift",
-        Key.LeftAlt or Key.RightAlt => "Alt",
-        _ => key.ToString(),
-    };
+    public string NameOf(Key key) =>
+        key switch
+        {
+            >= Key.A and <= Key.Z or >= Key.F1 and <= Key.F12 => key.ToString(),
+            >= Key.Digit0 and <= Key.Digit9 => ((int)(key - Key.Digit0)).ToString(),
+            Key.Escape => "Esc",
+            Key.LeftControl or Key.RightControl => "Ctrl",
+            Key.LeftShift or Key.RightShift => "Shift",
+            Key.LeftAlt or Key.RightAlt => "Alt",
+            _ => key.ToString(),
+        };
 
     public void MovePointer(Vector2 to)
     {
@@ -85,64 +111,79 @@ private Vector2 _wheel;
     public void Rumble(float deep, float high)
     {
         for (var pad = 0; pad < Pads; pad++)
-            if (Raylib.IsGamepadAvailable(pad)) Raylib.SetGamepadVibration(pad, deep, high, RumbleSeconds);
+            if (Raylib.IsGamepadAvailable(pad))
+                Raylib.SetGamepadVibration(pad, deep, high, RumbleSeconds);
     }
 
     /// Pixels for each unit in which the system counts.
-    private static Vector2 Scale => new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
+    private static Vector2 Scale =>
+        new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
+        / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
 
     /// Pictures and updates keep their own pace: whatever went down and up or moved between two updates is still told, and only once.
     private void Gather()
     {
-        while (Raylib.GetKeyPressed() is var key and not 0) _tapped.Add((KeyboardKey)key);
+        while (Raylib.GetKeyPressed() is var key and not 0)
+            _tapped.Add((KeyboardKey)key);
         foreach (var (_, raw) in Buttons)
-            if (Raylib.IsMouseButtonPressed(raw)) Click(raw);
+            if (Raylib.IsMouseButtonPressed(raw))
+                Click(raw);
         foreach (var (button, began) in _clicks.TakeTaps())
-            if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag) Click((MouseButton)button);
+            if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag)
+                Click((MouseButton)button);
         // Caught or let go, or back from other windows, the pointer is put somewhere: that is no move of the hand.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
-        if (_hold != hold || !_window.IsInFront) {
-_hold = hold;
-_pollsToSettle = SettlingPolls;
-}
-        if (_pollsToSettle > 0) _pollsToSettle--;
-        else {
-_moved = _moved + Raylib.GetMouseDelta() * Scale;
-_wheel = _wheel + Raylib.GetMouseWheelMoveV();
-}
+        if (_hold != hold || !_window.IsInFront)
+        {
+            _hold = hold;
+            _pollsToSettle = SettlingPolls;
+        }
+        if (_pollsToSettle > 0)
+            _pollsToSettle--;
+        else
+        {
+            _moved = _moved + Raylib.GetMouseDelta() * Scale;
+            _wheel = _wheel + Raylib.GetMouseWheelMoveV();
+        }
     }
 
     private void Click(MouseButton button)
     {
         _clicked.Add(button);
-        if ((int)button < _pressedAt.Length) _pressedAt[(int)button] = Raylib.GetTime();
+        if ((int)button < _pressedAt.Length)
+            _pressedAt[(int)button] = Raylib.GetTime();
     }
 
     private void ReadKeys(InputReading reading)
     {
         foreach (var (key, raw) in Keys)
-            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw)) reading.Press(key);
+            if (Raylib.IsKeyDown(raw) || _tapped.Contains(raw))
+                reading.Press(key);
         _tapped.Clear();
     }
 
     private void ReadMouse(InputReading reading)
     {
         foreach (var (key, raw) in Buttons)
-            if (Raylib.IsMouseButtonDown(raw) || _clicked.Contains(raw)) reading.Press(key);
+            if (Raylib.IsMouseButtonDown(raw) || _clicked.Contains(raw))
+                reading.Press(key);
         _clicked.Clear();
         var at = Raylib.GetMousePosition() * Scale;
         reading.Point(new(at.X, _window.Size.Y - at.Y));
-        if (_moved != Vector2.Zero) reading.Move(Key.MouseMove, new(_moved.X, -_moved.Y));
-        if (_wheel != Vector2.Zero) reading.Move(Key.MouseWheel, _wheel);
+        if (_moved != Vector2.Zero)
+            reading.Move(Key.MouseMove, new(_moved.X, -_moved.Y));
+        if (_wheel != Vector2.Zero)
+            reading.Move(Key.MouseWheel, _wheel);
         _moved = default;
-_wheel = default;
+        _wheel = default;
     }
 
     private static void ReadPad(InputReading reading, int pad)
     {
         reading.Pads++;
         foreach (var (key, raw) in PadButtons)
-            if (Raylib.IsGamepadButtonDown(pad, raw)) reading.Press(key);
+            if (Raylib.IsGamepadButtonDown(pad, raw))
+                reading.Press(key);
         Stick(Key.PadLeftStick, GamepadAxis.LeftX, GamepadAxis.LeftY);
         Stick(Key.PadRightStick, GamepadAxis.RightX, GamepadAxis.RightY);
         Trigger(Key.PadLeftTrigger, GamepadAxis.LeftTrigger);
@@ -152,14 +193,16 @@ _wheel = default;
         {
             var way = new Vector2(Raylib.GetGamepadAxisMovement(pad, x), -Raylib.GetGamepadAxisMovement(pad, y));
             var length = way.Length();
-            if (length > DeadZone) reading.Move(key, way / length * Math.Min((length - DeadZone) / (1 - DeadZone), 1));
+            if (length > DeadZone)
+                reading.Move(key, way / length * Math.Min((length - DeadZone) / (1 - DeadZone), 1));
         }
 
         // At rest a trigger reads -1.
         void Trigger(Key key, GamepadAxis axis)
         {
             var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;
-            if (strength > DeadZone) reading.Press(key, strength);
+            if (strength > DeadZone)
+                reading.Press(key, strength);
         }
     }
 

@@ -10,6 +10,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 {
     /// Pictures of the world until the start is over.
     private const int Settled = 60;
+
     /// Triangles of the next picture until the pixels of the last one are there.
     private const int Patience = 25000;
 
@@ -20,7 +21,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private readonly bool _keepsPicture;
     private readonly DrawKit _kit = new();
     private readonly PlainPicture _plain;
-private readonly PlainPicture _inner;
+    private readonly PlainPicture _inner;
     private readonly ScreenPasses _passes;
     private readonly InterfaceDrawer _interface;
     private readonly Sharpness _sharpness = new();
@@ -28,11 +29,14 @@ private readonly PlainPicture _inner;
     private RichPicture? _rich;
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
+
     /// What the last picture shows of the world, if it waits for its end.
     private (DrawFrame Frame, DrawView View)? _unfinished;
+
     /// The last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
+
     /// When the last picture was.
     private long _begun;
 
@@ -40,21 +44,26 @@ private readonly PlainPicture _inner;
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         _window = window;
-_keepsPicture = isForFiles || keepsPicture;
+        _keepsPicture = isForFiles || keepsPicture;
         Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
-        if (Facts.IsSoftware && !DriverCache.IsMade) WarmUp.Begin();
+        if (Facts.IsSoftware && !DriverCache.IsMade)
+            WarmUp.Begin();
         _plain = new(_kit);
         _inner = new(_kit);
         _passes = new(_kit);
         _interface = new(texture => _kit.Textures.Find(texture));
-        if (!Facts.IsSoftware) return;
+        if (!Facts.IsSoftware)
+            return;
         Errands.Add(_interface.WarmUp);
-        foreach (var errand in WarmUp.For(Mood.Day, _kit, _plain)) Errands.Add(errand);
+        foreach (var errand in WarmUp.For(Mood.Day, _kit, _plain))
+            Errands.Add(errand);
     }
 
     public GraphicsFacts Facts { get; }
+
     /// Without a graphics card the share of the window's edge at which the world is drawn. It follows the processor's pace when left out.
     public float? WorldShare { get; init; }
+
     /// Of the last picture, in all passes.
     public int DrawCalls { get; private set; }
     public int Triangles { get; private set; }
@@ -75,15 +84,19 @@ _keepsPicture = isForFiles || keepsPicture;
                 Show();
                 picture.Begin(GlName.ColorBits);
             }
-            if (frame.ShowsWorld && frame.Views.Count > 0) DrawWorld(frame, picture, count);
-            else _sharpness.Rest();
+            if (frame.ShowsWorld && frame.Views.Count > 0)
+                DrawWorld(frame, picture, count);
+            else
+                _sharpness.Rest();
             if (Facts.IsSoftware && frame.ShowsWorld)
             {
-                if (_unfinished is null) Finish(count);
+                if (_unfinished is null)
+                    Finish(count);
                 Gl.Flush();
             }
             // The first ones take long, and the game has much to load.
-            else if (!Facts.IsSoftware || _worlds > 0 || !Errands.Add(ShowAtOnce, isUrgent: true)) ShowAtOnce();
+            else if (!Facts.IsSoftware || _worlds > 0 || !Errands.Add(ShowAtOnce, isUrgent: true))
+                ShowAtOnce();
 
             void ShowAtOnce()
             {
@@ -91,7 +104,7 @@ _keepsPicture = isForFiles || keepsPicture;
                 Show();
             }
             DrawCalls = count.Calls;
-Triangles = count.Triangles;
+            Triangles = count.Triangles;
         }
         _window.Poll();
     }
@@ -102,7 +115,8 @@ Triangles = count.Triangles;
     /// Ends the last picture. From then on the interface is the next one's.
     private void Change(DrawFrame frame, DrawCount count)
     {
-        if (_unfinished is not null) Finish(count);
+        if (_unfinished is not null)
+            Finish(count);
         _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
     }
 
@@ -117,7 +131,8 @@ Triangles = count.Triangles;
 
     private void Show()
     {
-        if (_isHidden) DesktopWindow.Show();
+        if (_isHidden)
+            DesktopWindow.Show();
         _isHidden = false;
     }
 
@@ -125,7 +140,8 @@ Triangles = count.Triangles;
     public void Complete()
     {
         Errands.Stop();
-        if (_unfinished is not null) Finish(new());
+        if (_unfinished is not null)
+            Finish(new());
         Show();
         Gl.Finish();
     }
@@ -133,31 +149,45 @@ Triangles = count.Triangles;
     /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
     public void SavePicture(string file)
     {
-        if (_picture is null || !_keepsPicture) throw new InvalidOperationException("There is no picture to save.");
+        if (_picture is null || !_keepsPicture)
+            throw new InvalidOperationException("There is no picture to save.");
         fixed (byte* pixels = _picture.Read())
         {
             // Raylib frees what it flips: it gets a copy of its own.
-            var image = Raylib.ImageCopy(new() { Data = pixels, Width = _picture.Width, Height = _picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+            var image = Raylib.ImageCopy(
+                new()
+                {
+                    Data = pixels,
+                    Width = _picture.Width,
+                    Height = _picture.Height,
+                    Mipmaps = 1,
+                    Format = PixelFormat.UncompressedR8G8B8A8,
+                }
+            );
             Raylib.ImageFlipVertical(ref image);
             var isWritten = Raylib.ExportImage(image, file);
             Raylib.UnloadImage(image);
-            if (!isWritten) throw new DesktopException($"The picture could not be written to {file}.");
+            if (!isWritten)
+                throw new DesktopException($"The picture could not be written to {file}.");
         }
     }
 
     public void Prepare(Scenery scenery)
     {
-        if (!Facts.IsSoftware || _worlds > 0) return;
+        if (!Facts.IsSoftware || _worlds > 0)
+            return;
         Errands.Add(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
         // Nobody knows the hour yet.
-        foreach (var errand in WarmUp.For(Mood.Dark, _kit, _plain)) Errands.Add(errand);
+        foreach (var errand in WarmUp.For(Mood.Dark, _kit, _plain))
+            Errands.Add(errand);
     }
 
     private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));
 
     private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
     {
-        if (++_worlds == 1) WarmUp.Pause();
+        if (++_worlds == 1)
+            WarmUp.Pause();
         if (_worlds == Settled)
         {
             WarmUp.GoOn();
@@ -182,13 +212,25 @@ Triangles = count.Triangles;
                 continue;
             }
             // A processor is still busy with the last picture, and will be with making it large.
-            if (frame.Quality.IsPlain) _plain.Begin(frame, view, scenery, count);
-            if (isFirst) Change(frame, count);
-            else EndWorld(count);
+            if (frame.Quality.IsPlain)
+                _plain.Begin(frame, view, scenery, count);
+            if (isFirst)
+                Change(frame, count);
+            else
+                EndWorld(count);
             isFirst = false;
             count.Later(Patience, Show);
-            if (frame.Quality.IsPlain) _plain.Draw(frame, view, scenery, picture, Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution, count);
-            else Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
+            if (frame.Quality.IsPlain)
+                _plain.Draw(
+                    frame,
+                    view,
+                    scenery,
+                    picture,
+                    Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution,
+                    count
+                );
+            else
+                Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
             count.DoNow();
             _unfinished = (frame, view);
         }
@@ -196,22 +238,26 @@ Triangles = count.Triangles;
 
     private void EndWorld(DrawCount count)
     {
-        if (_unfinished is not var (frame, view)) return;
+        if (_unfinished is not var (frame, view))
+            return;
         _unfinished = null;
-        if (frame.Quality.IsPlain) _plain.Enlarge(_picture!, count);
+        if (frame.Quality.IsPlain)
+            _plain.Enlarge(_picture!, count);
         _passes.Draw(frame, view, _picture!, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
     }
 
     private RenderTarget PictureOf(int width, int height)
     {
-        if (_picture is not null && _picture.Width == width && _picture.Height == height) return _picture;
+        if (_picture is not null && _picture.Width == width && _picture.Height == height)
+            return _picture;
         _picture?.Dispose();
         return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
     }
 
     private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)
     {
-        if (_rich is not null && _richFor == (picture.Width, picture.Height, quality)) return _rich;
+        if (_rich is not null && _richFor == (picture.Width, picture.Height, quality))
+            return _rich;
         _rich?.Dispose();
         _richFor = (picture.Width, picture.Height, quality);
         return _rich = new(picture.Width, picture.Height, quality, _kit);

@@ -20,7 +20,8 @@ public sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     {
         Raylib.InitAudioDevice();
         _isReady = Raylib.IsAudioDeviceReady();
-        if (!_isReady) return;
+        if (!_isReady)
+            return;
         _mixer = new((int)SamplesPerSecond);
         _stream = Raylib.LoadAudioStream(SamplesPerSecond, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
@@ -32,7 +33,8 @@ public sealed unsafe class DesktopSound : ISoundDevice, IDisposable
     public void Dispose()
     {
         _mixer = null;
-        if (!_isReady) return;
+        if (!_isReady)
+            return;
         Raylib.UnloadAudioStream(_stream);
         Raylib.CloseAudioDevice();
     }

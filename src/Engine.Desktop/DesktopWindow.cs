@@ -14,7 +14,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     private const double SecondsToFront = 0.3;
 
     private bool _catchesPointer;
-private bool _hadFocus;
+    private bool _hadFocus;
     private double _inFrontSince = double.PositiveInfinity;
 
     /// A hidden window only serves to draw pictures for files.
@@ -25,7 +25,8 @@ private bool _hadFocus;
         DriverCache.Ask();
         // Minimised, Raylib would stop the whole thread, and the sound would go on: waiting is the engine's.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
-        if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        if (OperatingSystem.IsMacOS())
+            flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&WatchOpening);
@@ -38,6 +39,7 @@ private bool _hadFocus;
 
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().Y;
+
     /// Alone on the screen a minimised window would keep it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing => Raylib.WindowShouldClose();
@@ -52,7 +54,8 @@ private bool _hadFocus;
 
     public void SetFull(bool full)
     {
-        if (full != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
+        if (full != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            Raylib.ToggleBorderlessWindowed();
     }
 
     public void SetPointerHidden(bool hidden)
@@ -64,7 +67,8 @@ private bool _hadFocus;
     /// Only pages of the web: anything else could start a program.
     public void OpenLink(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp)) Raylib.OpenURL(link.AbsoluteUri);
+        if (Uri.TryCreate(url, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp))
+            Raylib.OpenURL(link.AbsoluteUri);
     }
 
     internal static void Show() => Raylib.SwapScreenBuffer();
@@ -83,9 +87,12 @@ private bool _hadFocus;
     private void CatchPointer()
     {
         var isCaught = _catchesPointer && Raylib.GetTime() - _inFrontSince > SecondsToFront;
-        if (isCaught == Raylib.IsCursorHidden()) return;
-        if (isCaught) Raylib.DisableCursor();
-        else Raylib.EnableCursor();
+        if (isCaught == Raylib.IsCursorHidden())
+            return;
+        if (isCaught)
+            Raylib.DisableCursor();
+        else
+            Raylib.EnableCursor();
     }
 
     public void Dispose()
@@ -99,7 +106,8 @@ private bool _hadFocus;
     private static void WatchOpening(int level, sbyte* text, sbyte* parts)
     {
         var line = Logging.GetLogMessage((nint)text, (nint)parts);
-        if (!Array.Exists(NoWindowSigns, sign => line.Contains(sign, StringComparison.Ordinal))) return;
+        if (!Array.Exists(NoWindowSigns, sign => line.Contains(sign, StringComparison.Ordinal)))
+            return;
         Console.Error.WriteLine("Korrin cannot open its window: it needs a screen and a graphics driver with OpenGL 3.3.");
         Environment.Exit(1);
     }

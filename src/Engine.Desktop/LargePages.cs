@@ -9,20 +9,29 @@ public static unsafe partial class LargePages
 {
     private const string Map = "/proc/self/maps";
     private const int Large = 14;
-private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
+    private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
 
     private static (nint Start, nint End) _heap;
 
     /// For all that the collector has and will have. What the system can't do stays as it is.
     public static void Ask()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
-            fixed (byte* known = new byte[1]) _heap = Around((nint)known);
+            fixed (byte* known = new byte[1])
+                _heap = Around((nint)known);
             Advise(Large);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or EntryPointNotFoundException or DllNotFoundException)
+        catch (Exception error)
+            when (error
+                    is IOException
+                        or UnauthorizedAccessException
+                        or FormatException
+                        or EntryPointNotFoundException
+                        or DllNotFoundException
+            )
         {
             _heap = default; // then small ones
         }
@@ -33,7 +42,8 @@ private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
 
     private static void Advise(int advice)
     {
-        if (_heap.End > _heap.Start) _ = Advise(_heap.Start, _heap.End - _heap.Start, advice);
+        if (_heap.End > _heap.Start)
+            _ = Advise(_heap.Start, _heap.End - _heap.Start, advice);
     }
 
     /// The collector has set a range aside in one piece, of which it takes more and more.
@@ -44,16 +54,20 @@ private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
         {
             var dash = line.IndexOf('-');
             var start = Read(line.AsSpan(0, dash));
-var end = Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1));
+            var end = Read(line.AsSpan(dash + 1, line.IndexOf(' ') - dash - 1));
             var isOurs = !line.Contains('/') && !line.EndsWith(']');
-            if (isOurs && start == range.End) range.End = end;
-            else if (range.Start <= place && place < range.End) break;
-            else range = isOurs ? (start, end) : default;
+            if (isOurs && start == range.End)
+                range.End = end;
+            else if (range.Start <= place && place < range.End)
+                break;
+            else
+                range = isOurs ? (start, end) : default;
         }
         return range.Start <= place && place < range.End ? range : default;
     }
 
-    private static nint Read(ReadOnlySpan<char> address) => (nint)ulong.Parse(address, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    private static nint Read(ReadOnlySpan<char> address) =>
+        (nint)ulong.Parse(address, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
     [LibraryImport("libc", EntryPoint = "madvise")]
     private static partial int Advise(nint start, nint bytes, int advice);

@@ -8,7 +8,8 @@ public static class ShaderSupplies
     /// Beside the program. Needs a screen, and is of use only without a graphics card.
     public static void Make()
     {
-        if (DriverThread.HasGraphicsCard) return;
+        if (DriverThread.HasGraphicsCard)
+            return;
         DriverCache.Make();
         using var window = new DesktopWindow("Korrin", 64, 64, isHidden: true);
         WarmUp.Begin();

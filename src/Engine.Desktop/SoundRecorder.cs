@@ -12,17 +12,21 @@ public sealed class SoundRecorder : ISoundDevice
     private int _length;
 
     /// By the name of the group. Left and right by turns, all equally long.
-    public IEnumerable<KeyValuePair<string, IReadOnlyList<float>>> Tracks => _tracks.Select(track => KeyValuePair.Create(track.Key, (IReadOnlyList<float>)track.Value.Samples));
+    public IEnumerable<KeyValuePair<string, IReadOnlyList<float>>> Tracks =>
+        _tracks.Select(track => KeyValuePair.Create(track.Key, (IReadOnlyList<float>)track.Value.Samples));
 
     public void Play(ReadOnlySpan<Voice> voices)
     {
-        foreach (var track in _tracks.Values) track.Voices.Clear();
+        foreach (var track in _tracks.Values)
+            track.Voices.Clear();
         foreach (ref readonly var voice in voices)
         {
-            if (!_tracks.TryGetValue(voice.Group, out var track)) _tracks[voice.Group] = track = (new(SamplesPerSecond), [], [.. new float[_length]]);
+            if (!_tracks.TryGetValue(voice.Group, out var track))
+                _tracks[voice.Group] = track = (new(SamplesPerSecond), [], [.. new float[_length]]);
             track.Voices.Add(voice);
         }
-        foreach (var track in _tracks.Values) track.Mixer.Take([.. track.Voices]);
+        foreach (var track in _tracks.Values)
+            track.Mixer.Take([.. track.Voices]);
     }
 
     public void Record(float seconds)
@@ -42,7 +46,8 @@ public sealed class SoundRecorder : ISoundDevice
     {
         var whole = new float[_length];
         foreach (var track in _tracks.Values)
-            for (var i = 0; i < _length; i++) whole[i] += track.Samples[i];
+            for (var i = 0; i < _length; i++)
+                whole[i] += track.Samples[i];
         return whole;
     }
 
@@ -63,7 +68,8 @@ public sealed class SoundRecorder : ISoundDevice
         BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(34), 16);
         "data"u8.CopyTo(bytes.AsSpan(36));
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(40), whole.Length * 2);
-        for (var i = 0; i < whole.Length; i++) BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(whole[i] * short.MaxValue));
+        for (var i = 0; i < whole.Length; i++)
+            BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan(44 + i * 2), (short)(whole[i] * short.MaxValue));
         File.WriteAllBytes(path, bytes);
     }
 }

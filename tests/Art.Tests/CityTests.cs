@@ -19,10 +19,21 @@ public class CityTests
     {
         var scenery = CityModel.Build().ToScenery();
         using var store = scenery.Store;
-        foreach (var chunk in scenery.Cells.SelectMany(cell => cell.Levels).Concat(scenery.Things.SelectMany(thing => thing.Levels)).SelectMany(level => level.Chunks))
+        foreach (
+            var chunk in scenery
+                .Cells.SelectMany(cell => cell.Levels)
+                .Concat(scenery.Things.SelectMany(thing => thing.Levels))
+                .SelectMany(level => level.Chunks)
+        )
         {
-            Assert.All(store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray(), vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared())));
-            Assert.All(store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount).ToArray(), index => Assert.InRange(index, 0, chunk.VertexCount - 1));
+            Assert.All(
+                store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount).ToArray(),
+                vertex => Assert.True(float.IsFinite(vertex.Position.LengthSquared()))
+            );
+            Assert.All(
+                store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount).ToArray(),
+                index => Assert.InRange(index, 0, chunk.VertexCount - 1)
+            );
         }
         Assert.InRange(scenery.Cells.Sum(cell => cell.Levels[^1].Chunks.Sum(chunk => chunk.IndexCount / 3)), 20_000, 220_000);
     }
@@ -39,9 +50,15 @@ public class CityTests
         using var second = read.Store;
         Assert.Equal(file.Length, file.Position);
         Assert.True(first.Indices.SequenceEqual(second.Indices));
-        Assert.Equal(built.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks), read.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks));
+        Assert.Equal(
+            built.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks),
+            read.Cells.SelectMany(cell => cell.Levels).SelectMany(level => level.Chunks)
+        );
         Assert.Equal(built.Things.SelectMany(thing => thing.Copies), read.Things.SelectMany(thing => thing.Copies));
-        Assert.Equal(built.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1])), read.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1])));
+        Assert.Equal(
+            built.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1])),
+            read.Covers.Select(cover => (cover.Low, cover.High, cover.Corners[^1]))
+        );
         Assert.Equal((built.MapArea, built.SeaLevel, built.Facades[^1]), (read.MapArea, read.SeaLevel, read.Facades[^1]));
     }
 
@@ -55,11 +72,28 @@ public class CityTests
             SceneryLevel level = new(0, [new(0, 3, 0, 3, 0, 0)]);
             store.Vertices.Clear();
             store.Indices.Clear();
-            CityFile.Write(file, new()
-            {
-                Store = store, Cells = [new(default, [level])], Things = [new([level], [default]) { Name = "Car", Bounds = default, Range = 1 }], Covers = [new([default], 0, 1)],
-                MapArea = default, Facades = new Vector4[5], Relief = new(2, new Half[16]), Lamps = [new(2, new uint[4])],
-            });
+            CityFile.Write(
+                file,
+                new()
+                {
+                    Store = store,
+                    Cells = [new(default, [level])],
+                    Things =
+                    [
+                        new([level], [default])
+                        {
+                            Name = "Car",
+                            Bounds = default,
+                            Range = 1,
+                        },
+                    ],
+                    Covers = [new([default], 0, 1)],
+                    MapArea = default,
+                    Facades = new Vector4[5],
+                    Relief = new(2, new Half[16]),
+                    Lamps = [new(2, new uint[4])],
+                }
+            );
         }
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < file.Length; i++)
@@ -98,8 +132,11 @@ public class CityTests
         foreach (var cell in scenery.Cells)
         {
             Bounds fine = Bounds(store, cell.Levels[0]);
-Bounds plain = Bounds(store, cell.Levels[1]);
-            Assert.True(Vector3.Distance(fine.Min, plain.Min) + Vector3.Distance(fine.Max, plain.Max) < 25, $"From {fine.Min:0} to {fine.Max:0} it holds other things than from {plain.Min:0} to {plain.Max:0}.");
+            Bounds plain = Bounds(store, cell.Levels[1]);
+            Assert.True(
+                Vector3.Distance(fine.Min, plain.Min) + Vector3.Distance(fine.Max, plain.Max) < 25,
+                $"From {fine.Min:0} to {fine.Max:0} it holds other things than from {plain.Min:0} to {plain.Max:0}."
+            );
         }
     }
 
@@ -107,14 +144,20 @@ Bounds plain = Bounds(store, cell.Levels[1]);
     public void Nobody_stands_in_things_or_walks_through_them()
     {
         var city = CityModel.BuildSolid();
-        var things = city.Solids.Where(solid => solid.Matter is Matter.Fitting or Matter.House && solid.Kind is ShapeKind.Box or ShapeKind.Capsule).ToLookup(solid => Square(solid.Middle));
+        var things = city
+            .Solids.Where(solid => solid.Matter is Matter.Fitting or Matter.House && solid.Kind is ShapeKind.Box or ShapeKind.Capsule)
+            .ToLookup(solid => Square(solid.Middle));
         foreach (var person in city.People.Where(person => person.Pastime is Pastime.Stand or Pastime.Walk))
         {
             var ahead = new Vector3(MathF.Sin(person.Heading), 0, MathF.Cos(person.Heading));
             for (var gone = 0f; gone <= person.Way; gone += 0.5f)
             {
                 var at = person.At + ahead * gone + Vector3.UnitY * 0.7f;
-                var near = from x in (int[])[-1, 0, 1] from z in (int[])[-1, 0, 1] from thing in things[(Square(at).X + x, Square(at).Z + z)] select thing;
+                var near =
+                    from x in (int[])[-1, 0, 1]
+                    from z in (int[])[-1, 0, 1]
+                    from thing in things[(Square(at).X + x, Square(at).Z + z)]
+                    select thing;
                 Assert.DoesNotContain(near, thing => Holds(thing, at));
             }
         }
@@ -130,12 +173,13 @@ Bounds plain = Bounds(store, cell.Levels[1]);
     private static Bounds Bounds(SceneryStore store, SceneryLevel level)
     {
         Vector3 min = new(float.MaxValue);
-Vector3 max = new(float.MinValue);
+        Vector3 max = new(float.MinValue);
         foreach (var chunk in level.Chunks)
-            foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount)) {
-min = Vector3.Min(min, vertex.Position);
-max = Vector3.Max(max, vertex.Position);
-}
+        foreach (ref readonly var vertex in store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount))
+        {
+            min = Vector3.Min(min, vertex.Position);
+            max = Vector3.Max(max, vertex.Position);
+        }
         return new(min, max);
     }
 

@@ -38,7 +38,10 @@ public class FigureTests
             Assert.True(made.Mesh.Skin.SequenceEqual(kept.Mesh.Skin));
             Assert.Equal(made.Bones, kept.Bones);
         }
-        Assert.Equal(Model.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)), read.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)));
+        Assert.Equal(
+            Model.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness)),
+            read.Chains.Select(chain => (chain.Anchor, chain.FirstLink, chain.Stiffness))
+        );
     }
 
     /// Dozens are there at a time, and their textures alone were once four megabytes each.
@@ -61,8 +64,14 @@ public class FigureTests
     {
         Costume[] all =
         [
-            new Zidavo(), new Zidavo { Suit = 0x112233 }, new Zidavo { Build = new() { Height = 1.7f } }, new Vezi(),
-            Stick(Vector3.UnitX), Stick(Vector3.UnitY), new Zidavo { Extras = [new Held(Stick(Vector3.UnitX))] }, new Zidavo { Extras = [new Held(Stick(Vector3.UnitY))] },
+            new Zidavo(),
+            new Zidavo { Suit = 0x112233 },
+            new Zidavo { Build = new() { Height = 1.7f } },
+            new Vezi(),
+            Stick(Vector3.UnitX),
+            Stick(Vector3.UnitY),
+            new Zidavo { Extras = [new Held(Stick(Vector3.UnitX))] },
+            new Zidavo { Extras = [new Held(Stick(Vector3.UnitY))] },
         ];
         Assert.Equal(all.Length, all.Select(FigureModel.MarkOf).Distinct().Count());
         Assert.Equal(FigureModel.MarkOf(new Zidavo()), FigureModel.MarkOf(new Zidavo()));

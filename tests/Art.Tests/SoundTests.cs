@@ -4,7 +4,9 @@ namespace Art.Tests;
 
 public sealed class SoundTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }
+    );
 
     public void Dispose() => _engine.Dispose();
 
@@ -12,7 +14,10 @@ public sealed class SoundTests : IDisposable
     public void EveryRecipeIsHeardAndNoneHurts()
     {
         var book = new RecipeBook(Assets);
-        var orders = book.Effects.Values.SelectMany(effect => Enumerable.Range(0, effect.Takes).Select(take => (effect.Key, Bake: (Func<Tape>)(() => effect.Bake(take)))))
+        var orders = book
+            .Effects.Values.SelectMany(effect =>
+                Enumerable.Range(0, effect.Takes).Select(take => (effect.Key, Bake: (Func<Tape>)(() => effect.Bake(take))))
+            )
             .Concat(book.Beds.Values.Select(bed => (bed.Key, Bake: (Func<Tape>)bed.Bake)))
             .Concat(book.Voices.Values.Select(voice => (Key: voice.Name, Bake: (Func<Tape>)(() => voice.Speak(voice.Line)))));
         var faulty = orders.AsParallel().Where(order => order.Bake().Peak is not (> 0.005f and <= 1)).Select(order => order.Key).Distinct();

@@ -5,14 +5,18 @@ namespace Art.Tests;
 public class TypefaceTests
 {
     private static readonly string Folder = Path.Combine(Root, "assets", "Letters");
-    private static readonly Typeface Letters = new(File.ReadAllText(Path.Combine(Folder, "Typeface.json")), File.ReadAllText(Path.Combine(Folder, "Icons.json")));
+    private static readonly Typeface Letters = new(
+        File.ReadAllText(Path.Combine(Folder, "Typeface.json")),
+        File.ReadAllText(Path.Combine(Folder, "Icons.json"))
+    );
 
     private static string Root
     {
         get
         {
             var folder = AppContext.BaseDirectory;
-            while (!File.Exists(Path.Combine(folder, "Korrin.slnx"))) folder = Path.GetDirectoryName(folder)!;
+            while (!File.Exists(Path.Combine(folder, "Korrin.slnx")))
+                folder = Path.GetDirectoryName(folder)!;
             return folder;
         }
     }
@@ -20,13 +24,13 @@ public class TypefaceTests
     [Fact]
     public void All_six_languages_can_be_written()
     {
-        const string Needed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?…-–'\"()«»¿¡%+/"
+        const string Needed =
+            "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789.,:;!?…-–'\"()«»¿¡%+/"
             + "àâäçéèêëîïôöùûüÿœæñáíóúãõÀÉÈÊÇÑÃÕ"
             + "АБВГДЕЁЖЗИЙКЛМНОПРСТУФХЦЧШЩЪЫЬЭЮЯабвгдеёжзийклмнопрстуфхцчшщъыьэюя";
         Assert.Equal("", string.Concat(Needed.Except(Letters.Letters)));
     }
 
     [Fact]
-    public void Numbers_of_equal_length_are_equally_wide() =>
-        Assert.Equal(Letters.Gap('1', '1'), Letters.Gap('8', '4'));
+    public void Numbers_of_equal_length_are_equally_wide() => Assert.Equal(Letters.Gap('1', '1'), Letters.Gap('8', '4'));
 }

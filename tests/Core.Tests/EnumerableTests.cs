@@ -10,7 +10,8 @@ public class EnumerableTests
     public void The_same_seed_draws_the_same()
     {
         var other = RandomServiceProvider.Create(42);
-        for (var i = 0; i < 20; i++) Assert.Equal((_dice.Range(0, 1000), _dice.Value), (other.Range(0, 1000), other.Value));
+        for (var i = 0; i < 20; i++)
+            Assert.Equal((_dice.Range(0, 1000), _dice.Value), (other.Range(0, 1000), other.Value));
         Assert.Equal(3, _dice.Range(3, 3));
         Assert.True(_dice.CheckChanceInPercents(100));
         Assert.False(_dice.CheckChanceInPercents(0));
@@ -39,8 +40,14 @@ public class EnumerableTests
         Assert.InRange(drawn["often"], 2850, 3150);
 
         Assert.Equal(["rare", "often"], items.SelectWeightedRandom(item => item.Weight, _dice, 2).Select(item => item.Name));
-        Assert.Equal("The total weight of items is 0", Assert.Throws<InvalidOperationException>(() => items.SelectWeightedRandom(_ => 0, _dice)).Message);
-        Assert.Equal("The collection is empty", Assert.Throws<InvalidOperationException>(() => new int[0].SelectWeightedRandom(_ => 1, _dice)).Message);
+        Assert.Equal(
+            "The total weight of items is 0",
+            Assert.Throws<InvalidOperationException>(() => items.SelectWeightedRandom(_ => 0, _dice)).Message
+        );
+        Assert.Equal(
+            "The collection is empty",
+            Assert.Throws<InvalidOperationException>(() => new int[0].SelectWeightedRandom(_ => 1, _dice)).Message
+        );
     }
 
     [Fact]
@@ -54,7 +61,15 @@ public class EnumerableTests
     }
 
     [Theory]
-    [InlineData(0, 'A'), InlineData(1, 'A'), InlineData(2, 'B'), InlineData(3, 'B'), InlineData(4, 'C'), InlineData(5, 'B'), InlineData(6, 'C')]
+    [
+        InlineData(0, 'A'),
+        InlineData(1, 'A'),
+        InlineData(2, 'B'),
+        InlineData(3, 'B'),
+        InlineData(4, 'C'),
+        InlineData(5, 'B'),
+        InlineData(6, 'C')
+    ]
     public void After_the_first_pass_the_repeatable_elements_go_round(int level, char expected)
     {
         (char Name, LoopType Type)[] missions = [('A', LoopType.FirstPassOnly), ('B', LoopType.Any), ('C', LoopType.RepeatOnly)];

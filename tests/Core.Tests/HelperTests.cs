@@ -12,14 +12,19 @@ public class HelperTests
     [Fact]
     public void A_cell_is_as_wide_as_asked()
     {
-        var row = new StringBuilder().AppendCell("abcdefg", 5).AppendCell("abcdefg", 5, CellAlign.Right).AppendCell(42, 4, CellAlign.Right).AppendCell(new Vector2(1.5f, 2), 8);
+        var row = new StringBuilder()
+            .AppendCell("abcdefg", 5)
+            .AppendCell("abcdefg", 5, CellAlign.Right)
+            .AppendCell(42, 4, CellAlign.Right)
+            .AppendCell(new Vector2(1.5f, 2), 8);
         Assert.Equal("abcdecdefg  42(1.5,2) ", row.ToString());
         Assert.Equal("a  |1.5 ", TableStringExtensions.Row([(3, "a"), (4, 1.5f)], "|"));
     }
 
     [Theory]
     [InlineData(-3, 0), InlineData(2.5f, 0.25f), InlineData(5, 0.5f), InlineData(7.5f, 0.75f), InlineData(20, 1)]
-    public void Three_points_make_a_scale(float value, float expected) => Assert.Equal(expected, MathUtilities.InverseLerp(10, 5, 0, value));
+    public void Three_points_make_a_scale(float value, float expected) =>
+        Assert.Equal(expected, MathUtilities.InverseLerp(10, 5, 0, value));
 
     [Theory]
     [InlineData(30, 57.735f, 50), InlineData(90, 100, 0), InlineData(135, 100, -50), InlineData(300, -100, 28.868f)]
@@ -74,7 +79,10 @@ public class HelperTests
     {
         var target = new Vector3(4, targetHeight, 0);
         var data = ParabolaExtensions.CreateBallisticData(2, Vector3.Zero, target, height);
-        var path = Enumerable.Range(0, 101).Select(i => ParabolaExtensions.EvaluatePosition(Vector3.Zero, target, data, i / 100f, i / 50f)).ToList();
+        var path = Enumerable
+            .Range(0, 101)
+            .Select(i => ParabolaExtensions.EvaluatePosition(Vector3.Zero, target, data, i / 100f, i / 50f))
+            .ToList();
         Assert.Equal(0, Vector3.Distance(target, path[^1]), 0.01);
         Assert.Equal(MathF.Max(0, targetHeight) + height, path.Max(point => point.Y), 0.01);
     }
@@ -89,8 +97,14 @@ public class HelperTests
         Assert.Equal([nodes['a']], graph.GetIncomingNodes(nodes['b']));
 
         graph.AddNode(nodes['b'], [nodes['c']]);
-        Assert.StartsWith("Adding this node with outgoing neighbors causes a cycle", Assert.Throws<ArgumentException>(() => graph.AddNode(nodes['c'], [nodes['a']])).Message);
-        Assert.StartsWith("The provided node is already exists", Assert.Throws<ArgumentException>(() => graph.AddNode(new Node('a'), [])).Message);
+        Assert.StartsWith(
+            "Adding this node with outgoing neighbors causes a cycle",
+            Assert.Throws<ArgumentException>(() => graph.AddNode(nodes['c'], [nodes['a']])).Message
+        );
+        Assert.StartsWith(
+            "The provided node is already exists",
+            Assert.Throws<ArgumentException>(() => graph.AddNode(new Node('a'), [])).Message
+        );
         graph.AddNode(nodes['d'], [nodes['a']]);
         Assert.True(graph.PathExists(nodes['d'], nodes['c']));
         Assert.Equal([nodes['d']], graph.GetRootNodes());
@@ -103,6 +117,7 @@ public class HelperTests
     private sealed class Node(char name) : DAGraph<Node>.INode
     {
         private readonly char _name = name;
+
         public bool Equals(Node x) => x._name == _name;
     }
 }

@@ -44,7 +44,16 @@ public sealed class InterfaceHelperTests : IDisposable
     public void A_prepared_move_saves_the_time_of_the_way_already_made()
     {
         var box = Box(new(10, 10));
-        TweenPresetUtility.StartPrepareMove(box, new() { StartOffset = new(0, 50), EndPosition = new(0, 100), DurationToEndPosition = 1, DurationToStartPosition = 1 });
+        TweenPresetUtility.StartPrepareMove(
+            box,
+            new()
+            {
+                StartOffset = new(0, 50),
+                EndPosition = new(0, 100),
+                DurationToEndPosition = 1,
+                DurationToStartPosition = 1,
+            }
+        );
         Assert.Equal(new(0, 50), box.Offset);
         _engine.Update(31);
         Assert.Equal(100, box.Offset.Y, 1f);
@@ -69,7 +78,16 @@ public sealed class InterfaceHelperTests : IDisposable
     public void Something_that_pulses_tells_its_end_once_also_when_switched_off()
     {
         var ends = 0;
-        var pulse = Box(new(10, 10)).Add(new UIScalableObject { PlayOnAwake = false, Loop = false, FinalScale = new(2), AnimationLength = 0.5f });
+        var pulse = Box(new(10, 10))
+            .Add(
+                new UIScalableObject
+                {
+                    PlayOnAwake = false,
+                    Loop = false,
+                    FinalScale = new(2),
+                    AnimationLength = 0.5f,
+                }
+            );
         pulse.FinishAction += () => ends++;
         pulse.StartScaling();
         _engine.Update(15);
@@ -85,7 +103,20 @@ public sealed class InterfaceHelperTests : IDisposable
     public void Particles_are_drawn_between_widgets_and_not_in_the_world()
     {
         var box = Box(new(100, 100));
-        box.Add(new ParticleEffect { Settings = new() { Burst = 3, Rate = 0, MovesWithObject = true, Speed = default, SmallestSize = new(8), LargestSize = new(8) } });
+        box.Add(
+            new ParticleEffect
+            {
+                Settings = new()
+                {
+                    Burst = 3,
+                    Rate = 0,
+                    MovesWithObject = true,
+                    Speed = default,
+                    SmallestSize = new(8),
+                    LargestSize = new(8),
+                },
+            }
+        );
         box.Add(new UIParticleSystem());
         _engine.Update();
         _engine.Host.Draw();
@@ -107,7 +138,8 @@ public sealed class InterfaceHelperTests : IDisposable
         {
             Flats = frame.Flats.Count;
             foreach (var sheet in frame.Interface)
-                foreach (ref readonly var corner in sheet.Corners) Corners.Add(corner.Position);
+            foreach (ref readonly var corner in sheet.Corners)
+                Corners.Add(corner.Position);
         }
     }
 }

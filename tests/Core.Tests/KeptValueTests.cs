@@ -1,6 +1,6 @@
-using Timer = DefaultUtils.Timers.Timer;
 using DefaultUtils.Timers;
 using Engine.Services;
+using Timer = DefaultUtils.Timers.Timer;
 
 namespace Core.Tests;
 
@@ -44,7 +44,8 @@ public sealed class KeptValueTests : IDisposable
         timer.TimerTriggerAction += () =>
         {
             seen.Add(0);
-            if (seen.Count(second => second == 0) == 1) timer.Start(TimeSpan.FromSeconds(1.5));
+            if (seen.Count(second => second == 0) == 1)
+                timer.Start(TimeSpan.FromSeconds(1.5));
         };
         timer.Start(TimeSpan.FromSeconds(2.5));
         var slow = new Timer("slow", 60, true, true);
@@ -112,20 +113,26 @@ public sealed class KeptValueTests : IDisposable
     private sealed class SlowRemote : IRemoteValues
     {
         public TaskCompletionSource<bool> Answer { get; } = new();
+
         public Task<bool> Fetch(TimeSpan maxAge) => Answer.Task;
+
         public string Find(string key) => Answer.Task.IsCompleted ? "new" : "old";
     }
 
     private sealed class Values : IValueStore
     {
         private readonly Dictionary<string, string> _values = [];
+
         public string? Read(string key) => _values.GetValueOrDefault(key);
+
         public void Clear() => _values.Clear();
 
         public void Write(string key, string? value)
         {
-            if (value is null) _values.Remove(key);
-            else _values[key] = value;
+            if (value is null)
+                _values.Remove(key);
+            else
+                _values[key] = value;
         }
     }
 }

@@ -47,6 +47,7 @@ public sealed class PoolTests : IDisposable
     private sealed class Spark : OldPoolObject
     {
         public int Resets { get; private set; }
+
         public override void Reset() => Resets++;
     }
 

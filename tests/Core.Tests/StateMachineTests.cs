@@ -49,10 +49,15 @@ public class StateMachineTests
     private sealed class Noted(string name, List<string> calls) : IBaseState
     {
         public void Enter() => calls.Add($"enter {name}");
+
         public void Exit() => calls.Add($"exit {name}");
+
         public void OnUpdate() => calls.Add($"update {name}");
+
         public void OnLightUpdate() => calls.Add($"light {name}");
+
         public void OnFixedUpdate() => calls.Add($"fixed {name}");
+
         public override string ToString() => name;
     }
 }

@@ -10,7 +10,11 @@ public sealed class TaskTests : IDisposable
     public void An_event_is_awaited_until_its_argument_passes()
     {
         Action<int>? told = null;
-        var wait = EventAwaiterUtility.WaitEventWithResultAsync<int>(handler => told += handler, handler => told -= handler, number => number > 2);
+        var wait = EventAwaiterUtility.WaitEventWithResultAsync<int>(
+            handler => told += handler,
+            handler => told -= handler,
+            number => number > 2
+        );
         told!(1);
         Assert.False(wait.IsCompleted);
         told(3);
@@ -18,7 +22,11 @@ public sealed class TaskTests : IDisposable
         Assert.Null(told);
 
         using var source = new CancellationTokenSource();
-        var cancelled = EventAwaiterUtility.WaitEventAsync<int>(handler => told += handler, handler => told -= handler, cancellationToken: source.Token);
+        var cancelled = EventAwaiterUtility.WaitEventAsync<int>(
+            handler => told += handler,
+            handler => told -= handler,
+            cancellationToken: source.Token
+        );
         source.Cancel();
         Assert.ThrowsAny<OperationCanceledException>(() => _engine.Host.UpdateUntil(cancelled));
         Assert.Null(told);

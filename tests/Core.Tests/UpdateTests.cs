@@ -53,7 +53,14 @@ public sealed class UpdateTests : IDisposable
         Doubler.Unregister(askers[1]);
         Doubler.Register(new Asker(9));
         _engine.Update();
-        Assert.Equal([[2], [], [6]], askers.Select(asker => asker.Answers));
+        Assert.Equal(
+            [
+                [2],
+                [],
+                [6],
+            ],
+            askers.Select(asker => asker.Answers)
+        );
     }
 
     [Fact]
@@ -79,6 +86,7 @@ public sealed class UpdateTests : IDisposable
     private sealed class Asker(int number) : IBatchJobClient<int, int>
     {
         public List<int> Answers { get; } = [];
+
         public void ApplyResult(in int result) => Answers.Add(result);
 
         public bool TryCreateCommand(out int command)
@@ -92,7 +100,8 @@ public sealed class UpdateTests : IDisposable
     {
         protected override void ScheduleBatch(ReadOnlyMemory<int> commands, Memory<int> results)
         {
-            for (var i = 0; i < commands.Length; i++) results.Span[i] = commands.Span[i] * 2;
+            for (var i = 0; i < commands.Length; i++)
+                results.Span[i] = commands.Span[i] * 2;
         }
     }
 }

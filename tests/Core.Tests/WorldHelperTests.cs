@@ -24,7 +24,14 @@ public sealed class WorldHelperTests : IDisposable
     [InlineData(LightweightSplineAnimate.LoopMode.PingPong, 1.5f, 0.75f), InlineData(LightweightSplineAnimate.LoopMode.PingPong, 3, 0.5f)]
     public void A_prop_moves_along_its_spline(LightweightSplineAnimate.LoopMode loop, float seconds, float share)
     {
-        var prop = new SceneObject("prop").Add(new LightweightSplineAnimate { Target = Line(20), Speed = 10, Loop = loop });
+        var prop = new SceneObject("prop").Add(
+            new LightweightSplineAnimate
+            {
+                Target = Line(20),
+                Speed = 10,
+                Loop = loop,
+            }
+        );
         _engine.Update((int)(seconds * 60));
         Assert.Equal(share, prop.NormalizedTime, 0.01);
         Assert.Equal(share * 20, prop.Transform.Position.Z, 0.2f);
@@ -36,9 +43,10 @@ public sealed class WorldHelperTests : IDisposable
     public void Rings_meet_when_the_disc_reaches_into_the_ring(float distance, float reach, bool meet)
     {
         var ring1 = new Ring(new(distance, 0, 0), new(0, reach));
-var ring2 = new Ring(Vector3.Zero, new(5, 10));
+        var ring2 = new Ring(Vector3.Zero, new(5, 10));
         Assert.Equal(meet, CircleAreasUtility.HasIntersection(ring1, ring2));
-        if (CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(ring1, ring2, out var point, 200)) Assert.True(CircleAreasUtility.IsPointInRingArea(ring1, point));
+        if (CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(ring1, ring2, out var point, 200))
+            Assert.True(CircleAreasUtility.IsPointInRingArea(ring1, point));
     }
 
     [Fact]
@@ -51,8 +59,8 @@ var ring2 = new Ring(Vector3.Zero, new(5, 10));
         for (var i = 0; i < corners.Length; i += 3)
         {
             var a = mesh.Vertices[corners[i]];
-var b = mesh.Vertices[corners[i + 1]];
-var c = mesh.Vertices[corners[i + 2]];
+            var b = mesh.Vertices[corners[i + 1]];
+            var c = mesh.Vertices[corners[i + 2]];
             Assert.Equal(a.Normal, Vector3.Normalize(Vector3.Cross(b.Position - a.Position, c.Position - a.Position)));
             Assert.True(Vector3.Dot(a.Normal, a.Position) > 0);
         }
@@ -67,9 +75,14 @@ var c = mesh.Vertices[corners[i + 2]];
 
         var transition = new FloatTransition(new(2, Curve.Constant(0), 10));
         _engine.Update();
-        Assert.Equal([2, 2], new[] { transition.GetCurrentAcceleration(Clock.Delta, 5), transition.GetCurrentAcceleration(Clock.Delta, 50) });
+        Assert.Equal(
+            [2, 2],
+            new[] { transition.GetCurrentAcceleration(Clock.Delta, 5), transition.GetCurrentAcceleration(Clock.Delta, 50) }
+        );
     }
 
     private static SplinePath Line(float length) =>
-        new SceneObject("path").Add(new SplinePath { Splines = [new Spline(new SplineKnot(Vector3.Zero), new SplineKnot(new(0, 0, length)))] });
+        new SceneObject("path").Add(
+            new SplinePath { Splines = [new Spline(new SplineKnot(Vector3.Zero), new SplineKnot(new(0, 0, length)))] }
+        );
 }

@@ -10,22 +10,34 @@ public sealed class AnimatorTests : IDisposable
         new SkeletonBone("LeftUpperArm", 0, Place.At(new(-0.2f, 0.5f, 0))),
         new SkeletonBone("LeftLowerArm", 1, Place.At(new(0, -0.3f, 0))),
         new SkeletonBone("LeftHand", 2, Place.At(new(0, -0.3f, 0))),
-        new SkeletonBone("Head", 0, Place.At(new(0, 0.6f, 0))));
+        new SkeletonBone("Head", 0, Place.At(new(0, 0.6f, 0)))
+    );
 
     public void Dispose() => _host.Dispose();
 
     [Fact]
     public void A_trigger_answers_its_length_and_tells_its_cues_until_another_takes_over()
     {
-        var animator = Body(new()
-        {
-            HitCue = "check4Hit",
-            Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
+        var animator = Body(
+            new()
             {
-                ["Attack"] = [new() { Seconds = 0.5f }, new() { Seconds = 0.8f, Hits = [0.1f, 0.4f], Cues = new Dictionary<string, IReadOnlyList<float>> { ["PlaySFX whoosh"] = [0] } }],
-                ["Hit"] = [new() { Variant = 3, Seconds = 0.3f }],
-            },
-        });
+                HitCue = "check4Hit",
+                Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
+                {
+                    ["Attack"] =
+                    [
+                        new() { Seconds = 0.5f },
+                        new()
+                        {
+                            Seconds = 0.8f,
+                            Hits = [0.1f, 0.4f],
+                            Cues = new Dictionary<string, IReadOnlyList<float>> { ["PlaySFX whoosh"] = [0] },
+                        },
+                    ],
+                    ["Hit"] = [new() { Variant = 3, Seconds = 0.3f }],
+                },
+            }
+        );
         var heard = new List<string>();
         animator.Cued += cue => heard.Add($"{cue.Name}{cue.Text} {_host.Clock.Now:0.0}");
 
@@ -60,9 +72,17 @@ public sealed class AnimatorTests : IDisposable
         AnimatorGraph common = new()
         {
             Layers = [new() { Name = "Body", States = [new() { Name = "Idle" }] }],
-            Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>> { ["Hit"] = [new() { Seconds = 1 }, new() { Seconds = 2 }], ["Death"] = [new() { Seconds = 3 }] },
+            Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
+            {
+                ["Hit"] = [new() { Seconds = 1 }, new() { Seconds = 2 }],
+                ["Death"] = [new() { Seconds = 3 }],
+            },
         };
-        AnimatorGraph own = new() { BuiltOn = common, Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>> { ["Hit"] = [new() { Seconds = 5 }] } };
+        AnimatorGraph own = new()
+        {
+            BuiltOn = common,
+            Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>> { ["Hit"] = [new() { Seconds = 5 }] },
+        };
         Assert.Equal(5, own.Find("Hit")?.Seconds);
         Assert.Null(own.Find("Hit", 1));
         Assert.Equal(3, own.Find("Death")?.Seconds);
@@ -72,23 +92,33 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Triggers_wait_for_a_transition_that_wants_them()
     {
-        var animator = Body(new()
-        {
-            Layers =
-            [
-                new()
-                {
-                    Name = "Body",
-                    States =
-                    [
-                        new() { Name = "Ground", Transitions = [new() { To = "Air", When = ["!isGrounded"] }] },
-                        new() { Name = "Air", Transitions = [new() { To = "Trick", When = ["Trick", "Speed >= 2"] }, new() { To = "Ground", When = ["isGrounded"] }] },
-                        new() { Name = "Trick" },
-                    ],
-                },
-            ],
-            Parameters = new Dictionary<string, float> { ["isGrounded"] = 1, ["Trick"] = 0 },
-        });
+        var animator = Body(
+            new()
+            {
+                Layers =
+                [
+                    new()
+                    {
+                        Name = "Body",
+                        States =
+                        [
+                            new() { Name = "Ground", Transitions = [new() { To = "Air", When = ["!isGrounded"] }] },
+                            new()
+                            {
+                                Name = "Air",
+                                Transitions =
+                                [
+                                    new() { To = "Trick", When = ["Trick", "Speed >= 2"] },
+                                    new() { To = "Ground", When = ["isGrounded"] },
+                                ],
+                            },
+                            new() { Name = "Trick" },
+                        ],
+                    },
+                ],
+                Parameters = new Dictionary<string, float> { ["isGrounded"] = 1, ["Trick"] = 0 },
+            }
+        );
         animator.Fire("Trick");
         Run(0.1f);
         Assert.Equal("Ground", animator.State().Name);
@@ -112,7 +142,15 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Clips_blend_by_parameters_and_flow_into_each_other()
     {
-        var animator = Body(Moving(), new ClipSet { { "Idle", Nod(0) }, { "Run", Nod(40) }, { "Wave", Nod(90) } });
+        var animator = Body(
+            Moving(),
+            new ClipSet
+            {
+                { "Idle", Nod(0) },
+                { "Run", Nod(40) },
+                { "Wave", Nod(90) },
+            }
+        );
         Run(0.1f);
         Assert.Equal(0, Nodding(animator), 1);
         animator.Set("Speed", 0.5f);
@@ -134,7 +172,17 @@ public sealed class AnimatorTests : IDisposable
     public void A_masked_layer_moves_its_own_bones_only()
     {
         var graph = Moving();
-        var animator = Body(graph, new ClipSet { { "Idle", Nod(10) }, { "Run", Nod(10) }, { "Point", Both(70) }, { "Hold", Both(30) }, { "Wave", Nod(90) } });
+        var animator = Body(
+            graph,
+            new ClipSet
+            {
+                { "Idle", Nod(10) },
+                { "Run", Nod(10) },
+                { "Point", Both(70) },
+                { "Hold", Both(30) },
+                { "Wave", Nod(90) },
+            }
+        );
         Run(0.5f);
         Assert.Equal(30, Turn(animator.Bone(HumanBone.LeftUpperArm)!), 0.5f);
         animator.Fire("Point");
@@ -181,7 +229,8 @@ public sealed class AnimatorTests : IDisposable
         Run(0.1f);
 
         var wanted = Vector3.Blend(before, goal, weight);
-        if (distance > 0.6f) wanted = shoulder + (wanted - shoulder).Normalized * 0.6f;
+        if (distance > 0.6f)
+            wanted = shoulder + (wanted - shoulder).Normalized * 0.6f;
         Near(wanted, hand.Position, 0.01f);
         Assert.Equal(0.3f, Vector3.Distance(shoulder, animator.Bone(HumanBone.LeftLowerArm)!.Position), 3);
     }
@@ -202,7 +251,15 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void Steady_frames_allocate_nothing()
     {
-        var animator = Body(Moving(), new ClipSet { { "Idle", Nod(0) }, { "Run", Nod(40) }, { "Wave", Nod(90) } });
+        var animator = Body(
+            Moving(),
+            new ClipSet
+            {
+                { "Idle", Nod(0) },
+                { "Run", Nod(40) },
+                { "Wave", Nod(90) },
+            }
+        );
         animator.Set("Speed", 0.5f);
         animator.Goal(Limb.LeftHand) = new(Place.Origin, 1, 1);
         Run(1);
@@ -210,15 +267,47 @@ public sealed class AnimatorTests : IDisposable
         Run(1);
         var before = GC.GetAllocatedBytesForCurrentThread();
         animator.Fire("Wave");
-        for (var i = 0; i < 100; i++) animator.Step();
+        for (var i = 0; i < 100; i++)
+            animator.Step();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]
     public void Steps_go_as_far_as_the_body_and_on_show_by_the_clock()
     {
-        var animator = Body(new() { Layers = [new() { Name = "Body", States = [new() { Name = "Walk", KeepsStep = true, Clips = [new("Walk")] }] }] },
-            new ClipSet { { "Walk", new() { Length = 1, Loops = true, Motion = new Steps() } } });
+        var animator = Body(
+            new()
+            {
+                Layers =
+                [
+                    new()
+                    {
+                        Name = "Body",
+                        States =
+                        [
+                            new()
+                            {
+                                Name = "Walk",
+                                KeepsStep = true,
+                                Clips = [new("Walk")],
+                            },
+                        ],
+                    },
+                ],
+            },
+            new ClipSet
+            {
+                {
+                    "Walk",
+                    new()
+                    {
+                        Length = 1,
+                        Loops = true,
+                        Motion = new Steps(),
+                    }
+                },
+            }
+        );
         for (var i = 0; i < 60; i++)
         {
             animator.Transform.Position += new Vector3(0, 0, 1 / 60f);
@@ -232,43 +321,99 @@ public sealed class AnimatorTests : IDisposable
     private sealed class Steps : IMotion, ISkeletonMotion
     {
         public float Stride => 2;
+
         public ISkeletonMotion Fit(Skeleton skeleton) => this;
+
         public void Write(Pose pose, float time) { }
     }
 
-    private static AnimatorGraph Moving() => new()
-    {
-        Layers =
-        [
-            new() { Name = "Body", States = [new() { Name = "Move", BlendBy = ["Speed"], Clips = [new("Idle"), new("Run", new(1, 0))] }] },
-            new() { Name = "Arm", Bones = [HumanBone.LeftUpperArm], States = [new() { Name = "Hold", Clips = [new("Hold")] }] },
-        ],
-        Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
+    private static AnimatorGraph Moving() =>
+        new()
         {
-            ["Wave"] = [new() { Seconds = 0.6f }],
-            ["Point"] = [new() { Seconds = 2, Layer = "Arm" }],
-            ["Lunge"] = [new() { Seconds = 0.5f, Travel = new() { By = new(0, 0, 2), Turn = 90, From = 0.1f, Until = 0.1f } }],
-        },
-    };
+            Layers =
+            [
+                new()
+                {
+                    Name = "Body",
+                    States =
+                    [
+                        new()
+                        {
+                            Name = "Move",
+                            BlendBy = ["Speed"],
+                            Clips = [new("Idle"), new("Run", new(1, 0))],
+                        },
+                    ],
+                },
+                new()
+                {
+                    Name = "Arm",
+                    Bones = [HumanBone.LeftUpperArm],
+                    States = [new() { Name = "Hold", Clips = [new("Hold")] }],
+                },
+            ],
+            Triggers = new Dictionary<string, IReadOnlyList<TriggerEntry>>
+            {
+                ["Wave"] = [new() { Seconds = 0.6f }],
+                ["Point"] = [new() { Seconds = 2, Layer = "Arm" }],
+                ["Lunge"] =
+                [
+                    new()
+                    {
+                        Seconds = 0.5f,
+                        Travel = new()
+                        {
+                            By = new(0, 0, 2),
+                            Turn = 90,
+                            From = 0.1f,
+                            Until = 0.1f,
+                        },
+                    },
+                ],
+            },
+        };
 
     private Animator Body(AnimatorGraph graph, ClipSource? clips = null)
     {
         var made = new SceneObject("Body");
         _skeleton.Build(made.Transform);
-        return made.Add(new Animator { Graph = graph, Clips = clips ?? new ClipSet(), Skeleton = _skeleton });
+        return made.Add(
+            new Animator
+            {
+                Graph = graph,
+                Clips = clips ?? new ClipSet(),
+                Skeleton = _skeleton,
+            }
+        );
     }
 
-    private static AnimationClip Nod(float degrees) => new() { Length = 1, Loops = true, Tracks = [TurnTo("Hips/Head", degrees)] };
-    private static AnimationClip Both(float degrees) => new() { Length = 1, Tracks = [TurnTo("Hips/Head", degrees), TurnTo("LeftUpperArm", degrees)] };
+    private static AnimationClip Nod(float degrees) =>
+        new()
+        {
+            Length = 1,
+            Loops = true,
+            Tracks = [TurnTo("Hips/Head", degrees)],
+        };
+
+    private static AnimationClip Both(float degrees) =>
+        new() { Length = 1, Tracks = [TurnTo("Hips/Head", degrees), TurnTo("LeftUpperArm", degrees)] };
+
     private static ClipTrack TurnTo(string path, float degrees) =>
-        new() { Path = path, Property = "Turn", Curves = [Curve.Constant(degrees), Curve.Constant(0), Curve.Constant(0)] };
+        new()
+        {
+            Path = path,
+            Property = "Turn",
+            Curves = [Curve.Constant(degrees), Curve.Constant(0), Curve.Constant(0)],
+        };
 
     private static float Nodding(Animator animator) => Turn(animator.Bone(HumanBone.Head)!);
+
     private static float Turn(Transform bone) => Quaternion.Angle(Quaternion.Identity, bone.LocalRotation);
 
     private void Run(float seconds)
     {
-        for (var i = 0; i < (int)MathF.Round(seconds / Frame); i++) _host.Update();
+        for (var i = 0; i < (int)MathF.Round(seconds / Frame); i++)
+            _host.Update();
     }
 
     private static void Near(Vector3 expected, Vector3 actual, float within = 0.001f) =>

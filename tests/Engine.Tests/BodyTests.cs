@@ -73,9 +73,28 @@ public sealed class BodyTests : IDisposable
         var hook = new SceneObject("hook") { Transform = { Position = new(0, 10, 0) } };
         hook.Add(new RigidBody { IsKinematic = true });
         var upper = Body("upper", Shape.Capsule(0.1f, 1), new(0, 9.5f, 0));
-        hook.Add(new SpringJoint { To = upper, Spring = 3000, Damper = 5, Slack = new(0, 0.2f) });
+        hook.Add(
+            new SpringJoint
+            {
+                To = upper,
+                Spring = 3000,
+                Damper = 5,
+                Slack = new(0, 0.2f),
+            }
+        );
         var lower = Body("lower", Shape.Capsule(0.1f, 1), new(0, 8.5f, 0));
-        lower.Add(new LimbJoint { To = upper, Anchor = new(0, 0.5f, 0), Axis = Vector3.Up, SwingAxis = Vector3.Right, Twist = new(-10, 10), Swing = 30, SideSwing = 5 });
+        lower.Add(
+            new LimbJoint
+            {
+                To = upper,
+                Anchor = new(0, 0.5f, 0),
+                Axis = Vector3.Up,
+                SwingAxis = Vector3.Right,
+                Twist = new(-10, 10),
+                Swing = 30,
+                SideSwing = 5,
+            }
+        );
         lower.Push(new(3, 0, 8));
         lower.Twist(new(0, 0.5f, 0));
         for (var i = 0; i < 600; i++)
@@ -99,13 +118,23 @@ public sealed class BodyTests : IDisposable
         var upper = Body("upper", Shape.Capsule(0.1f, 1), new(0, 9.5f, 0));
         var lower = Body("lower", Shape.Capsule(0.1f, 1), new(0, 8.4f, 0));
         upper.IsKinematic = true;
-lower.IsKinematic = true;
-        lower.Add(new LimbJoint { To = upper, Anchor = new(0, 0.5f, 0), Axis = Vector3.Up, SwingAxis = Vector3.Right, Swing = 20, SideSwing = 20 });
+        lower.IsKinematic = true;
+        lower.Add(
+            new LimbJoint
+            {
+                To = upper,
+                Anchor = new(0, 0.5f, 0),
+                Axis = Vector3.Up,
+                SwingAxis = Vector3.Right,
+                Swing = 20,
+                SideSwing = 20,
+            }
+        );
         _engine.Update();
         lower.Transform.Place = new(new(0, 8.9f, 0.5f), Quaternion.Angles(-90, 0, 0));
         _engine.Update();
         lower.IsKinematic = false;
-lower.HasGravity = false;
+        lower.HasGravity = false;
         _engine.Update(240);
         Assert.InRange(Vector3.Angle(upper.Transform.Up, lower.Transform.Up), 0, 25);
     }

@@ -15,7 +15,8 @@ public sealed class CapsuleMoverTests : IDisposable
     {
         Box(new(0, -0.05f, 0), new(100, 0.1f, 100));
         var hero = Hero(new(3, 20, 3));
-        for (var time = 0f; time < 22 / speed + 1; time += 1 / updates) hero.Move(new(speed / updates / 4, -speed / updates, 0));
+        for (var time = 0f; time < 22 / speed + 1; time += 1 / updates)
+            hero.Move(new(speed / updates / 4, -speed / updates, 0));
         Assert.Equal(0, hero.Transform.Position.Y, 3);
         Assert.True(hero.IsGrounded);
     }
@@ -57,7 +58,7 @@ public sealed class CapsuleMoverTests : IDisposable
         Box(new(out_ + 10, 30, 0), new(20, 60, 80));
         var hero = Hero(new(out_ - 0.87f, 0, 0));
         hero.Radius = 0.35f;
-hero.StepHeight = 0.4f;
+        hero.StepHeight = 0.4f;
         Walk(hero, Vector3.Forward.Turned(degrees) * 10 + Vector3.Down * 10, 2);
         Assert.InRange(hero.Transform.Position.Z, 20 * MathF.Cos(float.Radians(degrees)) - 1, 20);
     }
@@ -82,7 +83,8 @@ hero.StepHeight = 0.4f;
     public void It_climbs_steps_but_no_walls(float height, bool climbs)
     {
         Box(new(0, -0.5f, 0), new(100, 1, 100));
-        for (var i = 0; i < 4; i++) Box(new(0, height * i, 3 + i), new(4, height * 2, 1));
+        for (var i = 0; i < 4; i++)
+            Box(new(0, height * i, 3 + i), new(4, height * 2, 1));
         var hero = Hero(Vector3.Zero);
         Walk(hero, new(0, 0, 3), 2);
         Assert.Equal(climbs ? height * 4 : 0, hero.Transform.Position.Y, 2);
@@ -100,8 +102,10 @@ hero.StepHeight = 0.4f;
         var hero = Hero(Vector3.Zero);
         Walk(hero, new(0, 0, 4), 2.5f);
         Assert.Equal(climbs, hero.Transform.Position.Y > 0.4f);
-        if (!climbs) Assert.InRange(hero.Transform.Position.Y, -0.01f, 0.3f);
-        if (climbs) Assert.Equal(10, hero.Transform.Position.Z, 1);
+        if (!climbs)
+            Assert.InRange(hero.Transform.Position.Y, -0.01f, 0.3f);
+        if (climbs)
+            Assert.Equal(10, hero.Transform.Position.Z, 1);
     }
 
     [Fact]
@@ -120,15 +124,23 @@ hero.StepHeight = 0.4f;
         Assert.Equal(6.2f, hero.Transform.Position.Z, 2);
     }
 
-    private static CapsuleMover Hero(Vector3 feet) => new SceneObject("Hero") { Transform = { Position = feet } }
-        .Add(new CapsuleMover { Radius = 0.3f, Height = 1.8f, Center = new(0, 0.9f, 0) });
+    private static CapsuleMover Hero(Vector3 feet) =>
+        new SceneObject("Hero") { Transform = { Position = feet } }.Add(
+            new CapsuleMover
+            {
+                Radius = 0.3f,
+                Height = 1.8f,
+                Center = new(0, 0.9f, 0),
+            }
+        );
 
     private static Collider Box(Vector3 place, Vector3 size) =>
         new SceneObject("Box") { Transform = { Position = place } }.Add(new Collider { Shape = Shape.Box(size) });
 
     private static void Walk(CapsuleMover hero, Vector3 velocity, float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) hero.Move((velocity + Vector3.Down * 10) / 60);
+        for (var i = 0; i < seconds * 60; i++)
+            hero.Move((velocity + Vector3.Down * 10) / 60);
     }
 
     private static void Near(Vector3 expected, Vector3 actual, float within) =>

@@ -54,7 +54,12 @@ public sealed class ClipPlayerTests : IDisposable
     [Fact]
     public void Loops_tell_every_cue_once_a_round()
     {
-        var clip = new AnimationClip { Length = 0.25f, Loops = true, Cues = [new(0, "start"), new(0.2f, "late")] };
+        var clip = new AnimationClip
+        {
+            Length = 0.25f,
+            Loops = true,
+            Cues = [new(0, "start"), new(0.2f, "late")],
+        };
         var player = new SceneObject("clock").Add(new ClipPlayer { Clips = [clip], PlaysWhenEnabled = true });
         var cues = new List<string>();
         player.Cued += cue => cues.Add(cue.Name);
@@ -75,10 +80,30 @@ public sealed class ClipPlayerTests : IDisposable
             Cues = [new(1, "opened")],
             Tracks =
             [
-                new() { Path = "Lamp", Property = "Move", Curves = [still, rise, still] },
-                new() { Path = "Lamp", Property = "Lamp.Brightness", Curves = [Curve.Line(0, 0, 1, 10)] },
-                new() { Path = "Lamp", Property = "Lamp.Color", Curves = [still, Curve.Line(0, 0, 1, 1), still, Curve.Constant(1)] },
-                new() { Path = "Lamp", Property = "Lamp.IsLit", Curves = [Curve.Line(0, 0, 1, 1)] },
+                new()
+                {
+                    Path = "Lamp",
+                    Property = "Move",
+                    Curves = [still, rise, still],
+                },
+                new()
+                {
+                    Path = "Lamp",
+                    Property = "Lamp.Brightness",
+                    Curves = [Curve.Line(0, 0, 1, 10)],
+                },
+                new()
+                {
+                    Path = "Lamp",
+                    Property = "Lamp.Color",
+                    Curves = [still, Curve.Line(0, 0, 1, 1), still, Curve.Constant(1)],
+                },
+                new()
+                {
+                    Path = "Lamp",
+                    Property = "Lamp.IsLit",
+                    Curves = [Curve.Line(0, 0, 1, 1)],
+                },
             ],
         };
         return (door.Add(new ClipPlayer { Clips = [clip] }), lamp);

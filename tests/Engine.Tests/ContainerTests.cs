@@ -17,12 +17,19 @@ public sealed class ContainerTests : IDisposable
     }
 
     private interface ISword;
+
     private sealed class Sword : ISword;
+
     private sealed class Axe : ISword;
+
     private sealed record Knight(ISword Sword, Container Maker);
+
     private sealed record Army(IReadOnlyList<ISword> Swords, string Name, int Size = 3);
+
     private sealed record Guard([Named("spare")] ISword Sword);
+
     private sealed record Egg(Hen Hen);
+
     private sealed record Hen(Egg Egg);
 
     [Fact]
@@ -67,13 +74,22 @@ public sealed class ContainerTests : IDisposable
     public void What_is_wrong_is_told_with_who_asked()
     {
         _services.Bind<Knight>();
-        Assert.Equal("ISword is not bound, asked for by Knight.", Assert.Throws<InvalidOperationException>(() => _services.Get<Knight>()).Message);
+        Assert.Equal(
+            "ISword is not bound, asked for by Knight.",
+            Assert.Throws<InvalidOperationException>(() => _services.Get<Knight>()).Message
+        );
         _services.Bind<Sword>();
         _services.Bind<Axe>();
-        Assert.Equal("ISword is bound as Sword and as Axe, asked for by Knight.", Assert.Throws<InvalidOperationException>(() => _services.Get<Knight>()).Message);
+        Assert.Equal(
+            "ISword is bound as Sword and as Axe, asked for by Knight.",
+            Assert.Throws<InvalidOperationException>(() => _services.Get<Knight>()).Message
+        );
         _services.Bind<Hen>();
         _services.Bind<Egg>();
-        Assert.Equal("Hen needs itself, asked for by Egg, asked for by Hen.", Assert.Throws<InvalidOperationException>(() => _services.Get<Hen>()).Message);
+        Assert.Equal(
+            "Hen needs itself, asked for by Egg, asked for by Hen.",
+            Assert.Throws<InvalidOperationException>(() => _services.Get<Hen>()).Message
+        );
     }
 
     [Fact]
@@ -133,16 +149,22 @@ public sealed class ContainerTests : IDisposable
     private sealed class First : IInitialize, ILateTick, IDisposable
     {
         public First() => Told.Add("First made");
+
         public void Initialize() => Told.Add("First initialised");
+
         public void LateTick() => Told.Add("First late");
+
         public void Dispose() => Told.Add("First disposed");
     }
 
     private sealed class Second : IInitialize, ITick, IDisposable
     {
         public Second(First first) => Told.Add("Second made");
+
         public void Initialize() => Told.Add("Second initialised");
+
         public void Tick() => Told.Add("Second ticked");
+
         public void Dispose() => Told.Add("Second disposed");
     }
 

@@ -21,8 +21,11 @@ public sealed class FocusTests
         public float Dpi => 96;
         public bool HasFocus => _looks <= looksInFront;
         public bool IsClosing => ++_looks >= 8;
+
         public void SetFull(bool full) { }
+
         public void SetPointerHidden(bool hidden) { }
+
         public void OpenLink(string url) { }
     }
 }

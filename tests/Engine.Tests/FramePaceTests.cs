@@ -15,8 +15,10 @@ public sealed class FramePaceTests
         using var engine = new TestEngine();
         var pace = new FramePace(engine.Host.Clock);
         var due = 1;
-        for (var i = 0; i < 30; i++) due = pace.DueAfter(draw + due * update);
-        for (var i = 0; i < 30; i++) Assert.Equal(5, due = pace.DueAfter(draw + due * update));
+        for (var i = 0; i < 30; i++)
+            due = pace.DueAfter(draw + due * update);
+        for (var i = 0; i < 30; i++)
+            Assert.Equal(5, due = pace.DueAfter(draw + due * update));
     }
 
     [Fact]
@@ -24,7 +26,8 @@ public sealed class FramePaceTests
     {
         using var engine = new TestEngine();
         var pace = new FramePace(engine.Host.Clock);
-        for (var i = 0; i < 30; i++) pace.DueAfter(Step * 1.01);
+        for (var i = 0; i < 30; i++)
+            pace.DueAfter(Step * 1.01);
         Assert.Equal(1, pace.DueAfter(0.2));
         Assert.Equal(0, pace.Share);
         Assert.Equal(3, pace.DueAfter(Step * 3.01)); // what is felt less is made up for

@@ -7,21 +7,29 @@ public sealed class InputTests : IDisposable
     private readonly ScriptedInput _player = new();
     private readonly EngineHost _engine;
 
-    public InputTests() => _engine = new(new()
-    {
-        IsVirtual = true,
-        Input = _player,
-        Files = new TextFiles(("Input", """
+    public InputTests() =>
+        _engine = new(
+            new()
             {
-              "$type": "InputMap",
-              "actions": {
-                "Move": [{ "key": "W", "direction": [0, 1] }, { "key": "D", "direction": [1, 0] }, { "key": "PadLeftStick" }],
-                "Look": [{ "key": "MouseMove", "scale": 0.5 }],
-                "Jump": [{ "key": "Space" }, { "key": "PadSouth" }]
-              }
+                IsVirtual = true,
+                Input = _player,
+                Files = new TextFiles(
+                    (
+                        "Input",
+                        """
+                        {
+                          "$type": "InputMap",
+                          "actions": {
+                            "Move": [{ "key": "W", "direction": [0, 1] }, { "key": "D", "direction": [1, 0] }, { "key": "PadLeftStick" }],
+                            "Look": [{ "key": "MouseMove", "scale": 0.5 }],
+                            "Jump": [{ "key": "Space" }, { "key": "PadSouth" }]
+                          }
+                        }
+                        """
+                    )
+                ),
             }
-            """)),
-    });
+        );
 
     public void Dispose() => _engine.Dispose();
 
@@ -87,29 +95,33 @@ public sealed class InputTests : IDisposable
     public void A_script_plays_line_by_line()
     {
         var jump = Current.Input.Action("Jump");
-var move = Current.Input.Action("Move");
-var look = Current.Input.Action("Look");
-        _player.Play("""
+        var move = Current.Input.Action("Move");
+        var look = Current.Input.Action("Look");
+        _player.Play(
+            """
             # runs, jumps after a second and looks around
             move 0 1
             wait 1
             press Jump 0.5
             look 60 0 0.5
             move 0 0
-            """);
+            """
+        );
         var running = 0;
-var jumping = 0;
-var presses = 0;
-var looked = 0f;
+        var jumping = 0;
+        var presses = 0;
+        var looked = 0f;
         do
         {
             _engine.Update();
-            if (move.Direction.Y > 0) running++;
-            if (jump.IsDown) jumping++;
-            if (jump.IsPressed) presses++;
+            if (move.Direction.Y > 0)
+                running++;
+            if (jump.IsDown)
+                jumping++;
+            if (jump.IsPressed)
+                presses++;
             looked += look.Direction.X;
-        }
-        while (!_player.IsDone);
+        } while (!_player.IsDone);
         Assert.Equal((60, 30, 1), (running, jumping, presses));
         Assert.Equal(30, looked, 2);
         Assert.Throws<ArgumentException>(() => _player.Press("Jmup"));
@@ -121,7 +133,8 @@ var looked = 0f;
         Current.Input.Rumble(0.2f, 0.7f, 0.5f);
         _engine.Update();
         Assert.Equal(0.7f, _player.Trembling);
-        for (var i = 0; i < 30; i++) _engine.Update();
+        for (var i = 0; i < 30; i++)
+            _engine.Update();
         Assert.Equal(0, _player.Trembling);
     }
 
@@ -129,8 +142,8 @@ var looked = 0f;
     public void A_pad_that_is_pulled_out_lets_go_and_is_missed()
     {
         var jump = Current.Input.Action("Jump");
-var move = Current.Input.Action("Move");
-var lost = 0;
+        var move = Current.Input.Action("Move");
+        var lost = 0;
         Current.Input.PadLost += () => lost++;
         _player.Hold(Key.PadSouth);
         _player.Move(new(0, 1));

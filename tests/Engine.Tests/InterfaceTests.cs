@@ -6,13 +6,23 @@ public class InterfaceTests
     private sealed class PlainFont : Font
     {
         public override FieldSheet Sheet { get; } = new(1, 1, () => new Half[1]);
+
         public override FontLetter Letter(char letter) => new(letter, new(default, Vector2.One, default, Vector2.One), 0, 4);
+
         public override float Gap(char left, char right) => 3;
+
         public override FontIcon? Icon(string name) => null;
     }
 
     private static UiBox Box(Transform parent, Rect anchors, Vector2 size, Vector2 offset = default) =>
-        new SceneObject("Box", parent).Add(new UiBox { Anchors = anchors, Size = size, Offset = offset });
+        new SceneObject("Box", parent).Add(
+            new UiBox
+            {
+                Anchors = anchors,
+                Size = size,
+                Offset = offset,
+            }
+        );
 
     [Fact]
     public void A_box_keeps_to_its_anchors_when_its_parent_grows()
@@ -45,14 +55,26 @@ public class InterfaceTests
     public void The_edges_of_a_frame_keep_their_size_while_its_middle_stretches()
     {
         var pen = new UiPen();
-        pen.Frame(new(8, 8), new(new(Vector2.Zero, new(100, 40)), Color.White), new(Vector2.Zero, Vector2.One), new(2, 3, 4, 1), new(0.25f, 0.375f, 0.5f, 0.125f));
+        pen.Frame(
+            new(8, 8),
+            new(new(Vector2.Zero, new(100, 40)), Color.White),
+            new(Vector2.Zero, Vector2.One),
+            new(2, 3, 4, 1),
+            new(0.25f, 0.375f, 0.5f, 0.125f)
+        );
         Assert.Equal(9 * 4, pen.Corners.Length);
         Assert.Equal([0, 2, 96, 100], Seen(corner => corner.Position.X));
         Assert.Equal([0, 3, 39, 40], Seen(corner => corner.Position.Y));
         Assert.Equal([0, 0.25f, 0.5f, 1], Seen(corner => corner.Place.X));
 
         pen.Clear();
-        pen.Frame(new(8, 8), new(new(Vector2.Zero, new(3, 40)), Color.White), new(Vector2.Zero, Vector2.One), new(2, 3, 4, 1), new(0.25f, 0.375f, 0.5f, 0.125f));
+        pen.Frame(
+            new(8, 8),
+            new(new(Vector2.Zero, new(3, 40)), Color.White),
+            new(Vector2.Zero, Vector2.One),
+            new(2, 3, 4, 1),
+            new(0.25f, 0.375f, 0.5f, 0.125f)
+        );
         Assert.Equal([0, 1, 3], Seen(corner => corner.Position.X));
 
         float[] Seen(Func<UiVertex, float> part) => [.. pen.Corners.ToArray().Select(part).Distinct().Order()];
@@ -131,8 +153,8 @@ public class InterfaceTests
         using var engine = new EngineHost(new() { IsVirtual = true, Input = player });
         var canvas = new SceneObject("Canvas").Add(new Canvas());
         var top = Add(new(300, 0));
-var below = Add(new(290, -60));
-var beside = Add(new(-500, -40));
+        var below = Add(new(290, -60));
+        var beside = Add(new(-500, -40));
         engine.Update();
         engine.Ui.Focus = top;
         Press(Key.Left);
@@ -152,7 +174,8 @@ var beside = Add(new(-500, -40));
         void Press(Key key)
         {
             player.Press(key, 0.01f);
-            for (var i = 0; i < 3; i++) engine.Update();
+            for (var i = 0; i < 3; i++)
+                engine.Update();
         }
     }
 
@@ -170,7 +193,10 @@ var beside = Add(new(-500, -40));
         Touch((7, left), (8, right + new Vector2(0, 30)));
         Touch((8, right + new Vector2(0, 30)));
         Touch();
-        Assert.Equal(["left down by 8", "right down by 9", "right dragged by 9", "left up by 8", "left clicked by 8", "right up by 9"], told);
+        Assert.Equal(
+            ["left down by 8", "right down by 9", "right dragged by 9", "left up by 8", "left clicked by 8", "right up by 9"],
+            told
+        );
 
         Vector2 Area(string name, Vector2 at)
         {
@@ -179,7 +205,8 @@ var beside = Add(new(-500, -40));
             var area = box.Add(new PointerArea());
             area.Pressed += pointer => told.Add($"{name} down by {pointer.Pointer}");
             area.Released += pointer => told.Add($"{name} up by {pointer.Pointer}");
-            if (name == "left") area.Clicked += pointer => told.Add($"{name} clicked by {pointer.Pointer}");
+            if (name == "left")
+                area.Clicked += pointer => told.Add($"{name} clicked by {pointer.Pointer}");
             area.Dragged += pointer => told.Add($"{name} dragged by {pointer.Pointer}");
             return at;
         }
@@ -197,11 +224,14 @@ var beside = Add(new(-500, -40));
 
         public void Read(InputReading reading)
         {
-            foreach (var (finger, at) in Fingers) reading.Touch(new(finger, at, default));
+            foreach (var (finger, at) in Fingers)
+                reading.Touch(new(finger, at, default));
         }
 
         public string NameOf(Key key) => "";
+
         public void MovePointer(Vector2 to) { }
+
         public void Rumble(float deep, float high) { }
     }
 

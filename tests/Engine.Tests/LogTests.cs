@@ -12,7 +12,8 @@ public sealed class LogTests
             var thing = new SceneObject("Lamp");
             thing.Add(new Broken());
             thing.Add(new Broken { Reason = "dark" });
-            for (var i = 0; i < 100; i++) engine.Update();
+            for (var i = 0; i < 100; i++)
+                engine.Update();
             Assert.Equal(2, lines.Count);
         }
         Assert.Equal("Lamp (Broken): InvalidOperationException: dark (came 100 times)", lines[^1]);
@@ -21,6 +22,7 @@ public sealed class LogTests
     private sealed class Broken : SceneComponent
     {
         public string Reason { get; init; } = "cold";
+
         protected override void OnFrame() => throw new InvalidOperationException(Reason);
     }
 }

@@ -12,7 +12,8 @@ public sealed class LoopTaskTests : IDisposable
         var game = Environment.CurrentManagedThreadId;
         var (worker, after) = (game, 0);
         var task = Work();
-        while (!task.IsCompleted) _engine.Update();
+        while (!task.IsCompleted)
+            _engine.Update();
         Assert.NotEqual(game, worker);
         Assert.Equal(game, after);
 
@@ -101,7 +102,8 @@ public sealed class LoopTaskTests : IDisposable
 
         static async Task Forever()
         {
-            while (true) await Wait.Frame;
+            while (true)
+                await Wait.Frame;
         }
     }
 }

@@ -100,7 +100,8 @@ public sealed class MeetingTests : IDisposable
         Assert.Empty(_engine.Lines);
     }
 
-    private T Listen<T>(string name, T collider, Vector3 place = default) where T : Collider
+    private T Listen<T>(string name, T collider, Vector3 place = default)
+        where T : Collider
     {
         new SceneObject(name) { Transform = { Position = place } }.Add(collider);
         collider.Entered += other => _told.Add($"{name} entered {other.SceneObject.Name}");

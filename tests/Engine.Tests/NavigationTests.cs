@@ -56,7 +56,8 @@ public sealed class NavigationTests : IDisposable
     public void Stairs_slopes_and_kerbs_are_ways_but_walls_low_ceilings_and_steep_slopes_are_not()
     {
         Ground(new(0, -0.5f, 0), new(40, 1, 40));
-        for (var i = 0; i < 10; i++) Ground(new(0, 0.3f * i - 1, 20.2f + i * 0.4f), new(4, 2, 0.4f));
+        for (var i = 0; i < 10; i++)
+            Ground(new(0, 0.3f * i - 1, 20.2f + i * 0.4f), new(4, 2, 0.4f));
         Ground(new(0, 2.2f, 34), new(20, 1, 20));
         Assert.Equal(RouteStatus.Complete, Map.FindRoute(Vector3.Zero, new(0, 2.7f, 34), Areas.All, _route));
         Assert.Equal(2.7f, _route.Corners[^1].Y, 2);
@@ -70,7 +71,8 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void Areas_are_kept_out_or_avoided_by_their_cost()
     {
-        const string table = """{ "areas": [ { "name": "Walkable" }, { "name": "Mud", "cost": 5 } ], "walkers": [ { "name": "Humanoid" }, { "name": "Giant", "radius": 2 } ] }""";
+        const string table =
+            """{ "areas": [ { "name": "Walkable" }, { "name": "Mud", "cost": 5 } ], "walkers": [ { "name": "Humanoid" }, { "name": "Giant", "radius": 2 } ] }""";
         _engine.Dispose();
         using var engine = new TestEngine(new() { Files = new Assets.TextFiles(("NavigationAreas", table)) });
         Ground(new(0, -0.5f, 20), new(60, 1, 20));
@@ -98,19 +100,25 @@ public sealed class NavigationTests : IDisposable
     {
         Ground(new(0, -0.5f, 0), new(60, 1, 60));
         Box("pillar", new(0, 1, 0), new(3, 2, 3));
-        var walkers = Enumerable.Range(0, 12).Select(i =>
-        {
-            var place = Vector3.Forward.Turned(i * 30) * 10;
-            return new SceneObject($"walker {i}") { Transform = { Position = place } }.Add(new Walker { Destination = -place * 1.5f, Speed = 3 });
-        }).ToList();
+        var walkers = Enumerable
+            .Range(0, 12)
+            .Select(i =>
+            {
+                var place = Vector3.Forward.Turned(i * 30) * 10;
+                return new SceneObject($"walker {i}") { Transform = { Position = place } }.Add(
+                    new Walker { Destination = -place * 1.5f, Speed = 3 }
+                );
+            })
+            .ToList();
         Assert.True(walkers[0].IsSearching);
         var closest = float.PositiveInfinity;
         for (var frame = 0; frame < 900; frame++)
         {
             _engine.Update();
             foreach (var one in walkers)
-                foreach (var other in walkers)
-                    if (one != other) closest = MathF.Min(closest, Vector3.Distance(one.Transform.Position, other.Transform.Position));
+            foreach (var other in walkers)
+                if (one != other)
+                    closest = MathF.Min(closest, Vector3.Distance(one.Transform.Position, other.Transform.Position));
         }
         Assert.True(closest > 0.6f, $"Two come as near as {closest} m.");
         Assert.All(walkers, walker => Assert.InRange(Vector3.Distance(walker.Transform.Position, walker.Destination!.Value), 0, 2.5f));
@@ -129,7 +137,8 @@ public sealed class NavigationTests : IDisposable
     private float Length()
     {
         var length = 0f;
-        for (var i = 1; i < _route.Corners.Length; i++) length += Vector3.Distance(_route.Corners[i - 1], _route.Corners[i]);
+        for (var i = 1; i < _route.Corners.Length; i++)
+            length += Vector3.Distance(_route.Corners[i - 1], _route.Corners[i]);
         return length;
     }
 

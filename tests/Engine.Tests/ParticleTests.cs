@@ -10,14 +10,26 @@ public class ParticleTests
     {
         using var engine = new TestEngine();
         var thing = new SceneObject("Splash") { IsActive = false };
-        var burst = thing.Add(new ParticleEffect { Settings = new() { Burst = 20, Rate = 0, Lifetime = new(1, 1), Speed = new(0, 0) } });
+        var burst = thing.Add(
+            new ParticleEffect
+            {
+                Settings = new()
+                {
+                    Burst = 20,
+                    Rate = 0,
+                    Lifetime = new(1, 1),
+                    Speed = new(0, 0),
+                },
+            }
+        );
         for (var place = 10; place <= 20; place += 10)
         {
             thing.IsActive = true;
             thing.Transform.Position = new(place, 0, 0);
             engine.Update(2);
             Assert.Equal(20, burst.Particles.Length);
-            foreach (var particle in burst.Particles) Assert.InRange(particle.Position.X, place - 2, place + 2);
+            foreach (var particle in burst.Particles)
+                Assert.InRange(particle.Position.X, place - 2, place + 2);
             thing.IsActive = false;
         }
     }

@@ -7,17 +7,18 @@ public sealed class PhysicsQueryTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    public static TheoryData<string, Shape, Vector3, float, Vector3> Hits => new()
-    {
-        // What moves, to the right from (-10, 0.2, 0), towards what stands at zero: how far it gets and the normal there.
-        { "ray, box", Shape.Sphere(0), new(2, 2, 2), 9, -Vector3.UnitX },
-        { "sphere, box", Shape.Sphere(0.5f), new(2, 2, 2), 8.5f, -Vector3.UnitX },
-        { "box, box", Shape.Box(new(1, 3, 1)), new(2, 2, 2), 8.5f, -Vector3.UnitX },
-        { "capsule, box", Shape.Capsule(0.5f, 2), new(2, 2, 2), 8.5f, -Vector3.UnitX },
-        { "ray, sphere", Shape.Sphere(0), default, 10 - MathF.Sqrt(1 - 0.04f), new(-MathF.Sqrt(1 - 0.04f), 0.2f, 0) },
-        { "box, sphere", Shape.Box(new(1, 3, 1)), default, 8.5f, -Vector3.UnitX },
-        { "capsule, sphere", Shape.Capsule(0.5f, 2), default, 8.5f, -Vector3.UnitX },
-    };
+    public static TheoryData<string, Shape, Vector3, float, Vector3> Hits =>
+        new()
+        {
+            // What moves, to the right from (-10, 0.2, 0), towards what stands at zero: how far it gets and the normal there.
+            { "ray, box", Shape.Sphere(0), new(2, 2, 2), 9, -Vector3.UnitX },
+            { "sphere, box", Shape.Sphere(0.5f), new(2, 2, 2), 8.5f, -Vector3.UnitX },
+            { "box, box", Shape.Box(new(1, 3, 1)), new(2, 2, 2), 8.5f, -Vector3.UnitX },
+            { "capsule, box", Shape.Capsule(0.5f, 2), new(2, 2, 2), 8.5f, -Vector3.UnitX },
+            { "ray, sphere", Shape.Sphere(0), default, 10 - MathF.Sqrt(1 - 0.04f), new(-MathF.Sqrt(1 - 0.04f), 0.2f, 0) },
+            { "box, sphere", Shape.Box(new(1, 3, 1)), default, 8.5f, -Vector3.UnitX },
+            { "capsule, sphere", Shape.Capsule(0.5f, 2), default, 8.5f, -Vector3.UnitX },
+        };
 
     [Theory]
     [MemberData(nameof(Hits))]
@@ -77,18 +78,33 @@ public sealed class PhysicsQueryTests : IDisposable
     public void Many_things_are_found_as_if_each_had_been_looked_at()
     {
         var dice = new Random(5);
-        var solids = Enumerable.Range(0, 300).Select(_ =>
-        {
-            var solid = Solid(new(dice.Between(-50, 50), dice.Between(-5, 5), dice.Between(-50, 50)), Shape.Box(new(dice.Between(1, 8), 2, 3)));
-            solid.Transform.Angles = new(0, dice.Between(0, 360), 0);
-            return solid;
-        }).ToList();
-        for (var i = 0; i < 300; i++) solids[dice.Next(300)].Transform.Position += new Vector3(dice.Between(-9, 9), 0, 0);
-        foreach (var gone in solids[..50]) gone.SceneObject.DestroyNow();
+        var solids = Enumerable
+            .Range(0, 300)
+            .Select(_ =>
+            {
+                var solid = Solid(
+                    new(dice.Between(-50, 50), dice.Between(-5, 5), dice.Between(-50, 50)),
+                    Shape.Box(new(dice.Between(1, 8), 2, 3))
+                );
+                solid.Transform.Angles = new(0, dice.Between(0, 360), 0);
+                return solid;
+            })
+            .ToList();
+        for (var i = 0; i < 300; i++)
+            solids[dice.Next(300)].Transform.Position += new Vector3(dice.Between(-9, 9), 0, 0);
+        foreach (var gone in solids[..50])
+            gone.SceneObject.DestroyNow();
         solids.RemoveRange(0, 50);
 
-        var orders = Enumerable.Range(0, 200).Select(_ => new SweepOrder(Shape.Sphere(0.4f),
-            new(new(dice.Between(-50, 50), 20, dice.Between(-50, 50)), Vector3.Down), 40, Layers.All)).ToArray();
+        var orders = Enumerable
+            .Range(0, 200)
+            .Select(_ => new SweepOrder(
+                Shape.Sphere(0.4f),
+                new(new(dice.Between(-50, 50), 20, dice.Between(-50, 50)), Vector3.Down),
+                40,
+                Layers.All
+            ))
+            .ToArray();
         var hits = new Hit[200];
         World.SweepAll(orders, hits);
         _engine.Update();
@@ -100,7 +116,8 @@ public sealed class PhysicsQueryTests : IDisposable
             var path = orders[i].Path;
             var heights = solids.Select(solid => 20 - Height(solid, path.Origin)).Where(float.IsFinite).ToList();
             Assert.Equal(heights.Count > 0, hits[i].IsHit);
-            if (hits[i].IsHit) Assert.Equal(heights.Min(), hits[i].Distance, 2);
+            if (hits[i].IsHit)
+                Assert.Equal(heights.Min(), hits[i].Distance, 2);
         }
 
         // The centre of a sphere that rests on the top or on an edge of an upright box.

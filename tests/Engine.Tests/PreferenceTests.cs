@@ -83,7 +83,8 @@ public sealed class PreferenceTests : IDisposable
         Assert.DoesNotContain("DeviceId", text);
         Assert.DoesNotContain("f00d", text);
         Assert.Equal(("f00d", 9999), (Open().Secret.Get("DeviceId", ""), Open().Secret.Get("Coins", 0)));
-        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath + ".key"));
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath + ".key"));
 
         var values = new Plain();
         var store = new PreferenceStore(values);
@@ -103,8 +104,10 @@ public sealed class PreferenceTests : IDisposable
     public void Secrets_outlive_either_file_of_their_key(string ending, int? length)
     {
         Open().Secret.Set("Coins", 9999);
-        if (length is { } left) File.WriteAllBytes(FilePath + ending, new byte[left]);
-        else File.Delete(FilePath + ending);
+        if (length is { } left)
+            File.WriteAllBytes(FilePath + ending, new byte[left]);
+        else
+            File.Delete(FilePath + ending);
         Assert.Equal(9999, Open().Secret.Get("Coins", 0));
 
         File.Delete(FilePath + (ending == ".key" ? ".key.copy" : ".key")); // what was lost has been mended since
@@ -167,8 +170,11 @@ public sealed class PreferenceTests : IDisposable
     private sealed class Plain : IValueStore
     {
         public Dictionary<string, string> Texts { get; } = [];
+
         public string? Read(string key) => Texts.GetValueOrDefault(key);
+
         public void Write(string key, string? value) => Texts[key] = value!;
+
         public void Clear() => Texts.Clear();
     }
 }

@@ -7,21 +7,22 @@ public sealed class RoutineTests : IDisposable
 
     public void Dispose() => _engine.Dispose();
 
-    public static TheoryData<string, Wait, int> Waits => new()
-    {
-        { "frame", Wait.Frame, 1 },
-        { "frames", Wait.Frames(3), 3 },
-        { "no time", Wait.Seconds(0), 1 },
-        { "a second", Wait.Seconds(1), 60 },
-        { "real time", Wait.RealSeconds(0.5f), 30 },
-        { "fixed step", Wait.FixedStep, 1 },
-        { "late", Wait.LateFrame, 1 },
-        { "end", Wait.EndOfFrame, 1 },
-        { "what is true", Wait.Until(() => true), 0 },
-        { "what never comes", Wait.Until(() => false, atMost: 0.1f), 6 },
-        { "a task that has ended", Wait.For(Task.CompletedTask), 0 },
-        { "no routines", Wait.ForAll(), 0 },
-    };
+    public static TheoryData<string, Wait, int> Waits =>
+        new()
+        {
+            { "frame", Wait.Frame, 1 },
+            { "frames", Wait.Frames(3), 3 },
+            { "no time", Wait.Seconds(0), 1 },
+            { "a second", Wait.Seconds(1), 60 },
+            { "real time", Wait.RealSeconds(0.5f), 30 },
+            { "fixed step", Wait.FixedStep, 1 },
+            { "late", Wait.LateFrame, 1 },
+            { "end", Wait.EndOfFrame, 1 },
+            { "what is true", Wait.Until(() => true), 0 },
+            { "what never comes", Wait.Until(() => false, atMost: 0.1f), 6 },
+            { "a task that has ended", Wait.For(Task.CompletedTask), 0 },
+            { "no routines", Wait.ForAll(), 0 },
+        };
 
     [Theory]
     [MemberData(nameof(Waits))]
@@ -51,9 +52,9 @@ public sealed class RoutineTests : IDisposable
     {
         Clock.Scale = 0;
         var frame = Of(Wait.Frame);
-var real = Of(Wait.RealSeconds(0.1f));
-var game = Of(Wait.Seconds(0.1f));
-var step = Of(Wait.FixedStep);
+        var real = Of(Wait.RealSeconds(0.1f));
+        var game = Of(Wait.Seconds(0.1f));
+        var step = Of(Wait.FixedStep);
         _engine.Update(20);
         Assert.Equal([false, false, true, true], new[] { frame, real, game, step }.Select(Current.Routines.IsRunning));
 
@@ -201,7 +202,8 @@ var step = Of(Wait.FixedStep);
         }
         finally
         {
-            if (!isDone) _told.Add($"{name} stopped");
+            if (!isDone)
+                _told.Add($"{name} stopped");
         }
     }
 
@@ -213,7 +215,8 @@ var step = Of(Wait.FixedStep);
 
     private static Routine Running()
     {
-        while (true) yield return Wait.Until(() => true);
+        while (true)
+            yield return Wait.Until(() => true);
     }
 
     private static Routine Nesting()

@@ -79,7 +79,8 @@ public sealed class SceneLifeTests : IDisposable
     {
         var bell = new SceneObject("bell");
         var ear = new SceneObject("ear").Add(new Ear());
-        foreach (var name in (string[])["one", "two"]) ear.Listen(bell, () => _told.Add(name));
+        foreach (var name in (string[])["one", "two"])
+            ear.Listen(bell, () => _told.Add(name));
         bell.Deactivated += () => throw new InvalidOperationException("broken");
         bell.Deactivated += () => _told.Add("last");
 
@@ -104,11 +105,12 @@ public sealed class SceneLifeTests : IDisposable
     {
         private int _heard;
 
-        public void Listen(SceneObject to, Action hear) => to.Deactivated += () =>
-        {
-            _heard++;
-            hear();
-        };
+        public void Listen(SceneObject to, Action hear) =>
+            to.Deactivated += () =>
+            {
+                _heard++;
+                hear();
+            };
     }
 
     private sealed class Faulty : SceneComponent
@@ -119,12 +121,19 @@ public sealed class SceneLifeTests : IDisposable
     private sealed class Teller(List<string> told, string name = "") : SceneComponent
     {
         protected override void OnCreated() => told.Add(name + "Created");
+
         protected override void OnEnabled() => told.Add(name + "Enabled");
+
         protected override void OnStarted() => told.Add(name + "Started");
+
         protected override void OnFixedStep() => told.Add(name + "FixedStep");
+
         protected override void OnFrame() => told.Add(name + "Frame");
+
         protected override void OnLateFrame() => told.Add(name + "LateFrame");
+
         protected override void OnDisabled() => told.Add(name + "Disabled");
+
         protected override void OnGone() => told.Add(name + "Gone");
     }
 }

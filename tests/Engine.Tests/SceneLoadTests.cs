@@ -4,14 +4,21 @@ namespace Engine.Tests;
 
 public class SceneLoadTests
 {
-    private static EngineHost Engine() => new(new()
-    {
-        IsVirtual = true,
-        Files = new TextFiles(
-            ("Scenes/Street", """{ "name": "Street", "children": [ { "name": "Lamp", "position": [1, 2, 3] }, { "name": "Bench", "isActive": false } ] }"""),
-            ("Scenes/Park", """{ "name": "Park", "children": [ { "name": "Tree" } ] }"""),
-            ("Scenes/Broken", """{ "name": "Broken", "children": [ { "nmae": "Tree" } ] }""")),
-    });
+    private static EngineHost Engine() =>
+        new(
+            new()
+            {
+                IsVirtual = true,
+                Files = new TextFiles(
+                    (
+                        "Scenes/Street",
+                        """{ "name": "Street", "children": [ { "name": "Lamp", "position": [1, 2, 3] }, { "name": "Bench", "isActive": false } ] }"""
+                    ),
+                    ("Scenes/Park", """{ "name": "Park", "children": [ { "name": "Tree" } ] }"""),
+                    ("Scenes/Broken", """{ "name": "Broken", "children": [ { "nmae": "Tree" } ] }""")
+                ),
+            }
+        );
 
     [Fact]
     public void Loading_replaces_or_adds_and_what_is_kept_stays()

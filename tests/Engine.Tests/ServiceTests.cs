@@ -11,7 +11,10 @@ public class ServiceTests
         engine.Log.Written += line => lines.Add(line.Message);
         var outside = Current.Outside;
 
-        Assert.Equal((AdAnswer.Watched, AdAnswer.Disabled), (await outside.Ads.Show(AdKind.Rewarded, "chest"), await outside.Ads.Show(AdKind.Interstitial, "end")));
+        Assert.Equal(
+            (AdAnswer.Watched, AdAnswer.Disabled),
+            (await outside.Ads.Show(AdKind.Rewarded, "chest"), await outside.Ads.Show(AdKind.Interstitial, "end"))
+        );
         Assert.True(await outside.Remote.Fetch(TimeSpan.Zero));
         Assert.Null(outside.Remote.Find("config"));
         outside.Analytics.Send("Jump", new Dictionary<string, object?> { ["Height"] = 3 });

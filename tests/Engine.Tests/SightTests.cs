@@ -7,14 +7,15 @@ public class SightTests
     private static readonly Vector2[] Plan = [new(-10, 20), new(-10, 30), new(10, 30), new(10, 20)];
     private static readonly SceneryCover House = new(Plan, 0, 8);
 
-    private static DrawView From(Vector3 eye, Vector3 way, float rise = 0) => DrawView.Perspective(Place.Facing(eye, way), 50, 16 / 9f, 0.1f, 1000, rise);
+    private static DrawView From(Vector3 eye, Vector3 way, float rise = 0) =>
+        DrawView.Perspective(Place.Facing(eye, way), 50, 16 / 9f, 0.1f, 1000, rise);
 
     [Theory]
-    [InlineData(0, 5, 60, true)]   // behind it
+    [InlineData(0, 5, 60, true)] // behind it
     [InlineData(0, 24, 60, false)] // rises above it
     [InlineData(40, 5, 60, false)] // beside it
-    [InlineData(0, 5, 15, false)]  // before it
-    [InlineData(0, 5, 21, false)]  // a sign on its wall
+    [InlineData(0, 5, 15, false)] // before it
+    [InlineData(0, 5, 21, false)] // a sign on its wall
     public void A_house_hides_what_stands_behind_it(float x, float y, float z, bool isHidden)
     {
         var sight = new Sight([House]);
@@ -39,16 +40,19 @@ public class SightTests
     {
         var random = new Random(3);
         float Between(float low, float high) => low + random.NextSingle() * (high - low);
-        var covers = Enumerable.Range(0, 60).Select(_ =>
-        {
-            var middle = new Vector2(Between(-150, 150), Between(-150, 150));
-var turn = Between(0, 6);
-var width = Between(8, 30);
-var depth = Between(8, 30);
-            Vector2 x = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * width / 2;
-Vector2 y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
-            return new SceneryCover([middle - x - y, middle - x + y, middle + x + y, middle + x - y], 0, Between(10, 60));
-        }).ToArray();
+        var covers = Enumerable
+            .Range(0, 60)
+            .Select(_ =>
+            {
+                var middle = new Vector2(Between(-150, 150), Between(-150, 150));
+                var turn = Between(0, 6);
+                var width = Between(8, 30);
+                var depth = Between(8, 30);
+                Vector2 x = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * width / 2;
+                Vector2 y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
+                return new SceneryCover([middle - x - y, middle - x + y, middle + x + y, middle + x - y], 0, Between(10, 60));
+            })
+            .ToArray();
         var sight = new Sight(covers);
         var hidden = 0;
         for (var look = 0; look < 40; look++)
@@ -61,12 +65,21 @@ Vector2 y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
             {
                 var low = new Vector3(Between(-200, 200), 0, Between(-200, 200));
                 var box = new Bounds(low, low + new Vector3(Between(1, 20), Between(1, 20), Between(1, 20)));
-                if (!frustum.Touches(box) || !sight.Hides(box)) continue;
+                if (!frustum.Touches(box) || !sight.Hides(box))
+                    continue;
                 hidden++;
                 for (var corner = 0; corner < 8; corner++)
                 {
-                    var to = new Vector3((corner & 1) == 0 ? box.Min.X : box.Max.X, (corner & 2) == 0 ? box.Min.Y : box.Max.Y, (corner & 4) == 0 ? box.Min.Z : box.Max.Z);
-                    if (frustum.Touches(to, 0)) Assert.Contains(covers, cover => Enumerable.Range(0, 2000).Any(step => Holds(cover, eye, Vector3.Lerp(eye, to, step / 2000f))));
+                    var to = new Vector3(
+                        (corner & 1) == 0 ? box.Min.X : box.Max.X,
+                        (corner & 2) == 0 ? box.Min.Y : box.Max.Y,
+                        (corner & 4) == 0 ? box.Min.Z : box.Max.Z
+                    );
+                    if (frustum.Touches(to, 0))
+                        Assert.Contains(
+                            covers,
+                            cover => Enumerable.Range(0, 2000).Any(step => Holds(cover, eye, Vector3.Lerp(eye, to, step / 2000f)))
+                        );
                 }
             }
         }
@@ -80,8 +93,8 @@ Vector2 y = new Vector2(-MathF.Sin(turn), MathF.Cos(turn)) * depth / 2;
         for (var i = 0; i < 4; i++)
         {
             Vector2 a = cover.Corners[i];
-Vector2 b = cover.Corners[(i + 1) % 4];
-Vector2 at = new(p.X, p.Z);
+            Vector2 b = cover.Corners[(i + 1) % 4];
+            Vector2 at = new(p.X, p.Z);
             isInside &= (b.X - a.X) * (at.Y - a.Y) - (b.Y - a.Y) * (at.X - a.X) < slack * Vector2.Distance(a, b);
         }
         return isInside;

@@ -12,19 +12,34 @@ public sealed class SoundTests : IDisposable
 
     public SoundTests()
     {
-        _engine = new(new()
-        {
-            IsVirtual = true,
-            Sound = _ears,
-            Files = new TextFiles(("Mixer", """
-                {
-                  "groups": { "All": { "volume": -6 }, "Music": { "in": "All" }, "Steps": {} },
-                  "snapshots": { "Quiet": { "Music": -80 } }
-                }
-                """)),
-        });
+        _engine = new(
+            new()
+            {
+                IsVirtual = true,
+                Sound = _ears,
+                Files = new TextFiles(
+                    (
+                        "Mixer",
+                        """
+                        {
+                          "groups": { "All": { "volume": -6 }, "Music": { "in": "All" }, "Steps": {} },
+                          "snapshots": { "Quiet": { "Music": -80 } }
+                        }
+                        """
+                    )
+                ),
+            }
+        );
         new SceneObject("Listener").Add(new SoundListener());
-        _source = new SceneObject("Source").Add(new SoundSource { Sound = Second, Depth = 1, Distance = new(2, 20), Doppler = 0 });
+        _source = new SceneObject("Source").Add(
+            new SoundSource
+            {
+                Sound = Second,
+                Depth = 1,
+                Distance = new(2, 20),
+                Doppler = 0,
+            }
+        );
     }
 
     public void Dispose() => _engine.Dispose();
@@ -61,7 +76,7 @@ public sealed class SoundTests : IDisposable
         Assert.False(_source.IsPlaying);
 
         _source.Loops = true;
-_source.Pitch = 2;
+        _source.Pitch = 2;
         _source.Play();
         Run(5.1f);
         Assert.InRange(_source.Time, 0.1f, 0.3f);
@@ -96,7 +111,7 @@ _source.Pitch = 2;
     public void What_comes_nearer_sounds_higher()
     {
         _source.Doppler = 1;
-_source.Distance = new(100, 200);
+        _source.Distance = new(100, 200);
         _source.Play();
         _source.Transform.Position = new(0, 0, 40);
         _engine.Update();
@@ -114,12 +129,14 @@ _source.Distance = new(100, 200);
 
     private void Run(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 
     private sealed class Ears : ISoundDevice
     {
         public Voice[] Voices { get; private set; } = [];
+
         public void Play(ReadOnlySpan<Voice> voices) => Voices = voices.ToArray();
     }
 }

@@ -12,7 +12,8 @@ public sealed class SplineTests : IDisposable
         var spline = new Spline(new(Vector3.Zero), new(new(1, 0, 0)), new(new(10, 0, 0)), new(new(10, 0, 12)));
         var step = Vector3.Distance(spline.At(0.5f), spline.At(0.51f));
         Assert.Equal(spline.Length / 100, step, 0.01f);
-        for (var t = 0f; t < 0.99f; t += 0.01f) Assert.Equal(step, Vector3.Distance(spline.At(t), spline.At(t + 0.01f)), 0.02f);
+        for (var t = 0f; t < 0.99f; t += 0.01f)
+            Assert.Equal(step, Vector3.Distance(spline.At(t), spline.At(t + 0.01f)), 0.02f);
         Near(new(10, 0, 12), spline.At(1));
         Near(Vector3.Up, spline.Up(0.3f));
     }
@@ -37,7 +38,14 @@ public sealed class SplineTests : IDisposable
     {
         var path = new SceneObject("Path").Add(new SplinePath { Splines = [new(new(Vector3.Zero), new(new(0, 0, 6)))] });
         path.Transform.Place = Place.Facing(new(1, 0, 0), Vector3.Right);
-        var follower = new SceneObject("Cart").Add(new SplineFollower { Path = path, Seconds = 2, IsPlaying = true });
+        var follower = new SceneObject("Cart").Add(
+            new SplineFollower
+            {
+                Path = path,
+                Seconds = 2,
+                IsPlaying = true,
+            }
+        );
         var arrivals = 0;
         follower.Arrived += () => arrivals++;
         _engine.Update(60);

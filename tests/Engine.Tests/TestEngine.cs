@@ -16,7 +16,8 @@ internal sealed class TestEngine : IDisposable
 
     public void Update(int times = 1)
     {
-        for (var i = 0; i < times; i++) _host.Update();
+        for (var i = 0; i < times; i++)
+            _host.Update();
     }
 
     public void Dispose() => _host.Dispose();

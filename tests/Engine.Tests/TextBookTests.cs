@@ -4,7 +4,8 @@ namespace Engine.Tests;
 
 public class TextBookTests
 {
-    private static readonly TextBook Texts = Book("""
+    private static readonly TextBook Texts = Book(
+        """
         {
           "Play": { "en": "Play", "fr": "Jouer", "ru": "Играть" },
           "shop": {
@@ -12,7 +13,8 @@ public class TextBookTests
             "New": { "en": "New" }
           }
         }
-        """);
+        """
+    );
 
     [Fact]
     public void Terms_are_told_in_the_language_of_the_player()

@@ -19,7 +19,8 @@ public sealed class TimelineTests : IDisposable
         protected override void OnFrame(object? bound)
         {
             foreach (var line in Clips)
-                if (line.Begins()) told.Add($"{Part<Transform>(bound)?.SceneObject.Name}: {line.Text}");
+                if (line.Begins())
+                    told.Add($"{Part<Transform>(bound)?.SceneObject.Name}: {line.Text}");
         }
 
         protected override void OnStopped() => told.Add($"stop {UntilStopped.IsCancellationRequested}");
@@ -72,8 +73,25 @@ public sealed class TimelineTests : IDisposable
     public void Weights_fade_and_objects_are_active_during_their_clips()
     {
         var light = new SceneObject("Light");
-        var track = new ActiveTrack { Clips = [new() { Start = 0.5f, Length = 0.5f, FadeIn = 0.25f }] };
-        var player = new SceneObject("Scene").Add(new TimelinePlayer { Timeline = new() { Tracks = [track, new TalkTrack(_told) { Clips = [new() { Text = "", Length = 2 }] }] }, Targets = [light] });
+        var track = new ActiveTrack
+        {
+            Clips =
+            [
+                new()
+                {
+                    Start = 0.5f,
+                    Length = 0.5f,
+                    FadeIn = 0.25f,
+                },
+            ],
+        };
+        var player = new SceneObject("Scene").Add(
+            new TimelinePlayer
+            {
+                Timeline = new() { Tracks = [track, new TalkTrack(_told) { Clips = [new() { Text = "", Length = 2 }] }] },
+                Targets = [light],
+            }
+        );
         player.Play();
         _engine.Update(10);
         Assert.False(light.IsActive);
@@ -88,9 +106,25 @@ public sealed class TimelineTests : IDisposable
     {
         var track = new TalkTrack(_told)
         {
-            Clips = [new() { Text = "hello", Length = 0.4f }, new() { Text = "quick", Start = 0.999f }, new() { Text = "bye", Start = 1.5f, Length = 0.5f }],
+            Clips =
+            [
+                new() { Text = "hello", Length = 0.4f },
+                new() { Text = "quick", Start = 0.999f },
+                new()
+                {
+                    Text = "bye",
+                    Start = 1.5f,
+                    Length = 0.5f,
+                },
+            ],
         };
-        var player = new SceneObject("Scene").Add(new TimelinePlayer { Timeline = new() { Tracks = [track] }, Targets = [new SceneObject("Double")] });
+        var player = new SceneObject("Scene").Add(
+            new TimelinePlayer
+            {
+                Timeline = new() { Tracks = [track] },
+                Targets = [new SceneObject("Double")],
+            }
+        );
         player.Stopped += () => _told.Add("stopped");
         return player;
     }

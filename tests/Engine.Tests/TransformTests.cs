@@ -46,7 +46,8 @@ public sealed class TransformTests : IDisposable
     [Fact]
     public void Walking_over_children_survives_changes()
     {
-        for (var i = 0; i < 5; i++) new SceneObject($"{i}", _parent);
+        for (var i = 0; i < 5; i++)
+            new SceneObject($"{i}", _parent);
         var met = new List<string>();
         foreach (var child in _parent.Children)
         {
@@ -73,5 +74,6 @@ public sealed class TransformTests : IDisposable
         Near(new(5, 1, 0), sword.Transform.Position);
     }
 
-    private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}");
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-4f, $"{actual} is not {expected}");
 }

@@ -50,11 +50,15 @@ public sealed class TweenTests : IDisposable
     public void Sequences_run_their_parts_in_order_and_again()
     {
         var x = 0f;
-        Tween.InTurn(
-            Tween.Call(() => _told.Add("begin")),
-            Tween.Value(() => x, 10, 0.1f, value => x = value),
-            Tween.Pause(0.1f),
-            Tween.Call(() => _told.Add("end"))).Repeat(2).Then(() => _told.Add("done"));
+        Tween
+            .InTurn(
+                Tween.Call(() => _told.Add("begin")),
+                Tween.Value(() => x, 10, 0.1f, value => x = value),
+                Tween.Pause(0.1f),
+                Tween.Call(() => _told.Add("end"))
+            )
+            .Repeat(2)
+            .Then(() => _told.Add("done"));
         _engine.Update(9);
         Assert.Equal(10, x);
         _engine.Update(6);

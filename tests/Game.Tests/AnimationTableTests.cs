@@ -7,7 +7,9 @@ namespace Korrin.Tests;
 /// The table of trigger lengths in assets/Animation: fights run on it before any clip exists.
 public sealed class AnimationTableTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
 
     public void Dispose() => _engine.Dispose();
 
@@ -18,7 +20,8 @@ public sealed class AnimationTableTests : IDisposable
         foreach (var graph in _engine.Assets.All<AnimatorGraph>())
         {
             Assert.NotEmpty(graph.ClipNames);
-            foreach (var (trigger, entries) in graph.Triggers) faults.AddRange(entries.Where(IsTooShort).Select(entry => $"{graph.Path}: {trigger}, {entry.Clip}"));
+            foreach (var (trigger, entries) in graph.Triggers)
+                faults.AddRange(entries.Where(IsTooShort).Select(entry => $"{graph.Path}: {trigger}, {entry.Clip}"));
         }
         Assert.Empty(faults);
     }
@@ -38,9 +41,12 @@ public sealed class AnimationTableTests : IDisposable
         {
             var graph = _engine.Assets.Load<Skin>(costume.Path).Template!.Get<Animator>().Graph!;
             var clips = CastClips.Of(costume.Manner);
-            missing.UnionWith(graph.ClipNames.Where(clip => clip != "" && clips.Find(clip) is null).Select(clip => $"{costume.Manner}: {clip}"));
+            missing.UnionWith(
+                graph.ClipNames.Where(clip => clip != "" && clips.Find(clip) is null).Select(clip => $"{costume.Manner}: {clip}")
+            );
         }
-        foreach (var clip in _engine.Assets.Load<AnimatorGraph>("Animation/Thing").ClipNames) _engine.Assets.Load<AnimationClip>(clip);
+        foreach (var clip in _engine.Assets.Load<AnimatorGraph>("Animation/Thing").ClipNames)
+            _engine.Assets.Load<AnimationClip>(clip);
         Assert.Empty(string.Join(", ", missing));
     }
 
@@ -56,14 +62,17 @@ public sealed class AnimationTableTests : IDisposable
             foreach (Match fired in FiredTrigger.Matches(_engine.Assets.ReadText($"{path}.json")))
             {
                 var trigger = fired.Groups[1].Value;
-var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
-                if (trigger != "" && !(own.Count > 0 ? own : graphs).Any(graph => graph.Find(trigger, variant) is not null)) faults.Add($"{path}: {trigger} {variant}");
+                var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
+                if (trigger != "" && !(own.Count > 0 ? own : graphs).Any(graph => graph.Find(trigger, variant) is not null))
+                    faults.Add($"{path}: {trigger} {variant}");
             }
         }
         Assert.Empty(faults);
     }
 
-    private static readonly Regex FiredTrigger = new(@"""parameterName"":\s*""(\w*)""(?!\s*,\s*""from)(?:\s*,\s*""parameterValue"":\s*(\d+))?");
+    private static readonly Regex FiredTrigger = new(
+        @"""parameterName"":\s*""(\w*)""(?!\s*,\s*""from)(?:\s*,\s*""parameterValue"":\s*(\d+))?"
+    );
 
     [Theory]
     [InlineData("Heroes/Zidavo", "ComboAttack", 3, 0.22f)]
@@ -103,7 +112,8 @@ var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
 
         void Expect(string state)
         {
-            for (var i = 0; i < 30; i++) _engine.Update();
+            for (var i = 0; i < 30; i++)
+                _engine.Update();
             Assert.Equal(state, animator.State().Name);
         }
     }
@@ -121,7 +131,8 @@ var variant = fired.Groups[2].Success ? int.Parse(fired.Groups[2].Value) : 0;
         }
         Assert.Superset(new HashSet<string> { "Idle", "Loiter", "LookRound", "Stretch" }, seen);
         animator.Fire("Walk");
-        for (var i = 0; i < 30; i++) _engine.Update();
+        for (var i = 0; i < 30; i++)
+            _engine.Update();
         Assert.Equal("Walk", animator.State().Name);
     }
 }

@@ -6,7 +6,9 @@ namespace Korrin.Tests;
 /// All clips of all motion books, on a small and on a large body.
 public sealed class CastClipTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
 
     public void Dispose() => _engine.Dispose();
 
@@ -29,7 +31,8 @@ public sealed class CastClipTests : IDisposable
                     for (var step = 0; step <= 20; step++)
                     {
                         motion.Write(pose, clip.Length * step / 20);
-                        foreach (var turn in pose.Turns) Assert.True(float.IsFinite(turn.LengthSquared()), $"{name} breaks at {step * 5} %.");
+                        foreach (var turn in pose.Turns)
+                            Assert.True(float.IsFinite(turn.LengthSquared()), $"{name} breaks at {step * 5} %.");
                         Assert.True(pose.Positions[0].Length() < 4 * body.Joints.Scale, $"{name} leaves its spot at {step * 5} %.");
                     }
                 }
@@ -65,13 +68,16 @@ public sealed class CastClipTests : IDisposable
     public void Feet_do_not_slide(string who, string graph, float ahead, float speed)
     {
         var body = new SceneObject("Body");
-        var animator = body.Add(new Animator { Graph = Assets.Load<AnimatorGraph>($"Animation/{graph}"), Culling = AnimatorCulling.Nothing });
+        var animator = body.Add(
+            new Animator { Graph = Assets.Load<AnimatorGraph>($"Animation/{graph}"), Culling = AnimatorCulling.Nothing }
+        );
         var figure = body.Add(new Figure { Costume = Assets.Load<Costume>(who) });
         animator.Set("MoveForward", ahead);
-        if (graph == "Citizen") animator.Fire("Walk");
+        if (graph == "Citizen")
+            animator.Fire("Walk");
         var slides = 0f;
-var steps = 0;
-var before = new Vector3[2];
+        var steps = 0;
+        var before = new Vector3[2];
         for (var frame = 0; frame < 180; frame++)
         {
             body.Transform.Position += Vector3.Forward * speed / 60;
@@ -81,13 +87,15 @@ var before = new Vector3[2];
             {
                 var ball = figure.Bone(Bone.RightToes.On(side))!.Position;
                 var isDown = ball.Y < 0.06f * figure.Costume.Skeleton.Joints.Scale && MathF.Abs(ball.Y - before[(int)side].Y) < 0.004f;
-                if (isDown) slowest = MathF.Min(slowest, Vector3.Distance(ball, before[(int)side]) * 60);
+                if (isDown)
+                    slowest = MathF.Min(slowest, Vector3.Distance(ball, before[(int)side]) * 60);
                 before[(int)side] = ball;
             }
-            if (frame > 60 && slowest < float.MaxValue) {
-slides = slides + slowest;
-steps = steps + 1;
-}
+            if (frame > 60 && slowest < float.MaxValue)
+            {
+                slides = slides + slowest;
+                steps = steps + 1;
+            }
         }
         Assert.InRange(steps, 5, 120);
         Assert.InRange(slides / steps, 0, MathF.Max(0.3f, 0.15f * speed));

@@ -6,9 +6,9 @@ namespace Korrin.Tests;
 public class CityCrowdTests
 {
     private const float Step = 1 / 60f;
-private const float Leg = 0.92f;
-private const float Thigh = 0.42f;
-private const float Shin = 0.5f; // seconds, metres
+    private const float Leg = 0.92f;
+    private const float Thigh = 0.42f;
+    private const float Shin = 0.5f; // seconds, metres
 
     private static readonly Commotion Nothing = new(default, false, false, double.MinValue, false);
 
@@ -46,7 +46,7 @@ private const float Shin = 0.5f; // seconds, metres
         for (var metres = 0.02f; metres < 0.6f; metres += 0.02f)
         {
             var before = Foot(Poses.Walk(metres), metres);
-var after = Foot(Poses.Walk(metres + 0.02f), metres + 0.02f);
+            var after = Foot(Poses.Walk(metres + 0.02f), metres + 0.02f);
             Assert.InRange(after.X - before.X, -0.004f, 0.004f);
             Assert.InRange(after.Y, -0.005f, 0.005f);
         }
@@ -55,13 +55,17 @@ var after = Foot(Poses.Walk(metres + 0.02f), metres + 0.02f);
         static Vector2 Foot(SceneryPose pose, float metres)
         {
             var (thigh, knee) = (pose.Legs.X, pose.Legs.Y);
-            return new(metres + Thigh * MathF.Sin(thigh) + Shin * MathF.Sin(thigh - knee), Leg - pose.Trunk.Y - Thigh * MathF.Cos(thigh) - Shin * MathF.Cos(thigh - knee));
+            return new(
+                metres + Thigh * MathF.Sin(thigh) + Shin * MathF.Sin(thigh - knee),
+                Leg - pose.Trunk.Y - Thigh * MathF.Cos(thigh) - Shin * MathF.Cos(thigh - knee)
+            );
         }
     }
 
     private static double Live(Pedestrian person, double now, float seconds, Commotion commotion)
     {
-        for (var end = now + seconds; now < end; now += Step) person.Live(Step, now, commotion);
+        for (var end = now + seconds; now < end; now += Step)
+            person.Live(Step, now, commotion);
         return now;
     }
 }

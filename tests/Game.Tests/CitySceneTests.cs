@@ -15,16 +15,26 @@ public class CitySceneTests
         foreach (var spot in Spots.All)
         {
             var head = spot.Position + Vector3.UnitY * 2;
-            if (!host.Physics.Cast(new Ray(head, -Vector3.UnitY), 3, Layers.Of("stage", "Environment"), out var hit)) faults.Add($"{spot.Id}: no ground at {spot.Position}");
-            else if (MathF.Abs(hit.Point.Y - spot.Position.Y) > 0.25f) faults.Add($"{spot.Id}: ground at {hit.Point.Y}, not {spot.Position.Y}");
-            if (host.Physics.IsAnythingIn(Shape.Capsule(0.5f, 1.6f), Place.At(spot.Position + Vector3.UnitY * 1.2f), Layers.Of("Environment", "EnvironmentDecor", "Car"))) faults.Add($"{spot.Id}: something stands there");
+            if (!host.Physics.Cast(new Ray(head, -Vector3.UnitY), 3, Layers.Of("stage", "Environment"), out var hit))
+                faults.Add($"{spot.Id}: no ground at {spot.Position}");
+            else if (MathF.Abs(hit.Point.Y - spot.Position.Y) > 0.25f)
+                faults.Add($"{spot.Id}: ground at {hit.Point.Y}, not {spot.Position.Y}");
+            if (
+                host.Physics.IsAnythingIn(
+                    Shape.Capsule(0.5f, 1.6f),
+                    Place.At(spot.Position + Vector3.UnitY * 1.2f),
+                    Layers.Of("Environment", "EnvironmentDecor", "Car")
+                )
+            )
+                faults.Add($"{spot.Id}: something stands there");
         }
         foreach (var lane in Lanes.All)
             for (var metres = 0f; metres < lane.Length; metres += 3)
             {
                 var (at, heading) = lane.At(metres);
                 var car = new Place(new(at.X, 1.1f, at.Y), Quaternion.CreateFromAxisAngle(Vector3.UnitY, heading));
-                if (!host.Physics.IsAnythingIn(Shape.Box(new(1.8f, 1.4f, 3)), car, Layers.Of("Environment", "EnvironmentDecor", "Car"))) continue;
+                if (!host.Physics.IsAnythingIn(Shape.Box(new(1.8f, 1.4f, 3)), car, Layers.Of("Environment", "EnvironmentDecor", "Car")))
+                    continue;
                 faults.Add($"Something stands on the road at {at}, towards {lane.Crossing}");
                 break;
             }

@@ -15,14 +15,17 @@ public class CityTrafficTests
         var (now, touching) = (0.0, new List<string>());
         for (var second = 0; second < 600; second++)
         {
-            for (var i = 0; i < 60; i++) flow.Drive(Step, now += Step);
-            if (second % 10 == 0) touching.AddRange(Touching(flow.Cars).Select(pair => $"after {second} s {pair}"));
+            for (var i = 0; i < 60; i++)
+                flow.Drive(Step, now += Step);
+            if (second % 10 == 0)
+                touching.AddRange(Touching(flow.Cars).Select(pair => $"after {second} s {pair}"));
         }
         Assert.InRange(flow.Cars.Count, 600, 3000);
         Assert.True(touching.Count == 0, string.Join("\n", touching));
         Assert.True(flow.Cars.Count(car => car.Lane == start[car]) < flow.Cars.Count / 20, "Most cars came nowhere.");
         var moved = flow.Cars.ToDictionary(car => car, car => car.Picture.Position);
-        for (var i = 0; i < 60 * 90; i++) flow.Drive(Step, now += Step);
+        for (var i = 0; i < 60 * 90; i++)
+            flow.Drive(Step, now += Step);
         var stuck = flow.Cars.Count(car => Vector3.Distance(car.Picture.Position, moved[car]) < 1);
         Assert.True(stuck < flow.Cars.Count / 20, $"{stuck} of {flow.Cars.Count} cars stood still for two turns of the lights.");
     }
@@ -34,9 +37,9 @@ public class CityTrafficTests
         {
             var near = group.ToArray();
             for (var i = 0; i < near.Length; i++)
-                for (var j = i + 1; j < near.Length; j++)
-                    if (Vector3.Distance(near[i].Picture.Position, near[j].Picture.Position) < 1.9f)
-                        yield return $"{near[i].Picture.Position} towards {near[i].Lane.Crossing} and {near[j].Lane.Crossing}, turning {near[i].Lane.IsTurn} {near[j].Lane.IsTurn}";
+            for (var j = i + 1; j < near.Length; j++)
+                if (Vector3.Distance(near[i].Picture.Position, near[j].Picture.Position) < 1.9f)
+                    yield return $"{near[i].Picture.Position} towards {near[i].Lane.Crossing} and {near[j].Lane.Crossing}, turning {near[i].Lane.IsTurn} {near[j].Lane.IsTurn}";
         }
     }
 }

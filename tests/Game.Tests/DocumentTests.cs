@@ -29,15 +29,24 @@ public sealed class DocumentTests : IDisposable
     public void Companions_have_words_for_what_they_say()
     {
         MadeAssets.AddTo(Assets);
-        var dialogues = Assets.All<UnitPreset>().Select(preset => preset.BehaviourConfig).OfType<CompanionBehaviourConfig>().SelectMany(mind => mind.CompanionDialogues.RandomDialogueSet).ToList();
+        var dialogues = Assets
+            .All<UnitPreset>()
+            .Select(preset => preset.BehaviourConfig)
+            .OfType<CompanionBehaviourConfig>()
+            .SelectMany(mind => mind.CompanionDialogues.RandomDialogueSet)
+            .ToList();
         Assert.NotEmpty(dialogues);
-        Assert.DoesNotContain(dialogues.SelectMany(dialogue => dialogue.Lines).Select(line => line.Message.ToString()!), term => Texts.Find(term) is null);
+        Assert.DoesNotContain(
+            dialogues.SelectMany(dialogue => dialogue.Lines).Select(line => line.Message.ToString()!),
+            term => Texts.Find(term) is null
+        );
     }
 
     internal static string ProjectFolder()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Korrin.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside of the project.");
+        while (!File.Exists(Path.Combine(folder, "Korrin.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The tests run outside of the project.");
         return folder;
     }
 }

@@ -22,7 +22,8 @@ public sealed class SavedGameTests
         Assert.Contains("\"CreatedAt\":\"0001-01-01T00:00:00\"", text);
         Assert.Equal(
             """{"Cash":{"Amount":0},"Toxin":{"Amount":0},"HeroTokens":{"Amount":0},"AdTokens":{"Amount":0},"CharacterParts":[],"Equipment":{"EquipmentSet":[],"BroomSlotState":{"ActiveBroom":"","ActiveBroomTrail":""},"ActiveWand":"","ActiveHat":""},"Potions":{"WrongAmount":0,"Potions":{}}}""",
-            document["Inventory"]!.ToString(Formatting.None));
+            document["Inventory"]!.ToString(Formatting.None)
+        );
         Assert.Equal("""{"IsTestCompleted":false}""", document["HouseSelection"]!.ToString(Formatting.None));
         Assert.Equal(43 - 3, document.Count);
     }
@@ -45,8 +46,12 @@ public sealed class SavedGameTests
 
     [Theory]
     [InlineData("{}")]
-    [InlineData("""{"Pets":null,"CampSet":{"CompletedMissions":[{"CampSetId":"Camp"}]},"Unknown":[1,{"a":2}],"CharacterSkinUnlockerSet":{"GoalUnlockers":[{"CharacterSkinId":"Coat"}]}}""")]
-    [InlineData("""{"QualityLevel":7,"Environment":{"TimeMode":-2},"CharacterSet":{"Characters":[null,{"Level":3},{"Id":"Vezi"}]},"Mounts":{"ObtainedMounts":[{},"Lampnewt"]},"Inventory":{"CharacterParts":[null]}}""")]
+    [InlineData(
+        """{"Pets":null,"CampSet":{"CompletedMissions":[{"CampSetId":"Camp"}]},"Unknown":[1,{"a":2}],"CharacterSkinUnlockerSet":{"GoalUnlockers":[{"CharacterSkinId":"Coat"}]}}"""
+    )]
+    [InlineData(
+        """{"QualityLevel":7,"Environment":{"TimeMode":-2},"CharacterSet":{"Characters":[null,{"Level":3},{"Id":"Vezi"}]},"Mounts":{"ObtainedMounts":[{},"Lampnewt"]},"Inventory":{"CharacterParts":[null]}}"""
+    )]
     public void What_an_older_or_damaged_game_lacks_is_there_and_empty(string text)
     {
         var state = Serializer.Deserialize<GameState>(text)!;
@@ -78,9 +83,10 @@ public sealed class SavedGameTests
                 0 => text[..at],
                 1 => text.Remove(at, Math.Min(dice.Next(1, 40), text.Length - at)),
                 2 => text.Insert(at, ((char)dice.Next(32, 126)).ToString()),
-                _ => text[..at] + (char)dice.Next(1, 300) + text[Math.Min(at + 1, text.Length)..]
+                _ => text[..at] + (char)dice.Next(1, 300) + text[Math.Min(at + 1, text.Length)..],
             };
-            if (Serializer.DeserializeWhatFits<GameState>(damaged) is { } rest) AssertComplete(rest);
+            if (Serializer.DeserializeWhatFits<GameState>(damaged) is { } rest)
+                AssertComplete(rest);
             try
             {
                 AssertComplete(Serializer.Deserialize<GameState>(damaged)!);
@@ -89,7 +95,10 @@ public sealed class SavedGameTests
             {
                 refused++;
                 Assert.Null(error.InnerException);
-                Assert.Matches("^An error has occurred while deserializing data. Error message: [A-Za-z ()]+, Type: Korrin.Common.Metagame.State.GameState, Length: \\d+, Line: \\d+, Position: \\d+$", error.Message);
+                Assert.Matches(
+                    "^An error has occurred while deserializing data. Error message: [A-Za-z ()]+, Type: Korrin.Common.Metagame.State.GameState, Length: \\d+, Line: \\d+, Position: \\d+$",
+                    error.Message
+                );
             }
         }
         Assert.InRange(refused, 100, 399);
@@ -118,22 +127,26 @@ public sealed class SavedGameTests
     {
         foreach (var (name, value) in MembersOf(part))
         {
-            if (value is string) continue;
+            if (value is string)
+                continue;
             Assert.True(value is not null, $"{part.GetType().Name}.{name} is missing.");
             if (value is System.Collections.IEnumerable list and not System.Collections.IDictionary)
                 foreach (var entry in list)
                 {
                     Assert.NotNull(entry);
-                    if (IsState(entry.GetType())) AssertComplete(entry);
+                    if (IsState(entry.GetType()))
+                        AssertComplete(entry);
                 }
-            else if (IsState(value.GetType())) AssertComplete(value);
+            else if (IsState(value.GetType()))
+                AssertComplete(value);
         }
     }
 
     private static IEnumerable<(string Name, object? Value)> MembersOf(object part)
     {
         var type = part.GetType();
-        return type.GetProperties().Select(property => (property.Name, property.PropertyType, Value: property.GetValue(part)))
+        return type.GetProperties()
+            .Select(property => (property.Name, property.PropertyType, Value: property.GetValue(part)))
             .Concat(type.GetFields().Select(field => (field.Name, PropertyType: field.FieldType, Value: field.GetValue(part))))
             .Where(member => IsState(member.PropertyType) || member.PropertyType.IsGenericType && !member.PropertyType.IsValueType)
             .Select(member => (member.Name, member.Value));

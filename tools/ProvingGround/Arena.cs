@@ -31,7 +31,8 @@ public sealed class Arena
     public static void Build(params ReadOnlySpan<(Vector3 Middle, Vector3 Size)> walls)
     {
         Course.AddBox("Ground", new(0, -1, 0), new(Size * 2, 2, Size * 2), "stage").Add(new WalkableGround());
-        foreach (var (middle, size) in walls) Course.AddBox("Wall", middle, size, "Environment");
+        foreach (var (middle, size) in walls)
+            Course.AddBox("Wall", middle, size, "Environment");
     }
 
     /// Looks at the hero.
@@ -39,10 +40,31 @@ public sealed class Arena
     {
         var mind = _mind with
         {
-            Series = [new() { Skills = [new() { Skill = Blow, Delay = new(0.4f, 0.7f), UseSkillDistance = new(0.3f, 1) }] }],
+            Series =
+            [
+                new()
+                {
+                    Skills =
+                    [
+                        new()
+                        {
+                            Skill = Blow,
+                            Delay = new(0.4f, 0.7f),
+                            UseSkillDistance = new(0.3f, 1),
+                        },
+                    ],
+                },
+            ],
         };
         var clerk = Assets.Load<UnitPreset>("Units/Enemies/Clerk");
-        var kind = new UnitPreset { Id = clerk.Id, Skin = clerk.Skin, BaseCollider = clerk.BaseCollider, Movement = clerk.Movement, BehaviourConfig = change?.Invoke(mind) ?? mind };
+        var kind = new UnitPreset
+        {
+            Id = clerk.Id,
+            Skin = clerk.Skin,
+            BaseCollider = clerk.BaseCollider,
+            Movement = clerk.Movement,
+            BehaviourConfig = change?.Invoke(mind) ?? mind,
+        };
         var enemy = _lab.SpawnEnemy(kind, at, Quaternion.Identity, Brain.Id, null, null, true);
         enemy.EnemyController!.SetSpawnPosition(at, Quaternion.Identity);
         enemy.Movement.LookAtTarget(Hero.Body.Transform, ignoreState: true);

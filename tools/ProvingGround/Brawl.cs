@@ -6,13 +6,31 @@ namespace Korrin.ProvingGround;
 public sealed class Brawl : IAdditionalUnitSpawner
 {
     private const float PressSeconds = 0.3f;
-private const float Reach = 1.6f;
-private const float YardSize = 100;
+    private const float Reach = 1.6f;
+    private const float YardSize = 100;
 
     private static readonly string[] Everybody =
     [
-        "Clerk", "Stapler", "Notary", "Bailiff", "Understudy", "Juggler", "Perfumer", "Popper", "Whirler",
-        "Digger", "Hopper", "Flarer", "Foreman", "Steward", "Lampman", "Heap", "SmallHeap", "Ballast", "Vuzoded", "Zezizer",
+        "Clerk",
+        "Stapler",
+        "Notary",
+        "Bailiff",
+        "Understudy",
+        "Juggler",
+        "Perfumer",
+        "Popper",
+        "Whirler",
+        "Digger",
+        "Hopper",
+        "Flarer",
+        "Foreman",
+        "Steward",
+        "Lampman",
+        "Heap",
+        "SmallHeap",
+        "Ballast",
+        "Vuzoded",
+        "Zezizer",
     ];
 
     /// So large that nobody would get past them between the walls.
@@ -20,7 +38,20 @@ private const float YardSize = 100;
 
     private static readonly string[] Friends =
     [
-        "Zidavo", "Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion", "MrProviso", "MadameDaCapo",
+        "Zidavo",
+        "Vezi",
+        "Ruvizuri",
+        "Vuvivor",
+        "Zarirovid",
+        "RidiVir",
+        "Ruror",
+        "HackerGirl",
+        "WizardMain",
+        "WizardGirl",
+        "WizardBoy",
+        "WizardCompanion",
+        "MrProviso",
+        "MadameDaCapo",
     ];
 
     private static readonly Lazy<GameConfig> Config = new(GameConfigFiles.Load);
@@ -40,12 +71,14 @@ private const float YardSize = 100;
         _brain = Scenes.Services.Get<IBotsBrainFactory>().Create();
         Scenes.Services.Get<IBotsBrainProvider>().Add(_brain);
         _brain.SetPlay(true);
-        for (var count = dice.Next(0, 3); count > 0; count--) AddFriend(Friends[dice.Next(Friends.Length)], dice);
+        for (var count = dice.Next(0, 3); count > 0; count--)
+            AddFriend(Friends[dice.Next(Friends.Length)], dice);
         for (var count = dice.Next(1, 13); count > 0; count--)
         {
             var kind = Everybody[dice.Next(Everybody.Length)];
             // There is only one of each boss.
-            if (!Enemies.Exists(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss) && enemy.Stats.Preset.Id == kind)) AddEnemy(kind, dice);
+            if (!Enemies.Exists(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss) && enemy.Stats.Preset.Id == kind))
+                AddEnemy(kind, dice);
         }
     }
 
@@ -56,15 +89,19 @@ private const float YardSize = 100;
     /// Before each update: after the nearest one who can be hurt, fists first.
     public void Play()
     {
-        var nearest = Enemies.Where(enemy => enemy is { IsExist: true, State.IsDead: false }).MinBy(enemy => Hero.DistanceBetweenCenters(enemy) + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? YardSize : 0));
-        if (nearest is null || Hero.State.IsDead) return;
+        var nearest = Enemies
+            .Where(enemy => enemy is { IsExist: true, State.IsDead: false })
+            .MinBy(enemy => Hero.DistanceBetweenCenters(enemy) + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? YardSize : 0));
+        if (nearest is null || Hero.State.IsDead)
+            return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
         // Round the walls.
         var ahead = (_path.GetNextAgentPosition(nearest.Body.Position) - Hero.Body.Position).FromAbove;
         _lab.Camera.Look((ahead.Length() > 0.1f ? ahead : way).Normalized.OnGround);
         var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
         _lab.Drive(Hero, !isBusy && way.Length() > Reach + nearest.Body.Radius ? Vector2.UnitY : Vector2.Zero);
-        if (Clock.Now < _nextPress || way.Length() > Reach * 2) return;
+        if (Clock.Now < _nextPress || way.Length() > Reach * 2)
+            return;
         _nextPress = Clock.Now + PressSeconds;
         Hero.CombatManager.SkillTaskManager!.HandleEvent("Attack", ButtonState.Press, 0);
     }
@@ -74,7 +111,10 @@ private const float YardSize = 100;
     {
         for (var i = 0; i < call.UnitPresets.Count; i++)
         {
-            var unit = Add(call.UnitPresets[i], call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position);
+            var unit = Add(
+                call.UnitPresets[i],
+                call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: false).Position
+            );
             call.OnUnitCreated?.Invoke(unit);
         }
     }
@@ -90,10 +130,17 @@ private const float YardSize = 100;
         return walls;
     }
 
-    private static void AddFriend(string kind, Random dice) => Scenes.Services.Get<ICompanionsManager>().Spawn(new()
-    {
-        Preset = Assets.Load<UnitPreset>($"Units/Companions/{kind}"), Lifetime = 0, SpawnPosition = Vector3.Forward.Turned(dice.Next(360)) * 2,
-    });
+    private static void AddFriend(string kind, Random dice) =>
+        Scenes
+            .Services.Get<ICompanionsManager>()
+            .Spawn(
+                new()
+                {
+                    Preset = Assets.Load<UnitPreset>($"Units/Companions/{kind}"),
+                    Lifetime = 0,
+                    SpawnPosition = Vector3.Forward.Turned(dice.Next(360)) * 2,
+                }
+            );
 
     private void AddEnemy(string kind, Random dice)
     {
@@ -110,8 +157,16 @@ private const float YardSize = 100;
         var enemy = _lab.SpawnEnemy(kind, place, Quaternion.Identity, _brain.Id, null, this, true);
         enemy.EnemyController!.SetSpawnPosition(place, Quaternion.Identity);
         enemy.EnemyController.EnableAI = true;
-        enemy.State.InitHealthLimit((int)Config.Value.EnemySet.GetEnemyStatsConfig(new(kind.Id)).GetEnemyLevelStatsConfig(0).Stats.Find(stat => stat.Name == "baseHealth")!.Value);
-        foreach (var skill in kind.Skills.PassiveSkills) enemy.CombatManager.PassiveSkills!.Add(skill);
+        enemy.State.InitHealthLimit(
+            (int)
+                Config
+                    .Value.EnemySet.GetEnemyStatsConfig(new(kind.Id))
+                    .GetEnemyLevelStatsConfig(0)
+                    .Stats.Find(stat => stat.Name == "baseHealth")!
+                    .Value
+        );
+        foreach (var skill in kind.Skills.PassiveSkills)
+            enemy.CombatManager.PassiveSkills!.Add(skill);
         Enemies.Add(enemy);
         return enemy;
     }

@@ -5,20 +5,20 @@ namespace Korrin.ProvingGround;
 public static class Course
 {
     public const float KerbAt = 10;
-public const float KerbHeight = 0.15f;
-public const float StairsAt = 20;
-public const float StepHeight = 0.18f;
-public const float StepDepth = 0.3f;
-public const float SlopeAt = 30;
-public const float SlopeAngle = 20;
+    public const float KerbHeight = 0.15f;
+    public const float StairsAt = 20;
+    public const float StepHeight = 0.18f;
+    public const float StepDepth = 0.3f;
+    public const float SlopeAt = 30;
+    public const float SlopeAngle = 20;
     public const float HurdleAt = 45;
-public const float HurdleHeight = 1;
-public const float HouseAt = 70;
-public const float RoofHeight = 12;
+    public const float HurdleHeight = 1;
+    public const float HouseAt = 70;
+    public const float RoofHeight = 12;
     public const int Steps = 10;
     public const float TopHeight = KerbHeight + Steps * StepHeight;
     public static readonly Vector3 Beam = new(-20, 6, 10);
-public static readonly Vector3 Lift = new(20, 0, 10);
+    public static readonly Vector3 Lift = new(20, 0, 10);
 
     private const float Width = 30;
 

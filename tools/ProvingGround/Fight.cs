@@ -16,7 +16,8 @@ public sealed class Fight
         Hero = lab.MakeHero(hero, Vector3.Zero);
         Hero.State.InitHealthLimit(400);
         Scenes.Services.Get<IBotTargetsStorage>().Add(Hero);
-        foreach (var at in enemies) AddEnemy(at);
+        foreach (var at in enemies)
+            AddEnemy(at);
     }
 
     public IUnit Hero { get; }

@@ -1,6 +1,6 @@
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 using System.Linq.Expressions;
 using System.Reflection;
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.ProvingGround;
 
@@ -16,11 +16,23 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     {
         MadeAssets.AddTo(Assets);
         var features = Inert<IGameFeaturesConfiguration>.Make();
-        _machines = new(_settings.MovementStateMachineConfig, Camera, Input, Input, features, Inert<ISpeedWindService>.Make(), Inert<IEquipmentService>.Make(), Inert<IMountFactory>.Make());
+        _machines = new(
+            _settings.MovementStateMachineConfig,
+            Camera,
+            Input,
+            Input,
+            features,
+            Inert<ISpeedWindService>.Make(),
+            Inert<IEquipmentService>.Make(),
+            Inert<IMountFactory>.Make()
+        );
         _manager = new(this);
 
         var services = Scenes.Services;
-        foreach (object service in (object[])[Assets.Load<LayersConfig>("Settings/UnitLayers"), this, Input, Camera, _machines, _manager, features])
+        foreach (
+            object service in (object[])
+                [Assets.Load<LayersConfig>("Settings/UnitLayers"), this, Input, Camera, _machines, _manager, features]
+        )
             services.Bind(service).UnderInterfaces();
         services.Bind(Inert<IEquipmentService>.Make()).Under<IEquipmentService>();
         services.Bind(Inert<IEquipmentConfiguration>.Make()).Under<IEquipmentConfiguration>();
@@ -51,7 +63,8 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind(GameBus);
         SignalsBindingUtility.DeclareSignals(GameBus);
         services.Start();
-        foreach (var service in services.All<INeedInitialize>()) service.Initialize();
+        foreach (var service in services.All<INeedInitialize>())
+            service.Initialize();
         Teach();
     }
 
@@ -67,8 +80,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public float UnitsSpeed { get; set; } = 0.25f;
     public float CameraSensitivity { get; set; } = 1;
     public bool UnlimitedSkillEnergy => false;
+
     /// New units have a LabAnimator.
     public bool RecordsTriggers { get; set; }
+
     /// New heroes have learnt everything, and their buttons work.
     public bool TeachesFighting { get; set; }
 
@@ -82,22 +97,42 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     }
 
     public IUnit SpawnPlayerCompanion(UnitPreset preset, Vector3 position, Quaternion rotation, bool useCharacterSkin) =>
-        Make("Units/Companion", preset, position, unit =>
-        {
-            unit.Body.Transform.Rotation = rotation;
-            unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++);
-        });
+        Make(
+            "Units/Companion",
+            preset,
+            position,
+            unit =>
+            {
+                unit.Body.Transform.Rotation = rotation;
+                unit.Body.Transform.Get<CompanionController>().SetSettings(preset.BehaviourConfig as CompanionBehaviourConfig, _made++);
+            }
+        );
 
-    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) => Make("Units/Neutral", preset, position);
+    public IUnit SpawnNeutral(UnitPreset preset, Vector3 position, Quaternion rotation, IUnitLevelStatsProvider? statsProvider) =>
+        Make("Units/Neutral", preset, position);
 
     public IUnit SpawnEnemy(
-        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
-        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject) =>
-        Make("Units/Enemy", preset, position, unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++), additionalUnitSpawner);
+        UnitPreset preset,
+        Vector3 position,
+        Quaternion rotation,
+        BotsBrainId? botsBrainId,
+        EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner,
+        bool activateSceneObject
+    ) =>
+        Make(
+            "Units/Enemy",
+            preset,
+            position,
+            unit => unit.EnemyController!.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _made++),
+            additionalUnitSpawner
+        );
 
     /// A hero of the player, in the way the game makes one.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
+
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
+
     public IUnit MakeEnemy(string id, Vector3 at) => Make("Units/Enemy", $"Units/Enemies/{id}", at);
 
     public MovementStateMachineFactoryType MachineOf(IUnit unit) => _settings.MovementStateMachineConfig.GetStateMachineFactoryType(unit);
@@ -108,12 +143,13 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         var direction = CameraUtility.ConvertToCameraDirection(stick, Camera.Forward);
         Input.Input.Value = new(stick);
         unit.State.PureStickDirection = stick;
-unit.State.StickDirection = direction;
+        unit.State.StickDirection = direction;
         unit.Movement.Move(direction * stick.Length(), isRun: true);
     }
 
     /// Each frame while it is held.
     public void Press(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Press(Input.States.HoldDelay);
+
     public void Release(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Release();
 
     public void Use(IUnit unit, LabSkillModel skill) => unit.CombatManager.ActiveSkills!.Add(skill).Use(ButtonState.None, []);
@@ -127,13 +163,20 @@ unit.State.StickDirection = direction;
     private static string FindAssets()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Korrin.slnx"))) folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("There is no project around this program.");
+        while (!File.Exists(Path.Combine(folder, "Korrin.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("There is no project around this program.");
         return Path.Combine(folder, "assets");
     }
 
     private IUnit Make(string template, string preset, Vector3 at) => Make(template, Assets.Load<UnitPreset>(preset), at);
 
-    private IUnit Make(string template, UnitPreset kind, Vector3 at, Action<IUnit>? setUp = null, IAdditionalUnitSpawner? additionalUnitSpawner = null)
+    private IUnit Make(
+        string template,
+        UnitPreset kind,
+        Vector3 at,
+        Action<IUnit>? setUp = null,
+        IAdditionalUnitSpawner? additionalUnitSpawner = null
+    )
     {
         var body = Assets.Load<SceneObject>(template).Copy(new Place(at, Quaternion.Identity));
         body.Name = kind.Id!;
@@ -141,21 +184,33 @@ unit.State.StickDirection = direction;
         services.Bind(UnitEventBus.Create(GameBus)).Under<IUnitEventBus>();
         services.Bind(new UnitState(_settings, new(), this)).Under<IUnitState>();
         services.Bind(_settings).Under<IUnitSettings>();
-        foreach (var part in body.FindAll<SceneComponent>(In.AllChildren)) services.Inject(part);
+        foreach (var part in body.FindAll<SceneComponent>(In.AllChildren))
+            services.Inject(part);
 
         var unit = body.Get<AbstractUnit>();
-        if (kind.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
+        if (kind.BaseCollider is { } collider)
+            unit.Body.SetBaseColliderConfig(collider);
         unit.SetSkin(kind.Skin, null);
         unit.Stats.InitStats(kind, new NeutralUnitLevelStatsProvider(), 0);
         unit.Initialize(kind, additionalUnitSpawner);
         var skills = new ActiveSkillsManager(unit, services);
-        unit.CombatManager.Build(new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit), skills, new PassiveSkillsManager(unit, services), new CounterReactionsManager(unit),
-            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills) : unit.Team == UnitTeam.Enemy ? new EnemySkillTaskManager(unit, skills, kind.Skills.ActiveSkills) : new LabSkillTaskManager(), services.Get<IDamageHandlerService>(), services.Get<IDamageSenderService>());
+        unit.CombatManager.Build(
+            new UnitReactionManager(services.Get<IUnitReactionsFactory>(), unit),
+            skills,
+            new PassiveSkillsManager(unit, services),
+            new CounterReactionsManager(unit),
+            TeachesFighting && unit.IsPlayer() ? TeachFighting(unit, skills)
+                : unit.Team == UnitTeam.Enemy ? new EnemySkillTaskManager(unit, skills, kind.Skills.ActiveSkills)
+                : new LabSkillTaskManager(),
+            services.Get<IDamageHandlerService>(),
+            services.Get<IDamageSenderService>()
+        );
         unit.CombatManager.Initialize();
         setUp?.Invoke(unit);
         body.IsActive = true;
         unit.IsActive = true;
-        if (unit.IsPlayer()) Scenes.Services.Get<LabPlayer>().Play(unit);
+        if (unit.IsPlayer())
+            Scenes.Services.Get<LabPlayer>().Play(unit);
         OnSpawnUnit?.Invoke(unit);
         return unit;
     }
@@ -165,7 +220,8 @@ unit.State.StickDirection = direction;
         var preset = unit.Stats.Preset;
         var learnt = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(preset);
         foreach (var skill in learnt?.Decoder?.DecodedSkills ?? [])
-            foreach (var model in skill.SkillLevels[^1].ActiveSkills) skills.Add(model);
+        foreach (var model in skill.SkillLevels[^1].ActiveSkills)
+            skills.Add(model);
         return new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, learnt?.ActiveSkillsSequence);
     }
 

@@ -20,7 +20,11 @@ public class LabAnimator : DispatchProxy
     protected override object? Invoke(MethodInfo? method, object?[]? arguments)
     {
         if (method!.Name == nameof(IUnitAnimator.SetTrigger))
-            Fired.Add(arguments is [AnimatorTriggerInfo trigger] ? $"{trigger.ParameterName} {trigger.ParameterValue}" : string.Join(' ', arguments!));
+            Fired.Add(
+                arguments is [AnimatorTriggerInfo trigger]
+                    ? $"{trigger.ParameterName} {trigger.ParameterValue}"
+                    : string.Join(' ', arguments!)
+            );
         return method.Invoke(_skin, arguments);
     }
 }

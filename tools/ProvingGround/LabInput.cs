@@ -15,11 +15,13 @@ public sealed class LabInput : IInputManager, IRotationInput, IPlayerInputActiva
     public bool IsKeyboard => true;
 
     public void Press(string action) => States.GetActionState(action).Press(States.HoldDelay);
+
     public void Release(string action) => States.GetActionState(action).Release();
 
     public void ReleaseButtons()
     {
-        foreach (var state in States.Inputs.Values.ToArray()) state.Release();
+        foreach (var state in States.Inputs.Values.ToArray())
+            state.Release();
     }
 
     public void SetActive(bool state) => ReleaseButtons();

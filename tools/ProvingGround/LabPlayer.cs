@@ -18,8 +18,12 @@ public sealed class LabPlayer : IPlayerProvider
     }
 
     public Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default) => Task.FromResult(Unit!);
+
     public void Subscribe<TSignal>(Action callback) => Unit?.Events.Subscribe<TSignal>(callback);
+
     public void Subscribe<TSignal>(Action<TSignal> callback) => Unit?.Events.Subscribe(callback);
+
     public void Unsubscribe<TSignal>(Action callback) => Unit?.Events.Unsubscribe<TSignal>(callback);
+
     public void Unsubscribe<TSignal>(Action<TSignal> callback) => Unit?.Events.Unsubscribe(callback);
 }

@@ -8,12 +8,13 @@ public sealed class LabSkillModel : ActiveSkillModel
     public LabSkillModel(string family, Func<IUnit, object[], Routine> run)
     {
         Key = family;
-SkillFamily = family;
-_run = run;
+        SkillFamily = family;
+        _run = run;
         UseButtonTrigger = ButtonState.Press | ButtonState.Tap | ButtonState.Hold | ButtonState.Release;
     }
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new LabSkill(unit, this, container.Get<IConfigProviderService>(), _run);
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new LabSkill(unit, this, container.Get<IConfigProviderService>(), _run);
 }
 
 internal sealed class LabSkill(IUnit unit, LabSkillModel model, IConfigProviderService configs, Func<IUnit, object[], Routine> run)

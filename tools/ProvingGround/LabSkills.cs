@@ -28,7 +28,7 @@ public static class LabSkills
     private static Routine Rise(IUnit unit, Vector3 velocity)
     {
         unit.State.Attributes.TryApply(InAir);
-        for (unit.Body.Velocity = velocity; unit.Body.Velocity.Y > 0;)
+        for (unit.Body.Velocity = velocity; unit.Body.Velocity.Y > 0; )
         {
             unit.Body.ApplyGravity(Clock.Delta);
             unit.Body.ApplyVelocity(Clock.Delta);

@@ -7,7 +7,11 @@ public sealed class Pilot(Lab lab, IUnit hero)
 {
     private const float LandingHeight = 2;
 
-    private readonly bool _hovers = lab.MachineOf(hero) is MovementStateMachineFactoryType.RidiVir or MovementStateMachineFactoryType.WizardBoy or MovementStateMachineFactoryType.Wizard;
+    private readonly bool _hovers =
+        lab.MachineOf(hero)
+        is MovementStateMachineFactoryType.RidiVir
+            or MovementStateMachineFactoryType.WizardBoy
+            or MovementStateMachineFactoryType.Wizard;
 
     /// Before each update.
     public void Steer()
@@ -18,12 +22,17 @@ public sealed class Pilot(Lab lab, IUnit hero)
         if (!_hovers)
         {
             // Off the roof, whoever has wings opens them.
-            if (position.Z > Course.HouseAt + 20 && attributes.Has(Falling)) attributes.TryApply(GlidingInAir);
+            if (position.Z > Course.HouseAt + 20 && attributes.Has(Falling))
+                attributes.TryApply(GlidingInAir);
             return;
         }
-        if (position.Z is > Course.HouseAt - 15 and < Course.HouseAt - 13 && hero.State.IsOnGround && !isBusy) lab.Use(hero, LabSkills.Jump);
-        if (position.Z > Course.HouseAt - 13 && !hero.State.IsOnGround && !isBusy) attributes.TryApply(FloatInAir);
-        if (position.Y < Course.RoofHeight + LandingHeight && attributes.Has(FloatInAir) && position.Z < Course.HouseAt) lab.Press(LabSkills.Ascend);
-        else lab.Release(LabSkills.Ascend);
+        if (position.Z is > Course.HouseAt - 15 and < Course.HouseAt - 13 && hero.State.IsOnGround && !isBusy)
+            lab.Use(hero, LabSkills.Jump);
+        if (position.Z > Course.HouseAt - 13 && !hero.State.IsOnGround && !isBusy)
+            attributes.TryApply(FloatInAir);
+        if (position.Y < Course.RoofHeight + LandingHeight && attributes.Has(FloatInAir) && position.Z < Course.HouseAt)
+            lab.Press(LabSkills.Ascend);
+        else
+            lab.Release(LabSkills.Ascend);
     }
 }

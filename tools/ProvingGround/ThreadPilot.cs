@@ -4,9 +4,10 @@ namespace Korrin.ProvingGround;
 public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vector3[] way)
 {
     private const string SwingButton = "WebSwing";
+
     // Metres, degrees a second.
     private const float ReachedWithin = 25;
-private const float TurnSpeed = 120;
+    private const float TurnSpeed = 120;
 
     private readonly ThreadSense _sense = new(hero);
     private Vector3 _look = (way[0] - hero.Body.Position).Flat.Normalized;
@@ -18,9 +19,11 @@ private const float TurnSpeed = 120;
     /// Before each update.
     public void Steer()
     {
-        if (IsThere) return;
+        if (IsThere)
+            return;
         var ahead = (way[Reached] - hero.Body.Position).Flat;
-        if (ahead.Length() < ReachedWithin && ++Reached == way.Length) return;
+        if (ahead.Length() < ReachedWithin && ++Reached == way.Length)
+            return;
         _look = Vector3.TurnTowards(_look, _sense.FreeWay(ahead.Normalized), TurnSpeed * Clock.Delta);
         lab.Camera.MainCamera.Transform.Place = Place.Facing(hero.Body.Position + Vector3.Up * 2.5f - _look * 7, _look);
         lab.Drive(hero, new(0, 1));
@@ -29,8 +32,10 @@ private const float TurnSpeed = 120;
 
     private void Hold(bool holds)
     {
-        if (holds) lab.Input.Press(SwingButton);
-        else if (_isHeld) lab.Input.Release(SwingButton);
+        if (holds)
+            lab.Input.Press(SwingButton);
+        else if (_isHeld)
+            lab.Input.Release(SwingButton);
         _isHeld = holds;
     }
 }

@@ -7,13 +7,15 @@ public sealed class ThreadSense(IUnit hero)
 {
     // Metres.
     private const float Sight = 110;
-private const float Shoulders = 2;
+    private const float Shoulders = 2;
+
     /// Degrees upwards at which it pays to let go.
     private const float BestAngle = 30;
+
     /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.
     private const float DiveSpeed = -14;
-private const float LowDiveSpeed = -4;
-private const float LowHeight = 18;
+    private const float LowDiveSpeed = -4;
+    private const float LowHeight = 18;
 
     private bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
     private float Climb => float.Degrees(MathF.Atan2(hero.Body.Velocity.Y, hero.Body.Velocity.Flat.Length()));
@@ -23,20 +25,26 @@ private const float LowHeight = 18;
     {
         for (var angle = 0; angle <= 90; angle += 10)
         {
-            if (IsFree(ahead.Turned(angle))) return ahead.Turned(angle);
-            if (IsFree(ahead.Turned(-angle))) return ahead.Turned(-angle);
+            if (IsFree(ahead.Turned(angle)))
+                return ahead.Turned(angle);
+            if (IsFree(ahead.Turned(-angle)))
+                return ahead.Turned(-angle);
         }
         return ahead;
     }
 
     public bool WantsThread(bool isHeld)
     {
-        if (hero.State.IsOnGround) return true;
-        if (IsOnThread) return Climb < BestAngle;
-        if (isHeld) return true;
+        if (hero.State.IsOnGround)
+            return true;
+        if (IsOnThread)
+            return Climb < BestAngle;
+        if (isHeld)
+            return true;
         var isLow = hero.Detector.HasRayHit(new(hero.Body.Position, Vector3.Down), LowHeight, hero.Movement.Settings.WalkableLayer);
         return hero.Body.Velocity.Y < (isLow ? LowDiveSpeed : DiveSpeed);
     }
 
-    private bool IsFree(Vector3 direction) => !hero.Detector.HasSphereHit(new(hero.Body.ColliderCenter, direction), Shoulders, Sight, hero.Movement.Settings.NotFlyableLayer);
+    private bool IsFree(Vector3 direction) =>
+        !hero.Detector.HasSphereHit(new(hero.Body.ColliderCenter, direction), Shoulders, Sight, hero.Movement.Settings.NotFlyableLayer);
 }

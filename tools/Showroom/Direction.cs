@@ -11,15 +11,19 @@ internal sealed class Direction(ScriptedInput player, Options options)
 
     public void Update()
     {
-        if (options.IsPeace && Clock.Frame % 120 == 0) SendHome(); // they need a while to go
-        if (options.IsOnErrands) _errands.Update();
-        if (options.IsStrolling) _stroll.Update();
+        if (options.IsPeace && Clock.Frame % 120 == 0)
+            SendHome(); // they need a while to go
+        if (options.IsOnErrands)
+            _errands.Update();
+        if (options.IsStrolling)
+            _stroll.Update();
     }
 
     /// The next place of the tour, if there is more than one.
     public void Visit(int number)
     {
-        if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = Situation.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
+        if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero)
+            hero.Body.Transform.Position = Situation.Spot(options.Tour[number % options.Tour.Count]) + Vector3.Up;
     }
 
     private static void SendHome()

@@ -19,16 +19,21 @@ internal static class Film
             engine.Update();
             direction.Update();
             tableau?.Hold(shown, due - time);
-            if (time < due) continue;
-            if (options.Quality is { } quality) Graphics.Quality = quality; // the game has chosen its own
-            if (options.Seen.Count == 2) Watch(engine, options);
+            if (time < due)
+                continue;
+            if (options.Quality is { } quality)
+                Graphics.Quality = quality; // the game has chosen its own
+            if (options.Seen.Count == 2)
+                Watch(engine, options);
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
-            Console.WriteLine($"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}{(enemy.State.HasAgro ? "!" : "")}") ?? [])}");
+            Console.WriteLine(
+                $"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
+                    + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}{(enemy.State.HasAgro ? "!" : "")}") ?? [])}"
+            );
             due += options.Gap;
             direction.Visit(shown);
         }
@@ -39,42 +44,58 @@ internal static class Film
     {
         engine.Log.Written += line =>
         {
-            if (line.Level != LogLevel.Info) Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
+            if (line.Level != LogLevel.Info)
+                Console.WriteLine($"{line.Level}: {line.Message}{line.Error?.StackTrace?.Insert(0, "\n")}");
         };
         var (situation, isLoggedIn) = (options.Situation, false);
         EntryPointInstaller.Prepare();
         EntryPointInstaller.Begin(options.HasPanel);
-        Scenes.Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
-        {
-            isLoggedIn = true;
-            situation.TellStory();
-        });
+        Scenes
+            .Services.Get<ISignalObservable>()
+            .Subscribe<LoginCompleteSignal>(() =>
+            {
+                isLoggedIn = true;
+                situation.TellStory();
+            });
         for (var frame = 0; !isLoggedIn; frame++)
         {
-            if (frame == LongestStart) throw new DesktopException("The game did not get beyond its loading screen.");
+            if (frame == LongestStart)
+                throw new DesktopException("The game did not get beyond its loading screen.");
             engine.Update();
-            if (!isLoggedIn) Thread.Sleep(2); // the city grows in the background
+            if (!isLoggedIn)
+                Thread.Sleep(2); // the city grows in the background
         }
 
-        if (options.Story != "opening") engine.UpdateUntil(() => Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying, 20);
+        if (options.Story != "opening")
+            engine.UpdateUntil(
+                () =>
+                    Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true }
+                    || options.Mission is not null && Scenes.Services.Get<ICutsceneManager>().IsPlaying,
+                20
+            );
         prepare?.Invoke();
         situation.Arrange();
-        if (options.IsStrolling) Scenes.Services.Get<ISignalBus>().Fire(new ContinueTimeSignal());
-        if (options.Language is { } language) Texts.Language = language;
+        if (options.IsStrolling)
+            Scenes.Services.Get<ISignalBus>().Fire(new ContinueTimeSignal());
+        if (options.Language is { } language)
+            Texts.Language = language;
         player.Play(options.Play!.Replace(';', '\n'));
     }
 
     /// From a tripod beside the hero, whose legs stand along the place's own directions.
     private static void Watch(EngineHost engine, Options options)
     {
-        if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero) return;
+        if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)
+            return;
         var turn = Korrin.World.Places.Get(new(options.Tour[0].Split('+')[0])).Rotation;
-        var tripod = Scenes.FindAll<VirtualCamera>().Find(camera => camera.SceneObject.Name == "Tripod")
+        var tripod =
+            Scenes.FindAll<VirtualCamera>().Find(camera => camera.SceneObject.Name == "Tripod")
             ?? new SceneObject("Tripod").Add(new VirtualCamera { Priority = int.MaxValue, FieldOfView = options.Lens });
         Vector3 from = hero.Body.Position + turn * options.Seen[0];
-Vector3 to = hero.Body.Position + turn * options.Seen[1];
+        Vector3 to = hero.Body.Position + turn * options.Seen[1];
         tripod.Transform.Place = new(from, Quaternion.Look(to - from));
-        foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.IsOn &= canvas.IsInWorld;
+        foreach (var canvas in Scenes.FindAll<Canvas>())
+            canvas.IsOn &= canvas.IsInWorld;
         for (var i = 0; i < 2; i++)
         {
             rig.Cut();

@@ -82,14 +82,29 @@ internal sealed record Options
     public int Height { get; init; } = 900;
     public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
+
     /// Each picture of a played film is taken at the next one.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
+
     /// Of the game's own clock; nothing leaves it as it is.
-    public float? Clock => Hour switch { "day" => null, "dusk" => 19.2f, "night" => 22, var hour => Number(hour) };
-    public Mood Mood => Hour switch { "dusk" => Mood.Dusk, "night" => Mood.Dark, _ => Mood.Day };
+    public float? Clock =>
+        Hour switch
+        {
+            "day" => null,
+            "dusk" => 19.2f,
+            "night" => 22,
+            var hour => Number(hour),
+        };
+    public Mood Mood =>
+        Hour switch
+        {
+            "dusk" => Mood.Dusk,
+            "night" => Mood.Dark,
+            _ => Mood.Day,
+        };
     public IReadOnlyList<Vector3> Way { get; init; } = [];
     public bool IsOnCourse { get; init; }
     public bool IsHud { get; init; }
@@ -116,6 +131,7 @@ internal sealed record Options
     public IReadOnlyList<string> Solved { get; init; } = [];
     public string? Hero { get; init; }
     public string? Mission { get; init; }
+
     /// Of that mission, from 0.
     public int Stage { get; init; }
     public string? Scuffle { get; init; }
@@ -135,11 +151,24 @@ internal sealed record Options
     public string? Language { get; init; }
 
     /// Of the played game.
-    public Situation Situation => new()
-    {
-        Mission = Mission, Stage = Stage, Hero = Hero, IsLearnt = IsLearnt, At = Tour[0], Mount = Mount, Hour = Clock, Skills = Skills, Friends = Friends, Foes = Foes,
-        Loot = Loot, Gifts = Gifts, Solved = Solved, Scuffle = Scuffle,
-    };
+    public Situation Situation =>
+        new()
+        {
+            Mission = Mission,
+            Stage = Stage,
+            Hero = Hero,
+            IsLearnt = IsLearnt,
+            At = Tour[0],
+            Mount = Mount,
+            Hour = Clock,
+            Skills = Skills,
+            Friends = Friends,
+            Foes = Foes,
+            Loot = Loot,
+            Gifts = Gifts,
+            Solved = Solved,
+            Scuffle = Scuffle,
+        };
 
     public string Assets { get; } = FindAssets();
 
@@ -171,12 +200,37 @@ internal sealed record Options
                 "--pause" => options with { Pause = Number(value) },
                 "--from" => options with { From = Number(value) },
                 "--crowd" => options with { Crowd = (int)Number(value) },
-                "--quality" => options with { Quality = GraphicsQuality.Named(value) ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}.") },
-                "--fly" => options with { Way = [.. value.Split('/').Select(point => point.Split(',').Select(Number).ToArray()).Select(point => new Vector3(point[0], point[2], point[1]))] },
-                "--seen" => options with { Seen = [.. value.Split('/').Select(point => new Vector3([.. point.Split(',').Select(Number)]))] },
+                "--quality" => options with
+                {
+                    Quality =
+                        GraphicsQuality.Named(value)
+                        ?? throw new DesktopException($"'{value}' is no quality: there are {string.Join(", ", GraphicsQuality.Names)}."),
+                },
+                "--fly" => options with
+                {
+                    Way =
+                    [
+                        .. value
+                            .Split('/')
+                            .Select(point => point.Split(',').Select(Number).ToArray())
+                            .Select(point => new Vector3(point[0], point[2], point[1])),
+                    ],
+                },
+                "--seen" => options with
+                {
+                    Seen = [.. value.Split('/').Select(point => new Vector3([.. point.Split(',').Select(Number)]))],
+                },
                 "--lens" => options with { Lens = Number(value) },
                 "--hour" => options with { Hour = value },
-                "--shot" => options with { Shots = [.. value.Split(';').Select(shot => shot.Split('/').Select(part => part.Split(',').Select(Number).ToArray()).ToArray())] },
+                "--shot" => options with
+                {
+                    Shots =
+                    [
+                        .. value
+                            .Split(';')
+                            .Select(shot => shot.Split('/').Select(part => part.Split(',').Select(Number).ToArray()).ToArray()),
+                    ],
+                },
                 "--stand" => options with { Stands = [.. value.Split(';').Select(place => place.Split(',').Select(Number).ToArray())] },
                 "--pose" => options with { Pose = value },
                 "--wand" => options with { Wand = value },
@@ -203,7 +257,11 @@ internal sealed record Options
                 "--ink" => options with { Ink = Color.Hex(value) },
                 "--language" => options with { Language = value },
                 "--level" => options with { Levels = [.. value.Split(',').Select(level => (int)Number(level))] },
-                "--size" when value.Split('x') is [var width, var height] => options with { Width = (int)Number(width), Height = (int)Number(height) },
+                "--size" when value.Split('x') is [var width, var height] => options with
+                {
+                    Width = (int)Number(width),
+                    Height = (int)Number(height),
+                },
                 var other => throw new DesktopException($"{other} {value} is unknown.\n{Help}"),
             };
         }
@@ -211,19 +269,20 @@ internal sealed record Options
     }
 
     /// What is said without a value; none: it needs one.
-    private static Options? With(Options options, string name) => name switch
-    {
-        "--plain" => options with { Quality = GraphicsQuality.Lowest },
-        "--peace" => options with { IsPeace = true },
-        "--panel" => options with { HasPanel = true },
-        "--steady" => options with { IsSteady = true },
-        "--errands" => options with { IsOnErrands = true },
-        "--stroll" => options with { IsStrolling = true },
-        "--course" => options with { IsOnCourse = true },
-        "--learnt" => options with { IsLearnt = true },
-        "--hud" => options with { IsHud = true },
-        _ => null,
-    };
+    private static Options? With(Options options, string name) =>
+        name switch
+        {
+            "--plain" => options with { Quality = GraphicsQuality.Lowest },
+            "--peace" => options with { IsPeace = true },
+            "--panel" => options with { HasPanel = true },
+            "--steady" => options with { IsSteady = true },
+            "--errands" => options with { IsOnErrands = true },
+            "--stroll" => options with { IsStrolling = true },
+            "--course" => options with { IsOnCourse = true },
+            "--learnt" => options with { IsLearnt = true },
+            "--hud" => options with { IsHud = true },
+            _ => null,
+        };
 
     private static float Number(string text) =>
         float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DesktopException($"'{text}' is no number.");
@@ -232,7 +291,8 @@ internal sealed record Options
     private static string FindAssets()
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
-            if (Directory.Exists(Path.Combine(folder, "assets", "Cast"))) return Path.Combine(folder, "assets");
+            if (Directory.Exists(Path.Combine(folder, "assets", "Cast")))
+                return Path.Combine(folder, "assets");
         throw new DesktopException("The showroom finds no folder 'assets' above itself.");
     }
 }

@@ -23,7 +23,8 @@ internal static class Pace
         for (var update = 0; update < begin + seconds * 60; update++)
         {
             engine.Update();
-            if (update % UpdatesBetween != 0) continue;
+            if (update % UpdatesBetween != 0)
+                continue;
             stutters.Updated();
             if (update < begin)
             {
@@ -39,11 +40,13 @@ internal static class Pace
             process.Refresh();
             works.Add((process.TotalProcessorTime - before).TotalMilliseconds);
             calls = calls + renderer.DrawCalls;
-triangles = triangles + renderer.Triangles;
+            triangles = triangles + renderer.Triangles;
         }
         var mean = works.Average();
         works.Sort();
-        Console.WriteLine($"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles");
+        Console.WriteLine(
+            $"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles"
+        );
         stutters.Tell();
     }
 
@@ -54,57 +57,72 @@ triangles = triangles + renderer.Triangles;
         for (var (watchStart, i) = (Stopwatch.StartNew(), 0); watchStart.Elapsed.TotalSeconds < (options.Time ?? 5); i++)
         {
             engine.Update();
-            if (i % 5 == 0) engine.Draw();
+            if (i % 5 == 0)
+                engine.Draw();
         }
 
         var process = Process.GetCurrentProcess();
         var (watch, span) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         var last = 0.0;
-var owed = 0.0;
-var pictures = 0;
-var updates = 0;
-var calls = 0L;
-var triangles = 0L;
+        var owed = 0.0;
+        var pictures = 0;
+        var updates = 0;
+        var calls = 0L;
+        var triangles = 0L;
         var updating = TimeSpan.Zero;
-var drawing = TimeSpan.Zero;
-var workUpdating = TimeSpan.Zero;
-var workDrawing = TimeSpan.Zero;
+        var drawing = TimeSpan.Zero;
+        var workUpdating = TimeSpan.Zero;
+        var workDrawing = TimeSpan.Zero;
         var times = new List<double>();
-var late = new List<(double Time, double At)>();
-var garbage = new List<long>();
+        var late = new List<(double Time, double At)>();
+        var garbage = new List<long>();
         var stutters = new Stutters();
         while (watch.Elapsed.TotalSeconds < seconds)
         {
             var now = watch.Elapsed.TotalSeconds;
             owed = Math.Min(owed + now - last, MostUpdates / 60.0);
-            if (pictures > 0) times.Add(now - last);
-            if (now - last > Late) late.Add((now - last, last));
+            if (pictures > 0)
+                times.Add(now - last);
+            if (now - last > Late)
+                late.Add((now - last, last));
             last = now;
-            Take(ref updating, ref workUpdating, () =>
-            {
-                for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++)
+            Take(
+                ref updating,
+                ref workUpdating,
+                () =>
                 {
-                    var before = GC.GetAllocatedBytesForCurrentThread();
-                    engine.Update();
-                    garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                    for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++)
+                    {
+                        var before = GC.GetAllocatedBytesForCurrentThread();
+                        engine.Update();
+                        garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+                    }
                 }
-            });
+            );
             stutters.Updated();
             Take(ref drawing, ref workDrawing, () => engine.Draw());
             stutters.Drawn((float)now);
             pictures = pictures + 1;
-calls = calls + renderer.DrawCalls;
-triangles = triangles + renderer.Triangles;
+            calls = calls + renderer.DrawCalls;
+            triangles = triangles + renderer.Triangles;
         }
-        Console.WriteLine($"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}");
+        Console.WriteLine(
+            $"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}"
+        );
         times.Sort();
-        Console.WriteLine($"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more");
-        Console.WriteLine($"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles");
+        Console.WriteLine(
+            $"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more"
+        );
+        Console.WriteLine(
+            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
+        );
         stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         garbage.Sort();
-        Console.WriteLine($"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage");
+        Console.WriteLine(
+            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
+        );
 
         void Take(ref TimeSpan time, ref TimeSpan work, Action action)
         {

@@ -23,7 +23,8 @@ internal static class Recording
         {
             engine.Update();
             direction.Update();
-            if (time > (visited + 1) * stay) direction.Visit(++visited);
+            if (time > (visited + 1) * stay)
+                direction.Visit(++visited);
             recorder.Record(Clock.RealDelta);
             mix.Follow();
             Thread.Sleep(1); // lines are spoken beside the game

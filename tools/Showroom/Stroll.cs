@@ -8,12 +8,14 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 {
     // Metres.
     private const float Near = 40;
-private const float There = 3;
-private const float Storey = 3.5f;
+    private const float There = 3;
+    private const float Storey = 3.5f;
+
     // Seconds.
     private const float Stay = 9;
-private const float LongestWay = 60;
-private const float Resolve = 0.6f;
+    private const float LongestWay = 60;
+    private const float Resolve = 0.6f;
+
     /// Pixels of the mouse for each degree that the eyes are off, in each frame.
     private const float Glance = 0.6f;
     private const string Swing = "WebSwing";
@@ -21,41 +23,52 @@ private const float Resolve = 0.6f;
     private readonly Errands _errands = new(player);
     private int _next;
     private double _since = double.MinValue;
-private double _leaves;
-private double _decides;
+    private double _leaves;
+    private double _decides;
     private Vector3 _way;
     private bool _isThere;
-private bool _isHeld;
+    private bool _isHeld;
 
     public void Update()
     {
         var services = Scenes.Services;
         _errands.Attend(services);
-        if (services.Get<IPlayerProvider>().Unit is not { IsActive: true } hero || !services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen)
+        if (
+            services.Get<IPlayerProvider>().Unit is not { IsActive: true } hero
+            || !services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen
+        )
         {
             Hold(false);
             return;
         }
-        if (hero.State is { IsOnGround: true, InBattle.CurrentValue: true } && _errands.Fight(services, hero)) return;
-        if (_since == double.MinValue) _since = Clock.Now;
+        if (hero.State is { IsOnGround: true, InBattle.CurrentValue: true } && _errands.Fight(services, hero))
+            return;
+        if (_since == double.MinValue)
+            _since = Clock.Now;
         var goal = Situation.Spot(tour[_next % tour.Count]);
-        if (_isThere) LookAround(services);
-        else if (Vector3.Distance(hero.Body.Position, goal) < There) Arrive();
+        if (_isThere)
+            LookAround(services);
+        else if (Vector3.Distance(hero.Body.Position, goal) < There)
+            Arrive();
         else if (Clock.Now - _since > LongestWay)
         {
-            Console.WriteLine($"No way was found to {tour[_next % tour.Count]} from {hero.Body.Position:0.0}, {hero.Movement.CurrentMoveTactic}");
+            Console.WriteLine(
+                $"No way was found to {tour[_next % tour.Count]} from {hero.Body.Position:0.0}, {hero.Movement.CurrentMoveTactic}"
+            );
             hero.Body.Transform.Position = goal + Vector3.Up;
             _since = Clock.Now;
         }
-        else if ((goal - hero.Body.Position).Flat.Length() > Near || MathF.Abs(goal.Y - hero.Body.Position.Y) > Storey) Fly(hero, goal);
-        else Walk(hero, goal);
+        else if ((goal - hero.Body.Position).Flat.Length() > Near || MathF.Abs(goal.Y - hero.Body.Position.Y) > Storey)
+            Fly(hero, goal);
+        else
+            Walk(hero, goal);
     }
 
     private void Arrive()
     {
         Console.WriteLine($"{tour[_next % tour.Count]} after {Clock.Now - _since:0} s");
         _isThere = true;
-_leaves = Clock.Now + Stay;
+        _leaves = Clock.Now + Stay;
         player.Move(Vector2.Zero);
         Hold(false);
     }
@@ -63,10 +76,12 @@ _leaves = Clock.Now + Stay;
     private void LookAround(Container services)
     {
         player.Look(new(MathF.Sin((float)(_leaves - Clock.Now) * 0.7f) * 3, 0));
-        if (Clock.Frame % 150 == 0 && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
-        if (Clock.Now < _leaves) return;
+        if (Clock.Frame % 150 == 0 && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0)
+            player.Press("Interaction");
+        if (Clock.Now < _leaves)
+            return;
         _isThere = false;
-_since = Clock.Now;
+        _since = Clock.Now;
         _next++;
     }
 
@@ -74,10 +89,11 @@ _since = Clock.Now;
     {
         var sense = new ThreadSense(hero);
         // Whoever changes their mind in every frame runs on the spot.
-        if (Clock.Now >= _decides) {
-_way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
-_decides = Clock.Now + Resolve;
-}
+        if (Clock.Now >= _decides)
+        {
+            _way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);
+            _decides = Clock.Now + Resolve;
+        }
         Face(_way);
         _errands.Push(_way);
         Hold(sense.WantsThread(_isHeld));
@@ -98,8 +114,10 @@ _decides = Clock.Now + Resolve;
 
     private void Hold(bool holds)
     {
-        if (holds && !_isHeld) player.Hold(Swing);
-        else if (_isHeld && !holds) player.Release(Swing);
+        if (holds && !_isHeld)
+            player.Hold(Swing);
+        else if (_isHeld && !holds)
+            player.Release(Swing);
         _isHeld = holds;
     }
 }

@@ -12,7 +12,7 @@ internal sealed partial class Stutters
 
     private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
     private double _work = Work();
-private double _updated;
+    private double _updated;
     private TimeSpan _pauses = GC.GetTotalPauseDuration();
     private (double Milliseconds, string Kind) _longestStop = (0, "");
 
@@ -22,10 +22,11 @@ private double _updated;
     {
         var (now, pauses) = (Work(), GC.GetTotalPauseDuration());
         var stop = (pauses - _pauses).TotalMilliseconds;
-        if (stop > _longestStop.Milliseconds) _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));
+        if (stop > _longestStop.Milliseconds)
+            _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));
         _all.Add((second, _updated - _work, now - _updated, stop));
         _work = now;
-_pauses = pauses;
+        _pauses = pauses;
     }
 
     /// What drawing took of it, in the middle of all pictures since a second.
@@ -37,9 +38,13 @@ _pauses = pauses;
 
     public void Tell()
     {
-        Console.WriteLine($"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:");
+        Console.WriteLine(
+            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:"
+        );
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
-            Console.WriteLine($"  {updating + drawing,4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}");
+            Console.WriteLine(
+                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}"
+            );
     }
 
     private static string Kind(GCMemoryInfo info) =>
@@ -48,7 +53,8 @@ _pauses = pauses;
     /// Milliseconds. Elsewhere than on Linux all time counts.
     private static double Work()
     {
-        if (!OperatingSystem.IsLinux() || ReadClock(ThisThread, out var time) != 0) return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
+        if (!OperatingSystem.IsLinux() || ReadClock(ThisThread, out var time) != 0)
+            return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
         return time.Seconds * 1000.0 + time.Nanoseconds / 1e6;
     }
 

@@ -18,7 +18,10 @@ internal sealed class Tableau
         _options = options;
         _camera = new SceneObject("Photographer").Add(new VirtualCamera { Priority = 100000 });
         Look(0);
-        if (Art.City.Spots.All.FirstOrDefault(spot => spot.Id == options.Tour[0]) is { } known) Console.WriteLine($"{known.Id} is at {_place.Position:0.0}, facing {_place.Rotation.ToAngles().Y:0}, {known.Stand:0.0} from its middle");
+        if (Art.City.Spots.All.FirstOrDefault(spot => spot.Id == options.Tour[0]) is { } known)
+            Console.WriteLine(
+                $"{known.Id} is at {_place.Position:0.0}, facing {_place.Rotation.ToAngles().Y:0}, {known.Stand:0.0} from its middle"
+            );
     }
 
     private void Look(int picture)
@@ -34,8 +37,10 @@ internal sealed class Tableau
     /// A thing by its name, or a place.
     private static Place Find(string name)
     {
-        if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing) return thing.Transform.Place;
-        if (Scenes.FindAll<Korrin.World.HangsOnWall>().Find(thing => thing.SceneObject.Name == name) is { } hung) return hung.Transform.Place;
+        if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing)
+            return thing.Transform.Place;
+        if (Scenes.FindAll<Korrin.World.HangsOnWall>().Find(thing => thing.SceneObject.Name == name) is { } hung)
+            return hung.Transform.Place;
         var spot = Korrin.World.Places.Get(new(name));
         return new(spot.Position, spot.Rotation);
     }
@@ -45,23 +50,43 @@ internal sealed class Tableau
     {
         Look(picture);
         // Bodies and things are made beside the game, whose time runs faster here.
-        if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown)) Thread.Sleep(MakingPause);
+        if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown))
+            Thread.Sleep(MakingPause);
         Scenes.Find<CameraRig>()?.Camera.InSight = null; // nothing thins out for a photographer
-        foreach (var canvas in Scenes.FindAll<Canvas>()) canvas.IsOn = false;
-        if (Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero) return;
+        foreach (var canvas in Scenes.FindAll<Canvas>())
+            canvas.IsOn = false;
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)
+            return;
         if (_options.Wand != "" && !_isEquipped)
         {
             _isEquipped = true;
-            hero.Weapons.EquipWeapon(new WeaponPreset { EquipType = WeaponEquipType.Right, WeaponType = WeaponType.Range, WeaponRightHand = Assets.Load<SceneObject>($"Weapons/{_options.Wand}") });
+            hero.Weapons.EquipWeapon(
+                new WeaponPreset
+                {
+                    EquipType = WeaponEquipType.Right,
+                    WeaponType = WeaponType.Range,
+                    WeaponRightHand = Assets.Load<SceneObject>($"Weapons/{_options.Wand}"),
+                }
+            );
         }
         if (_options.Stands is [var from, ..])
         {
             var to = _options.Stands[^1];
-            hero.Body.Transform.Place = new(Vector3.Lerp(At(from), At(to), picture > 0 ? 1 : (1 - secondsLeft).Clamped01), _place.Rotation * Quaternion.About(Vector3.Up, to[3]));
+            hero.Body.Transform.Place = new(
+                Vector3.Lerp(At(from), At(to), picture > 0 ? 1 : (1 - secondsLeft).Clamped01),
+                _place.Rotation * Quaternion.About(Vector3.Up, to[3])
+            );
         }
-        if (_options.Pose.Split(',') is not [var name, var time] || hero.Body.Transform.SceneObject.Find<Figure>(In.Children) is not { } figure) return;
+        if (
+            _options.Pose.Split(',') is not [var name, var time]
+            || hero.Body.Transform.SceneObject.Find<Figure>(In.Children) is not { } figure
+        )
+            return;
         figure.Find<Animator>()?.IsOn = false;
-        figure.Strike(CastClips.Of(figure.Costume.Manner).Find(name) ?? throw new DesktopException($"There is no clip '{name}'."), float.Parse(time, System.Globalization.CultureInfo.InvariantCulture));
+        figure.Strike(
+            CastClips.Of(figure.Costume.Manner).Find(name) ?? throw new DesktopException($"There is no clip '{name}'."),
+            float.Parse(time, System.Globalization.CultureInfo.InvariantCulture)
+        );
     }
 
     private Vector3 At(float[] spot) => _place.Position + _place.Rotation * new Vector3(spot[0], spot[1], spot[2]);

@@ -12,33 +12,49 @@ public static class CityFile
     public static void Write(Stream stream, Scenery city)
     {
         using var writer = new BinaryWriter(stream, System.Text.Encoding.UTF8, leaveOpen: true);
-        WriteAll(writer, city.Cells, cell =>
-        {
-            writer.WriteArray([cell.Bounds]);
-            WriteLevels(writer, cell.Levels);
-        });
-        WriteAll(writer, city.Things, thing =>
-        {
-            WriteLevels(writer, thing.Levels);
-            writer.WriteArray<SceneryCopy>([.. thing.Copies]);
-            writer.WriteArray<char>(thing.Name);
-            writer.WriteArray([thing.Bounds]);
-            writer.Write(thing.IsFine);
-            writer.Write(thing.Range);
-        });
-        WriteAll(writer, city.Covers, cover =>
-        {
-            writer.WriteArray<Vector2>(cover.Corners);
-            writer.WriteArray([cover.Low, cover.High]);
-        });
+        WriteAll(
+            writer,
+            city.Cells,
+            cell =>
+            {
+                writer.WriteArray([cell.Bounds]);
+                WriteLevels(writer, cell.Levels);
+            }
+        );
+        WriteAll(
+            writer,
+            city.Things,
+            thing =>
+            {
+                WriteLevels(writer, thing.Levels);
+                writer.WriteArray<SceneryCopy>([.. thing.Copies]);
+                writer.WriteArray<char>(thing.Name);
+                writer.WriteArray([thing.Bounds]);
+                writer.Write(thing.IsFine);
+                writer.Write(thing.Range);
+            }
+        );
+        WriteAll(
+            writer,
+            city.Covers,
+            cover =>
+            {
+                writer.WriteArray<Vector2>(cover.Corners);
+                writer.WriteArray([cover.Low, cover.High]);
+            }
+        );
         writer.WriteArray([city.MapArea, .. city.Facades]);
         writer.Write(city.Relief.Size);
         writer.WriteArray<Half>(city.Relief.Texels);
-        WriteAll(writer, city.Lamps, map =>
-        {
-            writer.Write(map.Size);
-            writer.WriteArray<uint>(map.Texels);
-        });
+        WriteAll(
+            writer,
+            city.Lamps,
+            map =>
+            {
+                writer.Write(map.Size);
+                writer.WriteArray<uint>(map.Texels);
+            }
+        );
         writer.Write(city.Patterns.Size);
         WriteAll(writer, city.Patterns.Pictures, picture => writer.WriteArray<uint>(picture));
         writer.WriteArray([city.StreetLevel, city.SeaLevel]);
@@ -52,59 +68,99 @@ public static class CityFile
     {
         using var reader = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
         var cells = ReadAll(reader, () => new SceneryCell(ReadOne<Bounds>(reader), ReadLevels(reader)));
-        var things = ReadAll(reader, () => new SceneryThing(ReadLevels(reader), reader.ReadArray<SceneryCopy>())
-        {
-            Name = new(reader.ReadArray<char>()), Bounds = ReadOne<Bounds>(reader), IsFine = reader.ReadBoolean(), Range = reader.ReadSingle(),
-        });
-        var covers = ReadAll(reader, () =>
-        {
-            var corners = reader.ReadArray<Vector2>();
-            var (low, high) = ReadTwo<float>(reader);
-            return new SceneryCover(corners, low, high);
-        });
-        if (reader.ReadArray<Vector4>() is not [var area, .. var facades]) throw Damaged();
+        var things = ReadAll(
+            reader,
+            () =>
+                new SceneryThing(ReadLevels(reader), reader.ReadArray<SceneryCopy>())
+                {
+                    Name = new(reader.ReadArray<char>()),
+                    Bounds = ReadOne<Bounds>(reader),
+                    IsFine = reader.ReadBoolean(),
+                    Range = reader.ReadSingle(),
+                }
+        );
+        var covers = ReadAll(
+            reader,
+            () =>
+            {
+                var corners = reader.ReadArray<Vector2>();
+                var (low, high) = ReadTwo<float>(reader);
+                return new SceneryCover(corners, low, high);
+            }
+        );
+        if (reader.ReadArray<Vector4>() is not [var area, .. var facades])
+            throw Damaged();
         var relief = new SceneryMap(reader.ReadInt32(), reader.ReadArray<Half>());
         var lamps = ReadAll(reader, () => new LightMap(reader.ReadInt32(), reader.ReadArray<uint>()));
         var patterns = new SceneryPatterns(reader.ReadInt32(), ReadAll(reader, reader.ReadArray<uint>));
         // The driver reads as much as their size says.
-        if (!IsSquare(relief.Size, relief.Texels.Length / 4) || !lamps.All(map => IsSquare(map.Size, map.Texels.Length)) || !patterns.Pictures.All(picture => IsSquare(patterns.Size, picture.Length))) throw Damaged();
+        if (
+            !IsSquare(relief.Size, relief.Texels.Length / 4)
+            || !lamps.All(map => IsSquare(map.Size, map.Texels.Length))
+            || !patterns.Pictures.All(picture => IsSquare(patterns.Size, picture.Length))
+        )
+            throw Damaged();
         var (street, sea) = ReadTwo<float>(reader);
         var (vertices, indices) = ReadTwo<int>(reader);
-        if (vertices < 0 || indices < 0 || (long)vertices * SceneryVertex.Size + (long)indices * sizeof(ushort) != stream.Length - stream.Position) throw Damaged();
+        if (
+            vertices < 0
+            || indices < 0
+            || (long)vertices * SceneryVertex.Size + (long)indices * sizeof(ushort) != stream.Length - stream.Position
+        )
+            throw Damaged();
         var store = new SceneryStore(vertices, indices);
         stream.ReadExactly(MemoryMarshal.AsBytes(store.Vertices));
         stream.ReadExactly(MemoryMarshal.AsBytes(store.Indices));
         return new()
         {
-            Store = store, Cells = cells, Things = things, Covers = covers, MapArea = area, Facades = facades, Relief = relief, Lamps = lamps,
-            Patterns = patterns, StreetLevel = street, SeaLevel = sea,
+            Store = store,
+            Cells = cells,
+            Things = things,
+            Covers = covers,
+            MapArea = area,
+            Facades = facades,
+            Relief = relief,
+            Lamps = lamps,
+            Patterns = patterns,
+            StreetLevel = street,
+            SeaLevel = sea,
         };
     }
 
-    static void WriteLevels(BinaryWriter writer, IReadOnlyList<SceneryLevel> levels) => WriteAll(writer, levels, level =>
-    {
-        writer.Write(level.From);
-        writer.WriteArray<SceneryChunk>([.. level.Chunks]);
-    });
+    static void WriteLevels(BinaryWriter writer, IReadOnlyList<SceneryLevel> levels) =>
+        WriteAll(
+            writer,
+            levels,
+            level =>
+            {
+                writer.Write(level.From);
+                writer.WriteArray<SceneryChunk>([.. level.Chunks]);
+            }
+        );
 
-    static SceneryLevel[] ReadLevels(BinaryReader reader) => ReadAll(reader, () => new SceneryLevel(reader.ReadSingle(), reader.ReadArray<SceneryChunk>()));
+    static SceneryLevel[] ReadLevels(BinaryReader reader) =>
+        ReadAll(reader, () => new SceneryLevel(reader.ReadSingle(), reader.ReadArray<SceneryChunk>()));
 
     static void WriteAll<T>(BinaryWriter writer, IReadOnlyCollection<T> all, Action<T> write)
     {
         writer.Write(all.Count);
-        foreach (var one in all) write(one);
+        foreach (var one in all)
+            write(one);
     }
 
     static T[] ReadAll<T>(BinaryReader reader, Func<T> read)
     {
         var all = new T[reader.ReadCount(sizeof(int))];
-        for (var i = 0; i < all.Length; i++) all[i] = read();
+        for (var i = 0; i < all.Length; i++)
+            all[i] = read();
         return all;
     }
 
-    static T ReadOne<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>() is [var one] ? one : throw Damaged();
+    static T ReadOne<T>(BinaryReader reader)
+        where T : unmanaged => reader.ReadArray<T>() is [var one] ? one : throw Damaged();
 
-    static (T, T) ReadTwo<T>(BinaryReader reader) where T : unmanaged => reader.ReadArray<T>() is [var first, var second] ? (first, second) : throw Damaged();
+    static (T, T) ReadTwo<T>(BinaryReader reader)
+        where T : unmanaged => reader.ReadArray<T>() is [var first, var second] ? (first, second) : throw Damaged();
 
     static bool IsSquare(int edge, int area) => edge > 0 && (long)edge * edge == area;
 

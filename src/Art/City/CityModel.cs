@@ -10,7 +10,7 @@ public sealed class CityModel
 
     /// Pixels along the edge of each way to lay a floor.
     const int FinePattern = 512;
-const int CoarsePattern = 256;
+    const int CoarsePattern = 256;
 
     /// Metres from which on a level is shown, and the grain that it is built with.
     static readonly (float From, float Grain)[] Levels = [(0, 0), (110, 0.14f), (450, 1.1f), (1100, 3)];
@@ -20,6 +20,7 @@ const int CoarsePattern = 256;
     readonly Site[][] _levels;
     readonly Slab _slab = new();
     readonly bool _isPlain;
+
     /// Of those that were built to be seen.
     readonly int _finest;
 
@@ -36,30 +37,53 @@ const int CoarsePattern = 256;
     public static CityModel BuildSolid(uint seed = Seed) => new(seed, true, MeshBuilder.Nothing);
 
     /// Without a graphics card nobody ever sees the finest level, which is two thirds of all.
-    public static CityModel Build(uint seed = Seed, bool isPlain = false) => new(seed, isPlain, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
+    public static CityModel Build(uint seed = Seed, bool isPlain = false) =>
+        new(seed, isPlain, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
 
     /// Places are built side by side, each with its own luck.
     static Site[][] Build(uint seed, float[] grains, Slab slab)
     {
-        Action<Site>[] large = [Village.Build, SandIsland.Build, Railway.Build, Surroundings.Build, Coast.Build, Wilds.Build, RingTower.Build, BigWheel.Build, Spots.Build];
+        Action<Site>[] large =
+        [
+            Village.Build,
+            SandIsland.Build,
+            Railway.Build,
+            Surroundings.Build,
+            Coast.Build,
+            Wilds.Build,
+            RingTower.Build,
+            BigWheel.Build,
+            Spots.Build,
+        ];
         var clouds = Enumerable.Range(0, Surroundings.CloudCount).Select(i => (Action<Site>)(site => Surroundings.Cloud(site, i)));
-        var blocks = Plan.Blocks(seed).Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block with { Luck = block.Luck.Again() })));
+        var blocks = Plan.Blocks(seed)
+            .Select(block => (Action<Site>)(site => BlockBuilder.Build(site, block with { Luck = block.Luck.Again() })));
         Action<Site>[] jobs = [.. large, .. clouds, .. blocks];
         Action<Site>[] landmarks = [RingTower.Build, BigWheel.Build];
         var sites = new Site[grains.Length][];
-        for (var level = 0; level < grains.Length; level++) sites[level] = new Site[jobs.Length];
+        for (var level = 0; level < grains.Length; level++)
+            sites[level] = new Site[jobs.Length];
         var next = -1;
-        Parallel.For(0, Environment.ProcessorCount, _ => // the large ones come first
-        {
-            while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
+        Parallel.For(
+            0,
+            Environment.ProcessorCount,
+            _ => // the large ones come first
             {
-                int job = i / grains.Length;
-int level = i % grains.Length;
-                var site = sites[level][job] = new Site(new Luck(seed + (uint)job * 977), grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job]) ? Math.Min(grains[level], LandmarkGrain) : grains[level]);
-                jobs[job](site);
-                site.Finish(slab);
+                while (Interlocked.Increment(ref next) is var i && i < jobs.Length * grains.Length)
+                {
+                    int job = i / grains.Length;
+                    int level = i % grains.Length;
+                    var site = sites[level][job] = new Site(
+                        new Luck(seed + (uint)job * 977),
+                        grains[level] < MeshBuilder.Nothing && landmarks.Contains(jobs[job])
+                            ? Math.Min(grains[level], LandmarkGrain)
+                            : grains[level]
+                    );
+                    jobs[job](site);
+                    site.Finish(slab);
+                }
             }
-        });
+        );
         return sites;
     }
 
@@ -100,8 +124,10 @@ int level = i % grains.Length;
         foreach (var site in sites)
         {
             lamps.Lamps.AddRange(site.Lamps);
-            foreach (var (corners, height) in site.Footprints) relief.Raise(corners, height);
-            foreach (var corners in site.Shores) relief.Land(corners);
+            foreach (var (corners, height) in site.Footprints)
+                relief.Raise(corners, height);
+            foreach (var corners in site.Shores)
+                relief.Land(corners);
         }
         return (relief.Area, relief.ToMap(), lamps.ToMaps(relief));
     }
@@ -110,16 +136,39 @@ int level = i % grains.Length;
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);
-        return [.. copies.Select(group => group.Key).Union(Fleet.Things).Union(Art.City.People.Things).AsParallel().AsOrdered().Select(thing => (thing, thing.Build(_slab))).AsSequential().Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing]))];
+        return
+        [
+            .. copies
+                .Select(group => group.Key)
+                .Union(Fleet.Things)
+                .Union(Art.City.People.Things)
+                .AsParallel()
+                .AsOrdered()
+                .Select(thing => (thing, thing.Build(_slab)))
+                .AsSequential()
+                .Select(built => built.thing.ToScenery(built.Item2, packer, copies[built.thing])),
+        ];
     }
 
     SceneryCell[] ToCells(Packer packer)
     {
         ILookup<Tile, Part>[] levels = [.. _levels.Select(sites => sites.SelectMany(site => site.Parts).ToLookup(part => part.Tile))];
-        return [.. levels[_finest].Select(tile =>
-        {
-            IReadOnlyList<SceneryChunk>[] chunks = [.. levels.Skip(_finest).Select(parts => (SceneryChunk[])[.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)])];
-            return new SceneryCell(tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)), [.. Levels.Select((level, i) => new SceneryLevel(level.From, chunks[Math.Max(i - _finest, 0)]))]);
-        })];
+        return
+        [
+            .. levels[_finest]
+                .Select(tile =>
+                {
+                    IReadOnlyList<SceneryChunk>[] chunks =
+                    [
+                        .. levels
+                            .Skip(_finest)
+                            .Select(parts => (SceneryChunk[])[.. parts[tile.Key].GroupBy(part => part.Piece).SelectMany(packer.Add)]),
+                    ];
+                    return new SceneryCell(
+                        tile.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
+                        [.. Levels.Select((level, i) => new SceneryLevel(level.From, chunks[Math.Max(i - _finest, 0)]))]
+                    );
+                }),
+        ];
     }
 }

@@ -3,7 +3,17 @@ namespace Art.City;
 /// What goes about in the city: cars on the lanes, trains on the railway, boats and gulls round and round, the big wheel.
 public static class Fleet
 {
-    public static readonly Thing[] Things = [.. Traffic.All, Railway.Carriage, SeaThings.SailBoat, SeaThings.MotorBoat, SeaThings.Ferry, SeaThings.Gull, BigWheel.Spokes, BigWheel.Gondola];
+    public static readonly Thing[] Things =
+    [
+        .. Traffic.All,
+        Railway.Carriage,
+        SeaThings.SailBoat,
+        SeaThings.MotorBoat,
+        SeaThings.Ferry,
+        SeaThings.Gull,
+        BigWheel.Spokes,
+        BigWheel.Gondola,
+    ];
 
     /// A boat or a gull on its round. Speeds are metres a second, negative against the clock; the start is a share of the round.
     public sealed record Course(Thing Thing, Vector3 Middle, Vector2 Radius, float Speed, float Start, float Size, Vector3 Tint)

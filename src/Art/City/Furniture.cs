@@ -28,7 +28,11 @@ public static class Furniture
     static bool IsOpen(Block block, int side, float length, float x)
     {
         foreach (var pocket in Spots.In(block))
-            if (side == (pocket.North ? 1 : 3) && Math.Abs(x - (pocket.North ? pocket.Share : 1 - pocket.Share) * length) < pocket.Width * 0.36f) return true;
+            if (
+                side == (pocket.North ? 1 : 3)
+                && Math.Abs(x - (pocket.North ? pocket.Share : 1 - pocket.Share) * length) < pocket.Width * 0.36f
+            )
+                return true;
         return false;
     }
 
@@ -42,7 +46,15 @@ public static class Furniture
             District.WizardsVillage => [Trees.Violet, Trees.Pine, Trees.Wide],
             _ => [Trees.Round, Trees.Wide, Trees.Round],
         };
-        var fallen = Traffic.Tint(block.District switch { District.Chinatown => "F2A0B5", District.WizardsVillage => "9C78C8", District.Summer => "D9B25A", _ => "B9C24A" });
+        var fallen = Traffic.Tint(
+            block.District switch
+            {
+                District.Chinatown => "F2A0B5",
+                District.WizardsVillage => "9C78C8",
+                District.Summer => "D9B25A",
+                _ => "B9C24A",
+            }
+        );
         var slots = (int)((length - 13) / Slot);
         var start = (length - slots * Slot) / 2;
         for (var i = 0; i <= slots; i++)
@@ -58,8 +70,8 @@ public static class Furniture
             {
                 case 0 or 3:
                     var tree = luck.Pick(trees);
-var turn = luck.Next() * 6;
-var size = luck.Between(0.85f, 1.15f);
+                    var turn = luck.Next() * 6;
+                    var size = luck.Between(0.85f, 1.15f);
                     if (Ringside.IsFirstLeap(site.Mesh.At.Point(x, 0, back)))
                     {
                         site.Place(StreetThings.Planter, x, 0, back);
@@ -74,15 +86,24 @@ var size = luck.Between(0.85f, 1.15f);
                     site.Lamp(x, 5.5f, 1.2f, StreetThings.LampColor * 2.1f, 14);
                     break;
                 case 2:
-                    if (luck.Chance(0.6f)) site.Place(StreetThings.Bench, x, 0, back, MathF.PI);
-                    else site.Place(StreetThings.Planter, x, 0, back);
+                    if (luck.Chance(0.6f))
+                        site.Place(StreetThings.Bench, x, 0, back, MathF.PI);
+                    else
+                        site.Place(StreetThings.Planter, x, 0, back);
                     break;
                 default:
-                    if (site.Company.Chance(0.45f)) People.Chat(site, x + 2.3f, 0, back - 0.1f);
-                    site.Place(luck.Pick(StreetThings.Hydrant, StreetThings.PostBox, StreetThings.Bin, StreetThings.Bollard), x, 0, back + 0.3f);
+                    if (site.Company.Chance(0.45f))
+                        People.Chat(site, x + 2.3f, 0, back - 0.1f);
+                    site.Place(
+                        luck.Pick(StreetThings.Hydrant, StreetThings.PostBox, StreetThings.Bin, StreetThings.Bollard),
+                        x,
+                        0,
+                        back + 0.3f
+                    );
                     break;
             }
-            if (i > 0 && i < slots && luck.Chance(0.6f)) Traffic.Park(site, x, -StreetBuilder.KerbHeight, 1.25f, MathF.PI / 2);
+            if (i > 0 && i < slots && luck.Chance(0.6f))
+                Traffic.Park(site, x, -StreetBuilder.KerbHeight, 1.25f, MathF.PI / 2);
         }
     }
 

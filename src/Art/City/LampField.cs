@@ -31,24 +31,27 @@ public sealed class LampField
         foreach (var lamp in Lamps)
         {
             var rise = lamp.At.Y - height;
-            if (Math.Abs(rise) > lamp.Reach) continue;
+            if (Math.Abs(rise) > lamp.Reach)
+                continue;
             float x = (lamp.At.X - relief.Area.X) / step;
-float z = (lamp.At.Z - relief.Area.Y) / step;
-float reach = lamp.Reach / step;
+            float z = (lamp.At.Z - relief.Area.Y) / step;
+            float reach = lamp.Reach / step;
             for (var row = Math.Max((int)(z - reach), 0); row <= Math.Min((int)(z + reach), Size - 1); row++)
-                for (var column = Math.Max((int)(x - reach), 0); column <= Math.Min((int)(x + reach), Size - 1); column++)
-                {
-                    float dx = (column - x) * step;
-float dz = (row - z) * step;
-                    var far = (dx * dx + dz * dz + rise * rise) / (lamp.Reach * lamp.Reach);
-                    if (far >= 1) continue;
-                    var fade = (1 - far) * (1 - far) / (1 + far * 6);
-                    sum[row * Size + column] += lamp.Color * fade;
-                }
+            for (var column = Math.Max((int)(x - reach), 0); column <= Math.Min((int)(x + reach), Size - 1); column++)
+            {
+                float dx = (column - x) * step;
+                float dz = (row - z) * step;
+                var far = (dx * dx + dz * dz + rise * rise) / (lamp.Reach * lamp.Reach);
+                if (far >= 1)
+                    continue;
+                var fade = (1 - far) * (1 - far) / (1 + far * 6);
+                sum[row * Size + column] += lamp.Color * fade;
+            }
         }
         var texels = new uint[Size * Size];
         for (var i = 0; i < texels.Length; i++)
-            if (sum[i] != Vector3.Zero) texels[i] = LightMap.Pack(sum[i]);
+            if (sum[i] != Vector3.Zero)
+                texels[i] = LightMap.Pack(sum[i]);
         return texels;
     }
 }

@@ -15,24 +15,42 @@ public static class LanternLane
         Vector2 North(float t) => Vector2.Lerp(inside[1], inside[2], t);
         // The row that looks at the lane comes first: its side 3 is the lane.
         Vector2[] west = [South(half), South(0), North(0), North(half)];
-Vector2[] east = [North(1 - half), North(1), South(1), South(1 - half)];
+        Vector2[] east = [North(1 - half), North(1), South(1), South(1 - half)];
         foreach (var part in new[] { west, east })
-            foreach (var lot in Lot.Rows(part, 8.5f, 12.5f, 3, luck)) ChinaHouse.Build(site, lot, luck.Between(13, 22));
+        foreach (var lot in Lot.Rows(part, 8.5f, 12.5f, 3, luck))
+            ChinaHouse.Build(site, lot, luck.Between(13, 22));
 
         var mesh = site.Mesh;
         Vector2 from = (block.Corners[0] + block.Corners[3]) / 2;
-Vector2 to = (block.Corners[1] + block.Corners[2]) / 2;
-        var frame = mesh.At = Frame.Facing(new Vector3(from.X, StreetBuilder.KerbHeight, from.Y), new Vector3(to.X - from.X, 0, to.Y - from.Y));
+        Vector2 to = (block.Corners[1] + block.Corners[2]) / 2;
+        var frame = mesh.At = Frame.Facing(
+            new Vector3(from.X, StreetBuilder.KerbHeight, from.Y),
+            new Vector3(to.X - from.X, 0, to.Y - from.Y)
+        );
         var way = Vector2.Distance(from, to);
-        mesh.Floor([new(-Width / 2, 0.5f), new(-Width / 2, way - 0.5f), new(Width / 2, way - 0.5f), new(Width / 2, 0.5f)], 0.02f, Paint.Hex("7E7671", Kind.Cobble));
-        for (var z = 7f; z < way - 4; z += 5.2f) Garland(site, frame.Move(0, 0, z), Width, luck.Between(6.0f, 7.4f));
+        mesh.Floor(
+            [new(-Width / 2, 0.5f), new(-Width / 2, way - 0.5f), new(Width / 2, way - 0.5f), new(Width / 2, 0.5f)],
+            0.02f,
+            Paint.Hex("7E7671", Kind.Cobble)
+        );
+        for (var z = 7f; z < way - 4; z += 5.2f)
+            Garland(site, frame.Move(0, 0, z), Width, luck.Between(6.0f, 7.4f));
         for (var z = 9f; z < way - 6; z += 7.5f)
         {
             var side = luck.Chance(0.5f) ? 1 : -1;
             mesh.At = frame;
-            site.Place(Festive.Stall, side * 3.4f, 0, z, -side * MathF.PI / 2, 0.95f, luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A")));
+            site.Place(
+                Festive.Stall,
+                side * 3.4f,
+                0,
+                z,
+                -side * MathF.PI / 2,
+                0.95f,
+                luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A"))
+            );
             site.Lamp(side * 2, 2.2f, z, new Vector3(1, 0.55f, 0.25f) * 1.3f, 8);
-            if (z > 12) People.Put(site, side * 1.7f, 0, z + luck.Between(-0.8f, 0.8f), side * MathF.PI / 2);
+            if (z > 12)
+                People.Put(site, side * 1.7f, 0, z + luck.Between(-0.8f, 0.8f), side * MathF.PI / 2);
         }
         for (var i = 0; i < 16; i++)
         {
@@ -60,7 +78,14 @@ Vector2 to = (block.Corners[1] + block.Corners[2]) / 2;
         for (var i = 0; i < lanterns; i++)
         {
             var t = (i + 0.5f) / lanterns;
-            site.Place(i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern, (t - 0.5f) * width, Drop(t), 0, 0, site.Luck.Between(0.9f, 1.2f));
+            site.Place(
+                i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern,
+                (t - 0.5f) * width,
+                Drop(t),
+                0,
+                0,
+                site.Luck.Between(0.9f, 1.2f)
+            );
         }
         site.Lamp(0, height - 1, 0, new Vector3(1, 0.42f, 0.18f) * 0.7f, 8);
         mesh.At = Frame.World;

@@ -17,8 +17,12 @@ public sealed class Luck(uint seed)
     }
 
     public float Between(float low, float high) => low + (high - low) * Next();
+
     public int Below(int count) => Math.Min((int)(Next() * count), count - 1);
+
     public bool Chance(float share) => Next() < share;
+
     public T Pick<T>(params ReadOnlySpan<T> from) => from[Below(from.Length)];
+
     public byte Byte() => (byte)(Next() * 256);
 }

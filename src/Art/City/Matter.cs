@@ -5,15 +5,20 @@ public enum Matter
 {
     Road,
     Pavement,
+
     /// Lawns, sand, hills.
     Ground,
+
     /// Walls that can be run up, and the roofs on them.
     House,
+
     /// Posts, trees, benches: nobody bumps into them while flying.
     Fitting,
     Car,
+
     /// Under the water, shallow enough to wade.
     Seabed,
+
     /// The end of the world.
     Barrier,
 }

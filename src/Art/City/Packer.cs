@@ -5,7 +5,7 @@ public sealed class Packer
 {
     readonly List<(SceneryChunk Chunk, Part[] Parts)> _chunks = [];
     int _vertices;
-int _indices;
+    int _indices;
 
     public IReadOnlyList<SceneryChunk> Add(IEnumerable<Part> parts)
     {
@@ -14,16 +14,25 @@ int _indices;
         var vertices = 0;
         foreach (var part in parts)
         {
-            if (vertices + part.VertexCount > SceneryChunk.MaxVertices) Close();
+            if (vertices + part.VertexCount > SceneryChunk.MaxVertices)
+                Close();
             together.Add(part);
             vertices += part.VertexCount;
         }
-        if (together.Count > 0) Close();
+        if (together.Count > 0)
+            Close();
         return [.. _chunks.Skip(first).Select(entry => entry.Chunk)];
 
         void Close()
         {
-            var chunk = new SceneryChunk(_vertices, vertices, _indices, together.Sum(part => part.IndexCount), together.Sum(part => part.Walls), together.Sum(part => part.Sea))
+            var chunk = new SceneryChunk(
+                _vertices,
+                vertices,
+                _indices,
+                together.Sum(part => part.IndexCount),
+                together.Sum(part => part.Walls),
+                together.Sum(part => part.Sea)
+            )
             {
                 Bounds = together.Select(part => part.Bounds).Aggregate((all, next) => all.With(next)),
             };

@@ -10,25 +10,43 @@ public static class Park
         var middle = block.Middle;
         const float height = StreetBuilder.KerbHeight + 0.02f;
         var isFree = !Spots.Covers(middle);
-        if (isFree) Fountain(mesh, block, height);
+        if (isFree)
+            Fountain(mesh, block, height);
 
-        Thing[] trees = block.District == District.WizardsVillage ? [Trees.Violet, Trees.Pine, Trees.Wide] : [Trees.Round, Trees.Wide, Trees.Pink];
+        Thing[] trees =
+            block.District == District.WizardsVillage ? [Trees.Violet, Trees.Pine, Trees.Wide] : [Trees.Round, Trees.Wide, Trees.Pink];
         for (var i = 0; i < 60; i++)
         {
-            var p = Vector2.Lerp(Vector2.Lerp(block.Corners[0], block.Corners[3], luck.Next()), Vector2.Lerp(block.Corners[1], block.Corners[2], luck.Next()), luck.Next());
+            var p = Vector2.Lerp(
+                Vector2.Lerp(block.Corners[0], block.Corners[3], luck.Next()),
+                Vector2.Lerp(block.Corners[1], block.Corners[2], luck.Next()),
+                luck.Next()
+            );
             var far = Vector2.Distance(p, middle);
-            if (far < 24 || Spots.Covers(p) || !Outline.Contains(Outline.Grow(block.Corners, -7), p)) continue;
+            if (far < 24 || Spots.Covers(p) || !Outline.Contains(Outline.Grow(block.Corners, -7), p))
+                continue;
             site.Place(luck.Pick(trees), new Vector3(p.X, height, p.Y), luck.Next() * 6, luck.Between(0.9f, 1.5f));
         }
         var lawn = Outline.Grow(block.Corners, -2);
         var room = isFree ? 22 : 19;
-        GardenThings.Meadow(site, middle - new Vector2(55), middle + new Vector2(55), 120, p => Vector2.Distance(p, middle) > room && Outline.Contains(lawn, p) ? height : null);
+        GardenThings.Meadow(
+            site,
+            middle - new Vector2(55),
+            middle + new Vector2(55),
+            120,
+            p => Vector2.Distance(p, middle) > room && Outline.Contains(lawn, p) ? height : null
+        );
         for (var i = 0; i < 10 && isFree; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10 + 0.3f);
             var p = middle + new Vector2(sin, cos) * 22;
-            site.Place(i % 2 == 0 ? StreetThings.Bench : StreetThings.Lamp, new Vector3(p.X, height, p.Y), i * MathF.Tau / 10 + 0.3f + MathF.PI);
-            if (i % 2 == 1) site.Lamp(new Vector3(p.X, 5, p.Y), StreetThings.LampColor * 2, 13);
+            site.Place(
+                i % 2 == 0 ? StreetThings.Bench : StreetThings.Lamp,
+                new Vector3(p.X, height, p.Y),
+                i * MathF.Tau / 10 + 0.3f + MathF.PI
+            );
+            if (i % 2 == 1)
+                site.Lamp(new Vector3(p.X, 5, p.Y), StreetThings.LampColor * 2, 13);
         }
     }
 
@@ -47,6 +65,11 @@ public static class Park
         }
         mesh.Ring(Outline.Circle(middle, 12.4f, 32), Outline.Circle(middle, 11.6f, 32), height, height + 0.4f, Palette.Kerb);
         mesh.Floor(Outline.Circle(middle, 11.7f, 32), height + 0.2f, Paint.Hex("3C93A3", Kind.Water));
-        mesh.Lathe(new(middle.X, height, middle.Y), [new(1.6f, 0), new(1.2f, 0.8f), new(0.5f, 1.1f), new(0.4f, 2.6f), new(1.5f, 3.1f), new(1.5f, 3.3f), new(0, 3.2f)], 20, Palette.Cream);
+        mesh.Lathe(
+            new(middle.X, height, middle.Y),
+            [new(1.6f, 0), new(1.2f, 0.8f), new(0.5f, 1.1f), new(0.4f, 2.6f), new(1.5f, 3.1f), new(1.5f, 3.3f), new(0, 3.2f)],
+            20,
+            Palette.Cream
+        );
     }
 }

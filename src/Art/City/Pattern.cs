@@ -11,17 +11,23 @@ public enum Pattern : byte
     Ripples,
     Boards,
     Shingles,
+
     /// Ringside: pale squares in dark frames, in each a mooring ring.
     Rings,
+
     /// Chinatown: brick in a zigzag, with stone coins in it.
     Coins,
+
     /// Summer Quay: waves of cream and sea green.
     Waves,
+
     /// The Village: small stones in fans.
     Fans,
+
     /// On walls, as seen by whoever runs up them.
     Bricks,
     Ashlar,
+
     /// Behind shop windows, where a computer without a graphics card looks: books, bottles, parcels on boards, or the slats of a lobby.
     Wares,
     Slats,

@@ -5,9 +5,9 @@ public static class Patterns
 {
     /// Metres. What runs along streets is as wide as their pavement: frames lie at the kerb and at the foot of the houses.
     const float Usual = StreetBuilder.Sidewalk;
-const float Wide = 5.6f;
-const float Field = 8.4f;
-const float Road = 25.2f;
+    const float Wide = 5.6f;
+    const float Field = 8.4f;
+    const float Road = 25.2f;
 
     /// White stands below the brightest a picture can hold, so that a stone may also be lighter than its neighbours.
     const float White = 204;
@@ -18,25 +18,40 @@ const float Road = 25.2f;
     /// In the order of their numbers.
     static readonly Way[] Ways =
     [
-        new(1, _ => Vector4.One), new(Road, Tar), new(Wide, Slabs), new(Usual, Setts), new(Field, Lawn), new(Field, Ripples), new(Usual, Boards), new(Usual, Shingles),
-        new(Usual, Rings), new(Usual, Coins), new(Usual, Waves), new(Usual, Fans),
-        new(Usual, p => Wall(p, 0.3f, 0.1f, 0.012f)), new(Usual, p => Wall(p, 1.05f, 0.525f, 0.02f)), new(Usual, Wares), new(Usual, Slats),
+        new(1, _ => Vector4.One),
+        new(Road, Tar),
+        new(Wide, Slabs),
+        new(Usual, Setts),
+        new(Field, Lawn),
+        new(Field, Ripples),
+        new(Usual, Boards),
+        new(Usual, Shingles),
+        new(Usual, Rings),
+        new(Usual, Coins),
+        new(Usual, Waves),
+        new(Usual, Fans),
+        new(Usual, p => Wall(p, 0.3f, 0.1f, 0.012f)),
+        new(Usual, p => Wall(p, 1.05f, 0.525f, 0.02f)),
+        new(Usual, Wares),
+        new(Usual, Slats),
     ];
 
     /// Metres after which it repeats.
     public static float SizeOf(byte pattern) => Ways[pattern].Size;
 
     /// As a kind of ground is laid when nothing else is said.
-    public static Pattern UsualFor(Kind kind) => kind is >= Kind.Asphalt and <= Kind.RoofTiles ? Pattern.Tar + (kind - Kind.Asphalt) : Pattern.Bare;
+    public static Pattern UsualFor(Kind kind) =>
+        kind is >= Kind.Asphalt and <= Kind.RoofTiles ? Pattern.Tar + (kind - Kind.Asphalt) : Pattern.Bare;
 
-    public static Pattern For(District district) => district switch
-    {
-        District.Business => Pattern.Rings,
-        District.Chinatown => Pattern.Coins,
-        District.Summer => Pattern.Waves,
-        District.WizardsVillage => Pattern.Fans,
-        _ => Pattern.Slabs,
-    };
+    public static Pattern For(District district) =>
+        district switch
+        {
+            District.Business => Pattern.Rings,
+            District.Chinatown => Pattern.Coins,
+            District.Summer => Pattern.Waves,
+            District.WizardsVillage => Pattern.Fans,
+            _ => Pattern.Slabs,
+        };
 
     /// `edge` is a power of two.
     public static SceneryPatterns ToScenery(int edge) => new(edge, [.. Ways.AsParallel().AsOrdered().Select(way => Draw(way, edge))]);
@@ -44,14 +59,22 @@ const float Road = 25.2f;
     static uint[] Draw(Way way, int edge)
     {
         var pixels = new uint[edge * edge];
-        Parallel.For(0, edge, y =>
-        {
-            for (var x = 0; x < edge; x++)
+        Parallel.For(
+            0,
+            edge,
+            y =>
             {
-                var tone = Vector4.Clamp(way.Tone(new Vector2(x + 0.5f, y + 0.5f) * (way.Size / edge)) * new Vector4(White, White, White, 255), Vector4.Zero, new(255));
-                pixels[y * edge + x] = (uint)tone.X | (uint)tone.Y << 8 | (uint)tone.Z << 16 | (uint)tone.W << 24;
+                for (var x = 0; x < edge; x++)
+                {
+                    var tone = Vector4.Clamp(
+                        way.Tone(new Vector2(x + 0.5f, y + 0.5f) * (way.Size / edge)) * new Vector4(White, White, White, 255),
+                        Vector4.Zero,
+                        new(255)
+                    );
+                    pixels[y * edge + x] = (uint)tone.X | (uint)tone.Y << 8 | (uint)tone.Z << 16 | (uint)tone.W << 24;
+                }
             }
-        });
+        );
         return pixels;
     }
 
@@ -60,26 +83,41 @@ const float Road = 25.2f;
     {
         (float X, float Y, float Width, float Length, float Tone)[] patches =
         [
-            (1.2f, 2, 2.6f, 7.4f, 0.9f), (8.5f, 0.6f, 1.7f, 1.9f, 1.1f), (13, 5.5f, 3.1f, 3.3f, 0.92f), (5.4f, 12, 4.6f, 1.5f, 1.08f), (17.8f, 11.2f, 2.3f, 8.2f, 1.07f),
-            (11.3f, 16.4f, 1.6f, 1.6f, 0.88f), (2.4f, 19, 3.2f, 3.9f, 1.06f), (20.6f, 3, 2.9f, 2.2f, 0.9f), (9.2f, 21.3f, 5.8f, 1.8f, 0.91f),
+            (1.2f, 2, 2.6f, 7.4f, 0.9f),
+            (8.5f, 0.6f, 1.7f, 1.9f, 1.1f),
+            (13, 5.5f, 3.1f, 3.3f, 0.92f),
+            (5.4f, 12, 4.6f, 1.5f, 1.08f),
+            (17.8f, 11.2f, 2.3f, 8.2f, 1.07f),
+            (11.3f, 16.4f, 1.6f, 1.6f, 0.88f),
+            (2.4f, 19, 3.2f, 3.9f, 1.06f),
+            (20.6f, 3, 2.9f, 2.2f, 0.9f),
+            (9.2f, 21.3f, 5.8f, 1.8f, 0.91f),
         ];
         var tone = 0.97f + 0.06f * Cloud(p, Road, 5);
         foreach (var (x, y, width, length, own) in patches)
         {
             var out_ = MathF.Max(MathF.Abs(p.X - x - width / 2) - width / 2, MathF.Abs(p.Y - y - length / 2) - length / 2);
-            if (out_ < 0) tone = own;
+            if (out_ < 0)
+                tone = own;
             tone *= 1 - 0.22f * Line(out_, 0.05f);
         }
         // Cracks that somebody has poured shut.
         foreach (var (middle, turn) in new[] { (6.9f, 0f), (15.8f, 2f) })
-            tone *= 1 - 0.2f * Line(p.X - middle - 0.7f * MathF.Sin(p.Y * MathF.Tau * 2 / Road + turn) - 0.25f * MathF.Sin(p.Y * MathF.Tau * 7 / Road), 0.045f);
+            tone *=
+                1
+                - 0.2f
+                    * Line(
+                        p.X - middle - 0.7f * MathF.Sin(p.Y * MathF.Tau * 2 / Road + turn) - 0.25f * MathF.Sin(p.Y * MathF.Tau * 7 / Road),
+                        0.045f
+                    );
         return Grey(tone);
     }
 
     static Vector4 Slabs(Vector2 p)
     {
         var (edge, luck) = Bond(p, Wide, 1.4f, 1.4f, 0.5f);
-        if (luck > 0.72f) edge = MathF.Min(edge, MathF.Abs(p.Y % 1.4f - 0.7f)); // cut in two
+        if (luck > 0.72f)
+            edge = MathF.Min(edge, MathF.Abs(p.Y % 1.4f - 0.7f)); // cut in two
         return Stone(edge, 0.9f + 0.17f * luck, 0.36f, 0.026f);
     }
 
@@ -108,21 +146,31 @@ const float Road = 25.2f;
     static Vector4 Wares(Vector2 p)
     {
         const float width = Usual / 10;
-const float height = Usual / 8;
+        const float height = Usual / 8;
         int column = (int)(p.X / width);
-int row = (int)(p.Y / height);
+        int row = (int)(p.Y / height);
         float x = p.X / width - column;
-float y = p.Y / height - row;
-float kind = Luck(column / 3 % 3 + 5, row);
-        var many = kind < 0.35f ? 5 : kind < 0.6f ? 3 : kind < 0.85f ? 2 : 1;
+        float y = p.Y / height - row;
+        float kind = Luck(column / 3 % 3 + 5, row);
+        var many =
+            kind < 0.35f ? 5
+            : kind < 0.6f ? 3
+            : kind < 0.85f ? 2
+            : 1;
         var one = Luck(column * many + (int)(x * many), row + 40);
         var dye = kind < 0.35f || kind > 0.6f ? one : kind * 37 % 1;
         var aside = MathF.Abs(x * many % 1 - 0.5f);
         Vector4 back = new Vector4(0.62f, 0.40f, 0.23f, 1) * Grey(1 - 0.5f * y);
-Vector4 paper = new(0.95f, 0.85f, 0.66f, 1);
-Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
-        var hue = dye < 0.2f ? new Vector4(0.86f, 0.22f, 0.15f, 1) : dye < 0.42f ? new(0.07f, 0.46f, 0.44f, 1) : dye < 0.62f ? new(0.97f, 0.58f, 0.14f, 1) : dye < 0.78f ? new(0.93f, 0.82f, 0.62f, 1) : new(0.18f, 0.27f, 0.54f, 1);
-        if (y < 0.08f) return Deep(board);
+        Vector4 paper = new(0.95f, 0.85f, 0.66f, 1);
+        Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
+        var hue =
+            dye < 0.2f ? new Vector4(0.86f, 0.22f, 0.15f, 1)
+            : dye < 0.42f ? new(0.07f, 0.46f, 0.44f, 1)
+            : dye < 0.62f ? new(0.97f, 0.58f, 0.14f, 1)
+            : dye < 0.78f ? new(0.93f, 0.82f, 0.62f, 1)
+            : new(0.18f, 0.27f, 0.54f, 1);
+        if (y < 0.08f)
+            return Deep(board);
         y -= 0.08f;
         var (tall, wide, isLabel) = kind switch
         {
@@ -131,7 +179,8 @@ Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
             < 0.85f => (0.34f + 0.3f * one, 0.42f, aside < 0.06f || MathF.Abs(y - 0.2f) < 0.03f),
             _ => (0.5f, 0.4f, y is > 0.12f and < 0.3f || y > 0.43f),
         };
-        if (y > tall || aside > wide || one * 23 % 1 > 0.92f) return Deep(back);
+        if (y > tall || aside > wide || one * 23 % 1 > 0.92f)
+            return Deep(back);
         return Deep((isLabel ? paper : hue) * Grey(1.12f - 0.8f * aside * aside - 0.3f * y));
 
         static Vector4 Deep(Vector4 tone) => tone * tone;
@@ -141,7 +190,8 @@ Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
     {
         var edge = Edge(p.X, Usual / 12);
         var bush = 0.5f + 0.35f * MathF.Abs(MathF.Sin(p.X * MathF.Tau * 2 / Usual)) - p.Y;
-        if (bush > 0) return new Vector4(0.10f, 0.30f, 0.15f, 1) * Grey(1.3f - 0.6f * Math.Clamp(bush * 3, 0, 1));
+        if (bush > 0)
+            return new Vector4(0.10f, 0.30f, 0.15f, 1) * Grey(1.3f - 0.6f * Math.Clamp(bush * 3, 0, 1));
         return new Vector4(0.42f, 0.19f, 0.09f, 1) * Grey((1 - 0.45f * Line(edge, 0.06f)) * (0.75f + 0.5f * p.Y / Usual));
     }
 
@@ -149,7 +199,7 @@ Vector4 board = new(0.72f, 0.47f, 0.28f, 1);
     static Vector4 Shingles(Vector2 p)
     {
         float rib = p.X / 0.42f % 1;
-float row = p.Y / 0.525f % 1;
+        float row = p.Y / 0.525f % 1;
         return Grey((0.8f + 0.3f * row) * (0.82f + 0.24f * MathF.Sin(rib * MathF.PI)));
     }
 
@@ -157,15 +207,17 @@ float row = p.Y / 0.525f % 1;
     static Vector4 Lawn(Vector2 p)
     {
         const float cell = Field / 14;
-const float lane = Field / 6;
+        const float lane = Field / 6;
         var light = Cloud(p, Field, 4);
         var tone = 0.72f + 0.14f * light + 0.2f * Math.Clamp((Edge(p.X, lane * 2) / lane - 0.5f) * 12 + 0.5f, 0, 1);
         int x = (int)(p.X / cell);
-int y = (int)(p.Y / cell);
+        int y = (int)(p.Y / cell);
         var far = Vector2.Distance(p, new((x + 0.25f + 0.5f * Luck(x, y)) * cell, (y + 0.25f + 0.5f * Luck(y, x + 31)) * cell));
         var luck = Luck(x + 7, y);
-        if (luck < 0.16f * light && far < 0.05f) return new(1.25f, 1.2f, 1.25f, 1);
-        if (luck > 0.55f) tone -= 0.16f * Math.Clamp(1 - far / 0.2f, 0, 1);
+        if (luck < 0.16f * light && far < 0.05f)
+            return new(1.25f, 1.2f, 1.25f, 1);
+        if (luck > 0.55f)
+            tone -= 0.16f * Math.Clamp(1 - far / 0.2f, 0, 1);
         return new Vector4(0.82f, 0.94f, 1.05f, 1) * Grey(tone);
     }
 
@@ -173,7 +225,7 @@ int y = (int)(p.Y / cell);
     static Vector4 Ripples(Vector2 p)
     {
         const float turn = MathF.Tau / Field;
-const float pace = Field / 12;
+        const float pace = Field / 12;
         var wave = MathF.Sin((p.Y * 14 + 1.6f * MathF.Sin(p.X * turn) / turn + 0.6f * MathF.Sin(p.X * 3 * turn + 1) / turn) * turn);
         var tone = 1 + 0.05f * wave;
         foreach (var (start, bend, isAlong) in new[] { (2.3f, 0.7f, true), (5.1f, -0.9f, false) })
@@ -191,11 +243,15 @@ const float pace = Field / 12;
     {
         const float frame = 0.42f;
         var aside = MathF.Min(MathF.Min(p.X, Usual - p.X), MathF.Min(p.Y, Usual - p.Y));
-        if (aside < frame) return new Vector4(0.62f, 0.70f, 0.79f, 1) * Stone(MathF.Min(Edge(p.X, frame), Edge(p.Y, frame)), 0.95f + 0.1f * Luck((int)(p.X / frame), (int)(p.Y / frame)));
+        if (aside < frame)
+            return new Vector4(0.62f, 0.70f, 0.79f, 1)
+                * Stone(MathF.Min(Edge(p.X, frame), Edge(p.Y, frame)), 0.95f + 0.1f * Luck((int)(p.X / frame), (int)(p.Y / frame)));
         var far = Vector2.Distance(p, new(Usual / 2));
         var groove = Stone(MathF.Min(MathF.Abs(far - 0.86f), MathF.Abs(far - 0.6f)), 1);
-        if (far is > 0.6f and < 0.86f) return new Vector4(0.96f, 0.72f, 0.46f, 1) * groove;
-        if (far < 0.6f) return Grey(1.08f) * groove;
+        if (far is > 0.6f and < 0.86f)
+            return new Vector4(0.96f, 0.72f, 0.46f, 1) * groove;
+        if (far < 0.6f)
+            return Grey(1.08f) * groove;
         var (edge, luck) = Bond(p - new Vector2(frame), Usual, 0.84f, 0.84f, 0);
         return groove * Stone(edge, 0.97f + 0.1f * luck);
     }
@@ -203,18 +259,21 @@ const float pace = Field / 12;
     static Vector4 Coins(Vector2 p)
     {
         const float frame = 0.3f;
-const float brick = Usual / 28;
+        const float brick = Usual / 28;
         var aside = MathF.Min(MathF.Min(p.X, Usual - p.X), MathF.Min(p.Y, Usual - p.Y));
-        if (aside < frame) return new Vector4(0.66f, 0.66f, 0.68f, 1) * Stone(MathF.Min(Edge(p.X, 0.6f), MathF.Abs(aside - frame)), 1);
+        if (aside < frame)
+            return new Vector4(0.66f, 0.66f, 0.68f, 1) * Stone(MathF.Min(Edge(p.X, 0.6f), MathF.Abs(aside - frame)), 1);
         var from = Vector2.Abs(p - new Vector2(Usual / 2));
         var (far, hole) = (from.Length(), MathF.Max(from.X, from.Y));
-        if (far < 0.72f) return (hole < 0.2f ? new Vector4(0.86f, 0.55f, 0.42f, 1) : new Vector4(0.60f, 0.80f, 0.70f, 1)) * Stone(MathF.Min(MathF.Min(0.72f - far, MathF.Abs(far - 0.58f)), MathF.Abs(hole - 0.2f)), 1);
+        if (far < 0.72f)
+            return (hole < 0.2f ? new Vector4(0.86f, 0.55f, 0.42f, 1) : new Vector4(0.60f, 0.80f, 0.70f, 1))
+                * Stone(MathF.Min(MathF.Min(0.72f - far, MathF.Abs(far - 0.58f)), MathF.Abs(hole - 0.2f)), 1);
         // Pairs of cells make a brick: two lie, two stand.
         int x = (int)(p.X / brick);
-int y = (int)(p.Y / brick);
-int place = (x - y & 3);
+        int y = (int)(p.Y / brick);
+        int place = (x - y & 3);
         float u = p.X / brick % 1;
-float v = p.Y / brick % 1;
+        float v = p.Y / brick % 1;
         var edge = place switch
         {
             0 => MathF.Min(u, MathF.Min(v, 1 - v)),
@@ -222,7 +281,12 @@ float v = p.Y / brick % 1;
             3 => MathF.Min(v, MathF.Min(u, 1 - u)),
             _ => MathF.Min(1 - v, MathF.Min(u, 1 - u)),
         };
-        var luck = place switch { 1 => Luck(x - 1, y), 2 => Luck(x, y - 1), _ => Luck(x, y) };
+        var luck = place switch
+        {
+            1 => Luck(x - 1, y),
+            2 => Luck(x, y - 1),
+            _ => Luck(x, y),
+        };
         return new Vector4(0.90f, 0.64f, 0.52f, 1) * Stone(edge * brick, 0.9f + 0.22f * luck, 0.3f, 0.012f);
     }
 
@@ -248,13 +312,14 @@ float v = p.Y / brick % 1;
     static (float Far, float Turn, float Luck) Scale(Vector2 p)
     {
         const float radius = Usual / 4;
-const float step = radius / 2;
+        const float step = radius / 2;
         for (var row = (int)MathF.Floor(p.Y / step) - 2; ; row++)
         {
             var shift = (row & 1) * radius;
             var column = MathF.Round((p.X - shift) / (2 * radius));
             var from = p - new Vector2(column * 2 * radius + shift, row * step);
-            if (from.Length() > radius) continue;
+            if (from.Length() > radius)
+                continue;
             return (from.Length(), MathF.Atan2(from.X, from.Y) + MathF.PI, Luck((int)column + 2 & 1, row + 8 & 7));
         }
     }
@@ -270,7 +335,11 @@ const float step = radius / 2;
     /// The way to the nearest multiple.
     static float Edge(float at, float size) => at % size is var over ? MathF.Min(over, size - over) : 0;
 
-    static Vector4 Stone(float edge, float tone, float depth = 0.3f, float half = 0.02f) => Grey(tone * (1 - depth * Line(edge, half))) with { W = 1 - Line(edge, half * 1.6f) };
+    static Vector4 Stone(float edge, float tone, float depth = 0.3f, float half = 0.02f) =>
+        Grey(tone * (1 - depth * Line(edge, half))) with
+        {
+            W = 1 - Line(edge, half * 1.6f),
+        };
 
     static Vector4 Grey(float tone) => new(tone, tone, tone, 1);
 
@@ -289,11 +358,11 @@ const float step = radius / 2;
     {
         p *= count / size;
         int x = (int)p.X;
-int y = (int)p.Y;
+        int y = (int)p.Y;
         float u = p.X - x;
-float v = p.Y - y;
+        float v = p.Y - y;
         u = u * u * (3 - 2 * u);
-v = v * v * (3 - 2 * v);
+        v = v * v * (3 - 2 * v);
         float At(int dx, int dy) => Luck((x + dx) % count + 50, (y + dy) % count);
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
     }

@@ -1,8 +1,23 @@
 namespace Art.City;
 
-public enum District { Business, Chinatown, SandIsland, Summer, WizardsVillage }
+public enum District
+{
+    Business,
+    Chinatown,
+    SandIsland,
+    Summer,
+    WizardsVillage,
+}
 
-public enum Use { Houses, Park, Plaza, Village, Market, Lane }
+public enum Use
+{
+    Houses,
+    Park,
+    Plaza,
+    Village,
+    Market,
+    Lane,
+}
 
 /// Land between streets. Corners run clockwise from the south-west, along the kerb.
 public sealed record Block(int Column, int Row, District District, Use Use, Vector2[] Corners, Luck Luck)
@@ -24,8 +39,8 @@ public static class Plan
     public const int VillageRow = 6; // the first row of the hill
     public const float Shore = -346; // where the beach begins
     public static readonly (int Column, int Row) MarketBlock = (1, 3);
-public static readonly (int Column, int Row) LaneBlock = (1, 2);
-public static readonly (int Column, int Row) TerraceBlock = (8, 8);
+    public static readonly (int Column, int Row) LaneBlock = (1, 2);
+    public static readonly (int Column, int Row) TerraceBlock = (8, 8);
     public static readonly Vector2 IslandMiddle = new(-215, -640);
     public const float IslandRadius = 150;
 
@@ -48,47 +63,56 @@ public static readonly (int Column, int Row) TerraceBlock = (8, 8);
     public static IEnumerable<Block> Blocks(uint seed)
     {
         for (var row = 0; row + 1 < Streets.Length; row++)
-            for (var column = 0; column + 1 < Avenues.Length; column++)
-            {
-                var (district, use) = Zone(column, row);
-                yield return new Block(column, row, district, use, Corners(column, row), new Luck(seed + (uint)(row * 100 + column)));
-            }
+        for (var column = 0; column + 1 < Avenues.Length; column++)
+        {
+            var (district, use) = Zone(column, row);
+            yield return new Block(column, row, district, use, Corners(column, row), new Luck(seed + (uint)(row * 100 + column)));
+        }
     }
 
     /// Of a block, along the kerb.
     public static Vector2[] Corners(int column, int row)
     {
         float south = Streets[row] + StreetWidths[row] / 2;
-float north = Streets[row + 1] - StreetWidths[row + 1] / 2;
+        float north = Streets[row + 1] - StreetWidths[row + 1] / 2;
         return [Corner(column, 1, south), Corner(column, 1, north), Corner(column + 1, -1, north), Corner(column + 1, -1, south)];
-        static Vector2 Corner(int avenue, float side, float out_) => ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
+        static Vector2 Corner(int avenue, float side, float out_) =>
+            ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }
 
     /// Everywhere; what lies outside belongs to the nearest block.
     public static District DistrictAt(Vector2 p)
     {
-        if (Vector2.Distance(p, IslandMiddle) < IslandRadius * 1.3f) return District.SandIsland;
+        if (Vector2.Distance(p, IslandMiddle) < IslandRadius * 1.3f)
+            return District.SandIsland;
         var fromCentre = p + new Vector2(0, Radius);
         return Zone(Index(Avenues, MathF.Atan2(fromCentre.X, fromCentre.Y) * Radius), Index(Streets, fromCentre.Length() - Radius)).Item1;
 
         static int Index(float[] lines, float at)
         {
             var index = lines.Length - 2;
-            while (index > 0 && lines[index] > at) index--;
+            while (index > 0 && lines[index] > at)
+                index--;
             return index;
         }
     }
 
-    static (District, Use) Zone(int column, int row) => (column, row) switch
-    {
-        (_, <= 1) => (District.Summer, Use.Houses),
-        ( <= 2, <= 4) => (District.Chinatown, (column, row) == MarketBlock ? Use.Market : (column, row) == LaneBlock ? Use.Lane : Use.Houses),
-        ( <= 2, 5) => (District.WizardsVillage, Use.Park),
-        ( <= 2, _) => (District.WizardsVillage, Use.Village),
-        (3 or 4, 6) => (District.Business, Use.Park),
-        (5 or 6, 5) => (District.Business, Use.Plaza), // the ring tower stands between them
-        _ => (District.Business, Use.Houses),
-    };
+    static (District, Use) Zone(int column, int row) =>
+        (column, row) switch
+        {
+            (_, <= 1) => (District.Summer, Use.Houses),
+            (<= 2, <= 4) => (
+                District.Chinatown,
+                (column, row) == MarketBlock ? Use.Market
+                : (column, row) == LaneBlock ? Use.Lane
+                : Use.Houses
+            ),
+            (<= 2, 5) => (District.WizardsVillage, Use.Park),
+            (<= 2, _) => (District.WizardsVillage, Use.Village),
+            (3 or 4, 6) => (District.Business, Use.Park),
+            (5 or 6, 5) => (District.Business, Use.Plaza), // the ring tower stands between them
+            _ => (District.Business, Use.Houses),
+        };
 
     /// Metres; highest round the tower plaza.
     public static float TypicalHeight(Vector2 p)

@@ -4,20 +4,21 @@ namespace Art.City;
 public static class Railway
 {
     public const int Avenue = 3;
-public const int Street = 2;
-public const int FirstRow = 2;
+    public const int Street = 2;
+    public const int FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
     public const float CarriageLength = 17.4f; // from one to the next
+
     /// By which cars keep further out below it.
     public const float Berth = 0.4f;
     const float Bend = 38;
-const float Step = 7;
-const float Track = 2.05f;
+    const float Step = 7;
+    const float Track = 2.05f;
     const Hidden Along = Hidden.Back | Hidden.Front;
 
     static readonly Paint Steel = Paint.Hex("2C6E73");
-static readonly Paint Deck = Paint.Hex("8C8F8E");
-static readonly Paint Rail = Paint.Hex("C9CDCC", Kind.Metal);
+    static readonly Paint Deck = Paint.Hex("8C8F8E");
+    static readonly Paint Rail = Paint.Hex("C9CDCC", Kind.Metal);
 
     public static readonly Thing Carriage = new(1600, CarriageShape, Body.Block(2.9f, 3.6f, 16.8f)) { Name = "Carriage" };
 
@@ -36,20 +37,43 @@ static readonly Paint Rail = Paint.Hex("C9CDCC", Kind.Metal);
         for (var i = 0; i + 1 < path.Length; i++)
         {
             Vector3 a = path[i];
-Vector3 b = path[i + 1];
+            Vector3 b = path[i + 1];
             var length = Vector3.Distance(a, b);
             detail.At = mesh.At = Frame.Facing(a, b - a);
             mesh.Box(new(-4.3f, -0.45f, -0.05f), new(4.3f, -0.1f, length + 0.05f), Deck, 0, Along);
-            if (Math.Abs(a.X) < 800 && a.Z < 700) site.Box(Matter.House, new(-4.5f, -1.5f, 0), new(4.5f, 0, length));
+            if (Math.Abs(a.X) < 800 && a.Z < 700)
+                site.Box(Matter.House, new(-4.5f, -1.5f, 0), new(4.5f, 0, length));
             foreach (var side in new[] { -1, 1 })
             {
                 mesh.Box(new(side * 4.3f - 0.18f, -1.5f, -0.02f), new(side * 4.3f + 0.18f, 0.85f, length + 0.02f), Steel, 0, Along);
                 detail.Box(new(side * 2.2f - 0.2f, -1.4f, 0), new(side * 2.2f + 0.2f, -0.45f, length), Steel, 0, Along | Hidden.Above);
-                foreach (var rail in new[] { -0.75f, 0.75f }) mesh.Box(new(side * Track + rail - 0.05f, -0.1f, 0), new(side * Track + rail + 0.05f, 0.1f, length), Rail, 0, Along | Hidden.Below);
-                for (var z = 0.3f; z < length; z += 0.9f) detail.Box(new(side * Track - 1.25f, -0.1f, z), new(side * Track + 1.25f, 0, z + 0.3f), Palette.DarkWood, 0, Hidden.Below | Hidden.Ends);
-                for (var z = 0.6f; z < length; z += 1.75f) detail.Box(new(side * 4.5f - 0.06f, -1.45f, z), new(side * 4.5f + 0.06f, 0.8f, z + 0.14f), Steel.Shade(1.1f), 0, Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right));
+                foreach (var rail in new[] { -0.75f, 0.75f })
+                    mesh.Box(
+                        new(side * Track + rail - 0.05f, -0.1f, 0),
+                        new(side * Track + rail + 0.05f, 0.1f, length),
+                        Rail,
+                        0,
+                        Along | Hidden.Below
+                    );
+                for (var z = 0.3f; z < length; z += 0.9f)
+                    detail.Box(
+                        new(side * Track - 1.25f, -0.1f, z),
+                        new(side * Track + 1.25f, 0, z + 0.3f),
+                        Palette.DarkWood,
+                        0,
+                        Hidden.Below | Hidden.Ends
+                    );
+                for (var z = 0.6f; z < length; z += 1.75f)
+                    detail.Box(
+                        new(side * 4.5f - 0.06f, -1.45f, z),
+                        new(side * 4.5f + 0.06f, 0.8f, z + 0.14f),
+                        Steel.Shade(1.1f),
+                        0,
+                        Hidden.Below | (side > 0 ? Hidden.Left : Hidden.Right)
+                    );
             }
-            if (Portals.Contains(i)) Portal(site);
+            if (Portals.Contains(i))
+                Portal(site);
         }
         mesh.At = Frame.World;
     }
@@ -59,7 +83,8 @@ Vector3 b = path[i + 1];
         var sinceLast = 2;
         for (var i = 0; i + 1 < Line.Length; i++)
         {
-            if (++sinceLast < 3 || !IsClear(Frame.Facing(Line[i], Line[i + 1] - Line[i]))) continue;
+            if (++sinceLast < 3 || !IsClear(Frame.Facing(Line[i], Line[i + 1] - Line[i])))
+                continue;
             sinceLast = 0;
             yield return i;
         }
@@ -75,9 +100,11 @@ Vector3 b = path[i + 1];
             var place = new Vector2(foot.X, foot.Z);
             foreach (var lane in Lanes.All)
             {
-                if (Vector2.Distance(lane.Start, place) > lane.Length * 2 + reach) continue;
+                if (Vector2.Distance(lane.Start, place) > lane.Length * 2 + reach)
+                    continue;
                 for (var metres = 0f; metres < lane.Length; metres += 1)
-                    if (Vector2.DistanceSquared(lane.PointAt(metres), place) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f)) return false;
+                    if (Vector2.DistanceSquared(lane.PointAt(metres), place) < (lane.IsTurn ? reach * reach : 1.7f * 1.7f))
+                        return false;
             }
         }
         return true;
@@ -102,29 +129,33 @@ Vector3 b = path[i + 1];
     static IEnumerable<Vector3> Path()
     {
         float along = Plan.Avenues[Avenue];
-float out_ = Plan.Streets[Street];
+        float out_ = Plan.Streets[Street];
         Vector3 At(float a, float o)
         {
             var p = Plan.ToWorld(a, o);
             return new Vector3(p.X, Height, p.Y);
         }
-        for (var o = 1150f; o > out_ + Bend; o -= Step) yield return At(along, o);
+        for (var o = 1150f; o > out_ + Bend; o -= Step)
+            yield return At(along, o);
         for (var i = 0; i <= 8; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI / 2 * i / 8);
             yield return At(along + (1 - cos) * Bend * Plan.Stretch(out_), out_ + (1 - sin) * Bend);
         }
-        for (var a = along + Bend + Step; a < 1150; a += Step) yield return At(a, out_);
+        for (var a = along + Bend + Step; a < 1150; a += Step)
+            yield return At(a, out_);
     }
 
     /// On the right of the two tracks, either way; the heading in radians, clockwise from north.
     public static (Vector3 At, float Heading) At(float metres, bool isBack)
     {
-        if (isBack) metres = Length - metres;
+        if (isBack)
+            metres = Length - metres;
         var i = Math.Clamp((int)(metres / Step), 0, Even.Length - 3);
         var share = metres / Step - i;
         var way = Vector3.Lerp(Even[i + 1] - Even[i], Even[i + 2] - Even[i + 1], Math.Clamp(share, 0, 1));
-        if (isBack) way = -way;
+        if (isBack)
+            way = -way;
         var right = Vector3.Normalize(new(way.Z, 0, -way.X));
         return (Even[i] + (Even[i + 1] - Even[i]) * share + right * Track + Vector3.UnitY * 0.1f, MathF.Atan2(way.X, way.Z));
     }
@@ -134,23 +165,26 @@ float out_ = Plan.Streets[Street];
     {
         var at = Line[0];
         yield return at;
-        for (var i = 1; i < Line.Length;)
+        for (var i = 1; i < Line.Length; )
         {
             var left = Vector3.Distance(at, Line[i]);
-            if (left < Step) i++;
-            else yield return at += (Line[i] - at) * (Step / left);
+            if (left < Step)
+                i++;
+            else
+                yield return at += (Line[i] - at) * (Step / left);
         }
     }
 
     static void CarriageShape(MeshBuilder mesh)
     {
         Paint white = Paint.Hex("F4EFE4", Kind.Metal);
-Paint coral = Paint.Hex("E8604C", Kind.Metal);
-Paint glass = Paint.Hex("33505E", Kind.CarGlass);
+        Paint coral = Paint.Hex("E8604C", Kind.Metal);
+        Paint glass = Paint.Hex("33505E", Kind.CarGlass);
         mesh.Block(0, 0.5f, 0, 2.9f, 3.1f, 16.8f, white, 0.35f);
         mesh.Block(0, 0.75f, 0, 2.96f, 0.75f, 16.5f, coral, 0.1f);
         mesh.Block(0, 0.1f, 0, 2.3f, 0.6f, 14, Palette.Iron);
-        for (var i = 0; i < 7; i++) mesh.Block(0, 1.75f, -7 + i * 2.33f, 2.96f, 1.05f, 1.7f, i % 3 == 1 ? Paint.Hex("3F6675", Kind.CarGlass) : glass, 0.06f);
+        for (var i = 0; i < 7; i++)
+            mesh.Block(0, 1.75f, -7 + i * 2.33f, 2.96f, 1.05f, 1.7f, i % 3 == 1 ? Paint.Hex("3F6675", Kind.CarGlass) : glass, 0.06f);
         mesh.Block(0, 1.9f, 0, 2.9f, 0.8f, 15.6f, Paint.Light("FFDDA0", 3), 0.1f);
         mesh.Block(0, 1.8f, 0, 2.2f, 1.1f, 16.9f, glass, 0.08f);
         mesh.Block(0, 3.55f, 3, 1.8f, 0.3f, 3.4f, Palette.Steel, 0.08f);

@@ -4,9 +4,11 @@ namespace Art.City;
 public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
+
     /// Of those who gather about things.
     public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain);
+
     /// Rails, brackets, letters: they leave the picture earlier.
     public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing));
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
@@ -16,6 +18,7 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<SceneryCover> Covers = [];
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Solid> Solids = [];
+
     /// What is seen, once it is finished.
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
@@ -23,13 +26,15 @@ public sealed class Site(Luck luck, float grain)
     public void Begin(Vector2 middle) => Mesh.Anchor = Detail.Anchor = middle;
 
     /// Nothing is built after this.
-    public void Finish(Slab slab) => Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
+    public void Finish(Slab slab) =>
+        Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
     public void Place(Thing thing, Vector3 at, float yaw = 0, float size = 1, Vector3? tint = null)
     {
         Copies.Add((thing, new SceneryCopy(at, yaw, size, tint)));
         Art.City.People.Gather(this, thing, at, yaw, size);
-        if (thing.Body is { } body) Solids.Add(body.At(at, yaw, size));
+        if (thing.Body is { } body)
+            Solids.Add(body.At(at, yaw, size));
     }
 
     /// In the current frame of the mesh.
@@ -51,7 +56,9 @@ public sealed class Site(Luck luck, float grain)
     public void Hide(Vector3 min, Vector3 max)
     {
         var at = Mesh.At;
-        Covers.Add(new([Corner(min.X, min.Z), Corner(min.X, max.Z), Corner(max.X, max.Z), Corner(max.X, min.Z)], at.Point(min).Y, at.Point(max).Y));
+        Covers.Add(
+            new([Corner(min.X, min.Z), Corner(min.X, max.Z), Corner(max.X, max.Z), Corner(max.X, min.Z)], at.Point(min).Y, at.Point(max).Y)
+        );
 
         Vector2 Corner(float x, float z) => new(at.Point(x, 0, z).X, at.Point(x, 0, z).Z);
     }
@@ -72,8 +79,10 @@ public sealed class Site(Luck luck, float grain)
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width)
     {
         Vector3 a = Mesh.At.Point(from);
-Vector3 b = Mesh.At.Point(to);
-        Solids.Add(new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b))));
+        Vector3 b = Mesh.At.Point(to);
+        Solids.Add(
+            new(matter, ShapeKind.Box, (a + b) / 2, Solid.Turned(Frame.Facing(a, b - a)), new(width, width, Vector3.Distance(a, b)))
+        );
     }
 
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width, in Paint paint)
@@ -93,5 +102,6 @@ Vector3 b = Mesh.At.Point(to);
     public void Land(Vector2[] corners) => Shores.Add(corners);
 
     public void Lamp(Vector3 at, Vector3 color, float reach) => Lamps.Add(new LampField.Lamp(at, color, reach));
+
     public void Lamp(float x, float y, float z, Vector3 color, float reach) => Lamp(Mesh.At.Point(x, y, z), color, reach);
 }

@@ -4,6 +4,7 @@ namespace Art.City;
 public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quaternion Rotation, Vector3 Size)
 {
     public Vector3[] Corners { get; init; } = [];
+
     /// Three corners each, clockwise seen from outside. Of meshes only.
     public int[] Triangles { get; init; } = [];
 
@@ -14,10 +15,20 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
     {
         var middle = Outline.Middle(outline);
         var centre = new Vector3(middle.X, (low + high) / 2, middle.Y);
-        if (outline.Length == 4 && Vector2.Distance(outline[0] + outline[2], outline[1] + outline[3]) < Square && Math.Abs(Vector2.Distance(outline[0], outline[2]) - Vector2.Distance(outline[1], outline[3])) < Square)
+        if (
+            outline.Length == 4
+            && Vector2.Distance(outline[0] + outline[2], outline[1] + outline[3]) < Square
+            && Math.Abs(Vector2.Distance(outline[0], outline[2]) - Vector2.Distance(outline[1], outline[3])) < Square
+        )
         {
             var forward = outline[1] - outline[0];
-            return new(matter, ShapeKind.Box, centre, Turned(MathF.Atan2(forward.X, forward.Y)), new(Outline.Side(outline, 1), high - low, Outline.Side(outline, 0)));
+            return new(
+                matter,
+                ShapeKind.Box,
+                centre,
+                Turned(MathF.Atan2(forward.X, forward.Y)),
+                new(Outline.Side(outline, 1), high - low, Outline.Side(outline, 0))
+            );
         }
         var corners = new Vector3[outline.Length * 2];
         for (var i = 0; i < outline.Length; i++)
@@ -33,9 +44,11 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
     {
         var corners = new Vector3[points.Length];
         var middle = Vector3.Zero;
-        for (var i = 0; i < corners.Length; i++) middle += corners[i] = frame.Point(points[i]);
+        for (var i = 0; i < corners.Length; i++)
+            middle += corners[i] = frame.Point(points[i]);
         middle /= corners.Length;
-        for (var i = 0; i < corners.Length; i++) corners[i] -= middle;
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] -= middle;
         return new(matter, ShapeKind.Hull, middle, Quaternion.Identity, default) { Corners = corners };
     }
 
@@ -43,19 +56,20 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
     public static Solid Land(Matter matter, Vector3[][] rows)
     {
         int n = rows[0].Length;
-int m = rows.Length;
+        int m = rows.Length;
         var centre = rows[m / 2][n / 2];
         var corners = new Vector3[n * m];
         var triangles = new List<int>(n * m * 6);
         for (var j = 0; j < m; j++)
-            for (var i = 0; i < n; i++)
-            {
-                corners[j * n + i] = rows[j][i] - centre;
-                if (j + 1 == m || i + 1 == n) continue;
-                int a = j * n + i;
-int b = a + 1;
-                triangles.AddRange([a, a + n, b + n, a, b + n, b]);
-            }
+        for (var i = 0; i < n; i++)
+        {
+            corners[j * n + i] = rows[j][i] - centre;
+            if (j + 1 == m || i + 1 == n)
+                continue;
+            int a = j * n + i;
+            int b = a + 1;
+            triangles.AddRange([a, a + n, b + n, a, b + n, b]);
+        }
         return new(matter, ShapeKind.Mesh, centre, Quaternion.Identity, default) { Corners = corners, Triangles = [.. triangles] };
     }
 
@@ -65,8 +79,8 @@ int b = a + 1;
     public static Quaternion Turned(in Frame frame)
     {
         Vector3 x = Vector3.Normalize(frame.X);
-Vector3 y = Vector3.Normalize(frame.Y);
-Vector3 z = Vector3.Normalize(frame.Z);
+        Vector3 y = Vector3.Normalize(frame.Y);
+        Vector3 z = Vector3.Normalize(frame.Z);
         return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
     }
 }

@@ -6,7 +6,7 @@ public static class Surroundings
     public const float SeaLevel = -2.2f;
     public const int CloudCount = 24;
     const float Edge = 820;
-const float Wading = 0.55f; // metres
+    const float Wading = 0.55f; // metres
 
     public static void Build(Site site)
     {
@@ -31,22 +31,23 @@ const float Wading = 0.55f; // metres
         float[] lines = [-8500, -5200, -3400, -2300, -1600, -1100, -750, -500, -250, 0, 250, 500, 750, 1100, 1600, 2300, 3400, 5200, 8500];
         var water = Paint.Hex("1478A0", Kind.Water);
         for (var i = 0; i + 1 < lines.Length; i++)
-            for (var j = 0; j + 1 < lines.Length; j++)
-            {
-                float west = lines[i];
-float east = lines[i + 1];
-float south = lines[j];
-float north = lines[j + 1];
-                var inland = west >= -250 && east <= 250 && south >= -250 && north <= 500;
-                if (!inland) mesh.Floor([new(west, south), new(west, north), new(east, north), new(east, south)], SeaLevel, water);
-            }
+        for (var j = 0; j + 1 < lines.Length; j++)
+        {
+            float west = lines[i];
+            float east = lines[i + 1];
+            float south = lines[j];
+            float north = lines[j + 1];
+            var inland = west >= -250 && east <= 250 && south >= -250 && north <= 500;
+            if (!inland)
+                mesh.Floor([new(west, south), new(west, north), new(east, north), new(east, south)], SeaLevel, water);
+        }
     }
 
     /// Hills round the north. Turns: from the south, whole circle = 1, 0 = north.
     static void Ridge(MeshBuilder mesh, float radius, float height, uint seed, Paint paint, float from, float to)
     {
         const int steps = 151;
-const int rows = 7;
+        const int rows = 7;
         var grid = new Vector3[rows][];
         for (var j = 0; j < rows; j++)
         {
@@ -56,7 +57,11 @@ const int rows = 7;
                 var turn = from + (to - from) * i / (steps - 1);
                 var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
                 var ends = MathF.Min(1, MathF.Min(i, steps - 1 - i) / 14f);
-                var rough = 0.5f + 0.27f * MathF.Sin(turn * 31 + seed) + 0.2f * MathF.Sin(turn * 67 + seed * 2.3f) + 0.1f * MathF.Sin(turn * 141 + seed * 5.1f);
+                var rough =
+                    0.5f
+                    + 0.27f * MathF.Sin(turn * 31 + seed)
+                    + 0.2f * MathF.Sin(turn * 67 + seed * 2.3f)
+                    + 0.1f * MathF.Sin(turn * 141 + seed * 5.1f);
                 var t = j / (rows - 1f);
                 var slope = MathF.Pow(t, 1.25f);
                 var crag = 1 + 0.06f * MathF.Sin(i * 1.9f + j * 2.7f) * t;
@@ -73,12 +78,24 @@ const int rows = 7;
         for (var flock = 0; flock < 34; flock++)
         {
             var isOverSea = flock % 2 == 0;
-            var p = Plan.At(luck.Between(-460, 460), isOverSea ? luck.Between(-520, -330) : luck.Between(-300, 480), isOverSea ? luck.Between(8, 40) : luck.Between(40, 95)).Origin;
+            var p = Plan.At(
+                luck.Between(-460, 460),
+                isOverSea ? luck.Between(-520, -330) : luck.Between(-300, 480),
+                isOverSea ? luck.Between(8, 40) : luck.Between(40, 95)
+            ).Origin;
             var speed = luck.Pick(-7, 7);
-var start = luck.Next();
-var radius = luck.Between(18, 42);
+            var start = luck.Next();
+            var radius = luck.Between(18, 42);
             for (var i = luck.Below(6) + 2; i >= 0; i--)
-                yield return new(SeaThings.Gull, p + new Vector3(luck.Between(-9, 9), luck.Between(-4, 4), luck.Between(-9, 9)), new(radius, radius * 0.8f), speed, start + luck.Between(0, 0.12f), luck.Between(0.9f, 1.5f), Vector3.One);
+                yield return new(
+                    SeaThings.Gull,
+                    p + new Vector3(luck.Between(-9, 9), luck.Between(-4, 4), luck.Between(-9, 9)),
+                    new(radius, radius * 0.8f),
+                    speed,
+                    start + luck.Between(0, 0.12f),
+                    luck.Between(0.9f, 1.5f),
+                    Vector3.One
+                );
         }
     }
 
@@ -89,7 +106,13 @@ var radius = luck.Between(18, 42);
         {
             var cluster = i % 3;
             var off = luck.Next() + luck.Next() - 1;
-            var turn = (cluster == 0 ? 0.55f : cluster == 1 ? -0.75f : 1.35f) + off * 0.45f;
+            var turn =
+                (
+                    cluster == 0 ? 0.55f
+                    : cluster == 1 ? -0.75f
+                    : 1.35f
+                )
+                + off * 0.45f;
             var radius = luck.Between(2315, 2400);
             var height = luck.Between(8, 26) + (70 * MathF.Pow(luck.Next(), 6) + 25 * luck.Next()) * MathF.Exp(-off * off * 14);
             var (sin, cos) = MathF.SinCos(turn);
@@ -111,11 +134,32 @@ var radius = luck.Between(18, 42);
             var radius = luck.Between(560, 1500);
             var p = new Vector3(MathF.Sin(turn) * radius, SeaLevel, MathF.Cos(turn) * radius);
             var isFast = luck.Chance(0.25f);
-            var round = isFast ? new Vector2(luck.Between(70, 120), luck.Between(50, 80)) : new Vector2(luck.Between(20, 60), luck.Between(12, 40));
+            var round = isFast
+                ? new Vector2(luck.Between(70, 120), luck.Between(50, 80))
+                : new Vector2(luck.Between(20, 60), luck.Between(12, 40));
             var room = Vector2.Distance(new(p.X, p.Z), Plan.IslandMiddle) - Plan.IslandRadius - 40;
-            if (Math.Min(room, Vector2.Distance(new(p.X, p.Z), Plan.ToWorld(70, -560)) - 150) < round.X) continue;
-            if (isFast) yield return new(SeaThings.MotorBoat, p, round, luck.Pick(-8, 8, 9), luck.Next(), 1.3f, luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("FFFFFF")));
-            else yield return new(SeaThings.SailBoat, p, round, luck.Between(1.2f, 2.4f), luck.Next(), luck.Between(1, 1.5f), luck.Pick(sails));
+            if (Math.Min(room, Vector2.Distance(new(p.X, p.Z), Plan.ToWorld(70, -560)) - 150) < round.X)
+                continue;
+            if (isFast)
+                yield return new(
+                    SeaThings.MotorBoat,
+                    p,
+                    round,
+                    luck.Pick(-8, 8, 9),
+                    luck.Next(),
+                    1.3f,
+                    luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("FFFFFF"))
+                );
+            else
+                yield return new(
+                    SeaThings.SailBoat,
+                    p,
+                    round,
+                    luck.Between(1.2f, 2.4f),
+                    luck.Next(),
+                    luck.Between(1, 1.5f),
+                    luck.Pick(sails)
+                );
         }
         yield return new(SeaThings.Ferry, new(330, SeaLevel, -800), new(260, 60), 4, 0.1f, 1.2f, Vector3.One);
         yield return new(SeaThings.Ferry, new(-760, SeaLevel, -250), new(60, 220), -4, 0.6f, 1.2f, Vector3.One);
@@ -128,7 +172,7 @@ var radius = luck.Between(18, 42);
         var turn = number * 2.39996f + 0.4f;
         var far = 2900 + 4600 * luck.Next();
         float height = far * luck.Between(0.09f, 0.2f) + 120;
-float size = far * luck.Between(0.045f, 0.095f);
+        float size = far * luck.Between(0.045f, 0.095f);
         var (sin, cos) = MathF.SinCos(turn);
         var frame = Frame.At(new Vector3(sin * far, height, cos * far), turn).Scale(size);
         var peak = luck.Between(-0.8f, 0.8f);
@@ -140,6 +184,15 @@ float size = far * luck.Between(0.045f, 0.095f);
             var r = (0.22f + 0.42f * bulk) * luck.Between(0.75f, 1.2f);
             balls[k] = new(new Vector3(x, luck.Next() * 1.15f * bulk + r * 0.3f, luck.Between(-0.35f, 0.35f)), r);
         }
-        SoftShape.Add(site.Mesh, frame, new(-3.4f, -0.3f, -1.5f), new(3.4f, 2.2f, 1.5f), 0.19f, p => SoftShape.Balls(p, balls, 0.16f, 0), Paint.Hex("A7BAE2", Kind.Cloud), Paint.Hex("FFFFFF", Kind.Cloud));
+        SoftShape.Add(
+            site.Mesh,
+            frame,
+            new(-3.4f, -0.3f, -1.5f),
+            new(3.4f, 2.2f, 1.5f),
+            0.19f,
+            p => SoftShape.Balls(p, balls, 0.16f, 0),
+            Paint.Hex("A7BAE2", Kind.Cloud),
+            Paint.Hex("FFFFFF", Kind.Cloud)
+        );
     }
 }

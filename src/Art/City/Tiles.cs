@@ -20,7 +20,8 @@ public static class Tiles
         for (var i = 0; i < count; i++)
         {
             ref readonly var a = ref draft.Vertices[draft.Indices[i * 3]];
-            var middle = (a.Position + draft.Vertices[draft.Indices[i * 3 + 1]].Position + draft.Vertices[draft.Indices[i * 3 + 2]].Position) / 3;
+            var middle =
+                (a.Position + draft.Vertices[draft.Indices[i * 3 + 1]].Position + draft.Vertices[draft.Indices[i * 3 + 2]].Position) / 3;
             var tile = whole ?? Tile.At(middle);
             var at = (tile, isOnePiece ? default : tile.PieceAt(middle));
             if (piece < 0 || at != last)
@@ -36,10 +37,13 @@ public static class Tiles
         }
 
         var starts = new int[pieces.Count * Groups + 1];
-        for (var i = 0; i < count; i++) starts[keys[i] + 1]++;
-        for (var i = 1; i < starts.Length; i++) starts[i] += starts[i - 1];
+        for (var i = 0; i < count; i++)
+            starts[keys[i] + 1]++;
+        for (var i = 1; i < starts.Length; i++)
+            starts[i] += starts[i - 1];
         var ends = starts.ToArray();
-        for (var i = 0; i < count; i++) order[ends[keys[i]]++] = i;
+        for (var i = 0; i < count; i++)
+            order[ends[keys[i]]++] = i;
 
         var parts = new List<Part>(pieces.Count);
         var vertices = Room<SceneryVertex>.Rent(draft.VertexCount);
@@ -49,21 +53,31 @@ public static class Tiles
         for (var t = 0; t < pieces.Count; t++)
         {
             int vertexCount = 0;
-int indexCount = 0;
+            int indexCount = 0;
             for (var i = starts[t * Groups]; i < starts[(t + 1) * Groups]; i++)
-                for (var k = 0; k < 3; k++)
+            for (var k = 0; k < 3; k++)
+            {
+                var index = draft.Indices[order[i] * 3 + k];
+                ref var place = ref known[index];
+                if (place >> 16 != t + 1)
                 {
-                    var index = draft.Indices[order[i] * 3 + k];
-                    ref var place = ref known[index];
-                    if (place >> 16 != t + 1)
-                    {
-                        vertices[vertexCount] = draft.Vertices[index];
-                        place = t + 1 << 16 | vertexCount++;
-                    }
-                    indices[indexCount++] = (ushort)place;
+                    vertices[vertexCount] = draft.Vertices[index];
+                    place = t + 1 << 16 | vertexCount++;
                 }
+                indices[indexCount++] = (ushort)place;
+            }
             int First(int group) => starts[t * Groups + group];
-            parts.Add(new(slab, pieces[t].Tile, pieces[t].Piece, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount), (First(1) - First(0)) * 3, (First(2) - First(1)) * 3));
+            parts.Add(
+                new(
+                    slab,
+                    pieces[t].Tile,
+                    pieces[t].Piece,
+                    vertices.AsSpan(0, vertexCount),
+                    indices.AsSpan(0, indexCount),
+                    (First(1) - First(0)) * 3,
+                    (First(2) - First(1)) * 3
+                )
+            );
         }
         Room<int>.Return(keys);
         Room<int>.Return(order);
@@ -73,5 +87,8 @@ int indexCount = 0;
         return parts;
     }
 
-    static int GroupOf(Kind kind) => kind >= Kind.FirstFacade ? 0 : kind == Kind.Water ? 1 : 2;
+    static int GroupOf(Kind kind) =>
+        kind >= Kind.FirstFacade ? 0
+        : kind == Kind.Water ? 1
+        : 2;
 }

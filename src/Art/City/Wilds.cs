@@ -4,17 +4,22 @@ namespace Art.City;
 public static class Wilds
 {
     static readonly Paint Meadow = Paint.Hex("86AC55", Kind.Grass);
-static readonly Paint Rock = Paint.Hex("B9A58C");
-static readonly Paint Strand = Paint.Hex("E6CD9C", Kind.Sand);
+    static readonly Paint Rock = Paint.Hex("B9A58C");
+    static readonly Paint Strand = Paint.Hex("E6CD9C", Kind.Sand);
 
     public static void Build(Site site)
     {
         float west = Plan.Avenues[0];
-float east = Plan.Avenues[^1];
-float south = Plan.Streets[0];
-float north = Plan.Streets[^1];
+        float east = Plan.Avenues[^1];
+        float south = Plan.Streets[0];
+        float north = Plan.Streets[^1];
         const float quay = 20;
-        Spit(site, t => Plan.ToWorld(west - quay * Plan.Stretch(south + (north - south) * t), south + 30 + (north - south - 20) * t), 1, 0.3f);
+        Spit(
+            site,
+            t => Plan.ToWorld(west - quay * Plan.Stretch(south + (north - south) * t), south + 30 + (north - south - 20) * t),
+            1,
+            0.3f
+        );
         Spit(site, t => Plan.ToWorld(west + (east - west) * t, north + quay), 2, 1.1f);
         Spit(site, t => Plan.ToWorld(east + quay * Plan.Stretch(north - (north - south) * t), north - (north - south - 40) * t), 3, 2.3f);
         Head(site, Plan.ToWorld(west - 26, Plan.Shore - 4), 58, 5);
@@ -26,16 +31,19 @@ float north = Plan.Streets[^1];
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
         const int along = 169;
-const int out_ = 9;
-        float Reach(float t) => 82 * Math.Max(0, MathF.Sin(t * 9.5f + phase) * 0.6f + MathF.Sin(t * 21 + phase * 3) * 0.35f + 0.12f) * MathF.Min(1, MathF.Min(t, 1 - t) * 14);
+        const int out_ = 9;
+        float Reach(float t) =>
+            82
+            * Math.Max(0, MathF.Sin(t * 9.5f + phase) * 0.6f + MathF.Sin(t * 21 + phase * 3) * 0.35f + 0.12f)
+            * MathF.Min(1, MathF.Min(t, 1 - t) * 14);
         var rows = new Vector3[along][];
         for (var j = 0; j < along; j++)
         {
             var t = j / (along - 1f);
             Vector2 a = edge(Math.Max(t - 0.004f, 0));
-Vector2 b = edge(Math.Min(t + 0.004f, 1));
-Vector2 at = edge(t);
-Vector2 normal = Outline.Outward(a, b);
+            Vector2 b = edge(Math.Min(t + 0.004f, 1));
+            Vector2 at = edge(t);
+            Vector2 normal = Outline.Outward(a, b);
             rows[j] = new Vector3[out_];
             var reach = Reach(t);
             for (var i = 0; i < out_; i++)
@@ -54,12 +62,28 @@ Vector2 normal = Outline.Outward(a, b);
                     var s = site.Luck.Between(0.08f, 0.8f);
                     var p = Vector3.Lerp(rows[j][out_ - 1], rows[j][0], s);
                     var i = (int)((1 - s) * (out_ - 1));
-                    if (site.Luck.Chance(0.62f)) site.Place(site.Luck.Pick(Trees.Round, Trees.Wide, Trees.Pine, Trees.Cypress), p with { Y = Math.Min(rows[j][i].Y, rows[j][i + 1].Y) - 0.1f }, site.Luck.Next() * 6, site.Luck.Between(0.9f, 1.6f));
+                    if (site.Luck.Chance(0.62f))
+                        site.Place(
+                            site.Luck.Pick(Trees.Round, Trees.Wide, Trees.Pine, Trees.Cypress),
+                            p with
+                            {
+                                Y = Math.Min(rows[j][i].Y, rows[j][i + 1].Y) - 0.1f,
+                            },
+                            site.Luck.Next() * 6,
+                            site.Luck.Between(0.9f, 1.6f)
+                        );
                 }
         }
         site.Mesh.At = Frame.World;
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
-        site.Mesh.Skin(rows, Meadow, paintAt: (i, j) => rows[j][i].Y < -0.3f ? Rock : rows[j][i].Y < 0.5f && i < out_ / 2 ? Strand : Meadow);
+        site.Mesh.Skin(
+            rows,
+            Meadow,
+            paintAt: (i, j) =>
+                rows[j][i].Y < -0.3f ? Rock
+                : rows[j][i].Y < 0.5f && i < out_ / 2 ? Strand
+                : Meadow
+        );
     }
 
     static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
@@ -93,7 +117,13 @@ Vector2 normal = Outline.Outward(a, b);
             var (sin, cos) = MathF.SinCos(i * 2.4f);
             var p = middle + new Vector2(sin, cos) * radius * MathF.Sqrt(i / 60f);
             var y = Height(p);
-            if (y > 1) site.Place(site.Luck.Pick(Trees.Pine, Trees.Cypress, Trees.Wide, Trees.Round), new Vector3(p.X, y - 0.2f, p.Y), i, site.Luck.Between(0.8f, 1.4f));
+            if (y > 1)
+                site.Place(
+                    site.Luck.Pick(Trees.Pine, Trees.Cypress, Trees.Wide, Trees.Round),
+                    new Vector3(p.X, y - 0.2f, p.Y),
+                    i,
+                    site.Luck.Between(0.8f, 1.4f)
+                );
         }
         for (var i = 0; i < 40; i++)
         {
@@ -108,12 +138,13 @@ Vector2 normal = Outline.Outward(a, b);
     {
         var mesh = site.Mesh;
         Paint white = Paint.Hex("FBF7EC");
-Paint coral = Paint.Hex("E8604C");
+        Paint coral = Paint.Hex("E8604C");
         mesh.At = Frame.At(new Vector3(at.X, ground - 2, at.Y));
         mesh.Cylinder(default, 5.5f, 3, 24, Palette.Kerb, 0.3f);
         site.House(Outline.Circle(at, 5.5f, 8), ground + 1);
         site.House(Outline.Circle(at, 2.5f, 8), ground + 24.4f);
-        for (var i = 0; i < 5; i++) mesh.Lathe(new(0, 3 + i * 4.6f, 0), [new(3.1f - i * 0.26f, 0), new(2.84f - i * 0.26f, 4.6f)], 24, i % 2 == 0 ? white : coral);
+        for (var i = 0; i < 5; i++)
+            mesh.Lathe(new(0, 3 + i * 4.6f, 0), [new(3.1f - i * 0.26f, 0), new(2.84f - i * 0.26f, 4.6f)], 24, i % 2 == 0 ? white : coral);
         mesh.Lathe(new(0, 26, 0), [new(1.8f, -0.6f), new(2.9f, 0), new(2.9f, 0.4f), new(1.4f, 0.5f)], 24, white);
         mesh.Cylinder(new(0, 26.4f, 0), 1.35f, 2.6f, 12, Paint.Light("FFE9A8", 12), 0);
         mesh.Lathe(new(0, 29, 0), [new(1.9f, 0), new(1.2f, 1.1f), new(0.2f, 1.8f), new(0, 2.8f)], 16, coral);

@@ -6,6 +6,7 @@ namespace Art.Paintings;
 public sealed record CrayonLayer
 {
     public required Color Ink { get; init; }
+
     /// Half the width of its lines.
     public float Nib { get; init; } = 0.7f;
     public required string Path { get; init; }
@@ -17,34 +18,43 @@ public static class Crayon
     public static readonly Vector2 Grid = new(64, 40);
 
     private const float Wobble = 0.22f;
-private const float WobbleLength = 3.1f;
+    private const float WobbleLength = 3.1f;
+
     /// Of the scribbled lines that fill areas, on the grid.
     private const float Hatch = 1.15f;
-private const float HatchCover = 0.86f;
+    private const float HatchCover = 0.86f;
 
     /// Four bytes a pixel, the lowest row first.
     public static byte[] Paint(int width, int height, Color paper, IReadOnlyList<CrayonLayer> layers)
     {
         var picture = new Color[width * height];
-        for (var i = 0; i < picture.Length; i++) picture[i] = Shade(paper, 0.97f + 0.05f * Noise.Grain(i % width, i / width));
+        for (var i = 0; i < picture.Length; i++)
+            picture[i] = Shade(paper, 0.97f + 0.05f * Noise.Grain(i % width, i / width));
         foreach (var layer in layers)
         {
             var sketch = PathReader.Read(layer.Path);
-            foreach (var area in sketch.Areas) Rub(area, 0.2f, (at, points) => IsInside(at, points) ? HatchAt(at) : 0);
-            foreach (var line in sketch.Lines) Rub(line, layer.Nib + 0.3f, (at, points) => ((layer.Nib - Distance(at, points)) * 3 + 0.5f).Clamped01);
+            foreach (var area in sketch.Areas)
+                Rub(area, 0.2f, (at, points) => IsInside(at, points) ? HatchAt(at) : 0);
+            foreach (var line in sketch.Lines)
+                Rub(line, layer.Nib + 0.3f, (at, points) => ((layer.Nib - Distance(at, points)) * 3 + 0.5f).Clamped01);
 
             void Rub(PenPoint[] points, float reach, Func<Vector2, PenPoint[], float> coverAt)
             {
                 var scale = new Vector2(width, height) / Grid;
-                var min = points.Aggregate(new Vector2(float.MaxValue), (low, point) => Vector2.Min(low, point.Position)) - new Vector2(reach + Wobble);
-                var max = points.Aggregate(new Vector2(float.MinValue), (high, point) => Vector2.Max(high, point.Position)) + new Vector2(reach + Wobble);
+                var min =
+                    points.Aggregate(new Vector2(float.MaxValue), (low, point) => Vector2.Min(low, point.Position))
+                    - new Vector2(reach + Wobble);
+                var max =
+                    points.Aggregate(new Vector2(float.MinValue), (high, point) => Vector2.Max(high, point.Position))
+                    + new Vector2(reach + Wobble);
                 for (var y = Math.Max(0, (int)(min.Y * scale.Y)); y < Math.Min(height, max.Y * scale.Y); y++)
                 {
                     for (var x = Math.Max(0, (int)(min.X * scale.X)); x < Math.Min(width, max.X * scale.X); x++)
                     {
                         var at = new Vector2(x + 0.5f, y + 0.5f) / scale;
                         var cover = coverAt(at + Shake(at), points);
-                        if (cover <= 0) continue;
+                        if (cover <= 0)
+                            continue;
                         // Wax stays on the paper's hills.
                         ref var below = ref picture[y * width + x];
                         below = Color.Blend(below, layer.Ink, cover * (0.62f + 0.5f * Noise.Grain(x, y)).Clamped01);
@@ -63,7 +73,10 @@ private const float HatchCover = 0.86f;
     }
 
     private static Vector2 Shake(Vector2 at) =>
-        new Vector2(MathF.Sin(at.Y / WobbleLength * MathF.Tau / 2 + at.X * 0.3f), MathF.Sin(at.X / WobbleLength * MathF.Tau / 2.3f + at.Y * 0.4f)) * Wobble;
+        new Vector2(
+            MathF.Sin(at.Y / WobbleLength * MathF.Tau / 2 + at.X * 0.3f),
+            MathF.Sin(at.X / WobbleLength * MathF.Tau / 2.3f + at.Y * 0.4f)
+        ) * Wobble;
 
     private static float Distance(Vector2 at, PenPoint[] points)
     {
@@ -83,7 +96,8 @@ private const float HatchCover = 0.86f;
         for (int i = 0, j = points.Length - 1; i < points.Length; j = i++)
         {
             var (a, b) = (points[i].Position, points[j].Position);
-            if (a.Y > at.Y != b.Y > at.Y && at.X < (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
+            if (a.Y > at.Y != b.Y > at.Y && at.X < (b.X - a.X) * (at.Y - a.Y) / (b.Y - a.Y) + a.X)
+                isInside = !isInside;
         }
         return isInside;
     }
@@ -97,9 +111,9 @@ private const float HatchCover = 0.86f;
         {
             var color = picture[i];
             pixels[i * 4] = Byte(color.R);
-pixels[i * 4 + 1] = Byte(color.G);
-pixels[i * 4 + 2] = Byte(color.B);
-pixels[i * 4 + 3] = 255;
+            pixels[i * 4 + 1] = Byte(color.G);
+            pixels[i * 4 + 2] = Byte(color.B);
+            pixels[i * 4 + 3] = 255;
         }
         return pixels;
 

@@ -30,7 +30,7 @@ internal sealed class FieldAtlas
         {
             _row += _rowHeight;
             _column = 0;
-_rowHeight = 0;
+            _rowHeight = 0;
         }
 
         _jobs.Add(new FieldJob(sketch, painted, min, texelsPerUnit, _column, _row, columns, rows));

@@ -21,9 +21,9 @@ internal readonly struct Glide
         _along = _length < 1e-5f ? Vector2.UnitX : (end.Position - start.Position) / _length;
         _slip = Vector2.Dot(Nib.Touch(new Vector2(-_along.Y, _along.X)), _along);
         _startPressure = start.Pressure;
-_gain = end.Pressure - start.Pressure;
+        _gain = end.Pressure - start.Pressure;
         _startsSharp = startsSharp;
-_endsSharp = endsSharp;
+        _endsSharp = endsSharp;
     }
 
     /// The half width of the line that would just reach the point.

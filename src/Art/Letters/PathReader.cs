@@ -161,7 +161,13 @@ internal static class PathReader
 
         private static string[] Split(string text)
         {
-            var spaced = string.Concat(text.Select(c => char.IsLetter(c) ? $" {c} " : c == ',' ? " " : c.ToString()));
+            var spaced = string.Concat(
+                text.Select(c =>
+                    char.IsLetter(c) ? $" {c} "
+                    : c == ',' ? " "
+                    : c.ToString()
+                )
+            );
             return spaced.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         }
     }

@@ -47,8 +47,14 @@ internal sealed class PenStroke
         }
 
         var isClosed = _points[0].Position == _points[^1].Position;
-        var before = index > 0 ? Direction(index - 1, index) : isClosed ? Direction(_points.Length - 2, _points.Length - 1) : Vector2.Zero;
-        var after = index < _points.Length - 1 ? Direction(index, index + 1) : isClosed ? Direction(0, 1) : Vector2.Zero;
+        var before =
+            index > 0 ? Direction(index - 1, index)
+            : isClosed ? Direction(_points.Length - 2, _points.Length - 1)
+            : Vector2.Zero;
+        var after =
+            index < _points.Length - 1 ? Direction(index, index + 1)
+            : isClosed ? Direction(0, 1)
+            : Vector2.Zero;
         return Vector2.Dot(before, after) < SharpestCurve ? _points[index].Pressure * MathF.Max(Fit(before), Fit(after)) : 0;
     }
 
@@ -85,7 +91,11 @@ internal sealed class PenStroke
             }
         }
 
-        return Enumerable.Range(0, _points.Length - 1).Any(i =>
-            (i < own - 2 || i > own + 1) && new Glide(_points[i] with { Pressure = 1 }, _points[i + 1] with { Pressure = 1 }).Distance(place) < Touching);
+        return Enumerable
+            .Range(0, _points.Length - 1)
+            .Any(i =>
+                (i < own - 2 || i > own + 1)
+                && new Glide(_points[i] with { Pressure = 1 }, _points[i + 1] with { Pressure = 1 }).Distance(place) < Touching
+            );
     }
 }

@@ -17,7 +17,7 @@ internal sealed class Profile
     private Profile(float minX, float maxX)
     {
         MinX = minX;
-MaxX = maxX;
+        MaxX = maxX;
         Array.Fill(Left, float.PositiveInfinity);
         Array.Fill(Right, float.NegativeInfinity);
     }
@@ -46,7 +46,7 @@ MaxX = maxX;
         for (var band = BandAt(0); band <= BandAt(9); band++)
         {
             profile.Left[band] = profile.MinX;
-profile.Right[band] = profile.MaxX;
+            profile.Right[band] = profile.MaxX;
         }
 
         return profile;

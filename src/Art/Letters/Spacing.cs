@@ -50,12 +50,13 @@ internal static class Spacing
         return high;
     }
 
-    private static float Closest(char letter) => letter switch
-    {
-        '.' or ',' or '…' or ':' or ';' => StopDistance,
-        _ when char.IsLetterOrDigit(letter) => -DeepestOverlap,
-        _ => QuoteDistance,
-    };
+    private static float Closest(char letter) =>
+        letter switch
+        {
+            '.' or ',' or '…' or ':' or ';' => StopDistance,
+            _ when char.IsLetterOrDigit(letter) => -DeepestOverlap,
+            _ => QuoteDistance,
+        };
 
     private static float Light(Profile left, Profile right, float distance, float height, out float narrowest)
     {

@@ -20,17 +20,25 @@ public sealed class Typeface : Font
     public Typeface(string letters, string icons, string title = "", Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var atlas = new FieldAtlas();
-        var description = JsonConvert.DeserializeObject<TypefaceDescription>(letters) ?? throw new FormatException("The typeface is empty.");
+        var description =
+            JsonConvert.DeserializeObject<TypefaceDescription>(letters) ?? throw new FormatException("The typeface is empty.");
         foreach (var (letter, sketch) in description.Draw())
         {
             var profile = char.IsAsciiDigit(letter) ? Profile.OfFigure(sketch) : Profile.Of(sketch);
-            _glyphs[letter] = new(new(letter, atlas.AddLines(sketch), profile.MinX, profile.MaxX)
-            {
-                LargeCell = title.Contains(letter) ? atlas.AddLines(sketch, TitleDensity) : null,
-            }, profile);
+            _glyphs[letter] = new(
+                new(letter, atlas.AddLines(sketch), profile.MinX, profile.MaxX)
+                {
+                    LargeCell = title.Contains(letter) ? atlas.AddLines(sketch, TitleDensity) : null,
+                },
+                profile
+            );
         }
 
-        foreach (var (name, path) in (JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(icons) ?? []).Values.SelectMany(group => group))
+        foreach (
+            var (name, path) in (
+                JsonConvert.DeserializeObject<Dictionary<string, Dictionary<string, string>>>(icons) ?? []
+            ).Values.SelectMany(group => group)
+        )
         {
             var sketch = PathReader.Read(path);
             _icons[name] = new(atlas.AddLines(sketch), sketch.Areas.Count > 0 ? atlas.AddAreas(sketch) : null);

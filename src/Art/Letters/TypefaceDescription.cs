@@ -1,10 +1,7 @@
 namespace Art.Letters;
 
 /// What `assets/typeface.json` holds: letters as paths, letters that look like others, and marks.
-internal sealed record TypefaceDescription(
-    Dictionary<string, string> Letters,
-    Dictionary<string, string> Same,
-    MarkDescription[] Marks)
+internal sealed record TypefaceDescription(Dictionary<string, string> Letters, Dictionary<string, string> Same, MarkDescription[] Marks)
 {
     public Dictionary<char, Sketch> Draw()
     {
@@ -35,7 +32,10 @@ internal sealed record MarkDescription(string Path, string Letters, string Bases
 {
     public Sketch On(Sketch letter, Sketch mark, bool isCapital)
     {
-        var height = Below ? 0 : isCapital ? Font.CapHeight : Typeface.XHeight;
+        var height =
+            Below ? 0
+            : isCapital ? Font.CapHeight
+            : Typeface.XHeight;
         var middle = (letter.Min.X + letter.Max.X - mark.Min.X - mark.Max.X) / 2;
         return letter.With(mark, new Vector2(middle, height));
     }

@@ -11,7 +11,8 @@ public static class RandomSeedProvider
     {
         get
         {
-            if (!IsOfThisRun) SetGuid(DrawGuid());
+            if (!IsOfThisRun)
+                SetGuid(DrawGuid());
             return _guidForSession;
         }
         set => SetGuid(value);

@@ -7,7 +7,8 @@ public static class RandomServiceProvider
 
     public static IRandomService GetDefault()
     {
-        if (_defaultService is null || !RandomSeedProvider.IsOfThisRun) RegenerateDefault();
+        if (_defaultService is null || !RandomSeedProvider.IsOfThisRun)
+            RegenerateDefault();
         return _defaultService!;
     }
 

@@ -10,7 +10,8 @@ public sealed class RandomToggler<T>(T defaultValue, IReadOnlyList<RandomToggler
 
     public void ToggleRandom()
     {
-        if (!TryGetRandom(out var variant)) return;
+        if (!TryGetRandom(out var variant))
+            return;
         _toggledValue = variant.Value;
         _toggleCompleteTime = Clock.Now + variant.SelectDuration;
     }
@@ -20,7 +21,8 @@ public sealed class RandomToggler<T>(T defaultValue, IReadOnlyList<RandomToggler
     public bool TryGetRandom(out PossibleValue<T> random)
     {
         random = default;
-        if (possibleVariants.Count == 0) return false;
+        if (possibleVariants.Count == 0)
+            return false;
         random = possibleVariants.SelectWeightedRandom(variant => variant.SelectWeight);
         return true;
     }

@@ -1,4 +1,8 @@
 namespace DefaultUtils;
 
 /// Which configurations a list holds.
-public enum ConfigTypes { All, Remote }
+public enum ConfigTypes
+{
+    All,
+    Remote,
+}

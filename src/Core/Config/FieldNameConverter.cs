@@ -17,6 +17,7 @@ public sealed class FieldNameConverter
     }
 
     public string Name(Type type) => _typeNameLibrary.GetValueOrDefault(type, Unknown);
+
     /// The type of all objects for an unknown name.
     public Type Type(string nameKey) => _typeNameLibrary.FirstOrDefault(pair => pair.Value == nameKey).Key ?? typeof(object);
 }

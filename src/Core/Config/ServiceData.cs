@@ -12,6 +12,7 @@ public sealed class ServiceData : Asset
     public string AppstoreUrl { get; init; } = "";
     public string PlaymarketUrl { get; init; } = "";
     public bool EnableGDPRScreen { get; init; } = true;
+
     /// Two letters each, with blanks between them.
     public string CountriesWithGDPR { get; init; } = "AT BE BG HR CY CZ DK EE FI FR DE GR HU IE IT LV LT LU MT NL PL PT RO SK SI ES SE GB";
     public string AffiliateToken { get; init; } = "";

@@ -8,8 +8,8 @@ public static class CircleAreasUtility
     {
         var distance = Vector3.Distance(ring1.Center, ring2.Center);
         var inner = ring2.Radius.X;
-var outer = ring2.Radius.Y;
-var reach = ring1.Radius.Y;
+        var outer = ring2.Radius.Y;
+        var reach = ring1.Radius.Y;
         return distance > inner ? distance <= outer || distance < outer + reach : distance + reach >= inner;
     }
 
@@ -28,7 +28,8 @@ var reach = ring1.Radius.Y;
         for (var i = 0; i < iterations && HasIntersection(ring1, ring2); i++)
         {
             point = GetRandomPoint(ring2);
-            if (IsPointInRingArea(ring1, point)) return true;
+            if (IsPointInRingArea(ring1, point))
+                return true;
         }
         point = Vector3.Zero;
         return false;

@@ -4,7 +4,8 @@ namespace Utility;
 public static class MeshBuilderUtility
 {
     /// Around the origin: length along x, width along y, height along z.
-    public static Mesh CreateCube(float length, float width, float height) => ToMesh(new(new Vector3(length, width, height) / -2, new Vector3(length, width, height) / 2));
+    public static Mesh CreateCube(float length, float width, float height) =>
+        ToMesh(new(new Vector3(length, width, height) / -2, new Vector3(length, width, height) / 2));
 
     public static Mesh ToMesh(this Bounds bounds)
     {

@@ -11,6 +11,7 @@ public static class NavMeshUtility
 
     /// The ground of all who walk on two legs.
     public static NavigationMap HumanoidMap => Current.Navigation.For(Humanoid);
+
     /// The ground that ways for the player are drawn on.
     public static NavigationMap NavigationMap => Current.Navigation.For(Navigation);
 
@@ -18,10 +19,12 @@ public static class NavMeshUtility
     public static IReadOnlyList<Vector3> GetSimplifiedPath(Route navMeshPath, NavigationMap map, Areas areaMask)
     {
         var corners = navMeshPath.Corners;
-        if (corners.Length < 2) return corners.ToArray();
+        if (corners.Length < 2)
+            return corners.ToArray();
         List<Vector3> path = [corners[0]];
         for (var i = 1; i < corners.Length - 1; i++)
-            if (map.Cast(path[^1], corners[i + 1], areaMask, out _)) path.Add(corners[i]);
+            if (map.Cast(path[^1], corners[i + 1], areaMask, out _))
+                path.Add(corners[i]);
         path.Add(corners[^1]);
         return path;
     }

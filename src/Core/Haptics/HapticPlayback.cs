@@ -14,57 +14,63 @@ public static class HapticPlayback
 
     public static void Play(VibrateType type)
     {
-        if (SecondsOf(type) is > 0 and var seconds) PlayConstant(PlainStrength, 0, seconds);
+        if (SecondsOf(type) is > 0 and var seconds)
+            PlayConstant(PlainStrength, 0, seconds);
     }
 
     /// Amplitude and frequency from 0 to 1.
     public static void PlayConstant(float amplitude, float frequency, float duration)
     {
-        if (Enabled) Outside.Haptics.Pulse(amplitude, frequency, duration);
+        if (Enabled)
+            Outside.Haptics.Pulse(amplitude, frequency, duration);
     }
 
     public static void PlayPreset(HapticPresetType presetType) => PlayPreset(presetType, 1);
 
     public static void Play(HapticEffectPreset effectPreset, float amplitude = 1)
     {
-        if (effectPreset.IsEnabled) PlayPreset(effectPreset.HapticPreset, amplitude);
+        if (effectPreset.IsEnabled)
+            PlayPreset(effectPreset.HapticPreset, amplitude);
     }
 
     private static void PlayPreset(HapticPresetType type, float amplitude)
     {
         var (strength, pitch, seconds) = PulseOf(type);
-        if (seconds > 0) PlayConstant(strength * amplitude, pitch, seconds);
+        if (seconds > 0)
+            PlayConstant(strength * amplitude, pitch, seconds);
     }
 
-    private static float SecondsOf(VibrateType type) => type switch
-    {
-        VibrateType.Default => 0.25f,
-        VibrateType.Peek => 0.01f,
-        VibrateType.Pop => 0.02f,
-        VibrateType.Cancelled => 0.1f,
-        VibrateType.TryAgain => 0.2f,
-        VibrateType.Failed => 0.3f,
-        _ => 0,
-    };
+    private static float SecondsOf(VibrateType type) =>
+        type switch
+        {
+            VibrateType.Default => 0.25f,
+            VibrateType.Peek => 0.01f,
+            VibrateType.Pop => 0.02f,
+            VibrateType.Cancelled => 0.1f,
+            VibrateType.TryAgain => 0.2f,
+            VibrateType.Failed => 0.3f,
+            _ => 0,
+        };
 
-    private static (float Strength, float Pitch, float Seconds) PulseOf(HapticPresetType type) => type switch
-    {
-        HapticPresetType.Selection => (0.2f, 0.8f, 0.02f),
-        HapticPresetType.Success => (0.4f, 0.7f, 0.12f),
-        HapticPresetType.Warning => (0.5f, 0.5f, 0.15f),
-        HapticPresetType.Failure => (0.6f, 0.3f, 0.25f),
-        HapticPresetType.LightImpact => (0.3f, 0.7f, 0.05f),
-        HapticPresetType.MediumImpact => (0.5f, 0.5f, 0.08f),
-        HapticPresetType.HeavyImpact => (0.8f, 0.3f, 0.12f),
-        HapticPresetType.RigidImpact => (0.6f, 1, 0.04f),
-        HapticPresetType.SoftImpact => (0.4f, 0.1f, 0.1f),
-        HapticPresetType.CustomImpact1 => (0.3f, 0.6f, 0.06f),
-        HapticPresetType.CustomImpact2 => (0.45f, 0.5f, 0.08f),
-        HapticPresetType.CustomImpact3 => (0.6f, 0.4f, 0.1f),
-        HapticPresetType.CustomImpact4 => (0.75f, 0.3f, 0.14f),
-        HapticPresetType.CustomImpact5 => (0.9f, 0.2f, 0.18f),
-        HapticPresetType.HardExplosion => (1, 0.1f, 0.5f),
-        HapticPresetType.LightExplosion => (0.7f, 0.2f, 0.3f),
-        _ => default,
-    };
+    private static (float Strength, float Pitch, float Seconds) PulseOf(HapticPresetType type) =>
+        type switch
+        {
+            HapticPresetType.Selection => (0.2f, 0.8f, 0.02f),
+            HapticPresetType.Success => (0.4f, 0.7f, 0.12f),
+            HapticPresetType.Warning => (0.5f, 0.5f, 0.15f),
+            HapticPresetType.Failure => (0.6f, 0.3f, 0.25f),
+            HapticPresetType.LightImpact => (0.3f, 0.7f, 0.05f),
+            HapticPresetType.MediumImpact => (0.5f, 0.5f, 0.08f),
+            HapticPresetType.HeavyImpact => (0.8f, 0.3f, 0.12f),
+            HapticPresetType.RigidImpact => (0.6f, 1, 0.04f),
+            HapticPresetType.SoftImpact => (0.4f, 0.1f, 0.1f),
+            HapticPresetType.CustomImpact1 => (0.3f, 0.6f, 0.06f),
+            HapticPresetType.CustomImpact2 => (0.45f, 0.5f, 0.08f),
+            HapticPresetType.CustomImpact3 => (0.6f, 0.4f, 0.1f),
+            HapticPresetType.CustomImpact4 => (0.75f, 0.3f, 0.14f),
+            HapticPresetType.CustomImpact5 => (0.9f, 0.2f, 0.18f),
+            HapticPresetType.HardExplosion => (1, 0.1f, 0.5f),
+            HapticPresetType.LightExplosion => (0.7f, 0.2f, 0.3f),
+            _ => default,
+        };
 }

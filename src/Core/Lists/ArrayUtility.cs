@@ -8,11 +8,14 @@ public static class ArrayUtility
     /// Keeps the first so many points.
     public static void EnsureArrayCapacity(ref Vector2[]? sourceArray, int currentLength, int targetCapacity)
     {
-        if (sourceArray?.Length >= targetCapacity) return;
+        if (sourceArray?.Length >= targetCapacity)
+            return;
         var size = sourceArray is { Length: > 0 } ? sourceArray.Length : FirstSize;
-        while (size < targetCapacity) size *= 2;
+        while (size < targetCapacity)
+            size *= 2;
         var grown = new Vector2[size];
-        if (currentLength > 0) sourceArray?.AsSpan(0, currentLength).CopyTo(grown);
+        if (currentLength > 0)
+            sourceArray?.AsSpan(0, currentLength).CopyTo(grown);
         sourceArray = grown;
     }
 }

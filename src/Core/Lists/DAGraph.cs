@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Utils;
 
 /// Nodes with links to others that never lead back.
-public class DAGraph<TNode> : DCGraph<TNode> where TNode : class, DCGraph<TNode>.INode
+public class DAGraph<TNode> : DCGraph<TNode>
+    where TNode : class, DCGraph<TNode>.INode
 {
     public bool CausesCycle(TNode node, IEnumerable<TNode> outNodes)
     {

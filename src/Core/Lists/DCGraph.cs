@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Utils;
 
 /// Nodes with links to others, which may go round in a circle. Equal nodes are one. A node may link to one that comes later.
-public class DCGraph<TNode> where TNode : class, DCGraph<TNode>.INode
+public class DCGraph<TNode>
+    where TNode : class, DCGraph<TNode>.INode
 {
     private static readonly NodeComparer Comparer = new();
 
@@ -24,8 +25,10 @@ public class DCGraph<TNode> where TNode : class, DCGraph<TNode>.INode
     public void RemoveNode(TNode node)
     {
         AssertUtils.IsValidArg(ContainsNode(node), nameof(node), "Node does not exist");
-        foreach (var next in GetOutgoingNodes(node)) Find(_incoming, next)?.Nodes.RemoveAll(node.Equals);
-        foreach (var previous in GetIncomingNodes(node)) Find(_outgoing, previous)?.Nodes.RemoveAll(node.Equals);
+        foreach (var next in GetOutgoingNodes(node))
+            Find(_incoming, next)?.Nodes.RemoveAll(node.Equals);
+        foreach (var previous in GetIncomingNodes(node))
+            Find(_outgoing, previous)?.Nodes.RemoveAll(node.Equals);
         _outgoing.RemoveAll(links => links.Node.Equals(node));
         _incoming.RemoveAll(links => links.Node.Equals(node));
     }
@@ -44,30 +47,36 @@ public class DCGraph<TNode> where TNode : class, DCGraph<TNode>.INode
         List<TNode> reached = [startNode];
         for (var i = 0; i < reached.Count; i++)
         {
-            if (reached[i].Equals(endNode)) return true;
+            if (reached[i].Equals(endNode))
+                return true;
             reached.AddRange(GetOutgoingNodes(reached[i]).Except(reached, Comparer).ToList());
         }
         return false;
     }
 
     public IReadOnlyList<TNode> GetOutgoingNodes(TNode node) => NodesOf(_outgoing, node);
+
     /// Also for a node that is only linked to.
     public IReadOnlyList<TNode> GetIncomingNodes(TNode node) => NodesOf(_incoming, node);
 
     /// Refuses a node before anything has changed.
     private protected virtual void CheckNewNode(TNode node, List<TNode> outNodes) { }
 
-    private protected IEnumerable<TNode> NodesWithoutIncoming => _incoming.Where(links => links.Nodes.Count == 0).Select(links => links.Node);
+    private protected IEnumerable<TNode> NodesWithoutIncoming =>
+        _incoming.Where(links => links.Nodes.Count == 0).Select(links => links.Node);
 
     private void AddNodeAndCreateLinks(TNode newNode, List<TNode> outNodes)
     {
         var distinct = outNodes.Distinct(Comparer).ToList();
         _outgoing.Add(new(newNode, distinct));
-        if (Find(_incoming, newNode) is null) _incoming.Add(new(newNode, []));
+        if (Find(_incoming, newNode) is null)
+            _incoming.Add(new(newNode, []));
         foreach (var next in distinct)
         {
-            if (Find(_incoming, next) is { } links) links.Nodes.Add(newNode);
-            else _incoming.Add(new(next, [newNode]));
+            if (Find(_incoming, next) is { } links)
+                links.Nodes.Add(newNode);
+            else
+                _incoming.Add(new(next, [newNode]));
         }
     }
 
@@ -90,6 +99,7 @@ public class DCGraph<TNode> where TNode : class, DCGraph<TNode>.INode
     private sealed class NodeComparer : IEqualityComparer<TNode>
     {
         public bool Equals(TNode? x, TNode? y) => x!.Equals(y!);
+
         // Nodes say only whether they are equal.
         public int GetHashCode(TNode obj) => 0;
     }

@@ -1,5 +1,5 @@
-using Korrin.Common.Metagame.Core;
 using System.Diagnostics.CodeAnalysis;
+using Korrin.Common.Metagame.Core;
 
 namespace Korrin.Common.Metagame.Utils;
 
@@ -11,7 +11,8 @@ public static class IEnumerableExtensions
         AssertUtils.NotNull(collection, nameof(collection));
         AssertUtils.NotNull(predicate, nameof(predicate));
         for (var i = 0; i < collection.Count; i++)
-            if (predicate(collection[i])) return i;
+            if (predicate(collection[i]))
+                return i;
         return -1;
     }
 
@@ -34,14 +35,16 @@ public static class IEnumerableExtensions
     {
         Check(collection, randomService);
         var items = AsList(collection);
-        if (count >= items.Count) return collection;
+        if (count >= items.Count)
+            return collection;
 
         var result = new List<T>();
         var taken = new HashSet<int>();
         while (result.Count < count)
         {
             var index = randomService.Range(0, items.Count);
-            if (taken.Add(index)) result.Add(items[index]);
+            if (taken.Add(index))
+                result.Add(items[index]);
         }
         return result;
     }
@@ -51,27 +54,35 @@ public static class IEnumerableExtensions
     {
         Check(collection, weightSelector, nameof(weightSelector), randomService);
         var items = AsList(collection);
-        if (items.Count == 0) throw new InvalidOperationException("The collection is empty");
+        if (items.Count == 0)
+            throw new InvalidOperationException("The collection is empty");
         var total = items.Sum(weightSelector);
-        if (total == 0) throw new InvalidOperationException("The total weight of items is 0");
+        if (total == 0)
+            throw new InvalidOperationException("The total weight of items is 0");
 
         var draw = randomService.Range(0, total);
         foreach (var item in items)
         {
             var weight = weightSelector(item);
-            if (draw < weight) return item;
+            if (draw < weight)
+                return item;
             draw -= weight;
         }
         return default;
     }
 
     /// So many different elements; those without weight never come.
-    public static IReadOnlyList<T> SelectWeightedRandom<T>(this IEnumerable<T> collection, Func<T, int> weightSelector,
-        IRandomService randomService, int count)
+    public static IReadOnlyList<T> SelectWeightedRandom<T>(
+        this IEnumerable<T> collection,
+        Func<T, int> weightSelector,
+        IRandomService randomService,
+        int count
+    )
     {
         Check(collection, weightSelector, nameof(weightSelector), randomService);
         var remaining = collection.Where(item => weightSelector(item) != 0).ToList();
-        if (count >= remaining.Count) return remaining;
+        if (count >= remaining.Count)
+            return remaining;
 
         var result = new List<T>();
         while (result.Count < count)
@@ -100,7 +111,8 @@ public static class IEnumerableExtensions
     {
         levelNumber = Math.Max(levelNumber, 1);
         var firstPass = dataset.Where(item => loopTypeProvider(item) != LoopType.RepeatOnly).ToList();
-        if (levelNumber <= firstPass.Count) return firstPass[levelNumber - 1];
+        if (levelNumber <= firstPass.Count)
+            return firstPass[levelNumber - 1];
 
         var repeated = dataset.Where(item => loopTypeProvider(item) != LoopType.FirstPassOnly).ToList();
         var index = levelNumber - firstPass.Count - 1;
@@ -125,7 +137,12 @@ public static class IEnumerableExtensions
         AssertUtils.NotNull(randomService, nameof(randomService));
     }
 
-    private static void Check([NotNull] object? collection, [NotNull] object? selector, string selectorName, [NotNull] IRandomService? randomService)
+    private static void Check(
+        [NotNull] object? collection,
+        [NotNull] object? selector,
+        string selectorName,
+        [NotNull] IRandomService? randomService
+    )
     {
         AssertUtils.NotNull(collection, nameof(collection));
         AssertUtils.NotNull(selector, selectorName);

@@ -29,42 +29,50 @@ public static class ListUtility
         }
     }
 
-    public static void DisposeAndClear<T>(this ICollection<T> things) where T : IDisposable
+    public static void DisposeAndClear<T>(this ICollection<T> things)
+        where T : IDisposable
     {
-        foreach (var thing in things) thing.Dispose();
+        foreach (var thing in things)
+            thing.Dispose();
         things.Clear();
     }
 
     /// Chance in proportion to the weight.
     public static T SelectWeightedRandom<T>(this IReadOnlyList<T> collection, Func<T, float> weightSelector)
     {
-        if (collection.Count == 0) throw new InvalidOperationException("The collection is empty");
+        if (collection.Count == 0)
+            throw new InvalidOperationException("The collection is empty");
         var total = 0f;
-        for (var i = 0; i < collection.Count; i++) total += weightSelector(collection[i]);
-        if (total == 0) throw new InvalidOperationException("The total weight of items is 0");
+        for (var i = 0; i < collection.Count; i++)
+            total += weightSelector(collection[i]);
+        if (total == 0)
+            throw new InvalidOperationException("The total weight of items is 0");
 
         var draw = Dice.Between(0, total);
         var sum = 0f;
         for (var i = 0; i < collection.Count; i++)
         {
             sum += weightSelector(collection[i]);
-            if (draw <= sum) return collection[i];
+            if (draw <= sum)
+                return collection[i];
         }
         return default!;
     }
 
-    public static int FirstIndex<T, TPredicate>(this IReadOnlyList<T> list, ref TPredicate predicate) where TPredicate : IRefPredicate<T>
+    public static int FirstIndex<T, TPredicate>(this IReadOnlyList<T> list, ref TPredicate predicate)
+        where TPredicate : IRefPredicate<T>
     {
         for (var i = 0; i < list.Count; i++)
         {
             var item = list[i];
-            if (predicate.Invoke(ref item)) return i;
+            if (predicate.Invoke(ref item))
+                return i;
         }
         return -1;
     }
 
-    public static T? FirstOrDefault<T, TPredicate>(this IReadOnlyList<T> list, ref TPredicate predicate) where TPredicate : IRefPredicate<T> =>
-        list.TryGetFirst(ref predicate, out var result) ? result : default;
+    public static T? FirstOrDefault<T, TPredicate>(this IReadOnlyList<T> list, ref TPredicate predicate)
+        where TPredicate : IRefPredicate<T> => list.TryGetFirst(ref predicate, out var result) ? result : default;
 
     public static bool TryGetFirst<T, TPredicate>(this IReadOnlyList<T> list, ref TPredicate predicate, [MaybeNullWhen(false)] out T result)
         where TPredicate : IRefPredicate<T> => TryGet(list, list.FirstIndex(ref predicate), out result);
@@ -73,7 +81,8 @@ public static class ListUtility
         where TPredicate : IRefPredicate<T>
     {
         var index = list.FirstIndex(ref predicate);
-        if (!TryGet(list, index, out result)) return false;
+        if (!TryGet(list, index, out result))
+            return false;
         list.RemoveAt(index);
         return true;
     }
@@ -81,13 +90,23 @@ public static class ListUtility
     public static bool TryGetFirst<T>(this IReadOnlyList<T> collection, Func<T, bool> condition, [MaybeNullWhen(false)] out T result) =>
         collection.TryGetFirst(condition, static (test, item) => test(item), out result);
 
-    public static bool TryGetFirst<T, TState>(this IReadOnlyList<T> collection, TState state, Func<TState, T, bool> condition,
-        [MaybeNullWhen(false)] out T result) => TryGet(collection, IndexOf(collection, state, condition), out result);
+    public static bool TryGetFirst<T, TState>(
+        this IReadOnlyList<T> collection,
+        TState state,
+        Func<TState, T, bool> condition,
+        [MaybeNullWhen(false)] out T result
+    ) => TryGet(collection, IndexOf(collection, state, condition), out result);
 
-    public static T FirstOrDefault<T, TState>(this IReadOnlyList<T> collection, TState state, Func<T, TState, bool> condition, T defaultValue)
+    public static T FirstOrDefault<T, TState>(
+        this IReadOnlyList<T> collection,
+        TState state,
+        Func<T, TState, bool> condition,
+        T defaultValue
+    )
     {
         for (var i = 0; i < collection.Count; i++)
-            if (condition(collection[i], state)) return collection[i];
+            if (condition(collection[i], state))
+                return collection[i];
         return defaultValue;
     }
 
@@ -100,21 +119,24 @@ public static class ListUtility
     public static bool IsAll<T, TState>(this IReadOnlyList<T> list, TState state, Func<TState, T, bool> condition)
     {
         for (var i = 0; i < list.Count; i++)
-            if (!condition(state, list[i])) return false;
+            if (!condition(state, list[i]))
+                return false;
         return true;
     }
 
     public static bool Any<T, TState>(this IReadOnlyList<T> list, TState state, Func<T, TState, bool> condition)
     {
         for (var i = 0; i < list.Count; i++)
-            if (condition(list[i], state)) return true;
+            if (condition(list[i], state))
+                return true;
         return false;
     }
 
     private static int IndexOf<T, TState>(IReadOnlyList<T> list, TState state, Func<TState, T, bool> condition)
     {
         for (var i = 0; i < list.Count; i++)
-            if (condition(state, list[i])) return i;
+            if (condition(state, list[i]))
+                return i;
         return -1;
     }
 

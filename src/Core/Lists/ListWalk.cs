@@ -10,6 +10,7 @@ public readonly struct ListWalk<T>(IReadOnlyList<T> list)
         private int _next;
 
         public readonly T Current => list[_next - 1];
+
         public bool MoveNext() => _next++ < list.Count;
     }
 }

@@ -7,23 +7,32 @@ public static class AssertUtils
 {
     public static void NotNull([NotNull] object? argument, string argumentName)
     {
-        if (argumentName is null) throw new ArgumentNullException(nameof(argumentName));
-        if (argument is null) throw new ArgumentNullException(argumentName, $"Argument '{argumentName}' can't be null.");
+        if (argumentName is null)
+            throw new ArgumentNullException(nameof(argumentName));
+        if (argument is null)
+            throw new ArgumentNullException(argumentName, $"Argument '{argumentName}' can't be null.");
     }
 
     public static void NotEmpty([NotNull] string? argument, string argumentName)
     {
         NotNull(argument, argumentName);
-        if (argument.Length == 0) throw new ArgumentException($"Argument '{argumentName}' can't be empty.", argumentName);
+        if (argument.Length == 0)
+            throw new ArgumentException($"Argument '{argumentName}' can't be empty.", argumentName);
     }
 
-    public static void IsValidArg([DoesNotReturnIf(false)] bool condition, string argumentName, string errorMessage = "Invalid value of argument")
+    public static void IsValidArg(
+        [DoesNotReturnIf(false)] bool condition,
+        string argumentName,
+        string errorMessage = "Invalid value of argument"
+    )
     {
-        if (!condition) throw new ArgumentException(errorMessage, argumentName);
+        if (!condition)
+            throw new ArgumentException(errorMessage, argumentName);
     }
 
     /// Both ends belong to the range.
-    public static void InRange<T>(T value, string name, T min, T max) where T : IComparable<T>
+    public static void InRange<T>(T value, string name, T min, T max)
+        where T : IComparable<T>
     {
         NotNull(value, name);
         LessOrEqual(min, nameof(min), max, nameof(max));
@@ -32,7 +41,8 @@ public static class AssertUtils
     }
 
     /// Neither end belongs to the range.
-    public static void InRangeExclusive<T>(T value, string name, T min, T max) where T : IComparable<T>
+    public static void InRangeExclusive<T>(T value, string name, T min, T max)
+        where T : IComparable<T>
     {
         NotNull(value, name);
         Less(min, nameof(min), max, nameof(max));
@@ -40,27 +50,36 @@ public static class AssertUtils
             throw new ArgumentOutOfRangeException(name, $"The argument value must be in range ({min}, {max}).");
     }
 
-    public static void Less<T>(T value1, string name1, T value2, string name2) where T : IComparable<T>
+    public static void Less<T>(T value1, string name1, T value2, string name2)
+        where T : IComparable<T>
     {
-        if (Compare(value1, name1, value2, name2) >= 0) throw WrongOrder(name1, "less than", name2);
+        if (Compare(value1, name1, value2, name2) >= 0)
+            throw WrongOrder(name1, "less than", name2);
     }
 
-    public static void Greater<T>(T value1, string name1, T value2, string name2) where T : IComparable<T>
+    public static void Greater<T>(T value1, string name1, T value2, string name2)
+        where T : IComparable<T>
     {
-        if (Compare(value1, name1, value2, name2) <= 0) throw WrongOrder(name1, "bigger than", name2);
+        if (Compare(value1, name1, value2, name2) <= 0)
+            throw WrongOrder(name1, "bigger than", name2);
     }
 
-    public static void LessOrEqual<T>(T value1, string name1, T value2, string name2) where T : IComparable<T>
+    public static void LessOrEqual<T>(T value1, string name1, T value2, string name2)
+        where T : IComparable<T>
     {
-        if (Compare(value1, name1, value2, name2) > 0) throw WrongOrder(name1, "less than or equal to", name2);
+        if (Compare(value1, name1, value2, name2) > 0)
+            throw WrongOrder(name1, "less than or equal to", name2);
     }
 
-    public static void GreaterOrEqual<T>(T value1, string name1, T value2, string name2) where T : IComparable<T>
+    public static void GreaterOrEqual<T>(T value1, string name1, T value2, string name2)
+        where T : IComparable<T>
     {
-        if (Compare(value1, name1, value2, name2) < 0) throw WrongOrder(name1, "greater than or equal to", name2);
+        if (Compare(value1, name1, value2, name2) < 0)
+            throw WrongOrder(name1, "greater than or equal to", name2);
     }
 
-    private static int Compare<T>(T value1, string name1, T value2, string name2) where T : IComparable<T>
+    private static int Compare<T>(T value1, string name1, T value2, string name2)
+        where T : IComparable<T>
     {
         NotNull(value1, name1);
         NotNull(value2, name2);

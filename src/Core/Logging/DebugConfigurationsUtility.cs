@@ -8,7 +8,8 @@ public static class DebugConfigurationsUtility
     /// To be called once, before the first scene is loaded.
     public static void LoadConfig()
     {
-        if (Current.Assets.Find<DebugConfigurations>(DocumentPath) is { } config) SetLogType(config.AllowedLogType);
+        if (Current.Assets.Find<DebugConfigurations>(DocumentPath) is { } config)
+            SetLogType(config.AllowedLogType);
     }
 
     public static void SetLogType(LogLevel allowedLogType) => Log.Lowest = allowedLogType;

@@ -4,7 +4,9 @@ namespace DefaultUtils;
 public static class RuntimeMemoryUtility
 {
     public static long GetManagedHeapTotalMemoryMb() => Megabytes(GC.GetGCMemoryInfo().TotalCommittedBytes);
+
     public static long GetManagedHeapFreeMemoryMb() => Math.Max(GetManagedHeapTotalMemoryMb() - Megabytes(GC.GetTotalMemory(false)), 0);
+
     public static long GetEngineTotalMemoryMb() => Megabytes(Environment.WorkingSet);
 
     private static long Megabytes(long bytes) => bytes >> 20;

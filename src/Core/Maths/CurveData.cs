@@ -5,6 +5,7 @@ public sealed class CurveData : Asset
 {
     public required Curve Curve { get; init; }
     public bool LoopCurve { get; init; }
+
     /// The stretch of the curve that is repeated.
     public float LoopLength { get; init; }
 

@@ -4,13 +4,17 @@ namespace DefaultUtils;
 public static class Vector2Utility
 {
     public static float Min(this Vector2 vector) => MathF.Min(vector.X, vector.Y);
+
     public static float Max(this Vector2 vector) => MathF.Max(vector.X, vector.Y);
 
     public static Vector3 ToVector3(this Vector2 vector) => vector.OnGround;
+
     public static Vector2 ToHorizontalVector2(this Vector3 vector) => vector.FromAbove;
+
     public static Vector3 SetYAxis(this Vector3 vector, float y) => vector with { Y = y };
 
     public static bool IsZero(this Vector2 value) => new Vector3(value, 0).IsNear(Vector3.Zero);
+
     public static bool IsZero(this Vector3 value) => value.IsNear(Vector3.Zero);
 
     public static Vector2 ProjectTo(this Vector2 vector, Vector2 normal)
@@ -35,9 +39,13 @@ public static class Vector2Utility
 
     /// The ends belong to the range, in either order.
     public static bool IsBetween(this Vector2 range, float value) => value >= range.Min() && value <= range.Max();
+
     public static bool IsBetween(this float value, Vector2 range) => range.IsBetween(value);
+
     public static float MedianPosition(this Vector2 range) => (range.X + range.Y) / 2;
-    public static float Lerp(this Vector2 value, float lerp, Curve? evaluator = null) => float.Blend(value.X, value.Y, evaluator?.At(lerp) ?? lerp);
+
+    public static float Lerp(this Vector2 value, float lerp, Curve? evaluator = null) =>
+        float.Blend(value.X, value.Y, evaluator?.At(lerp) ?? lerp);
 
     /// Inside the unit circle.
     public static Vector2 GetRandomVector2() => Dice.InCircle();

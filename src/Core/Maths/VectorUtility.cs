@@ -18,6 +18,8 @@ public static class VectorUtility
     public static Vector3 ClampMagnitude(this Vector3 v, float min, float max)
     {
         var square = v.LengthSquared();
-        return square < min * min ? v.Normalized * min : square > max * max ? v.Normalized * max : v;
+        return square < min * min ? v.Normalized * min
+            : square > max * max ? v.Normalized * max
+            : v;
     }
 }

@@ -3,27 +3,33 @@ namespace DefaultUtils;
 /// Places, paths and look-ups of transforms.
 public static class TransformUtility
 {
-    public static void SetPositionAndRotation(this Transform transform, Transform targetTransform) => transform.Place = targetTransform.Place;
+    public static void SetPositionAndRotation(this Transform transform, Transform targetTransform) =>
+        transform.Place = targetTransform.Place;
 
     /// By name or path: its own children first, then below each of them.
     public static Transform? FindRecursive(this Transform? transform, string targetName)
     {
-        if (!transform.IsAlive || string.IsNullOrEmpty(targetName)) return null;
-        if (transform.FindChild(targetName) is { } found) return found;
+        if (!transform.IsAlive || string.IsNullOrEmpty(targetName))
+            return null;
+        if (transform.FindChild(targetName) is { } found)
+            return found;
         foreach (var child in transform.Children)
-            if (child.FindRecursive(targetName) is { } deeper) return deeper;
+            if (child.FindRecursive(targetName) is { } deeper)
+                return deeper;
         return null;
     }
 
     /// From shares of the box, (0, 0) at the lower left, to a point in its own space.
-    public static Vector2 GetLocalPoint(this UiBox rectTransform, Vector2 normalizePoint) => rectTransform.Size * (normalizePoint - rectTransform.Pivot);
+    public static Vector2 GetLocalPoint(this UiBox rectTransform, Vector2 normalizePoint) =>
+        rectTransform.Size * (normalizePoint - rectTransform.Pivot);
 
     /// The greatest number when there is none.
     public static float GetDistanceSqrToClosest(this IReadOnlyList<Transform> transforms, Vector3 worldPosition)
     {
         var closest = float.MaxValue;
         foreach (var transform in transforms)
-            if (transform.IsAlive) closest = MathF.Min(closest, Vector3.DistanceSquared(transform.Position, worldPosition));
+            if (transform.IsAlive)
+                closest = MathF.Min(closest, Vector3.DistanceSquared(transform.Position, worldPosition));
         return closest;
     }
 

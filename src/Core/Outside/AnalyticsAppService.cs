@@ -26,7 +26,8 @@ public sealed class AnalyticsAppService : IAnalyticsAppService
 
     public DateTimeOffset GetOrSetAppFirstLaunch()
     {
-        if (_firstLaunch.Value == default) _firstLaunch.Value = Clock.UtcNow;
+        if (_firstLaunch.Value == default)
+            _firstLaunch.Value = Clock.UtcNow;
         return _firstLaunch.Value;
     }
 }

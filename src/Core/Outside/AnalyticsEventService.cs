@@ -9,7 +9,8 @@ public sealed class AnalyticsEventService(IAnalyticsAppService analyticsAppServi
 
     public void SendEvent(string eventId, IReadOnlyDictionary<string, object?>? args = null)
     {
-        if (!IsInitialized) return;
+        if (!IsInitialized)
+            return;
         try
         {
             Outside.Analytics.Send(eventId, args?.ToDictionary(pair => pair.Key, pair => Simple(pair.Value)) ?? None);
@@ -21,11 +22,12 @@ public sealed class AnalyticsEventService(IAnalyticsAppService analyticsAppServi
         }
     }
 
-    private static object? Simple(object? value) => value switch
-    {
-        float number => (double)number,
-        int number => (long)number,
-        double or long => value,
-        _ => value?.ToString() ?? "",
-    };
+    private static object? Simple(object? value) =>
+        value switch
+        {
+            float number => (double)number,
+            int number => (long)number,
+            double or long => value,
+            _ => value?.ToString() ?? "",
+        };
 }

@@ -13,7 +13,8 @@ public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppSer
     public async Task<DataLoadResult> LoadData(TimeSpan cacheExpiration)
     {
         var result = IsInitialized ? await Fetch(cacheExpiration) : new(false, "ServiceNotInitialized");
-        if (!result.IsSuccess) DevLogs.LogWarning($"Can't load remote data: {result.FailureReason}");
+        if (!result.IsSuccess)
+            DevLogs.LogWarning($"Can't load remote data: {result.FailureReason}");
         IsLoadingFinished = true;
         return result;
     }

@@ -4,7 +4,8 @@ public sealed class StoreReviewService : IReviewService
 {
     public void Request(Action<bool>? requestResult = null)
     {
-        if (App.IsOnline) Ask(requestResult).Forget();
+        if (App.IsOnline)
+            Ask(requestResult).Forget();
     }
 
     private static async Task Ask(Action<bool>? requestResult)

@@ -28,8 +28,10 @@ public sealed class IsStationary(float minimalOffset, float minimalDuration, flo
         }
         var isStuck = Vector3.DistanceSquared(_currentPosition, position) <= _minimalOffsetSqr;
         _currentPosition = position;
-        if (isStuck) Suspect();
-        else Move();
+        if (isStuck)
+            Suspect();
+        else
+            Move();
     }
 
     public void Reset(Vector3 position)
@@ -50,16 +52,20 @@ public sealed class IsStationary(float minimalOffset, float minimalDuration, flo
     private void Move()
     {
         _lastChangePositionTime = Clock.Now;
-        if (_isStationary) Change(false);
+        if (_isStationary)
+            Change(false);
     }
 
     /// The first blocked move counts at once; while stuck, one more event may follow soon after.
     private void Suspect()
     {
-        if (Clock.Now - _startSuspectedTime < minimalDuration) return;
+        if (Clock.Now - _startSuspectedTime < minimalDuration)
+            return;
         _startSuspectedTime ??= Clock.Now;
-        if (!_isStationary) Change(true);
-        else if (Clock.Now - _lastTriggerTime < stationaryTriggerRepeat) TriggerEvent(true);
+        if (!_isStationary)
+            Change(true);
+        else if (Clock.Now - _lastTriggerTime < stationaryTriggerRepeat)
+            TriggerEvent(true);
     }
 
     private void Change(bool isStationary)

@@ -18,10 +18,21 @@ public static class ParabolaExtensions
     public static float EvaluateVerticalPosition(float initialY, BallisticData ballisticData, float elapsedTime) =>
         initialY + ballisticData.InitialVerticalSpeed * elapsedTime - ballisticData.Gravity * elapsedTime * elapsedTime / 2;
 
-    public static Vector3 EvaluatePosition(Vector3 initialPos, Vector3 finalPos, BallisticData ballisticData, float normalizedTime, float elapsedTime) =>
-        Vector3.Lerp(initialPos, finalPos, normalizedTime) with { Y = EvaluateVerticalPosition(initialPos.Y, ballisticData, elapsedTime) };
+    public static Vector3 EvaluatePosition(
+        Vector3 initialPos,
+        Vector3 finalPos,
+        BallisticData ballisticData,
+        float normalizedTime,
+        float elapsedTime
+    ) => Vector3.Lerp(initialPos, finalPos, normalizedTime) with { Y = EvaluateVerticalPosition(initialPos.Y, ballisticData, elapsedTime) };
 
-    public static Routine Porabola(float duration, Vector3 initialPos, Vector3 finalPos, float porabolaHeight, Action<Vector3> changePosition)
+    public static Routine Porabola(
+        float duration,
+        Vector3 initialPos,
+        Vector3 finalPos,
+        float porabolaHeight,
+        Action<Vector3> changePosition
+    )
     {
         var ballisticData = CreateBallisticData(duration, initialPos, finalPos, porabolaHeight);
         for (var elapsed = 0f; elapsed < duration; elapsed += Clock.Delta)
@@ -35,8 +46,14 @@ public static class ParabolaExtensions
     public static Routine Porabola(Transform targetTransform, float duration, Vector3 finalPos, float porabolaHeight) =>
         Porabola(duration, targetTransform.Position, finalPos, porabolaHeight, position => targetTransform.Position = position);
 
-    public static async Task PorabolaAsync(float duration, Vector3 initialPos, Vector3 finalPos, float porabolaHeight, Action<Vector3> changePosition,
-        CancellationToken cancellationToken = default)
+    public static async Task PorabolaAsync(
+        float duration,
+        Vector3 initialPos,
+        Vector3 finalPos,
+        float porabolaHeight,
+        Action<Vector3> changePosition,
+        CancellationToken cancellationToken = default
+    )
     {
         cancellationToken.ThrowIfCancellationRequested();
         var ballisticData = CreateBallisticData(duration, initialPos, finalPos, porabolaHeight);
@@ -48,7 +65,19 @@ public static class ParabolaExtensions
         changePosition(finalPos);
     }
 
-    public static Task PorabolaAsync(Transform targetTransform, float duration, Vector3 finalPos, float porabolaHeight,
-        CancellationToken cancellationToken = default) =>
-        PorabolaAsync(duration, targetTransform.Position, finalPos, porabolaHeight, position => targetTransform.Position = position, cancellationToken);
+    public static Task PorabolaAsync(
+        Transform targetTransform,
+        float duration,
+        Vector3 finalPos,
+        float porabolaHeight,
+        CancellationToken cancellationToken = default
+    ) =>
+        PorabolaAsync(
+            duration,
+            targetTransform.Position,
+            finalPos,
+            porabolaHeight,
+            position => targetTransform.Position = position,
+            cancellationToken
+        );
 }

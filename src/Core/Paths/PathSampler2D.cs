@@ -8,6 +8,7 @@ public sealed class PathSampler2D
 
     private readonly IReadOnlyList<Vector2> _points;
     private int _bezierSamples;
+
     // Cumulative lengths at the samples: one chord a segment for straight lines, several for curves.
     private float[] _lengths = [];
 
@@ -31,7 +32,8 @@ public sealed class PathSampler2D
 
     public void SetMode(Mode mode)
     {
-        if (mode == CurrentMode) return;
+        if (mode == CurrentMode)
+            return;
         CurrentMode = mode;
         Rebuild();
     }
@@ -39,42 +41,54 @@ public sealed class PathSampler2D
     public void SetBezierSamples(int samples)
     {
         samples = Math.Max(samples, FewestSamples);
-        if (samples == _bezierSamples) return;
+        if (samples == _bezierSamples)
+            return;
         _bezierSamples = samples;
-        if (CurrentMode == Mode.BezierCubic) Rebuild();
+        if (CurrentMode == Mode.BezierCubic)
+            Rebuild();
     }
 
     public void Rebuild()
     {
-        if (!IsValidBezierPoints(_points.Count)) CurrentMode = Mode.Polyline;
+        if (!IsValidBezierPoints(_points.Count))
+            CurrentMode = Mode.Polyline;
         SegmentCount = CurrentMode == Mode.BezierCubic ? (_points.Count - 1) / 3 : Math.Max(_points.Count - 1, 0);
         var count = SegmentCount > 0 ? SegmentCount * Samples + 1 : 0;
-        if (_lengths.Length != count) _lengths = new float[count];
-        for (var i = 1; i < count; i++) _lengths[i] = _lengths[i - 1] + Vector2.Distance(At((i - 1, 0)), At((i - 1, 1)));
+        if (_lengths.Length != count)
+            _lengths = new float[count];
+        for (var i = 1; i < count; i++)
+            _lengths[i] = _lengths[i - 1] + Vector2.Distance(At((i - 1, 0)), At((i - 1, 1)));
     }
 
-    public Vector2 GetPoint(float t) => _points.Count == 0 ? Vector2.Zero : TotalLength <= 0 ? _points[0] : At(Find(t));
+    public Vector2 GetPoint(float t) =>
+        _points.Count == 0 ? Vector2.Zero
+        : TotalLength <= 0 ? _points[0]
+        : At(Find(t));
+
     /// Of length 1; zero when all points are one.
     public Vector2 GetTangent(float t) => TotalLength <= 0 ? Vector2.Zero : DirectionAt(Find(t));
 
-    public void GetPointAndTangent(float t, out Vector2 point, out Vector2 tangent) {
-point = GetPoint(t);
-tangent = GetTangent(t);
-}
+    public void GetPointAndTangent(float t, out Vector2 point, out Vector2 tangent)
+    {
+        point = GetPoint(t);
+        tangent = GetTangent(t);
+    }
 
     /// The first chord that reaches so far, and the share of it. Chords without length are passed over.
     private (int Chord, float Share) Find(float t)
     {
         var target = TotalLength * t.Clamped01;
         var chord = 0;
-        while (_lengths[chord + 1] < target || _lengths[chord + 1] == _lengths[chord]) chord++;
+        while (_lengths[chord + 1] < target || _lengths[chord + 1] == _lengths[chord])
+            chord++;
         return (chord, (target - _lengths[chord]) / (_lengths[chord + 1] - _lengths[chord]));
     }
 
     private Vector2 At((int Chord, float Share) place)
     {
         var (segment, u) = Split(place);
-        if (CurrentMode == Mode.Polyline) return Vector2.Lerp(_points[segment], _points[segment + 1], u);
+        if (CurrentMode == Mode.Polyline)
+            return Vector2.Lerp(_points[segment], _points[segment + 1], u);
         var (p0, p1, p2, p3) = Curve(segment);
         var v = 1 - u;
         return v * v * v * p0 + 3 * v * v * u * p1 + 3 * v * u * u * p2 + u * u * u * p3;
@@ -83,7 +97,8 @@ tangent = GetTangent(t);
     private Vector2 DirectionAt((int Chord, float Share) place)
     {
         var (segment, u) = Split(place);
-        if (CurrentMode == Mode.Polyline) return Unit(_points[segment + 1] - _points[segment]);
+        if (CurrentMode == Mode.Polyline)
+            return Unit(_points[segment + 1] - _points[segment]);
         // A handle that lies on its end has no direction there; the middle and the chord stand in.
         return FirstUnit(Slope(segment, u), Slope(segment, 0.5f), _points[3 * segment + 3] - _points[3 * segment]);
     }
@@ -104,12 +119,17 @@ tangent = GetTangent(t);
     private static Vector2 FirstUnit(params ReadOnlySpan<Vector2> vectors)
     {
         foreach (var vector in vectors)
-            if (Unit(vector) is var unit && unit != Vector2.Zero) return unit;
+            if (Unit(vector) is var unit && unit != Vector2.Zero)
+                return unit;
         return Vector2.Zero;
     }
 
     private static Vector2 Unit(Vector2 vector) => vector.LengthSquared() <= ShortestSquared ? Vector2.Zero : Vector2.Normalize(vector);
 
     /// Straight lines, or curves of two ends and two handles each.
-    public enum Mode : byte { Polyline, BezierCubic }
+    public enum Mode : byte
+    {
+        Polyline,
+        BezierCubic,
+    }
 }

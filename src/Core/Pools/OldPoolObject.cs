@@ -6,6 +6,7 @@ public class OldPoolObject : SceneComponent
     private ProgressivePool? _pool;
 
     public bool AutoHide { get; init; } = true;
+
     /// Seconds.
     public float HideTime { get; init; } = 0.5f;
 
@@ -16,12 +17,14 @@ public class OldPoolObject : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (AutoHide) this.WaitAndStart(HideTime, () => SceneObject.IsActive = false);
+        if (AutoHide)
+            this.WaitAndStart(HideTime, () => SceneObject.IsActive = false);
     }
 
     protected override void OnDisabled()
     {
         StopRoutines();
-        if (_pool.IsAlive) _pool.Despawn(this);
+        if (_pool.IsAlive)
+            _pool.Despawn(this);
     }
 }

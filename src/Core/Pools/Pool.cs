@@ -1,7 +1,8 @@
 namespace DefaultUtils;
 
 /// Puts its copies below one parent.
-public abstract class Pool<T> : SimplePool<T> where T : SceneComponent
+public abstract class Pool<T> : SimplePool<T>
+    where T : SceneComponent
 {
     public Transform? Parent { get; init; }
 

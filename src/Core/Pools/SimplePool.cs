@@ -1,11 +1,13 @@
 namespace DefaultUtils;
 
 /// Keeps copies of one template for use again. A used one is active, a waiting one is not.
-public abstract class SimplePool<T> : SceneComponent where T : SceneComponent
+public abstract class SimplePool<T> : SceneComponent
+    where T : SceneComponent
 {
     private readonly List<T> _pool = [];
 
     public required T Prefab { get; init; }
+
     /// Makes the first copies when the pool itself is created.
     public bool InitOnStart { get; init; }
     public int CountInstancedObjectsOnStart { get; init; }
@@ -17,12 +19,14 @@ public abstract class SimplePool<T> : SceneComponent where T : SceneComponent
 
     public void Init()
     {
-        if (InitOnStart) InitDefault();
+        if (InitOnStart)
+            InitDefault();
     }
 
     public void InitDefault()
     {
-        for (var i = 0; i < CountInstancedObjectsOnStart; i++) Instantiate().SceneObject.IsActive = false;
+        for (var i = 0; i < CountInstancedObjectsOnStart; i++)
+            Instantiate().SceneObject.IsActive = false;
     }
 
     /// One more copy.
@@ -34,7 +38,8 @@ public abstract class SimplePool<T> : SceneComponent where T : SceneComponent
         ClearAllEmptyObjects();
         var index = _pool.FindIndex(item => !item.SceneObject.IsActiveInScene);
         var item = index < 0 ? Instantiate() : _pool[index];
-        if (index >= 0) _pool.RemoveAt(index);
+        if (index >= 0)
+            _pool.RemoveAt(index);
         item.SceneObject.IsActive = true;
         return item;
     }
@@ -64,14 +69,16 @@ public abstract class SimplePool<T> : SceneComponent where T : SceneComponent
     /// Takes back all that are listed and in use.
     public void ClearScene()
     {
-        foreach (var item in Active) Despawn(item);
+        foreach (var item in Active)
+            Despawn(item);
     }
 
     public virtual void Reset() => ClearScene();
 
     protected void Keep(T item)
     {
-        if (!_pool.Contains(item)) _pool.Add(item);
+        if (!_pool.Contains(item))
+            _pool.Add(item);
     }
 
     protected void Forget(T item) => _pool.Remove(item);

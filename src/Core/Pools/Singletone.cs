@@ -3,9 +3,11 @@ using System.Diagnostics.CodeAnalysis;
 namespace DefaultUtils;
 
 /// A component of which there is one: the one in a loaded scene, or one that is made when first asked for and stays.
-public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, new()
+public abstract class Singletone<T> : SceneComponent
+    where T : Singletone<T>, new()
 {
     private static T? _instance;
+
     /// An engine that ends may ask for one once more: that one is not for the next engine.
     private static SceneSet? _scenes;
 
@@ -23,9 +25,11 @@ public abstract class Singletone<T> : SceneComponent where T : Singletone<T>, ne
 
     public static void PrewarmSingletone()
     {
-        if (_instance.IsAlive && _scenes == Scenes) return;
+        if (_instance.IsAlive && _scenes == Scenes)
+            return;
         _scenes = Scenes;
-        if (!TryFindInstance(out _instance)) _instance = InstantiateInstance();
+        if (!TryFindInstance(out _instance))
+            _instance = InstantiateInstance();
     }
 
     public static bool TryFindInstance([NotNullWhen(true)] out T? instance) => (instance = Scenes.Find<T>()) is not null;

@@ -13,11 +13,27 @@ public static class DailyVisit
 
     public static DayType CurrentDayType => InitDayType();
 
-    public static DateTime FirstVisitDate { get => Date(FIRST_VISIT).Value; set => Date(FIRST_VISIT).Value = value; }
-    public static DateTime LastVisitDate { get => Date(LAST_VISIT).Value; set => Date(LAST_VISIT).Value = value; }
+    public static DateTime FirstVisitDate
+    {
+        get => Date(FIRST_VISIT).Value;
+        set => Date(FIRST_VISIT).Value = value;
+    }
+    public static DateTime LastVisitDate
+    {
+        get => Date(LAST_VISIT).Value;
+        set => Date(LAST_VISIT).Value = value;
+    }
 
-    public static int NumberDaysVisited { get => Counted(NUMBER_DAYS_VISITED, 0); set => Count(NUMBER_DAYS_VISITED, value); }
-    public static int NumberDaysVisitedInARow { get => Counted(NUMBER_DAYS_VISITED_IN_ROW, 1); set => Count(NUMBER_DAYS_VISITED_IN_ROW, value); }
+    public static int NumberDaysVisited
+    {
+        get => Counted(NUMBER_DAYS_VISITED, 0);
+        set => Count(NUMBER_DAYS_VISITED, value);
+    }
+    public static int NumberDaysVisitedInARow
+    {
+        get => Counted(NUMBER_DAYS_VISITED_IN_ROW, 1);
+        set => Count(NUMBER_DAYS_VISITED_IN_ROW, value);
+    }
 
     public static int NumberDaysSinceTheFirstLaunch
     {
@@ -32,26 +48,31 @@ public static class DailyVisit
 
     public static void SessionStarted()
     {
-        if (!Preferences.Has(FIRST_VISIT)) FirstVisitDate = Now;
+        if (!Preferences.Has(FIRST_VISIT))
+            FirstVisitDate = Now;
         InitDayType();
     }
 
     /// Once a run; later calls answer the same.
     public static DayType InitDayType()
     {
-        if (ReferenceEquals(_classifiedBy, Clock)) return _nowDayType;
+        if (ReferenceEquals(_classifiedBy, Clock))
+            return _nowDayType;
         _classifiedBy = Clock;
         _nowDayType = DayType.Default;
 
         var isFirst = !Preferences.Has(LAST_VISIT);
         var away = Now - LastVisitDate;
         LastVisitDate = Now;
-        if (isFirst) {
-NumberDaysVisited = 1;
-NumberDaysVisitedInARow = 0;
-}
-        else if (away.Days == 1) CountDay(DayType.DayInARow, NumberDaysVisitedInARow + 1);
-        else if (away.Days > 1) CountDay(DayType.DaiInARowFail, 1);
+        if (isFirst)
+        {
+            NumberDaysVisited = 1;
+            NumberDaysVisitedInARow = 0;
+        }
+        else if (away.Days == 1)
+            CountDay(DayType.DayInARow, NumberDaysVisitedInARow + 1);
+        else if (away.Days > 1)
+            CountDay(DayType.DaiInARowFail, 1);
         return _nowDayType;
     }
 

@@ -9,7 +9,13 @@ public sealed class DateTimeStorageData(string key, bool autoSave = true, DateTi
     private const string RoundTrip = "o";
 
     protected override DateTime Read() =>
-        DateTime.TryParseExact(Current.Preferences.Get(Key, ""), RoundTrip, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var date)
+        DateTime.TryParseExact(
+            Current.Preferences.Get(Key, ""),
+            RoundTrip,
+            CultureInfo.InvariantCulture,
+            DateTimeStyles.RoundtripKind,
+            out var date
+        )
             ? date
             : DefaultValue;
 

@@ -1,4 +1,10 @@
 namespace DefaultUtils;
 
 /// What kind of day this visit makes.
-public enum DayType { None, Default, DayInARow, DaiInARowFail }
+public enum DayType
+{
+    None,
+    Default,
+    DayInARow,
+    DaiInARowFail,
+}

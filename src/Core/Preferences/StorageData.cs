@@ -20,7 +20,8 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
     {
         get
         {
-            if (!_isRead) Init();
+            if (!_isRead)
+                Init();
             return Getter is null ? _value : Getter();
         }
         set
@@ -29,7 +30,8 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
             _value = value;
             Setter?.Invoke(value);
             Changed?.Invoke();
-            if (AutoSave) Save();
+            if (AutoSave)
+                Save();
         }
     }
 
@@ -42,7 +44,8 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
 
     public void Save()
     {
-        if (!_isRead) Init();
+        if (!_isRead)
+            Init();
         Write(_value);
     }
 
@@ -60,6 +63,7 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
 
     /// Answers instead of the stored value; the last one counts.
     public void RegisterGetter(Func<T?> a) => Getter += a;
+
     public void UnregisterGetter(Func<T?> a) => Getter -= a;
 
     /// Given each new value, and all listeners the present one now.

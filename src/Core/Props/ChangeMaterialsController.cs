@@ -4,6 +4,7 @@ namespace Utility;
 public sealed class ChangeMaterialsController : SceneComponent
 {
     public int InitialVariant { get; init; }
+
     /// Its own renderer when none is given.
     public Renderer? MeshRenderer { get; init; }
     public IReadOnlyList<IReadOnlyList<Material>> MaterialSet { get; init; } = [];

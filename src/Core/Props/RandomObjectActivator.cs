@@ -11,6 +11,7 @@ public sealed class RandomObjectActivator : SceneComponent
     {
         var chosen = Dice.Next(ObjectVariants.Count);
         for (var i = 0; i < ObjectVariants.Count; i++)
-            if (ObjectVariants[i].IsAlive) ObjectVariants[i].IsActive = i == chosen;
+            if (ObjectVariants[i].IsAlive)
+                ObjectVariants[i].IsActive = i == chosen;
     }
 }

@@ -9,5 +9,6 @@ public sealed class RandomRotationUtility : SceneComponent
     public float Speed { get; init; }
 
     protected override void OnEnabled() => _randomRotation = new(Dice.NextSingle(), Dice.NextSingle(), Dice.NextSingle());
+
     protected override void OnFrame() => Transform.Turn(_randomRotation * Speed * Clock.Delta);
 }

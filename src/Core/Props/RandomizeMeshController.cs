@@ -4,19 +4,22 @@ namespace Utility;
 public sealed class RandomizeMeshController : SceneComponent
 {
     public bool ChangeOnAwake { get; init; } = true;
+
     /// Its own renderer when none is given.
     public MeshRenderer? MeshFilter { get; init; }
     public IReadOnlyList<Mesh> MeshVariations { get; init; } = [];
 
     protected override void OnCreated()
     {
-        if (ChangeOnAwake) ApplyRandomMesh();
+        if (ChangeOnAwake)
+            ApplyRandomMesh();
     }
 
     /// Without variations the mesh stays.
     public void ApplyRandomMesh()
     {
-        if (MeshVariations.Count == 0) return;
+        if (MeshVariations.Count == 0)
+            return;
         (MeshFilter ?? Get<MeshRenderer>()).Mesh = MeshVariations.SelectRandom(RandomServiceProvider.GetDefault());
     }
 }

@@ -14,14 +14,16 @@ public sealed class CoroutineContainer : ICoroutineContainer
 
     public void Start(Routine routine)
     {
-        if (IsPlaying) Stop();
+        if (IsPlaying)
+            Stop();
         _routines.Add(routine);
         Play();
     }
 
     public void Start(Routine[] routines)
     {
-        if (IsPlaying) Stop();
+        if (IsPlaying)
+            Stop();
         _routines.AddRange(routines);
         Play();
     }
@@ -35,12 +37,14 @@ public sealed class CoroutineContainer : ICoroutineContainer
         _routines.Clear();
         IsPlaying = false;
         // Last, because ending a routine runs its finally blocks, which may start this lane again.
-        if (running is not null && Runner.IsExist) Runner.StopCoroutine(running);
+        if (running is not null && Runner.IsExist)
+            Runner.StopCoroutine(running);
     }
 
     private void Play()
     {
-        if (!Runner.IsExist) return;
+        if (!Runner.IsExist)
+            return;
         _baseRoutine = RunQueue();
         Runner.StartCoroutine(_baseRoutine);
     }
@@ -48,7 +52,8 @@ public sealed class CoroutineContainer : ICoroutineContainer
     private Routine RunQueue()
     {
         IsPlaying = true;
-        for (var i = 0; i < _routines.Count; i++) yield return Wait.For(_routines[i]);
+        for (var i = 0; i < _routines.Count; i++)
+            yield return Wait.For(_routines[i]);
         IsPlaying = false;
         _routines.Clear();
     }

@@ -28,7 +28,8 @@ public static class CoroutineExtention
 
     public static Routine WaitForFramesAndStart(int frames, Action? act)
     {
-        for (var i = 0; i < frames; i++) yield return Wait.Frame;
+        for (var i = 0; i < frames; i++)
+            yield return Wait.Frame;
         act?.Invoke();
     }
 
@@ -44,14 +45,20 @@ public static class CoroutineExtention
         act?.Invoke();
     }
 
-    public static Routine WaitEndOfFrameAndStart(this SceneComponent parent, Action? act) => parent.StartRoutine(WaitForEndOfFrameAndStart(act));
+    public static Routine WaitEndOfFrameAndStart(this SceneComponent parent, Action? act) =>
+        parent.StartRoutine(WaitForEndOfFrameAndStart(act));
 
     /// Calls with a progress from 0 to exactly 1, once a frame; the end comes a frame later.
     public static Routine StartLerp(float time, Action<float>? func, Action? endFunc = null, bool useRealtime = false) =>
         Lerp(func, time, static (call, progress) => call?.Invoke(progress), useRealtime, endFunc);
 
-    public static Routine StartLerp(this SceneComponent parent, float duration, Action<float>? act, Action? finalFunction = null,
-        bool useRealtime = false) => parent.StartRoutine(StartLerp(duration, act, finalFunction, useRealtime));
+    public static Routine StartLerp(
+        this SceneComponent parent,
+        float duration,
+        Action<float>? act,
+        Action? finalFunction = null,
+        bool useRealtime = false
+    ) => parent.StartRoutine(StartLerp(duration, act, finalFunction, useRealtime));
 
     public static Routine Lerp<T>(T state, float time, Action<T, float>? func, bool useRealtime = false, Action? complete = null)
     {
@@ -63,8 +70,7 @@ public static class CoroutineExtention
             func?.Invoke(state, progress);
             yield return Wait.Frame;
             elapsed += useRealtime ? Clock.RealDelta : Clock.Delta;
-        }
-        while (progress < 1);
+        } while (progress < 1);
         complete?.Invoke();
     }
 
@@ -80,15 +86,15 @@ public static class CoroutineExtention
             yield return Wait.EndOfFrame;
             func?.Invoke(progress);
             elapsed += Clock.Delta;
-        }
-        while (progress < 1);
+        } while (progress < 1);
         endFunc?.Invoke();
     }
 
     /// Replaces all scenes, or adds to them.
     public static Routine LoadScene(string scene, float delay = 0, bool add = false)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        if (delay > 0)
+            yield return Wait.Seconds(delay);
         yield return Wait.For(Scenes.Load(scene, add));
     }
 
@@ -112,7 +118,7 @@ public static class CoroutineExtention
     public static Routine SetLocalPosition(this Transform transform, Vector3 to, float duration, Curve? curve = null)
     {
         var from = transform.LocalPosition;
-        for (var elapsed = 0f; elapsed <= duration;)
+        for (var elapsed = 0f; elapsed <= duration; )
         {
             elapsed += Clock.Delta;
             yield return Wait.Frame;
@@ -128,7 +134,8 @@ public static class CoroutineExtention
     private static void Show(IReadOnlyList<Renderer> meshes, bool visible)
     {
         foreach (var mesh in meshes)
-            if (mesh.IsAlive) mesh.IsOn = visible;
+            if (mesh.IsAlive)
+                mesh.IsOn = visible;
     }
 
     private static CoroutineContainer InContainer(Routine routine)

@@ -5,6 +5,7 @@ public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
 {
     private const string ObjectName = "CoroutinesRunner";
     private static CoroutineRunnerRoot? _instance;
+
     /// An engine that ends may ask for it once more: that one is not for the next engine.
     private static SceneSet? _scenes;
 
@@ -12,7 +13,8 @@ public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
     {
         get
         {
-            if (_instance.IsAlive && _scenes == Scenes) return _instance;
+            if (_instance.IsAlive && _scenes == Scenes)
+                return _instance;
             _scenes = Scenes;
             return _instance = CreateInstance();
         }
@@ -26,6 +28,8 @@ public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
     }
 
     public bool IsExist => this.IsAlive;
+
     public Routine StartCoroutine(Routine routine) => StartRoutine(routine);
+
     public void StopCoroutine(Routine? routine) => StopRoutine(routine);
 }

@@ -21,6 +21,7 @@ public sealed class CoroutineSequence(SceneComponent behaviour)
 
     private Routine SequenceLoader()
     {
-        for (var i = 0; i < _coroutines.Count; i++) yield return Wait.For(_coroutines[i]);
+        for (var i = 0; i < _coroutines.Count; i++)
+            yield return Wait.For(_coroutines[i]);
     }
 }

@@ -4,12 +4,14 @@ public static class CoroutineUtility
 {
     public static Routine WaitAndStartCoroutine(Action act, float delay) => CoroutineExtention.WaitAndStart(delay, act);
 
-    public static void WaitAndStart(SceneComponent behaviour, Action act, float delay) => behaviour.StartRoutine(WaitAndStartCoroutine(act, delay));
+    public static void WaitAndStart(SceneComponent behaviour, Action act, float delay) =>
+        behaviour.StartRoutine(WaitAndStartCoroutine(act, delay));
 
     /// Adds the curve's height, times the offset, to where the body stood.
     public static Routine MoveYAxis(Transform body, float duration, float offset, Curve curve)
     {
-        if (duration <= 0) yield break;
+        if (duration <= 0)
+            yield break;
         var startY = body.Position.Y;
         for (var elapsed = 0f; elapsed < duration; elapsed += Clock.Delta)
         {

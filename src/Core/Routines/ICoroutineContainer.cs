@@ -4,11 +4,14 @@ namespace DefaultUtils;
 public interface ICoroutineContainer
 {
     bool IsPlaying { get; }
+
     /// Stops what plays, then runs this behind what was appended while nothing played.
     void Start(Routine routine);
     void Start(Routine[] routines);
+
     /// Queues more; a lane that stands still waits for the next start.
     void Append(params Routine[] routines);
+
     /// Also drops what is queued.
     void Stop();
 }

@@ -1,4 +1,8 @@
 namespace DefaultUtils;
 
 /// The clock of a time-out.
-public enum TimeoutMode { Realtime, InGameTime }
+public enum TimeoutMode
+{
+    Realtime,
+    InGameTime,
+}

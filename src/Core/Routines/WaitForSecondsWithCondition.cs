@@ -25,9 +25,12 @@ public sealed class WaitForSecondsWithCondition<T> : CustomWait
         get => _isConditionPassed;
         set
         {
-            if (value == _isConditionPassed) return;
-            if (value) _passConditionTime = Clock.RealNow;
-            else _waitedTimeLeft -= CurrentPassedTime;
+            if (value == _isConditionPassed)
+                return;
+            if (value)
+                _passConditionTime = Clock.RealNow;
+            else
+                _waitedTimeLeft -= CurrentPassedTime;
             _isConditionPassed = value;
         }
     }
@@ -36,7 +39,8 @@ public sealed class WaitForSecondsWithCondition<T> : CustomWait
     {
         get
         {
-            if (_waitedTimeLeft - CurrentPassedTime <= 0) return false;
+            if (_waitedTimeLeft - CurrentPassedTime <= 0)
+                return false;
             IsConditionPassed = _incrementDelayCondition(_state);
             return true;
         }

@@ -10,7 +10,8 @@ public sealed class WaitUntil<T>(T state, Func<T, bool> predicate) : CustomWait
     public WaitUntil(T state, Func<T, bool> predicate, TimeSpan timeout, Action onTimeout, TimeoutMode timeoutMode = TimeoutMode.Realtime)
         : this(state, predicate)
     {
-        if (timeout <= TimeSpan.Zero) throw new ArgumentException("Timeout must be greater than zero", nameof(timeout));
+        if (timeout <= TimeSpan.Zero)
+            throw new ArgumentException("Timeout must be greater than zero", nameof(timeout));
         _timeoutCallback = onTimeout ?? throw new ArgumentNullException(nameof(onTimeout), "Timeout callback must be specified");
         _timeoutMode = timeoutMode;
         _maxExecutionTime = GetTime() + timeout.TotalSeconds;
@@ -20,7 +21,8 @@ public sealed class WaitUntil<T>(T state, Func<T, bool> predicate) : CustomWait
     {
         get
         {
-            if (GetTime() <= _maxExecutionTime) return !predicate(state);
+            if (GetTime() <= _maxExecutionTime)
+                return !predicate(state);
             _timeoutCallback?.Invoke();
             return false;
         }

@@ -1,3 +1,10 @@
 namespace Utility;
 
-public enum GlobalShaderVariableType { Float, Integer, Color, Vector, Texture }
+public enum GlobalShaderVariableType
+{
+    Float,
+    Integer,
+    Color,
+    Vector,
+    Texture,
+}

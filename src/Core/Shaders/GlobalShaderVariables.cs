@@ -7,10 +7,11 @@ public static class GlobalShaderVariables
     public const string DitherEffect = "_GlobalDitherEffect";
 
     public static IReadOnlyList<GlobalShaderVariableInfo> Available { get; } =
-        [new(DitherEffect, "Dither/Dither Effect", GlobalShaderVariableType.Float)];
+    [new(DitherEffect, "Dither/Dither Effect", GlobalShaderVariableType.Float)];
 
     public static bool TryGetInfo(string variableName, out GlobalShaderVariableInfo info) =>
         Available.TryGetFirst(variableName, static (name, variable) => variable.Name == name, out info);
 
-    public static GlobalShaderVariableType GetVariableType(string variableName) => TryGetInfo(variableName, out var info) ? info.Type : default;
+    public static GlobalShaderVariableType GetVariableType(string variableName) =>
+        TryGetInfo(variableName, out var info) ? info.Type : default;
 }

@@ -16,14 +16,18 @@ public sealed class GrayscaleController : SceneComponent
     public void Initialize() => _defaultColors = GraphicElements.ToDictionary(graphic => graphic, graphic => graphic.Color);
 
     public void EnableGrayscale() => Apply(Gray, 1);
+
     public void DisableGrayscale() => Apply(color => color, 0);
 
     private void Apply(Func<Color, Color> change, float grayscale)
     {
-        if (_defaultColors is null) Initialize();
-        foreach (var (graphic, color) in _defaultColors!) graphic.Color = change(color);
+        if (_defaultColors is null)
+            Initialize();
+        foreach (var (graphic, color) in _defaultColors!)
+            graphic.Color = change(color);
         foreach (var material in Materials)
-            if (material.Values.Has(Grayscale)) material.Values.Set(Grayscale, grayscale);
+            if (material.Values.Has(Grayscale))
+                material.Values.Set(Grayscale, grayscale);
     }
 
     private Color Gray(Color color)

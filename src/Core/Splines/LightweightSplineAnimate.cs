@@ -11,8 +11,10 @@ public sealed class LightweightSplineAnimate : SceneComponent
     public SplinePath? Target { get; set; }
     public int SplineIndex { get; init; }
     public bool PlayOnAwake { get; init; } = true;
+
     /// Seconds for one way, unless there is a speed.
     public float Duration { get; init; } = 1;
+
     /// Metres a second.
     public float? Speed { get; init; }
     public LoopMode Loop { get; init; } = LoopMode.Loop;
@@ -46,6 +48,7 @@ public sealed class LightweightSplineAnimate : SceneComponent
     private Spline? Spline => Target.IsAlive && SplineIndex >= 0 && SplineIndex < Target.Splines.Count ? Target.Splines[SplineIndex] : null;
 
     public void Play() => IsPlaying = true;
+
     public void Pause() => IsPlaying = false;
 
     public void Restart()
@@ -54,7 +57,8 @@ public sealed class LightweightSplineAnimate : SceneComponent
         Play();
     }
 
-    public float GetDuration() => MathF.Max(Speed is { } speed ? (Spline?.Length ?? 0) / MathF.Max(speed, LeastSeconds) : Duration, LeastSeconds);
+    public float GetDuration() =>
+        MathF.Max(Speed is { } speed ? (Spline?.Length ?? 0) / MathF.Max(speed, LeastSeconds) : Duration, LeastSeconds);
 
     protected override void OnCreated()
     {
@@ -64,21 +68,25 @@ public sealed class LightweightSplineAnimate : SceneComponent
 
     protected override void OnFrame()
     {
-        if (!IsPlaying) return;
+        if (!IsPlaying)
+            return;
         ElapsedTime += Clock.Delta;
-        if (Loop == LoopMode.Once && _normalizedTime >= 1) Pause();
+        if (Loop == LoopMode.Once && _normalizedTime >= 1)
+            Pause();
     }
 
-    private float ProgressAt(float passes) => Loop switch
-    {
-        LoopMode.Once => passes.Clamped01,
-        LoopMode.Loop => passes % 1,
-        _ => 1 - MathF.Abs(passes % 2 - 1),
-    };
+    private float ProgressAt(float passes) =>
+        Loop switch
+        {
+            LoopMode.Once => passes.Clamped01,
+            LoopMode.Loop => passes % 1,
+            _ => 1 - MathF.Abs(passes % 2 - 1),
+        };
 
     private void UpdateTransform()
     {
-        if (Spline is null || !Target!.TryAt(_normalizedTime, out var place, SplineIndex)) return;
+        if (Spline is null || !Target!.TryAt(_normalizedTime, out var place, SplineIndex))
+            return;
         Transform.Place = place with
         {
             Rotation = Alignment switch
@@ -92,8 +100,19 @@ public sealed class LightweightSplineAnimate : SceneComponent
     }
 
     /// What happens at the end.
-    public enum LoopMode { Once, Loop, PingPong }
+    public enum LoopMode
+    {
+        Once,
+        Loop,
+        PingPong,
+    }
 
     /// What the object is turned like.
-    public enum AlignmentMode { None, SplineElement, SplineObject, World }
+    public enum AlignmentMode
+    {
+        None,
+        SplineElement,
+        SplineObject,
+        World,
+    }
 }

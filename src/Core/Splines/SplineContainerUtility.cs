@@ -9,7 +9,8 @@ public static class SplineContainerUtility
         var length = container.Splines[index].Length;
         var count = (int)(length / offset);
         for (var i = 0; i < count; i++)
-            if (container.TryAt(i * offset / length, out var place, index)) points.Add((place.Position, place.Rotation * Vector3.Forward));
+            if (container.TryAt(i * offset / length, out var place, index))
+                points.Add((place.Position, place.Rotation * Vector3.Forward));
         return points;
     }
 }

@@ -4,9 +4,11 @@ namespace DefaultUtils;
 public interface IValuesSplitter<T> : ISplitter
 {
     IReadOnlyList<T> Values { get; }
+
     /// The value whose segment holds this number from 0 to 1.
     T? GetValueByWeight(float value);
     T? GetRandomValue();
+
     /// Each new value takes the upper half of a segment.
     void AddValue();
     void InsertValueAt(int index);

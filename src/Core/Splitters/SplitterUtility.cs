@@ -7,40 +7,49 @@ public static class SplitterUtility
     public static int GetIndexFromWeight(IReadOnlyList<float> splitPoints, float value)
     {
         var index = 0;
-        while (index < splitPoints.Count && value.Clamped01 > splitPoints[index]) index++;
+        while (index < splitPoints.Count && value.Clamped01 > splitPoints[index])
+            index++;
         return index;
     }
 
     public static T? GetValueByWeight<T>(IReadOnlyList<float> splitPoints, IReadOnlyList<T> values, float value) =>
         values.Count == 0 ? default : values[Math.Min(GetIndexFromWeight(splitPoints, value), values.Count - 1)];
 
-    public static Vector2 GetRange(IReadOnlyList<float> splitPoints, int elementIndex) => elementIndex < 0 || elementIndex > splitPoints.Count
-        ? Vector2.Zero
-        : new(elementIndex == 0 ? 0 : splitPoints[elementIndex - 1], elementIndex == splitPoints.Count ? 1 : splitPoints[elementIndex]);
+    public static Vector2 GetRange(IReadOnlyList<float> splitPoints, int elementIndex) =>
+        elementIndex < 0 || elementIndex > splitPoints.Count
+            ? Vector2.Zero
+            : new(elementIndex == 0 ? 0 : splitPoints[elementIndex - 1], elementIndex == splitPoints.Count ? 1 : splitPoints[elementIndex]);
 
     public static void UpdatePointValue(List<float> splitPoints, int index, float value)
     {
-        if (index < 0 || index >= splitPoints.Count) return;
+        if (index < 0 || index >= splitPoints.Count)
+            return;
         value = value.Clamped01;
         for (var i = 0; i < splitPoints.Count; i++)
-            splitPoints[i] = i < index ? MathF.Min(splitPoints[i], value) : i > index ? MathF.Max(splitPoints[i], value) : value;
+            splitPoints[i] =
+                i < index ? MathF.Min(splitPoints[i], value)
+                : i > index ? MathF.Max(splitPoints[i], value)
+                : value;
     }
 
     /// New points share the rest of the way evenly.
     public static void ResizeSplitPoints(List<float> splitPoints, int newSize)
     {
         newSize = Math.Max(newSize, 0);
-        if (newSize < splitPoints.Count) splitPoints.RemoveRange(newSize, splitPoints.Count - newSize);
+        if (newSize < splitPoints.Count)
+            splitPoints.RemoveRange(newSize, splitPoints.Count - newSize);
         var last = splitPoints.Count > 0 ? splitPoints[^1] : 0;
         var step = (1 - last) / (newSize - splitPoints.Count + 1);
-        for (var i = 1; splitPoints.Count < newSize; i++) splitPoints.Add(last + step * i);
+        for (var i = 1; splitPoints.Count < newSize; i++)
+            splitPoints.Add(last + step * i);
     }
 
     /// At least one is left.
     public static void ResizeValues<T>(List<T> values, int targetCount)
     {
         targetCount = Math.Max(targetCount, 1);
-        while (values.Count < targetCount) values.Add(default!);
+        while (values.Count < targetCount)
+            values.Add(default!);
         values.RemoveRange(targetCount, values.Count - targetCount);
     }
 
@@ -61,9 +70,11 @@ public static class SplitterUtility
     /// The next segment takes the place over; for the last one the one before it.
     public static void RemoveValueAt<T>(List<float> splitPoints, List<T> values, int index)
     {
-        if (values.Count <= 1) return;
+        if (values.Count <= 1)
+            return;
         index = Math.Clamp(index, 0, values.Count - 1);
-        if (splitPoints.Count > 0) splitPoints.RemoveAt(Math.Min(index, splitPoints.Count - 1));
+        if (splitPoints.Count > 0)
+            splitPoints.RemoveAt(Math.Min(index, splitPoints.Count - 1));
         values.RemoveAt(index);
         ResizeValues(values, splitPoints.Count + 1);
     }

@@ -5,13 +5,20 @@ public class ValuesSplitter<T> : Splitter, IValuesSplitter<T>
 {
     private readonly List<T> _values = [default!];
 
-    public IReadOnlyList<T> Values { get => _values; init => _values = [.. value]; }
+    public IReadOnlyList<T> Values
+    {
+        get => _values;
+        init => _values = [.. value];
+    }
 
     public T? GetValueByWeight(float value) => SplitterUtility.GetValueByWeight(Points, _values, value);
+
     public T? GetRandomValue() => GetValueByWeight(Dice.NextSingle());
 
     public void AddValue() => InsertValueAt(_values.Count);
+
     public void InsertValueAt(int index) => SplitterUtility.InsertValueAt(Points, _values, index);
+
     public void RemoveValueAt(int index) => SplitterUtility.RemoveValueAt(Points, _values, index);
 
     public override void UpdateSize(int newSize)

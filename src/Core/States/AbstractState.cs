@@ -4,8 +4,12 @@ namespace DefaultUtils;
 public abstract class AbstractState : IBaseState
 {
     public virtual void Enter() { }
+
     public virtual void Exit() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLightUpdate() { }
+
     public virtual void OnFixedUpdate() { }
 }

@@ -4,5 +4,6 @@ namespace DefaultUtils;
 public sealed class ActionState(Action? enterAction = null, Action? exitAction = null) : AbstractState
 {
     public override void Enter() => enterAction?.Invoke();
+
     public override void Exit() => exitAction?.Invoke();
 }

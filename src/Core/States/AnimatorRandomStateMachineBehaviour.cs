@@ -9,10 +9,12 @@ public sealed class AnimatorRandomStateMachineBehaviour : StateBehaviour
 
     public override void Entered(Animator animator, StateMoment state)
     {
-        if (StatesNames.Count == 0) return;
+        if (StatesNames.Count == 0)
+            return;
         var index = RandomServiceProvider.GetDefault().Range(0, StatesNames.Count);
         NameId variant = StatesNames[index];
         animator.Set(TriggerName + "Id", index);
-        if (variant != state.Name) animator.Play(variant, state.Layer);
+        if (variant != state.Name)
+            animator.Play(variant, state.Layer);
     }
 }

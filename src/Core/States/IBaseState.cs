@@ -6,6 +6,7 @@ public interface IBaseState
     void Enter();
     void Exit();
     void OnUpdate();
+
     /// Instead of the full update, on frames when the owner saves work.
     void OnLightUpdate();
     void OnFixedUpdate();

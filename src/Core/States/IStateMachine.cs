@@ -4,6 +4,7 @@ namespace DefaultUtils;
 public interface IStateMachine
 {
     void AddTransition(IBaseState from, ITransition transition);
+
     /// Tried in every state, before the state's own.
     void AddAnyTransition(ITransition transition);
     void OnUpdate();

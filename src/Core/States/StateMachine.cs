@@ -16,9 +16,11 @@ public class StateMachine : IStateMachine
 
     public void AddTransition(IBaseState from, ITransition transition)
     {
-        if (!_transitions.TryGetValue(from, out var list)) _transitions[from] = list = [];
+        if (!_transitions.TryGetValue(from, out var list))
+            _transitions[from] = list = [];
         list.Add(transition);
-        if (ReferenceEquals(from, ActiveState)) _activeTransitions = list;
+        if (ReferenceEquals(from, ActiveState))
+            _activeTransitions = list;
     }
 
     public void AddAnyTransition(ITransition transition) => _anyTransitions.Add(transition);
@@ -26,7 +28,8 @@ public class StateMachine : IStateMachine
     /// The same state again changes nothing.
     public void SetState(IBaseState state)
     {
-        if (ReferenceEquals(state, ActiveState)) return;
+        if (ReferenceEquals(state, ActiveState))
+            return;
         ActiveState?.Exit();
         _activeTransitions = _transitions.GetValueOrDefault(state, _emptyList);
         ActiveState = state;
@@ -36,11 +39,13 @@ public class StateMachine : IStateMachine
 
     public void OnUpdate()
     {
-        if (GetActiveTransition() is { } transition) SetState(transition.To);
+        if (GetActiveTransition() is { } transition)
+            SetState(transition.To);
         ActiveState?.OnUpdate();
     }
 
     public void OnLightUpdate() => ActiveState?.OnLightUpdate();
+
     public void OnFixedUpdate() => ActiveState?.OnFixedUpdate();
 
     public ITransition? GetActiveTransition() => FirstReady(_anyTransitions) ?? FirstReady(_activeTransitions);
@@ -50,7 +55,8 @@ public class StateMachine : IStateMachine
     private static ITransition? FirstReady(List<ITransition> transitions)
     {
         for (var i = 0; i < transitions.Count; i++)
-            if (transitions[i].IsActive) return transitions[i];
+            if (transitions[i].IsActive)
+                return transitions[i];
         return null;
     }
 }

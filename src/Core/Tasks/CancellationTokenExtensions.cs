@@ -4,6 +4,7 @@ public static class CancellationTokenExtensions
 {
     public static void TryCancel(this CancellationTokenSource source)
     {
-        if (!source.IsCancellationRequested) source.Cancel();
+        if (!source.IsCancellationRequested)
+            source.Cancel();
     }
 }

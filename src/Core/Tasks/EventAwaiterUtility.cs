@@ -3,7 +3,11 @@ namespace DefaultUtils;
 /// Awaits an event once. The caller says how a handler is added and removed.
 public static class EventAwaiterUtility
 {
-    public static async Task WaitEventAsync(Action<Action> subscribe, Action<Action> unsubscribe, CancellationToken cancellationToken = default)
+    public static async Task WaitEventAsync(
+        Action<Action> subscribe,
+        Action<Action> unsubscribe,
+        CancellationToken cancellationToken = default
+    )
     {
         var source = new TaskCompletionSource();
         Action handler = () => source.TrySetResult();
@@ -18,17 +22,26 @@ public static class EventAwaiterUtility
         }
     }
 
-    public static Task WaitEventAsync<T>(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe, Func<T, bool>? predicate = null,
-        CancellationToken cancellationToken = default) => WaitEventWithResultAsync(subscribe, unsubscribe, predicate, cancellationToken);
+    public static Task WaitEventAsync<T>(
+        Action<Action<T>> subscribe,
+        Action<Action<T>> unsubscribe,
+        Func<T, bool>? predicate = null,
+        CancellationToken cancellationToken = default
+    ) => WaitEventWithResultAsync(subscribe, unsubscribe, predicate, cancellationToken);
 
     /// Answers the first argument that passes.
-    public static async Task<T> WaitEventWithResultAsync<T>(Action<Action<T>> subscribe, Action<Action<T>> unsubscribe,
-        Func<T, bool>? predicate = null, CancellationToken cancellationToken = default)
+    public static async Task<T> WaitEventWithResultAsync<T>(
+        Action<Action<T>> subscribe,
+        Action<Action<T>> unsubscribe,
+        Func<T, bool>? predicate = null,
+        CancellationToken cancellationToken = default
+    )
     {
         var source = new TaskCompletionSource<T>();
         Action<T> handler = value =>
         {
-            if (predicate?.Invoke(value) ?? true) source.TrySetResult(value);
+            if (predicate?.Invoke(value) ?? true)
+                source.TrySetResult(value);
         };
         subscribe(handler);
         try

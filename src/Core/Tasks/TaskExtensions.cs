@@ -7,7 +7,8 @@ public static class TaskExtensions
     {
         using var source = new CancellationTokenSource();
         var delay = Wait.RealSeconds((float)timeout.TotalSeconds).With(source.Token).AsTask();
-        if (await Task.WhenAny(task, delay) != task) throw new TimeoutException("The operation has timed out.");
+        if (await Task.WhenAny(task, delay) != task)
+            throw new TimeoutException("The operation has timed out.");
         source.Cancel();
         await task;
     }

@@ -10,10 +10,12 @@ public static class ColorUtil
     /// Always the same colour for the same text, whatever its case and the blanks around it.
     public static Color GetColor(string? input, float minS, float maxS, float minV, float maxV, float alpha)
     {
-        if (string.IsNullOrEmpty(input)) return new(0.5f, 0.5f, 0.5f, alpha);
+        if (string.IsNullOrEmpty(input))
+            return new(0.5f, 0.5f, 0.5f, alpha);
 
         var hash = HashStart;
-        foreach (var letter in input.Trim().ToLowerInvariant().Normalize(NormalizationForm.FormC)) hash = (hash ^ letter) * HashFactor;
+        foreach (var letter in input.Trim().ToLowerInvariant().Normalize(NormalizationForm.FormC))
+            hash = (hash ^ letter) * HashFactor;
 
         var hue = (uint)hash / 4294967296f;
         var saturation = minS + (maxS - minS) * ((hash >> 32 & 0xffff) / 65535f);

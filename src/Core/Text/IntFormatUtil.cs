@@ -10,7 +10,8 @@ public static class IntFormatUtil
     public static string ToShortString(int n)
     {
         var size = Math.Abs((double)n);
-        if (size < 1000) return n.ToString(CultureInfo.InvariantCulture);
+        if (size < 1000)
+            return n.ToString(CultureInfo.InvariantCulture);
 
         var suffix = -1;
         do

@@ -9,11 +9,14 @@ public static class IntegerTextWriter
     private const int UsualLength = 64;
     private const string AllDigits = "0.###############";
 
-    public static void SetText<T>(this Label text, T number, string? prefix = null, string? postfix = null) where T : struct, IBinaryInteger<T>
+    public static void SetText<T>(this Label text, T number, string? prefix = null, string? postfix = null)
+        where T : struct, IBinaryInteger<T>
     {
         Span<char> buffer = stackalloc char[UsualLength];
-        if (buffer.TryWrite(CultureInfo.InvariantCulture, $"{prefix}{number}{postfix}", out var length)) text.SetText(buffer[..length]);
-        else text.Text = $"{prefix}{number}{postfix}";
+        if (buffer.TryWrite(CultureInfo.InvariantCulture, $"{prefix}{number}{postfix}", out var length))
+            text.SetText(buffer[..length]);
+        else
+            text.Text = $"{prefix}{number}{postfix}";
     }
 
     /// So many digits after the point: the rest is cut, not rounded, and zeros at the end are left out.
@@ -23,7 +26,9 @@ public static class IntegerTextWriter
         // Adding zero takes the sign off a zero.
         var cut = Math.Truncate(number * scale) / scale + 0.0;
         Span<char> buffer = stackalloc char[UsualLength];
-        if (buffer.TryWrite(CultureInfo.InvariantCulture, $"{prefix}{cut:0.###############}{postfix}", out var length)) text.SetText(buffer[..length]);
-        else text.Text = prefix + cut.ToString(AllDigits, CultureInfo.InvariantCulture) + postfix;
+        if (buffer.TryWrite(CultureInfo.InvariantCulture, $"{prefix}{cut:0.###############}{postfix}", out var length))
+            text.SetText(buffer[..length]);
+        else
+            text.Text = prefix + cut.ToString(AllDigits, CultureInfo.InvariantCulture) + postfix;
     }
 }

@@ -6,11 +6,14 @@ namespace DefaultUtils;
 public static class StringBuilderPool
 {
     private const int LargestKept = 4096;
-    [ThreadStatic] private static StringBuilder? _cached;
+
+    [ThreadStatic]
+    private static StringBuilder? _cached;
 
     public static StringBuilder Get(int capacity)
     {
-        if (_cached is not { } builder) return new(capacity);
+        if (_cached is not { } builder)
+            return new(capacity);
         _cached = null;
         builder.Clear().EnsureCapacity(capacity);
         return builder;
@@ -18,6 +21,7 @@ public static class StringBuilderPool
 
     public static void Release(StringBuilder? sb)
     {
-        if (sb?.Capacity <= LargestKept) _cached = sb;
+        if (sb?.Capacity <= LargestKept)
+            _cached = sb;
     }
 }

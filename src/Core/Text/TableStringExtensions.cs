@@ -11,14 +11,16 @@ public static class TableStringExtensions
     public static string Row(ReadOnlySpan<(int Width, object? Value)> widths, string separator)
     {
         var capacity = separator.Length * widths.Length;
-        foreach (var (width, _) in widths) capacity += Math.Max(width, 0);
+        foreach (var (width, _) in widths)
+            capacity += Math.Max(width, 0);
 
         var builder = StringBuilderPool.Get(capacity);
         try
         {
             for (var i = 0; i < widths.Length; i++)
             {
-                if (i > 0) builder.Append(separator);
+                if (i > 0)
+                    builder.Append(separator);
                 builder.AppendCell(widths[i].Value, widths[i].Width);
             }
             return builder.ToString();
@@ -30,15 +32,23 @@ public static class TableStringExtensions
     }
 
     /// Always as wide as asked: filled up with blanks or cut.
-    public static StringBuilder AppendCell(this StringBuilder sb, object? value, int width, CellAlign align = CellAlign.Left, string? format = null)
+    public static StringBuilder AppendCell(
+        this StringBuilder sb,
+        object? value,
+        int width,
+        CellAlign align = CellAlign.Left,
+        string? format = null
+    )
     {
         ArgumentNullException.ThrowIfNull(sb);
-        if (width <= 0) return sb;
+        if (width <= 0)
+            return sb;
 
         var start = sb.Length;
         AppendValue(sb, value, format);
         var missing = width - (sb.Length - start);
-        if (missing > 0) return align == CellAlign.Right ? sb.Insert(start, " ", missing) : sb.Append(' ', missing);
+        if (missing > 0)
+            return align == CellAlign.Right ? sb.Insert(start, " ", missing) : sb.Append(' ', missing);
         return align == CellAlign.Right ? sb.Remove(start, -missing) : sb.Remove(start + width, -missing);
     }
 
@@ -51,11 +61,12 @@ public static class TableStringExtensions
     private static StringBuilder AppendNumber(this StringBuilder sb, float number, string? format) =>
         sb.Append(number.ToString(string.IsNullOrEmpty(format) ? VectorFormat : format, CultureInfo.InvariantCulture));
 
-    private static StringBuilder AppendValue(StringBuilder sb, object? value, string? format) => value switch
-    {
-        Vector2 vector => sb.AppendVector2(vector, format),
-        Vector3 vector => sb.AppendVector3(vector, format),
-        IFormattable number => sb.Append(number.ToString(format, CultureInfo.InvariantCulture)),
-        _ => sb.Append(value),
-    };
+    private static StringBuilder AppendValue(StringBuilder sb, object? value, string? format) =>
+        value switch
+        {
+            Vector2 vector => sb.AppendVector2(vector, format),
+            Vector3 vector => sb.AppendVector3(vector, format),
+            IFormattable number => sb.Append(number.ToString(format, CultureInfo.InvariantCulture)),
+            _ => sb.Append(value),
+        };
 }

@@ -5,12 +5,14 @@ public sealed record UpdatableText
 {
     public Label? Text { get; init; }
     public string Pattern { get; init; } = "";
+
     /// The term; when it has a text, that is shown as it is.
     public string Frase { get; init; } = "";
 
     public void Update(params object?[] args)
     {
-        if (!Text.IsAlive) return;
+        if (!Text.IsAlive)
+            return;
         Text.Text = Translated ?? (Pattern.Length > 0 ? string.Format(Pattern, args) : args[0]?.ToString() ?? "");
     }
 

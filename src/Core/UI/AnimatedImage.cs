@@ -27,7 +27,8 @@ public sealed class AnimatedImage : SceneComponent
     public void StartTouchDown()
     {
         Stop(ref _touchUp);
-        if (_touchDown is not null) return;
+        if (_touchDown is not null)
+            return;
         _currentScale = Image.LocalScale;
         _touchDown = Settings.StartLerp(Settings.TouchAnimationDuration, TouchLerp, () => _touchDown = null, useRealtime: true);
     }
@@ -35,18 +36,22 @@ public sealed class AnimatedImage : SceneComponent
     public void StartTouchUp()
     {
         Stop(ref _touchDown);
-        if (_touchUp is not null) return;
+        if (_touchUp is not null)
+            return;
         _currentScale = Image.LocalScale;
         _touchUp = Settings.StartLerp(Settings.TouchUpAnimationDuration, TouchUpLerp, () => _touchUp = null, useRealtime: true);
     }
 
     private void TouchLerp(float val) => ScaleTo(_startScale + Settings.ScaleDlt, Settings.TouchImageLerp.At(val));
+
     private void TouchUpLerp(float val) => ScaleTo(_startScale, Settings.TouchUpImageLerp.At(val));
+
     private void ScaleTo(Vector3 scale, float share) => Image.LocalScale = Vector3.Blend(_currentScale, scale, share);
 
     private void StartIfEnabled(Action animation)
     {
-        if (IsEnabled) animation();
+        if (IsEnabled)
+            animation();
     }
 
     private static void Stop(ref Routine? routine)

@@ -10,11 +10,14 @@ public sealed class UIParticleSystem : UiGraphic
     public Texture? ParticleImage { get; init; }
     public UIParticlesSortMode SortMode { get; init; }
     public UIParticleSystemRenderMode RenderMode { get; init; }
+
     /// For stretched ones: longer for each unit a second, and in any case.
     public float SpeedScale { get; init; }
     public float LengthScale { get; init; } = 1;
+
     /// Moves each picture by so many of its sizes.
     public Vector2 Pivot { get; init; }
+
     /// The effect fills the widget's box.
     public bool ScaleShapeByRectTransform { get; init; }
 
@@ -27,16 +30,19 @@ public sealed class UIParticleSystem : UiGraphic
 
     protected override void OnLateFrame()
     {
-        if (ScaleShapeByRectTransform) _effect!.Settings.Source = Shape.Box(new(Box.Size, 0));
+        if (ScaleShapeByRectTransform)
+            _effect!.Settings.Source = Shape.Box(new(Box.Size, 0));
         Redraw();
     }
 
     protected override void Draw(UiPen pen)
     {
-        if (!_effect.IsAlive) return;
+        if (!_effect.IsAlive)
+            return;
         var particles = _effect.Particles;
         Sort(particles);
-        for (var i = 0; i < particles.Length; i++) Draw(pen, particles[_order[i]]);
+        for (var i = 0; i < particles.Length; i++)
+            Draw(pen, particles[_order[i]]);
     }
 
     private void Draw(UiPen pen, in Particle particle)
@@ -53,9 +59,9 @@ public sealed class UIParticleSystem : UiGraphic
         var (sin, cos) = MathF.SinCos(turn);
         var (min, max) = (part.Min, part.Max);
         var lowerLeft = Corner(-0.5f, -0.5f);
-var upperLeft = Corner(-0.5f, 0.5f);
-var upperRight = Corner(0.5f, 0.5f);
-var lowerRight = Corner(0.5f, -0.5f);
+        var upperLeft = Corner(-0.5f, 0.5f);
+        var upperRight = Corner(0.5f, 0.5f);
+        var lowerRight = Corner(0.5f, -0.5f);
         pen.Triangle(lowerLeft, upperLeft, upperRight, tint, ParticleImage, min, new(min.X, max.Y), max);
         pen.Triangle(lowerLeft, upperRight, lowerRight, tint, ParticleImage, min, max, new(max.X, min.Y));
 
@@ -69,15 +75,18 @@ var lowerRight = Corner(0.5f, -0.5f);
     /// Which one is drawn first.
     private void Sort(ReadOnlySpan<Particle> particles)
     {
-        if (_order.Length < particles.Length) {
-_order = new int[particles.Length * 2];
-_ages = new float[particles.Length * 2];
-}
+        if (_order.Length < particles.Length)
+        {
+            _order = new int[particles.Length * 2];
+            _ages = new float[particles.Length * 2];
+        }
         var sign = SortMode == UIParticlesSortMode.OldestInFront ? 1 : -1;
-        for (var i = 0; i < particles.Length; i++) {
-_order[i] = i;
-_ages[i] = particles[i].Age * sign;
-}
-        if (SortMode != UIParticlesSortMode.None) _ages.AsSpan(0, particles.Length).Sort(_order.AsSpan(0, particles.Length));
+        for (var i = 0; i < particles.Length; i++)
+        {
+            _order[i] = i;
+            _ages[i] = particles[i].Age * sign;
+        }
+        if (SortMode != UIParticlesSortMode.None)
+            _ages.AsSpan(0, particles.Length).Sort(_order.AsSpan(0, particles.Length));
     }
 }

@@ -1,4 +1,8 @@
 namespace DefaultUtils;
 
 /// Upright, or drawn out along their way.
-public enum UIParticleSystemRenderMode { Billboard, StretchedBillboard }
+public enum UIParticleSystemRenderMode
+{
+    Billboard,
+    StretchedBillboard,
+}

@@ -1,4 +1,9 @@
 namespace DefaultUtils;
 
 /// Which particles cover the others.
-public enum UIParticlesSortMode { None, OldestInFront, YoungestInFront }
+public enum UIParticlesSortMode
+{
+    None,
+    OldestInFront,
+    YoungestInFront,
+}

@@ -12,8 +12,10 @@ public sealed class UIScalableObject : SceneComponent
     public LoopKind LoopType { get; init; }
     public Vector3 StartScale { get; init; } = Vector3.One;
     public Vector3 FinalScale { get; init; } = Vector3.One;
+
     /// Seconds, one way.
     public float AnimationLength { get; set; } = 1;
+
     /// Straight on without one.
     public Curve? Curve { get; init; }
     public DesignerActions StopEvent { get; init; } = new();
@@ -23,12 +25,14 @@ public sealed class UIScalableObject : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (PlayOnAwake) StartScaling();
+        if (PlayOnAwake)
+            StartScaling();
     }
 
     protected override void OnDisabled()
     {
-        if (_coroutine is not null) Finish();
+        if (_coroutine is not null)
+            Finish();
     }
 
     public void StartScaling(float duration)
@@ -52,22 +56,27 @@ public sealed class UIScalableObject : SceneComponent
     public void Scale(float dlt)
     {
         var scale = Vector3.Blend(StartScale, FinalScale, Curve?.At(dlt) ?? dlt);
-        if (ObjectsForScale.Count == 0) Transform.LocalScale = scale;
-        foreach (var thing in ObjectsForScale) thing.LocalScale = scale;
+        if (ObjectsForScale.Count == 0)
+            Transform.LocalScale = scale;
+        foreach (var thing in ObjectsForScale)
+            thing.LocalScale = scale;
     }
 
     private Routine Run()
     {
         var isForward = true;
-        for (var time = 0f; ;)
+        for (var time = 0f; ; )
         {
             Scale(AnimationLength > 0 ? time / AnimationLength : 1);
             yield return Wait.Frame;
             time += isForward ? Clock.Delta : -Clock.Delta;
-            if (isForward ? time < AnimationLength : time > 0) continue;
+            if (isForward ? time < AnimationLength : time > 0)
+                continue;
 
-            if (!Loop) break;
-            if (LoopType == LoopKind.PingPong) isForward = !isForward;
+            if (!Loop)
+                break;
+            if (LoopType == LoopKind.PingPong)
+                isForward = !isForward;
             time = isForward ? 0 : AnimationLength;
         }
         Finish();
@@ -81,5 +90,9 @@ public sealed class UIScalableObject : SceneComponent
     }
 
     /// Back and forth, or from the start again.
-    public enum LoopKind { PingPong, Repeat }
+    public enum LoopKind
+    {
+        PingPong,
+        Repeat,
+    }
 }

@@ -5,8 +5,10 @@ public sealed class UiSettings : Singletone<UiSettings>
 {
     public Curve TouchImageLerp { get; set; } = Curve.Line(0, 0, 1, 1);
     public Curve TouchUpImageLerp { get; set; } = Curve.Line(0, 0, 1, 1);
+
     /// Added to the scale while pressed.
     public Vector3 ScaleDlt { get; set; } = new(0.08f);
+
     /// Seconds.
     public float TouchAnimationDuration { get; set; } = 0.08f;
     public float TouchUpAnimationDuration { get; set; } = 0.12f;
@@ -16,7 +18,9 @@ public sealed class UiSettings : Singletone<UiSettings>
     /// To every button from here down that has none.
     public static void AddScaleComponent(Transform target)
     {
-        if (target.Find<Button>() is not null && target.Find<AnimatedImage>() is null) target.Add(new AnimatedImage());
-        foreach (var child in target.Children) AddScaleComponent(child);
+        if (target.Find<Button>() is not null && target.Find<AnimatedImage>() is null)
+            target.Add(new AnimatedImage());
+        foreach (var child in target.Children)
+            AddScaleComponent(child);
     }
 }

@@ -9,6 +9,7 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
     private const int FirstCapacity = 64;
 
     private readonly List<TClient> _clients = new(FirstCapacity);
+
     // Who asked the questions now on their way, in their order; none for those that have left since.
     private readonly List<TClient?> _asked = new(FirstCapacity);
     private TCommand[] _commands = [];
@@ -17,12 +18,14 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
     /// Once for each client, however often it is called.
     public static void Register(TClient? client)
     {
-        if (client is not null && !Instance._clients.Contains(client)) Instance._clients.Add(client);
+        if (client is not null && !Instance._clients.Contains(client))
+            Instance._clients.Add(client);
     }
 
     public static void Unregister(TClient? client)
     {
-        if (client is not null && Existing is { } manager) manager.Remove(client);
+        if (client is not null && Existing is { } manager)
+            manager.Remove(client);
     }
 
     /// Orders the answers. They must be there at the next update.
@@ -30,7 +33,8 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
 
     protected override void OnFrame()
     {
-        for (var i = 0; i < _asked.Count; i++) _asked[i]?.ApplyResult(_results[i]);
+        for (var i = 0; i < _asked.Count; i++)
+            _asked[i]?.ApplyResult(_results[i]);
         _asked.Clear();
     }
 
@@ -43,21 +47,25 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
         }
         for (var i = 0; i < _clients.Count; i++)
         {
-            if (!_clients[i].TryCreateCommand(out var command)) continue;
+            if (!_clients[i].TryCreateCommand(out var command))
+                continue;
             _commands[_asked.Count] = command;
             _asked.Add(_clients[i]);
         }
-        if (_asked.Count > 0) ScheduleBatch(_commands.AsMemory(0, _asked.Count), _results.AsMemory(0, _asked.Count));
+        if (_asked.Count > 0)
+            ScheduleBatch(_commands.AsMemory(0, _asked.Count), _results.AsMemory(0, _asked.Count));
     }
 
     private void Remove(TClient client)
     {
         var index = _clients.IndexOf(client);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         // The order does not matter: the last one takes the place.
         _clients[index] = _clients[^1];
         _clients.RemoveAt(_clients.Count - 1);
         var asked = _asked.IndexOf(client);
-        if (asked >= 0) _asked[asked] = null;
+        if (asked >= 0)
+            _asked[asked] = null;
     }
 }

@@ -13,13 +13,20 @@ public sealed class SingleUpdateManager : Singletone<SingleUpdateManager>
     private int _batchedUpdateIndex;
 
     public void Add(IUpdatable updatable) => _updatables.Add(updatable);
+
     public void Remove(IUpdatable updatable) => _updatables.Remove(updatable);
+
     /// For costly checks: it gets the delta of the frame in which it is called, not the time since its last call.
     public void AddBatched(IUpdatable updatable) => _batchedUpdatables.Add(updatable);
+
     public void RemoveBatched(IUpdatable updatable) => _batchedUpdatables.Remove(updatable);
+
     public void AddPreLateUpdate(IPreLateUpdatable updatable) => _preLateUpdatables.Add(updatable);
+
     public void RemovePreLateUpdate(IPreLateUpdatable updatable) => _preLateUpdatables.Remove(updatable);
+
     public void AddLateUpdate(ILateUpdatable updatable) => _lateUpdatables.Add(updatable);
+
     public void RemoveLateUpdate(ILateUpdatable updatable) => _lateUpdatables.Remove(updatable);
 
     protected override void OnFrame()
@@ -44,7 +51,8 @@ public sealed class SingleUpdateManager : Singletone<SingleUpdateManager>
         var turns = (count + MaxTicksBetweenUpdates - 1) / MaxTicksBetweenUpdates;
         for (var i = 0; i < turns; i++)
         {
-            if (_batchedUpdateIndex >= count) _batchedUpdateIndex = 0;
+            if (_batchedUpdateIndex >= count)
+                _batchedUpdateIndex = 0;
             _batchedUpdatables.Call(_batchedUpdateIndex++, deltaTime);
         }
     }

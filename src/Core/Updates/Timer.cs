@@ -12,15 +12,18 @@ public class Timer
         _nextTimerTrigger = new(timerName);
         _autoRegisterNextTrigger = autoRegisterNextTrigger;
         InitDelay(delayInSeconds);
-        if (autoStartTimer) Start();
+        if (autoStartTimer)
+            Start();
     }
 
     /// The date has come. A timer that repeats is already set anew.
     public event Action? TimerTriggerAction;
+
     /// Once a second, with the whole seconds left.
     public event Action<int>? TimerUpdateAction;
 
     public DateTimeStorageData TriggerDate => _nextTimerTrigger;
+
     /// Whole seconds left; negative when the date has passed.
     public int Seconds => (int)Left.TotalSeconds;
     public bool IsStarted => TimerManager.Instance?.IsStarted(this) ?? false;
@@ -46,8 +49,10 @@ public class Timer
     public int SecondsToTrigger()
     {
         var seconds = Seconds;
-        if (seconds >= 1) TimerUpdateAction?.Invoke(seconds);
-        else Trigger();
+        if (seconds >= 1)
+            TimerUpdateAction?.Invoke(seconds);
+        else
+            Trigger();
         return seconds;
     }
 
@@ -57,17 +62,21 @@ public class Timer
     public void InitDelay(int delayInSeconds)
     {
         _delayInSeconds = delayInSeconds;
-        if (_autoRegisterNextTrigger && Clock.UtcNow.Year - _nextTimerTrigger.Value.Year >= 2) RegisterNextTriggerDate();
+        if (_autoRegisterNextTrigger && Clock.UtcNow.Year - _nextTimerTrigger.Value.Year >= 2)
+            RegisterNextTriggerDate();
     }
 
     public void RegisterNextTriggerDate() => SetNextTriggerTime(Clock.UtcNow.AddSeconds(_delayInSeconds));
 
     private void Trigger()
     {
-        if (_autoRegisterNextTrigger) RegisterNextTriggerDate();
+        if (_autoRegisterNextTrigger)
+            RegisterNextTriggerDate();
         TimerTriggerAction?.Invoke();
-        if (_autoRegisterNextTrigger) RegisterNextTriggerDate();
+        if (_autoRegisterNextTrigger)
+            RegisterNextTriggerDate();
         // A listener may have started it again.
-        else if (Seconds < 1) Stop();
+        else if (Seconds < 1)
+            Stop();
     }
 }

@@ -17,29 +17,36 @@ public sealed class TimerManager : IInitialize
 
     public static void Register(Timer? t)
     {
-        if (t is not null) Instance?.RegisterTimer(t);
+        if (t is not null)
+            Instance?.RegisterTimer(t);
     }
 
     public static void Unregister(Timer? t)
     {
-        if (t is not null) Instance?.UnregisterTimer(t);
+        if (t is not null)
+            Instance?.UnregisterTimer(t);
     }
 
     public bool IsStarted(Timer? t) => t is not null && _timers.Contains(t);
 
     public void RegisterTimer(Timer t)
     {
-        if (!_timers.Contains(t)) _timers.Add(t);
-        if (_timers.Count == 1) _timerRoutine.Start(Ticker());
+        if (!_timers.Contains(t))
+            _timers.Add(t);
+        if (_timers.Count == 1)
+            _timerRoutine.Start(Ticker());
     }
 
     public void UnregisterTimer(Timer t)
     {
         var index = _timers.IndexOf(t);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         _timers.RemoveAt(index);
-        if (index < _next) _next--;
-        if (_timers.Count == 0) _timerRoutine.Stop();
+        if (index < _next)
+            _next--;
+        if (_timers.Count == 0)
+            _timerRoutine.Stop();
     }
 
     private Routine Ticker()
@@ -47,7 +54,8 @@ public sealed class TimerManager : IInitialize
         while (_timers.Count > 0)
         {
             // A field, so that timers which leave during the pass do not hide the ones behind them.
-            for (_next = 0; _next < _timers.Count;) Tick(_timers[_next++]);
+            for (_next = 0; _next < _timers.Count; )
+                Tick(_timers[_next++]);
             yield return Wait.RealSeconds(1);
         }
     }

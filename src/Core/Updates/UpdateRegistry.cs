@@ -1,7 +1,8 @@
 namespace DefaultUtils;
 
 /// Who gets a call. Changes wait for the next pass, so that everybody may come and go from inside a call.
-internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call) where T : class
+internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
+    where T : class
 {
     private readonly List<T> _active = new(capacity);
     private readonly List<T> _toAdd = new(capacity);
@@ -11,21 +12,25 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call) whe
 
     /// Of an addition and a removal in the same frame the later one counts.
     public void Add(T item) => AddToFirstRemoveFromSecond(item, _toAdd, _toRemove);
+
     public void Remove(T item) => AddToFirstRemoveFromSecond(item, _toRemove, _toAdd);
 
     public void Merge()
     {
         foreach (var item in _toAdd)
-            if (!_active.Contains(item)) _active.Add(item);
+            if (!_active.Contains(item))
+                _active.Add(item);
         _toAdd.Clear();
-        foreach (var item in _toRemove) _active.Remove(item);
+        foreach (var item in _toRemove)
+            _active.Remove(item);
         _toRemove.Clear();
     }
 
     /// The last to come is called first.
     public void CallAll(float deltaTime)
     {
-        for (var i = _active.Count - 1; i >= 0; i--) Call(i, deltaTime);
+        for (var i = _active.Count - 1; i >= 0; i--)
+            Call(i, deltaTime);
     }
 
     public void Call(int index, float deltaTime)

@@ -15,7 +15,15 @@ internal static class AirValues
         shader.Set("SunGlow", mood.SunGlow);
         shader.Set("AmbientSky", mood.AmbientSky * Tint(air.SkyLight));
         shader.Set("AmbientGround", mood.AmbientGround * Tint(air.GroundLight));
-        shader.Set("HazeShape", new Vector4(air.HasHaze ? mood.HazeDensity * Air.UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0, mood.HazeHeight, mood.HazeBlue, mood.HazeBrightness));
+        shader.Set(
+            "HazeShape",
+            new Vector4(
+                air.HasHaze ? mood.HazeDensity * Air.UsualHazeEnd / Math.Max(air.HazeEnd, 1) : 0,
+                mood.HazeHeight,
+                mood.HazeBlue,
+                mood.HazeBrightness
+            )
+        );
         shader.Set("Night", mood.Night);
         shader.Set("LitShare", mood.LitShare);
         shader.Set("Wet", mood.Wet);

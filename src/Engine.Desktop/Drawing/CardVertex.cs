@@ -12,12 +12,12 @@ internal struct CardVertex
     public uint Normal; // three times ten bits
     public Vector2 Uv;
     public Half R;
-public Half G;
-public Half B;
-public Half A;
+    public Half G;
+    public Half B;
+    public Half A;
     public CornerShade Shade;
     public uint Bones;
-public uint Shares;
+    public uint Shares;
 
     public static void Describe()
     {

@@ -7,17 +7,18 @@ internal sealed unsafe class DrawCount
     public const int Bunch = 20000;
 
     private int _unsent;
-private int _due;
+    private int _due;
     private Action? _later;
 
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
 
     /// Does something between two calls, so many triangles later, or when it is asked to.
-    public void Later(int triangles, Action action) {
-_later = action;
-_due = Triangles + triangles;
-}
+    public void Later(int triangles, Action action)
+    {
+        _later = action;
+        _due = Triangles + triangles;
+    }
 
     public void DoNow()
     {
@@ -37,6 +38,7 @@ _due = Triangles + triangles;
             _unsent = 0;
             Gl.Flush();
         }
-        if (Triangles >= _due) DoNow();
+        if (Triangles >= _due)
+            DoNow();
     }
 }

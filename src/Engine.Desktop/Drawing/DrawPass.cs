@@ -1,7 +1,14 @@
 namespace Engine.Desktop.Drawing;
 
 /// One way of drawing all items: which shaders, and what they are told. Each program is told once.
-internal sealed class DrawPass(ShaderSet shaders, string fragment, string definitions, in Frustum frustum, Layers sees, Action<ShaderProgram> tell)
+internal sealed class DrawPass(
+    ShaderSet shaders,
+    string fragment,
+    string definitions,
+    in Frustum frustum,
+    Layers sees,
+    Action<ShaderProgram> tell
+)
 {
     private readonly List<ShaderProgram> _told = [];
 
@@ -9,8 +16,10 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
     public readonly Layers Sees = sees;
     public bool OnlyFigures { get; init; }
     public bool OnlyShadows { get; init; }
+
     /// Leaves out what houses hide.
     public Sight? Sight { get; init; }
+
     /// Leaves out whose shadow nobody sees.
     public ShadowReach? Reach { get; init; }
 
@@ -25,7 +34,8 @@ internal sealed class DrawPass(ShaderSet shaders, string fragment, string defini
         };
         var program = shaders.Get("mesh.vert", fragment, definitions, kind);
         program.Use();
-        if (_told.Contains(program)) return program;
+        if (_told.Contains(program))
+            return program;
         _told.Add(program);
         tell(program);
         return program;

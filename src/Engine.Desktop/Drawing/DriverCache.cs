@@ -29,10 +29,12 @@ internal static class DriverCache
     /// Before the driver is loaded, too. In a folder that it can't write to it would keep nothing at all: then it stays with its own.
     public static void Ask()
     {
-        if (DriverThread.HasGraphicsCard || !Directory.Exists(Folder)) return;
+        if (DriverThread.HasGraphicsCard || !Directory.Exists(Folder))
+            return;
         try
         {
-            using (File.Create(Path.Combine(Folder, $"{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose)) DriverThread.Set("MESA_SHADER_CACHE_DIR", Folder);
+            using (File.Create(Path.Combine(Folder, $"{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose))
+                DriverThread.Set("MESA_SHADER_CACHE_DIR", Folder);
             _isUsed = Environment.GetEnvironmentVariable("MESA_SHADER_CACHE_DIR") is null; // else it stays where the player wants it
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

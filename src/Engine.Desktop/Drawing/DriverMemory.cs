@@ -7,18 +7,20 @@ namespace Engine.Desktop.Drawing;
 internal static unsafe partial class DriverMemory
 {
     private const int TrimAbove = -1;
-private const int AskMore = -2;
-private const int OwnMappingAbove = -3;
-private const int MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
+    private const int AskMore = -2;
+    private const int OwnMappingAbove = -3;
+    private const int MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
     private const int Unneeded = 4; // MADV_DONTNEED
     private const int Megabyte = 1 << 20;
+
     /// Each thread would have its own, and keep there what others could use.
     private const int Arenas = 2;
 
     /// Before the driver is loaded.
     public static void Keep()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             SetMemoryOption(OwnMappingAbove, 32 * Megabyte);
@@ -35,17 +37,20 @@ private const int MostArenas = -8; // the names of mallopt's settings are M_TRIM
     /// Gives back the pages of what nobody reads any more, before all of it can be freed.
     public static void Forget(void* start, nint bytes)
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         var page = Environment.SystemPageSize;
         var first = ((nint)start + page - 1) / page * page;
-var end = ((nint)start + bytes) / page * page;
-        if (end > first) _ = Advise(first, end - first, Unneeded);
+        var end = ((nint)start + bytes) / page * page;
+        if (end > first)
+            _ = Advise(first, end - first, Unneeded);
     }
 
     /// Gives back what was freed and kept for later: after much work that does not come again.
     public static void Tidy()
     {
-        if (!OperatingSystem.IsLinux()) return;
+        if (!OperatingSystem.IsLinux())
+            return;
         try
         {
             _ = Trim(0);

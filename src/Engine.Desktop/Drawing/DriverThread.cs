@@ -14,7 +14,8 @@ internal static partial class DriverThread
     /// Before the driver is loaded.
     public static void Ask()
     {
-        if (HasGraphicsCard) return;
+        if (HasGraphicsCard)
+            return;
         Set("mesa_glthread", "true");
         Set("MESA_DEBUG", "silent"); // else it tells the player of it
     }

@@ -8,14 +8,15 @@ internal static class Errands
     private static (nint Display, nint Target, nint Context) _window;
     private static Thread? _runner;
     private static bool _isStopping;
-private static bool _isIdle;
+    private static bool _isIdle;
     private static Exception? _fault;
 
     public static bool AreDone
     {
         get
         {
-            lock (Waiting) return _runner is null || _isIdle;
+            lock (Waiting)
+                return _runner is null || _isIdle;
         }
     }
 
@@ -25,7 +26,8 @@ private static bool _isIdle;
         lock (Waiting)
         {
             Waiting.Insert(isUrgent ? 0 : Waiting.Count, errand);
-            if (_runner is not null && !_isIdle) return true;
+            if (_runner is not null && !_isIdle)
+                return true;
         }
         Stop();
         if (SpareContext.FormatOfWindow() is null)
@@ -44,13 +46,17 @@ private static bool _isIdle;
     /// Waits for the one that is being run. The others go on after the next `Add`, if not stopped for good.
     public static void Stop(bool forGood = false)
     {
-        if (_runner is null) return;
-        lock (Waiting) _isStopping = true;
+        if (_runner is null)
+            return;
+        lock (Waiting)
+            _isStopping = true;
         _runner.Join();
         _runner = null;
-        if (forGood) Waiting.Clear();
+        if (forGood)
+            Waiting.Clear();
         Take();
-        if (Interlocked.Exchange(ref _fault, null) is { } fault) throw fault;
+        if (Interlocked.Exchange(ref _fault, null) is { } fault)
+            throw fault;
     }
 
     private static void Run()
@@ -58,12 +64,14 @@ private static bool _isIdle;
         Take();
         try
         {
-            while (Next() is { } errand) errand();
+            while (Next() is { } errand)
+                errand();
         }
         catch (Exception error)
         {
             _fault = error; // the window's thread is told at the next `Stop`
-            lock (Waiting) _isIdle = true;
+            lock (Waiting)
+                _isIdle = true;
         }
         Glx.MakeCurrent(_window.Display, 0, 0, 0);
     }
@@ -73,7 +81,8 @@ private static bool _isIdle;
         lock (Waiting)
         {
             _isIdle = _isStopping || Waiting.Count == 0;
-            if (_isIdle) return null;
+            if (_isIdle)
+                return null;
             var errand = Waiting[0];
             Waiting.RemoveAt(0);
             return errand;

@@ -6,32 +6,37 @@ internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
     private const int MostFours = 16384; // what two bytes can count
 
     private static readonly NameId Color = "Color";
-private static readonly NameId Style = "Form";
-private static readonly NameId Soft = "Softness";
-private static readonly NameId Bright = "Brightness";
-private static readonly NameId Lit = "Lit";
-private static readonly NameId Picture = "Texture";
+    private static readonly NameId Style = "Form";
+    private static readonly NameId Soft = "Softness";
+    private static readonly NameId Bright = "Brightness";
+    private static readonly NameId Lit = "Lit";
+    private static readonly NameId Picture = "Texture";
 
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
-private readonly uint _triangles = Gl.New(Gl.GenBuffers);
-private readonly uint _array = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+    private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly List<(float Distance, FlatShape Shape)> _sorted = [];
     private bool _isReady;
 
     public void Prepare(DrawFrame frame)
     {
-        if (frame.Flats.Count == 0) return;
-        if (!_isReady) Describe();
+        if (frame.Flats.Count == 0)
+            return;
+        if (!_isReady)
+            Describe();
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
-        fixed (FlatCorner* first = frame.Flats.All) Gl.BufferData(GlName.ArrayBuffer, frame.Flats.Count * FlatCorner.Size, first, GlName.StreamDraw);
+        fixed (FlatCorner* first = frame.Flats.All)
+            Gl.BufferData(GlName.ArrayBuffer, frame.Flats.Count * FlatCorner.Size, first, GlName.StreamDraw);
     }
 
     public void Draw(DrawFrame frame, in DrawView view, string definitions, int height, Action<ShaderProgram> tell, DrawCount count)
     {
         _sorted.Clear();
         foreach (var shape in frame.Shapes)
-            if (view.Sees.Contains(shape.Layer)) _sorted.Add((Vector3.DistanceSquared(shape.Middle, view.Eye), shape));
-        if (_sorted.Count == 0) return;
+            if (view.Sees.Contains(shape.Layer))
+                _sorted.Add((Vector3.DistanceSquared(shape.Middle, view.Eye), shape));
+        if (_sorted.Count == 0)
+            return;
         _sorted.Sort(static (one, other) => other.Distance.CompareTo(one.Distance));
 
         var shader = shaders.Get("flat.vert", "flat.frag", definitions);
@@ -66,7 +71,10 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
         shader.SetTexture("Paint", 14, picture is null ? textures.White : textures.Find(picture));
         Gl.BlendFunc(GlName.SourceAlpha, shape.Material.Shader == "glow" ? GlName.One : GlName.OneMinusSourceAlpha);
 
-        Vector4? Find(NameId name) => own is not null && own.Has(name) ? own.GetVector(name) : values.Has(name) ? values.GetVector(name) : null;
+        Vector4? Find(NameId name) =>
+            own is not null && own.Has(name) ? own.GetVector(name)
+            : values.Has(name) ? values.GetVector(name)
+            : null;
     }
 
     private void Describe()
@@ -77,8 +85,21 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
         Gl.BindBuffer(GlName.ElementBuffer, _triangles);
         var triangles = new ushort[MostFours * 6];
         for (var i = 0; i < MostFours; i++)
-            for (var j = 0; j < 6; j++) triangles[i * 6 + j] = (ushort)(i * 4 + (j switch { 0 or 3 => 0, 1 => 1, 2 or 4 => 2, _ => 3 }));
-        fixed (ushort* first = triangles) Gl.BufferData(GlName.ElementBuffer, triangles.Length * sizeof(ushort), first, GlName.StaticDraw);
+        for (var j = 0; j < 6; j++)
+            triangles[i * 6 + j] = (ushort)(
+                i * 4
+                + (
+                    j switch
+                    {
+                        0 or 3 => 0,
+                        1 => 1,
+                        2 or 4 => 2,
+                        _ => 3,
+                    }
+                )
+            );
+        fixed (ushort* first = triangles)
+            Gl.BufferData(GlName.ElementBuffer, triangles.Length * sizeof(ushort), first, GlName.StaticDraw);
         var at = 0;
         foreach (var (slot, parts) in ((uint, int)[])[(0, 3), (1, 3), (2, 2), (3, 2), (4, 4)])
         {

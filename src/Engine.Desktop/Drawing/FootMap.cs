@@ -5,28 +5,29 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class FootMap : IDisposable
 {
     private const float Radius = 13;
-private const float Depth = 16;
-private const float Below = 12; // metres; the last is how far under the eye it begins
+    private const float Depth = 16;
+    private const float Below = 12; // metres; the last is how far under the eye it begins
     private const float SmallestThing = 0.3f;
-private const float Reach = 0.38f; // metres; the second is how far around a foot it is dark
+    private const float Reach = 0.38f; // metres; the second is how far around a foot it is dark
     public const float Margin = Reach + 0.2f;
     private const int Parts = 32; // along an edge: each is wider than twice the reach
 
     private readonly bool _isQuick;
     private readonly RenderTarget _things;
-private readonly RenderTarget _parts = new(Parts, Parts, null, GlName.R16F);
-private readonly RenderTarget _soft;
+    private readonly RenderTarget _parts = new(Parts, Parts, null, GlName.R16F);
+    private readonly RenderTarget _soft;
     private readonly StillCopy _still;
 
     public FootMap(int pixels, bool isQuick = false)
     {
         _isQuick = isQuick;
         _things = new(pixels * 2, pixels * 2, RenderTarget.NewDepth);
-_soft = new(pixels, pixels, null, GlName.Rgba16F);
+        _soft = new(pixels, pixels, null, GlName.Rgba16F);
         _still = new(_soft, GlName.Rgba16F);
     }
 
     public uint Map => _still.Texture;
+
     /// Before anything was drawn every place lies outside of the map.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
@@ -38,9 +39,28 @@ _soft = new(pixels, pixels, null, GlName.Rgba16F);
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
         Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, _isQuick ? 2 : 0, SmallestThing, count, choice: CopyChoice.Copies, reach: reach);
+        scenery.Draw(
+            "depth.frag",
+            "DEPTH",
+            shader => shader.Set("ViewProjection", toMap),
+            new Frustum(toMap),
+            view.Eye,
+            quality,
+            _isQuick ? 2 : 0,
+            SmallestThing,
+            count,
+            choice: CopyChoice.Copies,
+            reach: reach
+        );
         Gl.Enable(GlName.CullFace);
-        kit.Items.Draw(new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap)) { OnlyShadows = true, Reach = reach }, count);
+        kit.Items.Draw(
+            new(kit.Shaders, "depth.frag", "DEPTH", new Frustum(toMap), view.Sees, shader => shader.Set("ViewProjection", toMap))
+            {
+                OnlyShadows = true,
+                Reach = reach,
+            },
+            count
+        );
 
         var near = kit.Use("feetnear.frag");
         near.SetTexture("Things", 0, _things.Depth);

@@ -3,154 +3,79 @@ namespace Engine.Desktop.Drawing;
 /// OpenGL's own numbers for things.
 internal static class GlName
 {
-    public const uint
-        Triangles = 4;
-public const uint
-        DepthBits = 0x100;
-public const uint
-        ColorBits = 0x4000;
-public const uint
-        Byte = 0x1401;
-public const uint
-        Short = 0x1403;
-public const uint
-        UnsignedInt = 0x1405;
-public const uint
-        Float = 0x1406;
-public const uint
-        Half = 0x140B;
-public const uint
-        FloatTwo = 0x8B50;
-public const uint
-        FloatThree = 0x8B51;
-public const uint
-        FloatFour = 0x8B52;
-public const uint
-        TenBits = 0x8D9F;
-public const uint
-        CullFace = 0xB44;
-public const uint
-        DepthTest = 0xB71;
-public const uint
-        Blend = 0xBE2;
-public const uint
-        ScissorTest = 0xC11;
-public const uint
-        SeamlessCubes = 0x884F;
-public const uint
-        Clockwise = 0x900;
-public const uint
-        CounterClockwise = 0x901;
-public const uint
-        Less = 0x201;
-public const uint
-        Equal = 0x202;
-public const uint
-        Greater = 0x204;
-public const uint
-        LessOrEqual = 0x203;
-public const uint
-        One = 1;
-public const uint
-        SourceAlpha = 0x302;
-public const uint
-        OneMinusSourceAlpha = 0x303;
-public const uint
-        Renderer = 0x1F01;
-public const uint
-        Version = 0x1F02;
-public const uint
-        Extensions = 0x1F03;
-public const uint
-        ExtensionCount = 0x821D;
-public const uint
-        Texture2D = 0xDE1;
-public const uint
-        TextureLayers = 0x8C1A;
-public const uint
-        TextureBuffer = 0x8C2A;
-public const uint
-        Texture0 = 0x84C0;
-public const uint
-        MagFilter = 0x2800;
-public const uint
-        MinFilter = 0x2801;
-public const uint
-        WrapS = 0x2802;
-public const uint
-        WrapT = 0x2803;
-public const uint
-        LastLevel = 0x813D;
-public const uint
-        Linear = 0x2601;
-public const uint
-        LinearMipmaps = 0x2703;
-public const uint
-        NearestMipmap = 0x2701;
-public const uint
-        Slant = 0x84FE;
-public const uint
-        CompareMode = 0x884C;
-public const uint
-        CompareDepth = 0x884E;
-public const uint
-        Clamp = 0x812F;
-public const uint
-        Repeat = 0x2901;
-public const uint
-        Red = 0x1903;
-public const uint
-        Rgb = 0x1907;
-public const uint
-        SmallFloats = 0x8C3A;
-public const uint
-        SmallFloatsPacked = 0x8C3B;
-public const uint
-        Rgba = 0x1908;
-public const uint
-        DepthComponent = 0x1902;
-public const uint
-        R8 = 0x8229;
-public const uint
-        Rgba8 = 0x8058;
-public const uint
-        Rgba16F = 0x881A;
-public const uint
-        Rgba32F = 0x8814;
-public const uint
-        R16F = 0x822D;
-public const uint
-        Depth24 = 0x81A6;
-public const uint
-        Depth16 = 0x81A5;
-public const uint
-        ArrayBuffer = 0x8892;
-public const uint
-        ElementBuffer = 0x8893;
-public const uint
-        BorrowedBuffer = 0x9160;
-public const uint
-        StaticDraw = 0x88E4;
-public const uint
-        StreamDraw = 0x88E0;
-public const uint
-        Framebuffer = 0x8D40;
-public const uint
-        Color0 = 0x8CE0;
-public const uint
-        DepthAttachment = 0x8D00;
-public const uint
-        Complete = 0x8CD5;
-public const uint
-        VertexShader = 0x8B31;
-public const uint
-        FragmentShader = 0x8B30;
-public const uint
-        CompileStatus = 0x8B81;
-public const uint
-        LinkStatus = 0x8B82;
-public const uint
-        ActiveUniforms = 0x8B86;
-public const uint
-        UnpackAlignment = 0xCF5;
+    public const uint Triangles = 4;
+    public const uint DepthBits = 0x100;
+    public const uint ColorBits = 0x4000;
+    public const uint Byte = 0x1401;
+    public const uint Short = 0x1403;
+    public const uint UnsignedInt = 0x1405;
+    public const uint Float = 0x1406;
+    public const uint Half = 0x140B;
+    public const uint FloatTwo = 0x8B50;
+    public const uint FloatThree = 0x8B51;
+    public const uint FloatFour = 0x8B52;
+    public const uint TenBits = 0x8D9F;
+    public const uint CullFace = 0xB44;
+    public const uint DepthTest = 0xB71;
+    public const uint Blend = 0xBE2;
+    public const uint ScissorTest = 0xC11;
+    public const uint SeamlessCubes = 0x884F;
+    public const uint Clockwise = 0x900;
+    public const uint CounterClockwise = 0x901;
+    public const uint Less = 0x201;
+    public const uint Equal = 0x202;
+    public const uint Greater = 0x204;
+    public const uint LessOrEqual = 0x203;
+    public const uint One = 1;
+    public const uint SourceAlpha = 0x302;
+    public const uint OneMinusSourceAlpha = 0x303;
+    public const uint Renderer = 0x1F01;
+    public const uint Version = 0x1F02;
+    public const uint Extensions = 0x1F03;
+    public const uint ExtensionCount = 0x821D;
+    public const uint Texture2D = 0xDE1;
+    public const uint TextureLayers = 0x8C1A;
+    public const uint TextureBuffer = 0x8C2A;
+    public const uint Texture0 = 0x84C0;
+    public const uint MagFilter = 0x2800;
+    public const uint MinFilter = 0x2801;
+    public const uint WrapS = 0x2802;
+    public const uint WrapT = 0x2803;
+    public const uint LastLevel = 0x813D;
+    public const uint Linear = 0x2601;
+    public const uint LinearMipmaps = 0x2703;
+    public const uint NearestMipmap = 0x2701;
+    public const uint Slant = 0x84FE;
+    public const uint CompareMode = 0x884C;
+    public const uint CompareDepth = 0x884E;
+    public const uint Clamp = 0x812F;
+    public const uint Repeat = 0x2901;
+    public const uint Red = 0x1903;
+    public const uint Rgb = 0x1907;
+    public const uint SmallFloats = 0x8C3A;
+    public const uint SmallFloatsPacked = 0x8C3B;
+    public const uint Rgba = 0x1908;
+    public const uint DepthComponent = 0x1902;
+    public const uint R8 = 0x8229;
+    public const uint Rgba8 = 0x8058;
+    public const uint Rgba16F = 0x881A;
+    public const uint Rgba32F = 0x8814;
+    public const uint R16F = 0x822D;
+    public const uint Depth24 = 0x81A6;
+    public const uint Depth16 = 0x81A5;
+    public const uint ArrayBuffer = 0x8892;
+    public const uint ElementBuffer = 0x8893;
+    public const uint BorrowedBuffer = 0x9160;
+    public const uint StaticDraw = 0x88E4;
+    public const uint StreamDraw = 0x88E0;
+    public const uint Framebuffer = 0x8D40;
+    public const uint Color0 = 0x8CE0;
+    public const uint DepthAttachment = 0x8D00;
+    public const uint Complete = 0x8CD5;
+    public const uint VertexShader = 0x8B31;
+    public const uint FragmentShader = 0x8B30;
+    public const uint CompileStatus = 0x8B81;
+    public const uint LinkStatus = 0x8B82;
+    public const uint ActiveUniforms = 0x8B86;
+    public const uint UnpackAlignment = 0xCF5;
 }

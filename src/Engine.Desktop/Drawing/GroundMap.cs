@@ -8,6 +8,7 @@ internal sealed unsafe class GroundMap(Scenery scenery)
 {
     /// Degrees that the sun may go before the shade is worked out again.
     private const float Patience = 1;
+
     /// Metres of what throws a shade.
     private const float Lowest = 1;
 
@@ -30,7 +31,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
         if (_making is null && Vector3.Dot(_sun, toSun) < MathF.Cos(Patience * MathF.PI / 180))
         {
             _sun = toSun;
-            if (_texture != 0) _making = Task.Run(() => Fill(toSun));
+            if (_texture != 0)
+                _making = Task.Run(() => Fill(toSun));
             else
             {
                 Fill(toSun);
@@ -44,8 +46,10 @@ internal sealed unsafe class GroundMap(Scenery scenery)
     {
         fixed (Half* texels = _texels)
         {
-            if (_texture == 0) _texture = Textures.Load(texels, _size, _size, GlName.Rgba16F);
-            else Textures.Replace(_texture, texels, _size, _size, GlName.Rgba16F);
+            if (_texture == 0)
+                _texture = Textures.Load(texels, _size, _size, GlName.Rgba16F);
+            else
+                Textures.Replace(_texture, texels, _size, _size, GlName.Rgba16F);
         }
     }
 
@@ -63,7 +67,7 @@ internal sealed unsafe class GroundMap(Scenery scenery)
         var (first, step) = main > 0 ? (_size - 1, -1) : (0, 1);
 
         float[] before = new float[_size];
-float[] now = new float[_size];
+        float[] now = new float[_size];
         for (var row = first; row >= 0 && row < _size; row += step)
         {
             for (var i = 0; i < _size; i++)

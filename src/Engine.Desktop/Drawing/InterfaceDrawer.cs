@@ -11,7 +11,7 @@ internal sealed unsafe class InterfaceDrawer
     // A processor pays for every line of a shader, needed or not: most of an interface is letters and simple shapes.
     private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
     private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER");
-private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
+    private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
     private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
     private readonly Func<Texture, uint> _textureOf;
@@ -20,7 +20,15 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
     private uint _letters;
 
     /// Corners that one call can draw. Outside of `Seen`, in pixels, nothing is drawn.
-    private readonly record struct Part(ShaderProgram Program, Matrix4x4 ToClip, UiClip Clip, Rect? Seen, Texture? Picture, int First, int Count);
+    private readonly record struct Part(
+        ShaderProgram Program,
+        Matrix4x4 ToClip,
+        UiClip Clip,
+        Rect? Seen,
+        Texture? Picture,
+        int First,
+        int Count
+    );
 
     /// `textureOf` gives the card's copy of a picture.
     public InterfaceDrawer(Func<Texture, uint> textureOf)
@@ -43,16 +51,20 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
     {
         _parts.Clear();
         var total = 0;
-        for (var i = 0; i < sheets.Count; i++) total += sheets[i].Corners.Length;
-        if (total == 0) return;
+        for (var i = 0; i < sheets.Count; i++)
+            total += sheets[i].Corners.Length;
+        if (total == 0)
+            return;
         Gl.BindBuffer(GlName.ArrayBuffer, _corners);
         Gl.BufferData(GlName.ArrayBuffer, total * UiVertex.Size, null, GlName.StreamDraw);
         total = 0;
         for (var i = 0; i < sheets.Count; i++)
         {
-            if (sheets[i].Runs.Count == 0 || sheets[i].World is not null && view is null) continue;
+            if (sheets[i].Runs.Count == 0 || sheets[i].World is not null && view is null)
+                continue;
             var corners = sheets[i].Corners;
-            fixed (UiVertex* data = corners) Gl.BufferSubData(GlName.ArrayBuffer, total * UiVertex.Size, corners.Length * UiVertex.Size, data);
+            fixed (UiVertex* data = corners)
+                Gl.BufferSubData(GlName.ArrayBuffer, total * UiVertex.Size, corners.Length * UiVertex.Size, data);
             Take(sheets[i], view, new(width, height), total);
             total += corners.Length;
         }
@@ -61,7 +73,8 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
     /// Onto the bound target what was prepared.
     public void Draw(DrawCount count)
     {
-        if (_parts.Count == 0) return;
+        if (_parts.Count == 0)
+            return;
         Begin();
         foreach (ref readonly var part in CollectionsMarshal.AsSpan(_parts))
         {
@@ -69,7 +82,13 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
             // A texture that is new is loaded in the place of the letters, so they come after it.
             Use(part.Program, part.ToClip, part.Clip, part.Picture is null ? _letters : _textureOf(part.Picture));
             for (var first = 0; first < part.Count; first += MostQuads * 4)
-                Gl.DrawElementsBaseVertex(GlName.Triangles, Math.Min(part.Count - first, MostQuads * 4) / 4 * 6, GlName.Short, 0, part.First + first);
+                Gl.DrawElementsBaseVertex(
+                    GlName.Triangles,
+                    Math.Min(part.Count - first, MostQuads * 4) / 4 * 6,
+                    GlName.Short,
+                    0,
+                    part.First + first
+                );
             count.Add(part.Count / 2);
         }
         End();
@@ -122,12 +141,16 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
         for (var i = 0; i < sheet.Runs.Count; i++)
         {
             var run = sheet.Runs[i];
-            Rect? seen = run.Clip.IsNone || sheet.World is not null ? null : new(run.Clip.Box.Min * pixels / sheet.Size, run.Clip.Box.Max * pixels / sheet.Size);
+            Rect? seen =
+                run.Clip.IsNone || sheet.World is not null
+                    ? null
+                    : new(run.Clip.Box.Min * pixels / sheet.Size, run.Clip.Box.Max * pixels / sheet.Size);
             var end = (run.FirstQuad + run.QuadCount) * 4;
             for (int from = run.FirstQuad * 4, to = from; from < end; from = to)
             {
                 var program = ProgramFor(corners[from], run.Clip);
-                while (to < end && ProgramFor(corners[to], run.Clip) == program) to += 4;
+                while (to < end && ProgramFor(corners[to], run.Clip) == program)
+                    to += 4;
                 _parts.Add(new(program, toClip, run.Clip, seen, run.Texture, before + from, to - from));
             }
         }
@@ -135,7 +158,8 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
 
     private ShaderProgram ProgramFor(in UiVertex corner, in UiClip clip)
     {
-        if (!clip.IsNone) return _any;
+        if (!clip.IsNone)
+            return _any;
         return (UiKind)corner.Form.X switch
         {
             UiKind.Letter => _letter,
@@ -150,7 +174,8 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
         program.Set("toClip", toClip);
         program.SetTexture("field", 0, _letters);
         program.SetTexture("picture", 1, picture);
-        if (program != _any) return;
+        if (program != _any)
+            return;
         var way = clip.IsNone ? default : clip.ToMask;
         program.Set("maskTurn", new Vector4(way.M11, way.M12, way.M21, way.M22));
         program.Set("maskPlace", clip.IsNone ? Vector4.Zero : new Vector4(way.M31, way.M32, clip.Half.X, clip.Half.Y));
@@ -165,7 +190,12 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
             return;
         }
         Gl.Enable(GlName.ScissorTest);
-        Gl.Scissor((int)box.Min.X, (int)box.Min.Y, (int)MathF.Ceiling(box.Max.X) - (int)box.Min.X, (int)MathF.Ceiling(box.Max.Y) - (int)box.Min.Y);
+        Gl.Scissor(
+            (int)box.Min.X,
+            (int)box.Min.Y,
+            (int)MathF.Ceiling(box.Max.X) - (int)box.Min.X,
+            (int)MathF.Ceiling(box.Max.Y) - (int)box.Min.Y
+        );
     }
 
     private void UseLetters(Font? font)
@@ -173,8 +203,10 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
         if (font is not null && font.Sheet != _sheet)
         {
             _sheet = font.Sheet;
-            if (_letters != 0) Gl.Delete(Gl.DeleteTextures, _letters);
-            fixed (Half* texels = _sheet.Texels) _letters = Textures.Load(texels, _sheet.Width, _sheet.Height, GlName.R16F);
+            if (_letters != 0)
+                Gl.Delete(Gl.DeleteTextures, _letters);
+            fixed (Half* texels = _sheet.Texels)
+                _letters = Textures.Load(texels, _sheet.Width, _sheet.Height, GlName.R16F);
         }
     }
 
@@ -188,9 +220,17 @@ private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", 
     {
         var indices = new ushort[MostQuads * 6];
         for (var quad = 0; quad < MostQuads; quad++)
-            for (var i = 0; i < 6; i++)
-                indices[quad * 6 + i] = (ushort)(quad * 4 + (i < 3 ? i : i == 3 ? 0 : i - 2));
+        for (var i = 0; i < 6; i++)
+            indices[quad * 6 + i] = (ushort)(
+                quad * 4
+                + (
+                    i < 3 ? i
+                    : i == 3 ? 0
+                    : i - 2
+                )
+            );
         Gl.BindBuffer(GlName.ElementBuffer, Gl.New(Gl.GenBuffers));
-        fixed (ushort* start = indices) Gl.BufferData(GlName.ElementBuffer, indices.Length * sizeof(ushort), start, GlName.StaticDraw);
+        fixed (ushort* start = indices)
+            Gl.BufferData(GlName.ElementBuffer, indices.Length * sizeof(ushort), start, GlName.StaticDraw);
     }
 }

@@ -4,9 +4,9 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class ItemTable(TextureStore textures)
 {
     private const int RowsPerItem = 8;
-private const int RowsPerBone = 3;
+    private const int RowsPerBone = 3;
     private const int Patience = 600; // pictures
-    private const int Round = 1 << 16;  // bytes
+    private const int Round = 1 << 16; // bytes
 
     private readonly Dictionary<Mesh, MeshOnCard> _meshes = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<GroupKey, Group> _groups = [];
@@ -14,41 +14,55 @@ private const int RowsPerBone = 3;
     private readonly List<(float Distance, Group Group, int Item)> _blended = [];
     private readonly List<(Group Group, int Item)> _marked = [];
     private readonly uint _buffer = Gl.New(Gl.GenBuffers);
-private readonly uint _table = Gl.New(Gl.GenTextures);
-private readonly uint _numbers = Gl.New(Gl.GenBuffers);
+    private readonly uint _table = Gl.New(Gl.GenTextures);
+    private readonly uint _numbers = Gl.New(Gl.GenBuffers);
     private Vector4[] _rows = new Vector4[4096];
     private float[] _visible = new float[1024];
     private DrawItem[] _items = [];
     private int _frame;
-private int _cut;
+    private int _cut;
 
-    private readonly record struct GroupKey(MeshOnCard Mesh, int Part, ItemLook Look, uint Texture, bool HasSkin, bool IsBlended, bool IsTwoSided);
+    private readonly record struct GroupKey(
+        MeshOnCard Mesh,
+        int Part,
+        ItemLook Look,
+        uint Texture,
+        bool HasSkin,
+        bool IsBlended,
+        bool IsTwoSided
+    );
 
     private sealed class Group(GroupKey key)
     {
         public readonly GroupKey Key = key;
         public readonly List<int> Items = [];
         public int First;
-public int Count;
+        public int Count;
     }
 
     public bool IsEmpty => _used.Count == 0;
 
     public void Prepare(DrawFrame frame)
     {
-        foreach (var group in _used) group.Items.Clear();
+        foreach (var group in _used)
+            group.Items.Clear();
         _used.Clear();
         _marked.Clear();
-        if (++_frame % Patience == 0) Forget();
+        if (++_frame % Patience == 0)
+            Forget();
 
         _cut = frame.Quality.TextureCut;
         var count = frame.Items.Count;
-        if (_items.Length < count) _items = new DrawItem[count * 2];
+        if (_items.Length < count)
+            _items = new DrawItem[count * 2];
         frame.Items.CopyTo(_items);
         var needed = count * RowsPerItem + frame.Bones.Count * RowsPerBone;
-        if (needed == 0) return;
-        if (_rows.Length < needed) _rows = new Vector4[needed * 2];
-        for (var i = 0; i < count; i++) Add(i, _items[i], count * RowsPerItem);
+        if (needed == 0)
+            return;
+        if (_rows.Length < needed)
+            _rows = new Vector4[needed * 2];
+        for (var i = 0; i < count; i++)
+            Add(i, _items[i], count * RowsPerItem);
         var at = count * RowsPerItem;
         foreach (var bone in frame.Bones)
         {
@@ -59,7 +73,8 @@ public int Count;
         Gl.BindBuffer(GlName.TextureBuffer, _buffer);
         // Mesa takes a table whose size is just above a multiple of 64 kB for another kind, and compiles every shader that reads it anew.
         Gl.BufferData(GlName.TextureBuffer, (needed * sizeof(Vector4) / Round + 1) * Round + Round / 2, null, GlName.StreamDraw);
-        fixed (Vector4* first = _rows) Gl.BufferSubData(GlName.TextureBuffer, 0, needed * sizeof(Vector4), first);
+        fixed (Vector4* first = _rows)
+            Gl.BufferSubData(GlName.TextureBuffer, 0, needed * sizeof(Vector4), first);
         Gl.BindTexture(GlName.TextureBuffer, _table);
         Gl.TexBuffer(GlName.TextureBuffer, GlName.Rgba32F, _buffer);
     }
@@ -71,16 +86,20 @@ public int Count;
         foreach (var group in _used)
         {
             group.First = total;
-group.Count = 0;
-            if (group.Key.IsBlended || pass.OnlyFigures && group.Key.Look != ItemLook.Figure) continue;
+            group.Count = 0;
+            if (group.Key.IsBlended || pass.OnlyFigures && group.Key.Look != ItemLook.Figure)
+                continue;
             foreach (var i in group.Items)
-                if (IsSeen(_items[i], pass)) Show(i, ref total);
+                if (IsSeen(_items[i], pass))
+                    Show(i, ref total);
             group.Count = total - group.First;
         }
-        if (total == 0) return;
+        if (total == 0)
+            return;
         Upload(total);
         foreach (var group in _used)
-            if (group.Count > 0) Draw(group, pass, group.First, group.Count, count);
+            if (group.Count > 0)
+                Draw(group, pass, group.First, group.Count, count);
     }
 
     /// What can be seen through, the farthest first.
@@ -90,11 +109,14 @@ group.Count = 0;
         foreach (var group in _used)
             if (group.Key.IsBlended)
                 foreach (var i in group.Items)
-                    if (IsSeen(_items[i], pass)) _blended.Add((Vector3.DistanceSquared(_items[i].Bounds.Center, eye), group, i));
-        if (_blended.Count == 0) return;
+                    if (IsSeen(_items[i], pass))
+                        _blended.Add((Vector3.DistanceSquared(_items[i].Bounds.Center, eye), group, i));
+        if (_blended.Count == 0)
+            return;
         _blended.Sort(static (one, other) => other.Distance.CompareTo(one.Distance));
         var total = 0;
-        foreach (var (_, _, i) in _blended) Show(i, ref total);
+        foreach (var (_, _, i) in _blended)
+            Show(i, ref total);
         Upload(total);
         for (var i = 0; i < _blended.Count; i++)
         {
@@ -110,7 +132,8 @@ group.Count = 0;
         foreach (var (group, i) in _marked)
         {
             ref readonly var item = ref _items[i];
-            if (strength(item.Highlight!) <= 0.01f || !IsSeen(item, pass)) continue;
+            if (strength(item.Highlight!) <= 0.01f || !IsSeen(item, pass))
+                continue;
             var total = 0;
             Show(i, ref total);
             Upload(total);
@@ -125,41 +148,69 @@ group.Count = 0;
         var shader = pass.Use(look ?? key.Look, key.HasSkin);
         shader.SetTexture("Table", 15, _table, GlName.TextureBuffer);
         shader.SetTexture("Paint", 14, key.Texture);
-        if (key.IsTwoSided) Gl.Disable(GlName.CullFace);
+        if (key.IsTwoSided)
+            Gl.Disable(GlName.CullFace);
         key.Mesh.Draw(key.Part, _numbers, first, number);
-        if (key.IsTwoSided) Gl.Enable(GlName.CullFace);
+        if (key.IsTwoSided)
+            Gl.Enable(GlName.CullFace);
         count.Add(key.Mesh.TrianglesIn(key.Part) * number);
     }
 
     private static bool IsSeen(in DrawItem item, DrawPass pass) =>
-        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow) && pass.Sees.Contains(item.Layer) && pass.Frustum.Touches(item.Bounds) && pass.Sight?.Hides(item.Bounds) != true
+        (pass.OnlyShadows ? item.CastsShadow : !item.IsOnlyShadow)
+        && pass.Sees.Contains(item.Layer)
+        && pass.Frustum.Touches(item.Bounds)
+        && pass.Sight?.Hides(item.Bounds) != true
         && pass.Reach?.Touches(item.Bounds.Center, item.Bounds.Size.Length() / 2) != false;
 
     private void Show(int item, ref int total)
     {
-        if (total == _visible.Length) Array.Resize(ref _visible, total * 2);
+        if (total == _visible.Length)
+            Array.Resize(ref _visible, total * 2);
         _visible[total++] = item;
     }
 
     private void Upload(int total)
     {
         Gl.BindBuffer(GlName.ArrayBuffer, _numbers);
-        fixed (float* first = _visible) Gl.BufferData(GlName.ArrayBuffer, total * sizeof(float), first, GlName.StreamDraw);
+        fixed (float* first = _visible)
+            Gl.BufferData(GlName.ArrayBuffer, total * sizeof(float), first, GlName.StreamDraw);
     }
 
     private void Add(int number, in DrawItem item, int firstBoneRow)
     {
-        if (!_meshes.TryGetValue(item.Mesh, out var mesh)) _meshes[item.Mesh] = mesh = new();
+        if (!_meshes.TryGetValue(item.Mesh, out var mesh))
+            _meshes[item.Mesh] = mesh = new();
         mesh.LastFrame = _frame;
         mesh.Refresh(item.Mesh);
 
         var material = item.Material;
-        var look = material.Shader switch { "figure" => ItemLook.Figure, "plain" => ItemLook.Unlit, "glow" => ItemLook.Glow, "rim" => ItemLook.Rim, _ => ItemLook.Solid };
+        var look = material.Shader switch
+        {
+            "figure" => ItemLook.Figure,
+            "plain" => ItemLook.Unlit,
+            "glow" => ItemLook.Glow,
+            "rim" => ItemLook.Rim,
+            _ => ItemLook.Solid,
+        };
         var values = ItemValues.Of(material, item.Overrides);
-        var texture = values.Texture is { } picture ? textures.Find(picture, _cut) : look == ItemLook.Figure ? textures.Matt : textures.White;
-        var key = new GroupKey(mesh, item.Part, look, texture, item.BoneCount > 0, material.IsTransparent || look is ItemLook.Glow or ItemLook.Rim || values.Opacity < 1, material.IsTwoSided);
-        if (!_groups.TryGetValue(key, out var group)) _groups[key] = group = new(key);
-        if (group.Items.Count == 0) _used.Add(group);
+        var texture =
+            values.Texture is { } picture ? textures.Find(picture, _cut)
+            : look == ItemLook.Figure ? textures.Matt
+            : textures.White;
+        var key = new GroupKey(
+            mesh,
+            item.Part,
+            look,
+            texture,
+            item.BoneCount > 0,
+            material.IsTransparent || look is ItemLook.Glow or ItemLook.Rim || values.Opacity < 1,
+            material.IsTwoSided
+        );
+        if (!_groups.TryGetValue(key, out var group))
+            _groups[key] = group = new(key);
+        if (group.Items.Count == 0)
+            _used.Add(group);
         group.Items.Add(number);
 
         var row = number * RowsPerItem;
@@ -177,8 +228,14 @@ group.Count = 0;
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
         var rest = item.Mesh.Bounds.Size;
         // What surrounds a body is as wide as the body is long.
-        var scale = look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
-        _rows[row + 7] = new(firstBoneRow + item.FirstBone * RowsPerBone, values.Rim, MathF.Min(rest.X, rest.Z) / 2 * scale, rest.Y * scale);
+        var scale =
+            look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
+        _rows[row + 7] = new(
+            firstBoneRow + item.FirstBone * RowsPerBone,
+            values.Rim,
+            MathF.Min(rest.X, rest.Z) / 2 * scale,
+            rest.Y * scale
+        );
     }
 
     /// The columns of our matrix: each gives one part of a place.
@@ -193,11 +250,13 @@ group.Count = 0;
     {
         foreach (var (mesh, copy) in _meshes.ToArray())
         {
-            if (copy.LastFrame > _frame - Patience) continue;
+            if (copy.LastFrame > _frame - Patience)
+                continue;
             copy.Dispose();
             _meshes.Remove(mesh);
         }
         foreach (var key in _groups.Keys.ToArray())
-            if (key.Mesh.LastFrame <= _frame - Patience) _groups.Remove(key);
+            if (key.Mesh.LastFrame <= _frame - Patience)
+                _groups.Remove(key);
     }
 }

@@ -3,27 +3,62 @@ namespace Engine.Desktop.Drawing;
 /// What materials and renderers may set, under the names that are in use for it.
 internal static class ItemValues
 {
-    private enum Meaning { None, Color, Opacity, Glow, Gloss, Gray, Dissolve, Outline, Rim, Texture }
+    private enum Meaning
+    {
+        None,
+        Color,
+        Opacity,
+        Glow,
+        Gloss,
+        Gray,
+        Dissolve,
+        Outline,
+        Rim,
+        Texture,
+    }
 
     private static readonly Dictionary<NameId, Meaning> Names = new()
     {
-        ["Color"] = Meaning.Color, ["_Color"] = Meaning.Color, ["_BaseColor"] = Meaning.Color, ["_MainColor"] = Meaning.Color, ["_TintColor"] = Meaning.Color,
-        ["Opacity"] = Meaning.Opacity, ["_Opacity"] = Meaning.Opacity, ["_Alpha"] = Meaning.Opacity, ["_EffectVisibility"] = Meaning.Opacity,
-        ["Glow"] = Meaning.Glow, ["_Emissive"] = Meaning.Glow, ["_EmissionColor"] = Meaning.Glow,
-        ["Gloss"] = Meaning.Gloss, ["_Metallic"] = Meaning.Gloss, ["_Smoothness"] = Meaning.Gloss,
-        ["Gray"] = Meaning.Gray, ["_Grayscale"] = Meaning.Gray,
-        ["Dissolve"] = Meaning.Dissolve, ["_Dissolve"] = Meaning.Dissolve, ["_DissolveValue"] = Meaning.Dissolve, ["_BurnProgress"] = Meaning.Dissolve,
+        ["Color"] = Meaning.Color,
+        ["_Color"] = Meaning.Color,
+        ["_BaseColor"] = Meaning.Color,
+        ["_MainColor"] = Meaning.Color,
+        ["_TintColor"] = Meaning.Color,
+        ["Opacity"] = Meaning.Opacity,
+        ["_Opacity"] = Meaning.Opacity,
+        ["_Alpha"] = Meaning.Opacity,
+        ["_EffectVisibility"] = Meaning.Opacity,
+        ["Glow"] = Meaning.Glow,
+        ["_Emissive"] = Meaning.Glow,
+        ["_EmissionColor"] = Meaning.Glow,
+        ["Gloss"] = Meaning.Gloss,
+        ["_Metallic"] = Meaning.Gloss,
+        ["_Smoothness"] = Meaning.Gloss,
+        ["Gray"] = Meaning.Gray,
+        ["_Grayscale"] = Meaning.Gray,
+        ["Dissolve"] = Meaning.Dissolve,
+        ["_Dissolve"] = Meaning.Dissolve,
+        ["_DissolveValue"] = Meaning.Dissolve,
+        ["_BurnProgress"] = Meaning.Dissolve,
         ["Outline"] = Meaning.Outline,
         ["Rim"] = Meaning.Rim,
-        ["Texture"] = Meaning.Texture, ["_MainTex"] = Meaning.Texture, ["_BaseMap"] = Meaning.Texture,
+        ["Texture"] = Meaning.Texture,
+        ["_MainTex"] = Meaning.Texture,
+        ["_BaseMap"] = Meaning.Texture,
     };
 
     /// The renderer's own values win over the material's.
     public static ItemRow Of(Material material, ShaderValues? overrides)
     {
-        var row = new ItemRow { Color = Vector4.One, Opacity = 1, Outline = 1 };
+        var row = new ItemRow
+        {
+            Color = Vector4.One,
+            Opacity = 1,
+            Outline = 1,
+        };
         Take(material.Values, ref row);
-        if (overrides is not null) Take(overrides, ref row);
+        if (overrides is not null)
+            Take(overrides, ref row);
         return row;
     }
 
@@ -34,15 +69,33 @@ internal static class ItemValues
             var number = value.Number;
             switch (Names.GetValueOrDefault(value.Name))
             {
-                case Meaning.Color: row.Color = number; break;
-                case Meaning.Opacity: row.Opacity = number.X; break;
-                case Meaning.Glow: row.Glow = new(number.X, number.Y, number.Z); break;
-                case Meaning.Gloss: row.Gloss = number.X; break;
-                case Meaning.Gray: row.Gray = number.X; break;
-                case Meaning.Dissolve: row.Dissolve = number.X; break;
-                case Meaning.Outline: row.Outline = number.X; break;
-                case Meaning.Rim: row.Rim = number.X; break;
-                case Meaning.Texture: row.Texture = value.Texture; break;
+                case Meaning.Color:
+                    row.Color = number;
+                    break;
+                case Meaning.Opacity:
+                    row.Opacity = number.X;
+                    break;
+                case Meaning.Glow:
+                    row.Glow = new(number.X, number.Y, number.Z);
+                    break;
+                case Meaning.Gloss:
+                    row.Gloss = number.X;
+                    break;
+                case Meaning.Gray:
+                    row.Gray = number.X;
+                    break;
+                case Meaning.Dissolve:
+                    row.Dissolve = number.X;
+                    break;
+                case Meaning.Outline:
+                    row.Outline = number.X;
+                    break;
+                case Meaning.Rim:
+                    row.Rim = number.X;
+                    break;
+                case Meaning.Texture:
+                    row.Texture = value.Texture;
+                    break;
             }
         }
     }

@@ -5,12 +5,14 @@ namespace Engine.Desktop.Drawing;
 internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet, MovingLights lights)
 {
     private readonly Frustum _shadows = new(near.ToMap);
-private readonly Frustum _feet = new(feet.ToMap);
+    private readonly Frustum _feet = new(feet.ToMap);
     private readonly Vector3 _eye = view.Eye;
     private readonly float _way = WayOf(view);
 
-    public LightZone Of(in Bounds box) => lights.Reach(box) ? LightZone.Lamps
-        : box.DistanceTo(_eye) < _way || _shadows.Touches(box) || _feet.Touches(box) ? LightZone.Near : LightZone.Far;
+    public LightZone Of(in Bounds box) =>
+        lights.Reach(box) ? LightZone.Lamps
+        : box.DistanceTo(_eye) < _way || _shadows.Touches(box) || _feet.Touches(box) ? LightZone.Near
+        : LightZone.Far;
 
     /// As wayfree.glsl widens it towards the eye.
     private static float WayOf(in DrawView view)

@@ -6,11 +6,13 @@ internal sealed unsafe class MeshOnCard : IDisposable
     public const uint ItemSlot = 7;
 
     private readonly uint _vertices = Gl.New(Gl.GenBuffers);
-private readonly uint _triangles = Gl.New(Gl.GenBuffers);
-private readonly uint _array = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+    private readonly uint _array = Gl.New(Gl.GenVertexArrays);
     private int _version = -1;
     private (int First, int Count)[] _parts = [];
-    [ThreadStatic] private static CardVertex[]? _packed;
+
+    [ThreadStatic]
+    private static CardVertex[]? _packed;
 
     /// For forgetting what nobody draws any more.
     public int LastFrame;
@@ -30,12 +32,14 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
 
     public void Refresh(Mesh mesh)
     {
-        if (_version == mesh.Version) return;
+        if (_version == mesh.Version)
+            return;
         _version = mesh.Version;
         Pack(mesh);
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(GlName.ArrayBuffer, _vertices);
-        fixed (CardVertex* first = _packed) Gl.BufferData(GlName.ArrayBuffer, mesh.Vertices.Length * CardVertex.Size, first, GlName.StaticDraw);
+        fixed (CardVertex* first = _packed)
+            Gl.BufferData(GlName.ArrayBuffer, mesh.Vertices.Length * CardVertex.Size, first, GlName.StaticDraw);
 
         _parts = new (int, int)[mesh.PartCount];
         var total = 0;
@@ -46,7 +50,8 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
         }
         Gl.BufferData(GlName.ElementBuffer, total * sizeof(int), null, GlName.StaticDraw);
         for (var i = 0; i < _parts.Length; i++)
-            fixed (int* first = mesh.Triangles(i)) Gl.BufferSubData(GlName.ElementBuffer, _parts[i].First * sizeof(int), _parts[i].Count * sizeof(int), first);
+            fixed (int* first = mesh.Triangles(i))
+                Gl.BufferSubData(GlName.ElementBuffer, _parts[i].First * sizeof(int), _parts[i].Count * sizeof(int), first);
     }
 
     /// The numbers of the drawn items lie in the buffer from `first` on.
@@ -55,7 +60,14 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
         Gl.BindVertexArray(_array);
         Gl.BindBuffer(GlName.ArrayBuffer, items);
         Gl.VertexAttribPointer(ItemSlot, 1, GlName.Float, 0, sizeof(float), first * sizeof(float));
-        Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, _parts[part].Count, GlName.UnsignedInt, _parts[part].First * sizeof(int), count, 0);
+        Gl.DrawElementsInstancedBaseVertex(
+            GlName.Triangles,
+            _parts[part].Count,
+            GlName.UnsignedInt,
+            _parts[part].First * sizeof(int),
+            count,
+            0
+        );
     }
 
     private static void Pack(Mesh mesh)
@@ -63,15 +75,21 @@ private readonly uint _array = Gl.New(Gl.GenVertexArrays);
         var vertices = mesh.Vertices;
         var skin = mesh.Skin;
         var shades = mesh.Shades;
-        if (_packed is null || _packed.Length < vertices.Length) _packed = new CardVertex[Math.Max(vertices.Length, (_packed?.Length ?? 0) * 2)];
+        if (_packed is null || _packed.Length < vertices.Length)
+            _packed = new CardVertex[Math.Max(vertices.Length, (_packed?.Length ?? 0) * 2)];
         for (var i = 0; i < vertices.Length; i++)
         {
             ref readonly var from = ref vertices[i];
             var color = from.Color == default ? Color.White : from.Color;
             _packed[i] = new()
             {
-                Position = from.Position, Normal = from.Normal == default ? 0 : SceneryVertex.PackNormal(from.Normal), Uv = from.Uv,
-                R = (Half)color.R, G = (Half)color.G, B = (Half)color.B, A = (Half)color.A,
+                Position = from.Position,
+                Normal = from.Normal == default ? 0 : SceneryVertex.PackNormal(from.Normal),
+                Uv = from.Uv,
+                R = (Half)color.R,
+                G = (Half)color.G,
+                B = (Half)color.B,
+                A = (Half)color.A,
                 Shade = shades.IsEmpty ? CornerShade.Usual : shades[i],
                 Bones = skin.IsEmpty ? 0 : (uint)(skin[i].BoneA | skin[i].BoneB << 8 | skin[i].BoneC << 16 | skin[i].BoneD << 24),
                 Shares = skin.IsEmpty ? 255 : (uint)(skin[i].ShareA | skin[i].ShareB << 8 | skin[i].ShareC << 16 | skin[i].ShareD << 24),

@@ -7,8 +7,8 @@ internal sealed class MovingLights
 
     private readonly List<(float Distance, DrawLight Light)> _sorted = [];
     private readonly Vector4[] _places = new Vector4[Most];
-private readonly Vector4[] _colors = new Vector4[Most];
-private readonly Vector4[] _ways = new Vector4[Most];
+    private readonly Vector4[] _colors = new Vector4[Most];
+    private readonly Vector4[] _ways = new Vector4[Most];
     private int _count;
 
     /// The nearest; where no mirror shows what lies aside, only of those that light something in view.
@@ -16,7 +16,8 @@ private readonly Vector4[] _ways = new Vector4[Most];
     {
         _sorted.Clear();
         foreach (var light in frame.Lights)
-            if (light.Light.Kind != LightKind.Sun && seen?.Touches(light.Position, light.Light.Range) != false) _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
+            if (light.Light.Kind != LightKind.Sun && seen?.Touches(light.Position, light.Light.Range) != false)
+                _sorted.Add((Vector3.Distance(light.Position, eye) - light.Light.Range, light));
         _sorted.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
         _count = Math.Min(Math.Min(_sorted.Count, frame.Quality.Lights), Most);
         for (var i = 0; i < _count; i++)
@@ -25,7 +26,12 @@ private readonly Vector4[] _ways = new Vector4[Most];
             _places[i] = new(position, 1 / Math.Max(light.Range, 0.01f));
             // The film is set for the hour: a lamp looks equally bright at noon and at night.
             var strength = light.Intensity / frame.Air.Mood.Exposure;
-            _colors[i] = new(light.Color.R * strength, light.Color.G * strength, light.Color.B * strength, light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * MathF.PI / 180) : -1);
+            _colors[i] = new(
+                light.Color.R * strength,
+                light.Color.G * strength,
+                light.Color.B * strength,
+                light.Kind == LightKind.Spot ? MathF.Cos(light.Angle / 2 * MathF.PI / 180) : -1
+            );
             _ways[i] = light.Kind == LightKind.Spot ? new(way, 0) : default;
         }
     }
@@ -34,14 +40,16 @@ private readonly Vector4[] _ways = new Vector4[Most];
     public bool Reach(in Bounds box)
     {
         for (var i = 0; i < _count; i++)
-            if (box.DistanceTo(_places[i].AsVector3()) * _places[i].W < 1) return true;
+            if (box.DistanceTo(_places[i].AsVector3()) * _places[i].W < 1)
+                return true;
         return false;
     }
 
     public void Tell(ShaderProgram shader)
     {
         shader.Set("LightCount", _count);
-        if (_count == 0) return;
+        if (_count == 0)
+            return;
         shader.Set("LightPlaces", _places.AsSpan(0, _count));
         shader.Set("LightColors", _colors.AsSpan(0, _count));
         shader.Set("LightWays", _ways.AsSpan(0, _count));

@@ -4,7 +4,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed class NearShadow : IDisposable
 {
     private const float Depth = 200;
-private const float SmallestThing = 0.6f; // metres
+    private const float SmallestThing = 0.6f; // metres
 
     private readonly float _radius;
     private readonly CopyChoice _choice;
@@ -14,24 +14,53 @@ private const float SmallestThing = 0.6f; // metres
     public NearShadow(int pixels, float radius, CopyChoice choice)
     {
         _radius = radius;
-_choice = choice;
+        _choice = choice;
         _target = new(pixels, pixels, RenderTarget.NewDepth);
         _still = new(_target);
         Textures.Compare(Map);
     }
 
     public uint Map => _still.Texture;
+
     /// Before anything was drawn every place lies outside of the map.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
-    public void Draw(in DrawView view, Vector3 toSun, ItemTable items, SceneryOnCard scenery, GraphicsQuality quality, ShaderSet shaders, DrawCount count, ShadowReach? reach = null)
+    public void Draw(
+        in DrawView view,
+        Vector3 toSun,
+        ItemTable items,
+        SceneryOnCard scenery,
+        GraphicsQuality quality,
+        ShaderSet shaders,
+        DrawCount count,
+        ShadowReach? reach = null
+    )
     {
         var middle = view.Eye + view.Forward * _radius * 0.8f;
         var light = DrawView.Parallel(Place.Facing(middle + toSun * Depth * 0.5f, -toSun), _radius, Depth);
         ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", light.ViewProjection), new Frustum(ToMap), view.Eye, quality, 1, SmallestThing, count, choice: _choice, reach: reach);
-        items.Draw(new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection)) { OnlyShadows = true, Reach = reach }, count);
+        scenery.Draw(
+            "depth.frag",
+            "DEPTH",
+            shader => shader.Set("ViewProjection", light.ViewProjection),
+            new Frustum(ToMap),
+            view.Eye,
+            quality,
+            1,
+            SmallestThing,
+            count,
+            choice: _choice,
+            reach: reach
+        );
+        items.Draw(
+            new(shaders, "depth.frag", "DEPTH", new Frustum(ToMap), view.Sees, shader => shader.Set("ViewProjection", light.ViewProjection))
+            {
+                OnlyShadows = true,
+                Reach = reach,
+            },
+            count
+        );
     }
 
     /// Before it is read.

@@ -10,7 +10,11 @@ internal static unsafe class OverScene
         Gl.Enable(GlName.Blend);
         Gl.DepthMask(0);
         Gl.DepthFunc(GlName.LessOrEqual); // bodies wear some of it
-        kit.Items.DrawBlended(new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)), view.Eye, count);
+        kit.Items.DrawBlended(
+            new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)),
+            view.Eye,
+            count
+        );
         Gl.DepthFunc(GlName.Less);
         kit.Flats.Draw(frame, view, definitions, height, shader => light.Tell(shader, view), count);
         DrawMarks(kit, view, seen, definitions, frame.Air.Mood.Exposure, count);
@@ -23,15 +27,25 @@ internal static unsafe class OverScene
         Gl.BlendFunc(GlName.SourceAlpha, GlName.OneMinusSourceAlpha);
         var flat = new DrawPass(kit.Shaders, "mark.frag", definitions + " WALLS", seen, view.Sees, Tell);
         Gl.DepthFunc(GlName.Greater);
-        kit.Items.DrawMarks(flat, mark => mark.ThroughWalls, (shader, mark) => shader.Set("MarkColor", Color(mark.ThroughWallsColor, mark.ThroughWalls * 0.6f)), count);
+        kit.Items.DrawMarks(
+            flat,
+            mark => mark.ThroughWalls,
+            (shader, mark) => shader.Set("MarkColor", Color(mark.ThroughWallsColor, mark.ThroughWalls * 0.6f)),
+            count
+        );
         Gl.DepthFunc(GlName.Less);
 
         Gl.FrontFace(GlName.CounterClockwise);
-        kit.Items.DrawMarks(new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell), mark => mark.HasOutline ? mark.Outline : 0, (shader, mark) =>
-        {
-            shader.Set("MarkColor", Color(mark.OutlineColor, mark.Outline));
-            shader.Set("Swell", mark.OutlineWidth);
-        }, count);
+        kit.Items.DrawMarks(
+            new(kit.Shaders, "mark.frag", definitions + " SWELL", seen, view.Sees, Tell),
+            mark => mark.HasOutline ? mark.Outline : 0,
+            (shader, mark) =>
+            {
+                shader.Set("MarkColor", Color(mark.OutlineColor, mark.Outline));
+                shader.Set("Swell", mark.OutlineWidth);
+            },
+            count
+        );
         Gl.FrontFace(GlName.Clockwise);
 
         void Tell(ShaderProgram shader)

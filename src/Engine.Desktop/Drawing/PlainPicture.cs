@@ -9,7 +9,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
     private readonly FootMap _feet = new(FootPixels, isQuick: true);
     private NearShadow? _near;
     private RenderTarget? _small;
-private RenderTarget? _smooth;
+    private RenderTarget? _smooth;
     private GraphicsQuality? _madeFor;
     private bool _isCut;
 
@@ -43,13 +43,18 @@ private RenderTarget? _smooth;
         var light = new SceneLight(frame, scenery, _near!, _feet, kit.Lights);
         var from = view;
         var night = light.IsNight ? "NIGHT " : "";
-        if (view.Background is { } ground) Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
+        if (view.Background is { } ground)
+            Gl.ClearColor(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A);
         _small!.Begin(view.Background is null ? GlName.DepthBits : GlName.DepthBits | GlName.ColorBits);
         Gl.ClearColor(0, 0, 0, 0);
         var sight = view.Background is null ? scenery.Sight : null;
-        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)) { Sight = sight }, count);
+        kit.Items.Draw(
+            new(kit.Shaders, "meshlight.frag", night, seen, view.Sees, shader => light.Tell(shader, from)) { Sight = sight },
+            count
+        );
         DrawOutlines(light, from, seen, sight, night, count);
-        if (view.Background is null) DrawScenery(scenery, frame, view, light, seen, night, count);
+        if (view.Background is null)
+            DrawScenery(scenery, frame, view, light, seen, night, count);
         OverScene.Draw(kit, frame, view, light, night, _small.Height, count);
         _isCut = view.Background is { A: < 1 };
     }
@@ -67,7 +72,8 @@ private RenderTarget? _smooth;
 
     private void Resize(int width, int height)
     {
-        if (_small is not null && _small.Width == width && _small.Height == height) return;
+        if (_small is not null && _small.Width == width && _small.Height == height)
+            return;
         _small?.Dispose();
         _smooth?.Dispose();
         _small = new(width, height, RenderTarget.NewDepth, GlName.Rgba8);
@@ -76,26 +82,64 @@ private RenderTarget? _smooth;
 
     private void DrawOutlines(SceneLight light, DrawView view, in Frustum seen, Sight? sight, string night, DrawCount count)
     {
-        if (kit.Items.IsEmpty) return;
+        if (kit.Items.IsEmpty)
+            return;
         var pixel = new Vector2(1f / _small!.Width, 1f / _small.Height);
         Gl.FrontFace(GlName.CounterClockwise);
-        kit.Items.Draw(new(kit.Shaders, "meshlight.frag", night + "OUTLINE", seen, view.Sees, shader =>
-        {
-            light.Tell(shader, view);
-            shader.Set("PixelSize", pixel);
-            shader.Set("OutlinePixels", 0.8f);
-        }) { OnlyFigures = true, Sight = sight }, count);
+        kit.Items.Draw(
+            new(
+                kit.Shaders,
+                "meshlight.frag",
+                night + "OUTLINE",
+                seen,
+                view.Sees,
+                shader =>
+                {
+                    light.Tell(shader, view);
+                    shader.Set("PixelSize", pixel);
+                    shader.Set("OutlinePixels", 0.8f);
+                }
+            )
+            {
+                OnlyFigures = true,
+                Sight = sight,
+            },
+            count
+        );
         Gl.FrontFace(GlName.Clockwise);
     }
 
-    private void DrawScenery(SceneryOnCard scenery, DrawFrame frame, DrawView view, SceneLight light, in Frustum seen, string night, DrawCount count)
+    private void DrawScenery(
+        SceneryOnCard scenery,
+        DrawFrame frame,
+        DrawView view,
+        SceneLight light,
+        in Frustum seen,
+        string night,
+        DrawCount count
+    )
     {
-        scenery.Draw("plain.frag", night, shader =>
-        {
-            light.Tell(shader, view);
-            shader.Set("Facades", scenery.Facades);
-            shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
-        }, seen, view.Eye, frame.Quality, 0, 0, count, bySurface: true, sea: frame.Air.Vessel is null ? "" : " VESSEL", sight: scenery.Sight, inSight: view.InSight, zones: new(view, _near!, _feet, kit.Lights));
+        scenery.Draw(
+            "plain.frag",
+            night,
+            shader =>
+            {
+                light.Tell(shader, view);
+                shader.Set("Facades", scenery.Facades);
+                shader.SetTexture("Patterns", 6, scenery.Patterns, GlName.TextureLayers);
+            },
+            seen,
+            view.Eye,
+            frame.Quality,
+            0,
+            0,
+            count,
+            bySurface: true,
+            sea: frame.Air.Vessel is null ? "" : " VESSEL",
+            sight: scenery.Sight,
+            inSight: view.InSight,
+            zones: new(view, _near!, _feet, kit.Lights)
+        );
         DrawSky(frame, view, count);
     }
 

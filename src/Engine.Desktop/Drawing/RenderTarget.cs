@@ -4,27 +4,28 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class RenderTarget : IDisposable
 {
     public readonly int Width;
-public readonly int Height;
+    public readonly int Height;
     public readonly uint[] Colors;
     public readonly uint Depth;
     private readonly uint _id;
     private readonly bool _ownsDepth;
-private readonly bool _isShared;
+    private readonly bool _isShared;
 
     /// The window itself.
-    public RenderTarget(int width, int height) {
-Width = width;
-Height = height;
-Colors = [];
-_isShared = true;
-}
+    public RenderTarget(int width, int height)
+    {
+        Width = width;
+        Height = height;
+        Colors = [];
+        _isShared = true;
+    }
 
     /// The depth may be another target's.
     public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
     {
         Width = width;
-Height = height;
-_id = Gl.New(Gl.GenFramebuffers);
+        Height = height;
+        _id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Colors = new uint[formats.Length];
         var places = stackalloc uint[Math.Max(formats.Length, 1)];
@@ -35,25 +36,27 @@ _id = Gl.New(Gl.GenFramebuffers);
             Gl.FramebufferTexture2D(GlName.Framebuffer, places[i], GlName.Texture2D, Colors[i], 0);
         }
         Gl.DrawBuffers(formats.Length, places);
-        if (formats.Length == 0) Gl.ReadBuffer(0);
+        if (formats.Length == 0)
+            Gl.ReadBuffer(0);
         if (depth is { } given)
         {
             _ownsDepth = given == 0;
             Depth = _ownsDepth ? Textures.Empty(width, height, GlName.Depth24) : given;
             Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, Depth, 0);
         }
-        if (Gl.CheckFramebufferStatus(GlName.Framebuffer) != GlName.Complete) throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
+        if (Gl.CheckFramebufferStatus(GlName.Framebuffer) != GlName.Complete)
+            throw new InvalidOperationException($"The graphics driver cannot draw into {width} × {height} pixels.");
     }
 
     /// The same colours with another's depth: for drawing into a picture behind what is already there.
     public RenderTarget(RenderTarget colors, uint depth)
     {
         Width = colors.Width;
-Height = colors.Height;
-Colors = colors.Colors;
-Depth = depth;
-_isShared = true;
-_id = Gl.New(Gl.GenFramebuffers);
+        Height = colors.Height;
+        Colors = colors.Colors;
+        Depth = depth;
+        _isShared = true;
+        _id = Gl.New(Gl.GenFramebuffers);
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.Color0, GlName.Texture2D, Colors[0], 0);
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
@@ -66,7 +69,8 @@ _id = Gl.New(Gl.GenFramebuffers);
     {
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
         Gl.Viewport(0, 0, Width, Height);
-        if (clear != 0) Gl.Clear(clear);
+        if (clear != 0)
+            Gl.Clear(clear);
     }
 
     /// Four bytes a pixel, the lowest row first.
@@ -74,15 +78,20 @@ _id = Gl.New(Gl.GenFramebuffers);
     {
         var pixels = new byte[Width * Height * 4];
         Gl.BindFramebuffer(GlName.Framebuffer, _id);
-        fixed (byte* first = pixels) Gl.ReadPixels(0, 0, Width, Height, GlName.Rgba, GlName.Byte, first);
+        fixed (byte* first = pixels)
+            Gl.ReadPixels(0, 0, Width, Height, GlName.Rgba, GlName.Byte, first);
         return pixels;
     }
 
     public void Dispose()
     {
-        if (_id != 0) Gl.Delete(Gl.DeleteFramebuffers, _id);
-        if (_isShared) return;
-        foreach (var color in Colors) Gl.Delete(Gl.DeleteTextures, color);
-        if (_ownsDepth) Gl.Delete(Gl.DeleteTextures, Depth);
+        if (_id != 0)
+            Gl.Delete(Gl.DeleteFramebuffers, _id);
+        if (_isShared)
+            return;
+        foreach (var color in Colors)
+            Gl.Delete(Gl.DeleteTextures, color);
+        if (_ownsDepth)
+            Gl.Delete(Gl.DeleteTextures, Depth);
     }
 }

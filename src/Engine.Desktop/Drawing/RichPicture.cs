@@ -5,7 +5,7 @@ internal sealed unsafe class RichPicture : IDisposable
 {
     private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
     private const float RoadStreak = 0.062f;
-private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
+    private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
     private const int FootPixels = 256;
 
     private readonly DrawKit _kit;
@@ -16,10 +16,10 @@ private const float SeaStreak = 0.02f; // shares of the picture's height by whic
     private readonly GraphicsQuality _mirrorQuality;
     private int _nextShadow = -1;
     private readonly Surfaces _surfaces;
-private readonly Surfaces _mirror;
+    private readonly Surfaces _mirror;
     private readonly RenderTarget _streaks;
-private readonly RenderTarget _film;
-private readonly RenderTarget _smooth;
+    private readonly RenderTarget _film;
+    private readonly RenderTarget _smooth;
     private readonly RenderTarget[] _glow;
 
     public RichPicture(int width, int height, GraphicsQuality quality, DrawKit kit)
@@ -29,15 +29,25 @@ private readonly RenderTarget _smooth;
         _mirrorQuality = quality with { Detail = quality.Detail * 0.33f };
         _near = new(quality.ShadowPixels, 34, CopyChoice.Moving);
         var plainer = quality.Detail > 1 ? 0 : 1;
-        _shadows = [new(quality.ShadowPixels, 42, plainer, 0.3f), new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f), new(quality.ShadowPixels, 820, plainer + 2, 2.6f)];
+        _shadows =
+        [
+            new(quality.ShadowPixels, 42, plainer, 0.3f),
+            new(quality.ShadowPixels, quality.ShadowDistance, plainer + 1, 1.2f),
+            new(quality.ShadowPixels, 820, plainer + 2, 2.6f),
+        ];
         var fine = Math.Max((int)(width * _resolution), 1);
-var high = Math.Max((int)(height * _resolution), 1);
+        var high = Math.Max((int)(height * _resolution), 1);
         _surfaces = new(fine, high, Math.Max(_resolution, 1));
         _mirror = new(Math.Max(width / 2, 1), Math.Max(height / 2, 1), 1);
         _streaks = new(_mirror.Lit.Width, Math.Max(_mirror.Lit.Height / 2, 1), null, GlName.Rgba16F);
         _film = new(fine, high, null, GlName.Rgba8);
         _smooth = new(fine, high, null, GlName.Rgba8);
-        _glow = [.. Enumerable.Range(1, 6).Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F))];
+        _glow =
+        [
+            .. Enumerable
+                .Range(1, 6)
+                .Select(i => new RenderTarget(Math.Max(width >> i, 1), Math.Max(height >> i, 1), null, GlName.Rgba16F)),
+        ];
     }
 
     public uint Depth => _surfaces.Parts.Depth;
@@ -80,19 +90,24 @@ var high = Math.Max((int)(height * _resolution), 1);
         for (var i = 0; i < _shadows.Length; i++)
         {
             var next = (Math.Max(first, 0) + i) % _shadows.Length;
-            if (!_shadows[next].Refresh(view, toSun, scenery, quality, count) || first < 0) continue;
+            if (!_shadows[next].Refresh(view, toSun, scenery, quality, count) || first < 0)
+                continue;
             _nextShadow = (next + 1) % _shadows.Length;
             return;
         }
-        if (first < 0) _nextShadow = 0;
+        if (first < 0)
+            _nextShadow = 0;
     }
 
     /// Wet streets, polished ones if the picture is fine, else the sea when it is near.
     private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
-        if (mood.WetFloor is { } floor) return view.Eye.Y > floor + 0.1f ? floor : null;
-        if (mood.Wet > WetMirror) return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
-        if (isFine && view.Eye.Y is > 0.3f and < 25 && scenery.IsInland(view.Eye)) return scenery.StreetLevel;
+        if (mood.WetFloor is { } floor)
+            return view.Eye.Y > floor + 0.1f ? floor : null;
+        if (mood.Wet > WetMirror)
+            return view.Eye.Y is > 0.1f and < 60 ? scenery.StreetLevel : null;
+        if (isFine && view.Eye.Y is > 0.3f and < 25 && scenery.IsInland(view.Eye))
+            return scenery.StreetLevel;
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
@@ -103,41 +118,84 @@ var high = Math.Max((int)(height * _resolution), 1);
         var isSea = floor < scenery.Scenery.SeaLevel && frame.Air.Mood.WetFloor is null; // what it mirrors is far away
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
-        if (isMirror) Gl.FrontFace(GlName.CounterClockwise);
-        scenery.Draw("scene.frag", isMirror ? "MIRRORED" : frame.Quality.IsFine ? "FINE" : "", shader =>
-        {
-            AirValues.Set(shader, frame, view.Eye);
-            shader.Set("ViewProjection", view.ViewProjection);
-            shader.Set("Facades", scenery.Facades);
-            shader.Set("FloorHeight", floor ?? 0);
-            shader.Set("InSight", isMirror ? default : view.InSight);
-            shader.SetTexture("Relief", 0, scenery.Relief);
-            shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
-            shader.Set("ReliefArea", scenery.Scenery.MapArea);
-        }, seen, view.Eye, isMirror ? _mirrorQuality : frame.Quality, isMirror ? isSea ? 2 : 1 : 0, isMirror ? 0.8f : 0, count, sight: isMirror ? null : scenery.Sight, inSight: isMirror ? default : view.InSight);
+        if (isMirror)
+            Gl.FrontFace(GlName.CounterClockwise);
+        scenery.Draw(
+            "scene.frag",
+            isMirror ? "MIRRORED"
+                : frame.Quality.IsFine ? "FINE"
+                : "",
+            shader =>
+            {
+                AirValues.Set(shader, frame, view.Eye);
+                shader.Set("ViewProjection", view.ViewProjection);
+                shader.Set("Facades", scenery.Facades);
+                shader.Set("FloorHeight", floor ?? 0);
+                shader.Set("InSight", isMirror ? default : view.InSight);
+                shader.SetTexture("Relief", 0, scenery.Relief);
+                shader.SetTexture("Patterns", 1, scenery.Patterns, GlName.TextureLayers);
+                shader.Set("ReliefArea", scenery.Scenery.MapArea);
+            },
+            seen,
+            view.Eye,
+            isMirror ? _mirrorQuality : frame.Quality,
+            isMirror
+                ? isSea
+                    ? 2
+                    : 1
+                : 0,
+            isMirror ? 0.8f : 0,
+            count,
+            sight: isMirror ? null : scenery.Sight,
+            inSight: isMirror ? default : view.InSight
+        );
 
-        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "", seen, view.Sees, shader =>
-        {
-            shader.Set("ViewProjection", view.ViewProjection);
-            shader.Set("Eye", view.Eye);
-            shader.Set("InSight", isMirror ? default : view.InSight);
-        }), count);
+        _kit.Items.Draw(
+            new(
+                _kit.Shaders,
+                "meshsurface.frag",
+                "",
+                seen,
+                view.Sees,
+                shader =>
+                {
+                    shader.Set("ViewProjection", view.ViewProjection);
+                    shader.Set("Eye", view.Eye);
+                    shader.Set("InSight", isMirror ? default : view.InSight);
+                }
+            ),
+            count
+        );
         Gl.FrontFace(isMirror ? GlName.Clockwise : GlName.CounterClockwise);
-        if (!isMirror) DrawOutlines(surfaces, view, seen, count);
+        if (!isMirror)
+            DrawOutlines(surfaces, view, seen, count);
         Gl.FrontFace(GlName.Clockwise);
     }
 
     private void DrawOutlines(Surfaces surfaces, DrawView view, in Frustum seen, DrawCount count)
     {
         var pixel = new Vector2(1f / surfaces.Parts.Width, 1f / surfaces.Parts.Height);
-        _kit.Items.Draw(new(_kit.Shaders, "meshsurface.frag", "OUTLINE", seen, view.Sees, shader =>
-        {
-            shader.Set("ViewProjection", view.ViewProjection);
-            shader.Set("Eye", view.Eye);
-            shader.Set("InSight", view.InSight);
-            shader.Set("PixelSize", pixel);
-            shader.Set("OutlinePixels", 1.1f * _resolution);
-        }) { OnlyFigures = true }, count);
+        _kit.Items.Draw(
+            new(
+                _kit.Shaders,
+                "meshsurface.frag",
+                "OUTLINE",
+                seen,
+                view.Sees,
+                shader =>
+                {
+                    shader.Set("ViewProjection", view.ViewProjection);
+                    shader.Set("Eye", view.Eye);
+                    shader.Set("InSight", view.InSight);
+                    shader.Set("PixelSize", pixel);
+                    shader.Set("OutlinePixels", 1.1f * _resolution);
+                }
+            )
+            {
+                OnlyFigures = true,
+            },
+            count
+        );
     }
 
     private void Light(Surfaces surfaces, in DrawView view, DrawFrame frame, SceneryOnCard scenery, float? mirrorHeight, DrawCount count)
@@ -149,10 +207,22 @@ var high = Math.Max((int)(height * _resolution), 1);
         var light = _kit.Use("light.frag", frame.Quality.IsFine && surfaces == _surfaces ? "FINE" : "");
         AirValues.Set(light, frame, view.Eye);
         _kit.Lights.Tell(light);
-        ReadOnlySpan<uint> textures = [.. surfaces.Parts.Colors, surfaces.Parts.Depth, surfaces.Contact.Colors[0], surfaces.Sun.Colors[0], scenery.Relief, _streaks.Colors[0], _feet.Map, _shadows[2].Map];
+        ReadOnlySpan<uint> textures =
+        [
+            .. surfaces.Parts.Colors,
+            surfaces.Parts.Depth,
+            surfaces.Contact.Colors[0],
+            surfaces.Sun.Colors[0],
+            scenery.Relief,
+            _streaks.Colors[0],
+            _feet.Map,
+            _shadows[2].Map,
+        ];
         ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "Occlusion", "Sun", "Relief", "Mirror", "Feet", "Shadow2"];
-        for (var i = 0; i < names.Length; i++) light.SetTexture(names[i], i, textures[i]);
-        for (var i = 0; i < 4; i++) light.SetTexture($"Lamps{i}", names.Length + i, scenery.LampsFor(view.Eye, i));
+        for (var i = 0; i < names.Length; i++)
+            light.SetTexture(names[i], i, textures[i]);
+        for (var i = 0; i < 4; i++)
+            light.SetTexture($"Lamps{i}", names.Length + i, scenery.LampsFor(view.Eye, i));
         light.Set("ToShadow2", _shadows[2].ToMap);
         light.Set("ToFeet", _feet.ToMap);
         light.Set("ReliefArea", scenery.Scenery.MapArea);
@@ -189,7 +259,8 @@ var high = Math.Max((int)(height * _resolution), 1);
         var sun = _kit.Use("sun.frag");
         ReadOnlySpan<uint> textures = [.. surfaces.Parts.Colors, surfaces.Parts.Depth, _near.Map];
         ReadOnlySpan<string> names = ["Color", "Side", "GlowMap", "Depth", "NearMap"];
-        for (var i = 0; i < names.Length; i++) sun.SetTexture(names[i], i, textures[i]);
+        for (var i = 0; i < names.Length; i++)
+            sun.SetTexture(names[i], i, textures[i]);
         Span<Vector4> sizes = stackalloc Vector4[3];
         for (var i = 0; i < 3; i++)
         {
@@ -249,8 +320,10 @@ var high = Math.Max((int)(height * _resolution), 1);
 
     public void Dispose()
     {
-        foreach (var target in (RenderTarget[])[.. _glow, _streaks, _film, _smooth]) target.Dispose();
-        foreach (var shadow in _shadows) shadow.Dispose();
+        foreach (var target in (RenderTarget[])[.. _glow, _streaks, _film, _smooth])
+            target.Dispose();
+        foreach (var shadow in _shadows)
+            shadow.Dispose();
         _near.Dispose();
         _feet.Dispose();
         _surfaces.Dispose();

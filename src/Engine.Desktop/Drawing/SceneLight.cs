@@ -16,7 +16,8 @@ internal sealed class SceneLight(DrawFrame frame, SceneryOnCard scenery, NearSha
         shader.Set("InSight", view.InSight);
         shader.Set("ReliefArea", scenery.Scenery.MapArea);
         shader.SetTexture("Ground", 0, scenery.Ground.For(mood.ToSun));
-        for (var i = 0; i < LampMaps.Length; i++) shader.SetTexture(LampMaps[i], i + 1, scenery.LampsFor(view.Eye, i));
+        for (var i = 0; i < LampMaps.Length; i++)
+            shader.SetTexture(LampMaps[i], i + 1, scenery.LampsFor(view.Eye, i));
         shader.SetTexture("NearMap", 4, near.Map);
         shader.Set("ToNear", near.ToMap);
         shader.SetTexture("Feet", 5, feet.Map);

@@ -6,48 +6,51 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
-    private const float LongestGrowth = 100;     // metres; what is seen from farther away is no small plant
-    private const float PlotWidth = 50;          // metres
-    private const uint FirstOfCopy = 5;          // the slots before are the corners' own
-    private const nint Piece = 16 << 20;         // bytes
+    private const float LongestGrowth = 100; // metres; what is seen from farther away is no small plant
+    private const float PlotWidth = 50; // metres
+    private const uint FirstOfCopy = 5; // the slots before are the corners' own
+    private const nint Piece = 16 << 20; // bytes
 
     public readonly Scenery Scenery;
     private uint _relief;
     private const int BelowDeck = 4; // the map of the lamps in the halls
     private const float DeepEye = -8; // metres
     private const float LowThing = 4.5f;
-private const float FlatThing = 0.05f; // metres
+    private const float FlatThing = 0.05f; // metres
 
     public readonly uint[] Lamps;
+
     /// The lamp light of a height; nothing of the city's gets below deck.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
+
     public readonly Vector4[] Facades;
     public readonly uint Patterns;
     public readonly GroundMap Ground;
     public readonly Sight Sight;
 
     private readonly ShaderSet _shaders;
+
     /// What is defined in shaders of a part, a zone and a kind of copies.
     private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
-private readonly uint _triangles = Gl.New(Gl.GenBuffers);
-private readonly uint _copies = Gl.New(Gl.GenBuffers);
-private readonly uint _figures = Gl.New(Gl.GenBuffers);
+    private readonly uint _triangles = Gl.New(Gl.GenBuffers);
+    private readonly uint _copies = Gl.New(Gl.GenBuffers);
+    private readonly uint _figures = Gl.New(Gl.GenBuffers);
     private readonly uint _still = Gl.New(Gl.GenVertexArrays);
-private readonly uint _copied = Gl.New(Gl.GenVertexArrays);
-private readonly uint _posed = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _copied = Gl.New(Gl.GenVertexArrays);
+    private readonly uint _posed = Gl.New(Gl.GenVertexArrays);
     private readonly Cell[] _cells;
     private readonly Thing[] _things;
     private readonly Dictionary<string, Thing> _named = [];
 
     private readonly List<(float Distance, SceneryChunk Chunk, LightZone Zone)> _seen = [];
     private int[] _counts = new int[256];
-private int[] _bases = new int[256];
+    private int[] _bases = new int[256];
     private nint[] _places = new nint[256];
     private SceneryCopy[] _near = new SceneryCopy[4096];
     private SceneryFigure[] _nearFigures = new SceneryFigure[512];
     private readonly List<Group> _groups = [];
-private readonly List<Group> _figureGroups = [];
+    private readonly List<Group> _figureGroups = [];
 
     private readonly record struct Level(float From, SceneryChunk[] Chunks);
 
@@ -63,9 +66,11 @@ private readonly List<Group> _figureGroups = [];
     {
         /// Cars, people, carts. What is higher thins out bit by bit.
         public bool IsLow => Bounds.Max.Y < LowThing;
+
         /// Lids and grates lie in the ground and darken nothing around them.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
         public bool IsFine { get; init; }
+
         /// Those of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
@@ -82,9 +87,11 @@ private readonly List<Group> _figureGroups = [];
         _things = new Thing[scenery.Things.Count];
         Parallel.For(0, _things.Length, i => _things[i] = ThingOf(scenery.Things[i]));
         foreach (var (i, thing) in scenery.Things.Index())
-            if (thing.Name.Length > 0) _named.Add(thing.Name, _things[i]);
+            if (thing.Name.Length > 0)
+                _named.Add(thing.Name, _things[i]);
         Lamps = [.. scenery.Lamps.Select(Textures.Load)];
-        foreach (var map in scenery.Lamps) map.Release();
+        foreach (var map in scenery.Lamps)
+            map.Release();
         Facades = [.. scenery.Facades];
         Patterns = Textures.Load(scenery.Patterns);
         scenery.Patterns.Release();
@@ -102,18 +109,38 @@ private readonly List<Group> _figureGroups = [];
             thing.Figures.Clear();
         }
         foreach (var (name, copy) in frame.Movers)
-            if (_named.TryGetValue(name, out var thing)) thing.Movers.Add(Turned(copy));
+            if (_named.TryGetValue(name, out var thing))
+                thing.Movers.Add(Turned(copy));
         foreach (var (name, figure) in frame.Figures)
-            if (_named.TryGetValue(name, out var thing)) thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
+            if (_named.TryGetValue(name, out var thing))
+                thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
     }
 
     /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
     /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
     /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone, a zone's name for what lies in it.
-    public void Draw(string fragment, string definitions, Action<ShaderProgram> tell, in Frustum frustum, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, DrawCount count, bool bySurface = false, string sea = "", CopyChoice choice = CopyChoice.All, Sight? sight = null, Vector4 inSight = default, LightZones? zones = null, ShadowReach? reach = null)
+    public void Draw(
+        string fragment,
+        string definitions,
+        Action<ShaderProgram> tell,
+        in Frustum frustum,
+        Vector3 eye,
+        GraphicsQuality quality,
+        int coarser,
+        float smallest,
+        DrawCount count,
+        bool bySurface = false,
+        string sea = "",
+        CopyChoice choice = CopyChoice.All,
+        Sight? sight = null,
+        Vector4 inSight = default,
+        LightZones? zones = null,
+        ShadowReach? reach = null
+    )
     {
         _seen.Clear();
-        if (choice <= CopyChoice.Still) FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
+        if (choice <= CopyChoice.Still)
+            FindCells(frustum, sight, zones, eye, quality.HouseDetail ?? quality.Detail, Math.Max(coarser, quality.SkippedLevels));
         FindThings(frustum, sight, zones, eye, quality, coarser, smallest, choice, new(eye, inSight), reach);
         if (!bySurface)
         {
@@ -140,18 +167,21 @@ private readonly List<Group> _figureGroups = [];
                 Use(zone, "");
                 DrawCells(part, zone, count);
             }
-            if (!HasCopies(part, _groups, zone)) continue;
+            if (!HasCopies(part, _groups, zone))
+                continue;
             Use(zone, "COPIES");
             DrawThings(part, _groups, zone, _copied, _copies, sizeof(SceneryCopy), count);
         }
-        if (!HasCopies(part, _figureGroups, LightZone.Lamps)) return;
+        if (!HasCopies(part, _figureGroups, LightZone.Lamps))
+            return;
         Use(LightZone.Lamps, "COPIES FIGURES");
         DrawThings(part, _figureGroups, LightZone.Lamps, _posed, _figures, sizeof(SceneryFigure), count);
 
         void Use(LightZone zone, string kind)
         {
             if (!_definitions.TryGetValue((part, zone, kind), out var more))
-                _definitions[(part, zone, kind)] = more = $"{(part == SceneryPart.All ? "" : part)} {(zone == LightZone.Lamps ? "" : zone)} {kind}".ToUpperInvariant();
+                _definitions[(part, zone, kind)] = more =
+                    $"{(part == SceneryPart.All ? "" : part)} {(zone == LightZone.Lamps ? "" : zone)} {kind}".ToUpperInvariant();
             var shader = _shaders.Get("scene.vert", fragment, definitions, more);
             shader.Use();
             tell(shader);
@@ -162,20 +192,24 @@ private readonly List<Group> _figureGroups = [];
     {
         foreach (var cell in _cells)
         {
-            if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye)) continue;
+            if (!frustum.Touches(cell.Bounds) || IsOverhead(cell.Bounds.Min.Y, eye))
+                continue;
             foreach (ref readonly var chunk in Choose(cell.Levels, cell.Bounds.DistanceTo(eye) / detail, coarser).AsSpan())
-                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true) _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
+                if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
+                    _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
         }
         _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
     }
 
     /// Ground and plants fill most of a picture: only for them a third shader pays.
-    private static LightZone ZoneFor(SceneryPart part, LightZone zone) => part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
+    private static LightZone ZoneFor(SceneryPart part, LightZone zone) =>
+        part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
 
     private bool HasCells(SceneryPart part, LightZone zone)
     {
         foreach (var cell in _seen)
-            if (ZoneFor(part, cell.Zone) == zone && PartOf(cell.Chunk, part).Count > 0) return true;
+            if (ZoneFor(part, cell.Zone) == zone && PartOf(cell.Chunk, part).Count > 0)
+                return true;
         return false;
     }
 
@@ -186,25 +220,32 @@ private readonly List<Group> _figureGroups = [];
         foreach (var cell in _seen)
         {
             var (chunk, (first, indices)) = (cell.Chunk, PartOf(cell.Chunk, part));
-            if (ZoneFor(part, cell.Zone) != zone || indices == 0) continue;
-            if (number == _counts.Length) Grow();
+            if (ZoneFor(part, cell.Zone) != zone || indices == 0)
+                continue;
+            if (number == _counts.Length)
+                Grow();
             _counts[number] = indices;
-_places[number] = first * sizeof(ushort);
-_bases[number] = chunk.FirstVertex;
+            _places[number] = first * sizeof(ushort);
+            _bases[number] = chunk.FirstVertex;
             triangles += indices / 3;
             number++;
-            if (Gl.IsSoftware && triangles >= DrawCount.Bunch) Send();
+            if (Gl.IsSoftware && triangles >= DrawCount.Bunch)
+                Send();
         }
-        if (number > 0) Send();
+        if (number > 0)
+            Send();
 
         void Send()
         {
-            fixed (int* counts = _counts, bases = _bases)
+            fixed (
+                int* counts = _counts,
+                    bases = _bases
+            )
             fixed (nint* places = _places)
                 Gl.MultiDrawElementsBaseVertex(GlName.Triangles, counts, GlName.Short, places, number, bases);
             count.Add(triangles);
             number = 0;
-triangles = 0;
+            triangles = 0;
         }
 
         void Grow()
@@ -215,45 +256,70 @@ triangles = 0;
         }
     }
 
-    private void FindThings(in Frustum frustum, Sight? sight, LightZones? zones, Vector3 eye, GraphicsQuality quality, int coarser, float smallest, CopyChoice choice, SightLine line, ShadowReach? reach)
+    private void FindThings(
+        in Frustum frustum,
+        Sight? sight,
+        LightZones? zones,
+        Vector3 eye,
+        GraphicsQuality quality,
+        int coarser,
+        float smallest,
+        CopyChoice choice,
+        SightLine line,
+        ShadowReach? reach
+    )
     {
         _groups.Clear();
         _figureGroups.Clear();
         int total = 0;
-int figures = 0;
+        int figures = 0;
         foreach (var thing in _things)
         {
-            if (thing.IsFine && !quality.IsFine || thing.Radius < smallest || smallest > 0 && thing.IsFlat || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0) continue;
+            if (
+                thing.IsFine && !quality.IsFine
+                || thing.Radius < smallest
+                || smallest > 0 && thing.IsFlat
+                || choice == CopyChoice.Moving && thing.Movers.Count + thing.Figures.Count == 0
+            )
+                continue;
             var range = thing.Range * quality.PlantDistance / UsualPlantDistance;
             for (var i = Math.Min(coarser, thing.Levels.Length - 1); i < thing.Levels.Length; i++)
             {
                 var from = i <= coarser ? 0 : thing.Levels[i].From * quality.Detail;
                 var to = i + 1 < thing.Levels.Length ? Math.Min(thing.Levels[i + 1].From * quality.Detail, range) : range;
-                if (from >= to) continue;
+                if (from >= to)
+                    continue;
                 var (first, firstFigure) = (total, figures);
                 if (choice != CopyChoice.Moving)
                     foreach (ref readonly var plot in thing.Plots.AsSpan())
                     {
                         var far = Vector3.Distance(plot.Middle, eye);
-                        if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius)) continue;
+                        if (far + plot.Radius < from || far - plot.Radius >= to || !frustum.Touches(plot.Middle, plot.Radius))
+                            continue;
                         foreach (ref readonly var copy in plot.Copies.AsSpan())
-                            if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye)) Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
+                            if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
+                                Add(ref _near, ref total, Marked(thing.Range < LongestGrowth ? Grown(copy, range, eye) : copy));
                     }
                 if (choice != CopyChoice.Still)
                 {
                     foreach (ref readonly var copy in CollectionsMarshal.AsSpan(thing.Movers))
-                        if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye)) Add(ref _near, ref total, Marked(copy));
+                        if (IsSeen(thing, copy, from, to, frustum, sight, reach, eye))
+                            Add(ref _near, ref total, Marked(copy));
                     foreach (ref readonly var figure in CollectionsMarshal.AsSpan(thing.Figures))
-                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye)) Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
+                        if (IsSeen(thing, figure.Copy, from, to, frustum, sight, reach, eye))
+                            Add(ref _nearFigures, ref figures, figure with { Copy = Marked(figure.Copy) });
                 }
                 SceneryCopy Marked(in SceneryCopy copy) => thing.IsLow ? line.Mark(copy, thing.Bounds) : copy;
 
                 var zone = zones is null ? LightZone.Lamps : LightZone.Far;
-                for (var copy = first; zone > LightZone.Lamps && copy < total; copy++) zone = (LightZone)Math.Min((int)zone, (int)zones!.Of(BoundsOf(thing, _near[copy])));
+                for (var copy = first; zone > LightZone.Lamps && copy < total; copy++)
+                    zone = (LightZone)Math.Min((int)zone, (int)zones!.Of(BoundsOf(thing, _near[copy])));
                 foreach (var chunk in thing.Levels[i].Chunks)
                 {
-                    if (total > first) _groups.Add(new(chunk, first, total - first, zone));
-                    if (figures > firstFigure) _figureGroups.Add(new(chunk, firstFigure, figures - firstFigure, LightZone.Lamps));
+                    if (total > first)
+                        _groups.Add(new(chunk, first, total - first, zone));
+                    if (figures > firstFigure)
+                        _figureGroups.Add(new(chunk, firstFigure, figures - firstFigure, LightZone.Lamps));
                 }
             }
         }
@@ -265,19 +331,33 @@ int figures = 0;
     private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
 
     /// Whether a copy stands between two distances and in the view.
-    private static bool IsSeen(Thing thing, in SceneryCopy copy, float from, float to, in Frustum frustum, Sight? sight, ShadowReach? reach, Vector3 eye)
+    private static bool IsSeen(
+        Thing thing,
+        in SceneryCopy copy,
+        float from,
+        float to,
+        in Frustum frustum,
+        Sight? sight,
+        ShadowReach? reach,
+        Vector3 eye
+    )
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
         var far = Vector3.DistanceSquared(middle, eye);
-        return !IsOverhead(middle.Y, eye) && far >= from * from && far < to * to && frustum.Touches(middle, thing.Radius * size) && sight?.Hides(middle, thing.Radius * size) != true && reach?.Touches(middle, thing.Radius * size) != false;
+        return !IsOverhead(middle.Y, eye)
+            && far >= from * from
+            && far < to * to
+            && frustum.Touches(middle, thing.Radius * size)
+            && sight?.Hides(middle, thing.Radius * size) != true
+            && reach?.Touches(middle, thing.Radius * size) != false;
     }
 
     private static Bounds BoundsOf(Thing thing, in SceneryCopy copy)
     {
         var size = MathF.Sqrt(copy.Place.W * copy.Place.W + copy.Tint.W * copy.Tint.W);
         var middle = new Vector3(copy.Place.X, copy.Place.Y + thing.Middle * size, copy.Place.Z);
-var radius = new Vector3(thing.Radius * size);
+        var radius = new Vector3(thing.Radius * size);
         return new(middle - radius, middle + radius);
     }
 
@@ -290,33 +370,47 @@ var radius = new Vector3(thing.Radius * size);
 
     private static void Add<T>(ref T[] all, ref int count, in T one)
     {
-        if (count == all.Length) Array.Resize(ref all, count * 2);
+        if (count == all.Length)
+            Array.Resize(ref all, count * 2);
         all[count++] = one;
     }
 
-    private static void Send<T>(uint buffer, T[] all, int count) where T : unmanaged
+    private static void Send<T>(uint buffer, T[] all, int count)
+        where T : unmanaged
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         Gl.BindBuffer(GlName.ArrayBuffer, buffer);
-        fixed (T* first = all) Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
+        fixed (T* first = all)
+            Gl.BufferData(GlName.ArrayBuffer, count * sizeof(T), first, GlName.StreamDraw);
     }
 
     private static bool HasCopies(SceneryPart part, List<Group> groups, LightZone zone)
     {
         foreach (var group in groups)
-            if (ZoneFor(part, group.Zone) == zone && PartOf(group.Chunk, part).Count > 0) return true;
+            if (ZoneFor(part, group.Zone) == zone && PartOf(group.Chunk, part).Count > 0)
+                return true;
         return false;
     }
 
     /// Whatever is told of each copy comes in fours.
-    private static void DrawThings(SceneryPart part, List<Group> groups, LightZone zone, uint corners, uint copies, int size, DrawCount count)
+    private static void DrawThings(
+        SceneryPart part,
+        List<Group> groups,
+        LightZone zone,
+        uint corners,
+        uint copies,
+        int size,
+        DrawCount count
+    )
     {
         Gl.BindVertexArray(corners);
         Gl.BindBuffer(GlName.ArrayBuffer, copies);
         foreach (var (chunk, first, number, place) in groups)
         {
             var (index, indices) = PartOf(chunk, part);
-            if (ZoneFor(part, place) != zone || indices == 0) continue;
+            if (ZoneFor(part, place) != zone || indices == 0)
+                continue;
             for (var four = 0; four < size / sizeof(Vector4); four++)
                 Gl.VertexAttribPointer(FirstOfCopy + (uint)four, 4, GlName.Float, 0, size, first * size + four * sizeof(Vector4));
             Gl.DrawElementsInstancedBaseVertex(GlName.Triangles, indices, GlName.Short, index * sizeof(ushort), number, chunk.FirstVertex);
@@ -327,25 +421,30 @@ var radius = new Vector3(thing.Radius * size);
     private static SceneryChunk[] Choose(Level[] levels, float distance, int coarser)
     {
         var level = Math.Min(coarser, levels.Length - 1);
-        while (level + 1 < levels.Length && distance >= levels[level + 1].From) level++;
+        while (level + 1 < levels.Length && distance >= levels[level + 1].From)
+            level++;
         return levels[level].Chunks;
     }
 
-    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) => part switch
-    {
-        SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
-        SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
-        SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
-        _ => (chunk.FirstIndex, chunk.IndexCount),
-    };
+    private static (int First, int Count) PartOf(SceneryChunk chunk, SceneryPart part) =>
+        part switch
+        {
+            SceneryPart.Walls => (chunk.FirstIndex, chunk.Walls),
+            SceneryPart.Sea => (chunk.FirstIndex + chunk.Walls, chunk.Sea),
+            SceneryPart.Rest => (chunk.FirstIndex + chunk.Walls + chunk.Sea, chunk.IndexCount - chunk.Walls - chunk.Sea),
+            _ => (chunk.FirstIndex, chunk.IndexCount),
+        };
 
-    private static Level[] Levels(IEnumerable<SceneryLevel> levels) => [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
+    private static Level[] Levels(IEnumerable<SceneryLevel> levels) =>
+        [.. levels.Select(level => new Level(level.From, [.. level.Chunks]))];
 
     private static Thing ThingOf(SceneryThing thing)
     {
         var middle = thing.Bounds.Center;
         var radius = thing.Bounds.Size.Length() / 2 + new Vector2(middle.X, middle.Z).Length();
-        var plots = thing.Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth))).Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
+        var plots = thing
+            .Copies.GroupBy(copy => (MathF.Floor(copy.Place.X / PlotWidth), MathF.Floor(copy.Place.Z / PlotWidth)))
+            .Select(plot => PlotOf([.. plot], radius + Math.Abs(middle.Y)));
         return new([.. plots], thing.Range, radius, middle.Y, Levels(thing.Levels), thing.Bounds) { IsFine = thing.IsFine };
     }
 
@@ -353,7 +452,11 @@ var radius = new Vector3(thing.Radius * size);
     {
         var places = copies.Select(copy => new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z)).ToArray();
         var middle = (places.Aggregate(Vector3.Min) + places.Aggregate(Vector3.Max)) / 2;
-        return new(middle, places.Max(place => Vector3.Distance(place, middle)) + radius * copies.Max(copy => copy.Tint.W), [.. copies.Select(Turned)]);
+        return new(
+            middle,
+            places.Max(place => Vector3.Distance(place, middle)) + radius * copies.Max(copy => copy.Tint.W),
+            [.. copies.Select(Turned)]
+        );
     }
 
     /// As the shader wants it: sine and cosine of the heading times the size in place of both.
@@ -367,10 +470,14 @@ var radius = new Vector3(thing.Radius * size);
     {
         Gl.BindVertexArray(_still);
         var isLent = Gl.CanBorrow && (nint)store.Vertices.Length * SceneryVertex.Size >= Piece;
-        fixed (SceneryVertex* first = store.Vertices) Hand(GlName.ArrayBuffer, _corners, first, (nint)store.Vertices.Length * SceneryVertex.Size, isLent);
-        fixed (ushort* first = store.Indices) Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
-        if (isLent) store.Lend();
-        else store.Dispose();
+        fixed (SceneryVertex* first = store.Vertices)
+            Hand(GlName.ArrayBuffer, _corners, first, (nint)store.Vertices.Length * SceneryVertex.Size, isLent);
+        fixed (ushort* first = store.Indices)
+            Hand(GlName.ElementBuffer, _triangles, first, (nint)store.Indices.Length * sizeof(ushort), isLent);
+        if (isLent)
+            store.Lend();
+        else
+            store.Dispose();
         Describe();
 
         DescribeCopies(_copied, sizeof(SceneryCopy));
@@ -388,7 +495,8 @@ var radius = new Vector3(thing.Radius * size);
             Gl.BindBuffer(GlName.BorrowedBuffer, 0);
         }
         Gl.BindBuffer(place, buffer);
-        if (isLent) return;
+        if (isLent)
+            return;
         Gl.BufferData(place, size, null, GlName.StaticDraw);
         for (nint at = 0; at < size; at += Piece)
         {

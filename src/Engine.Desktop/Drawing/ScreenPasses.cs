@@ -10,7 +10,8 @@ internal sealed unsafe class ScreenPasses(DrawKit kit)
     {
         foreach (var pass in frame.Passes)
         {
-            if (pass is not ScreenPass { IsOn: true, Material: { } material } || _broken.Contains(material.Shader)) continue;
+            if (pass is not ScreenPass { IsOn: true, Material: { } material } || _broken.Contains(material.Shader))
+                continue;
             try
             {
                 Draw(material, frame, view, target, depth, count);

@@ -6,7 +6,9 @@ namespace Engine.Desktop.Drawing;
 /// A shader program made of embedded files. `#include "name"` works; the kinds of scenery are constants.
 internal sealed unsafe class ShaderProgram
 {
-    private static readonly string Head = "#version 330\n" + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
+    private static readonly string Head =
+        "#version 330\n"
+        + string.Concat(Enum.GetNames<SceneryKind>().Select(kind => $"const int {kind} = {(int)Enum.Parse<SceneryKind>(kind)};\n"));
 
     private readonly uint _id = Gl.CreateProgram();
     private readonly Dictionary<string, int> _places = [];
@@ -22,7 +24,8 @@ internal sealed unsafe class ShaderProgram
         Gl.LinkProgram(_id);
         int linked;
         Gl.GetProgramiv(_id, GlName.LinkStatus, &linked);
-        if (linked == 0) throw new InvalidOperationException($"{vertex} and {fragment} do not fit together: {Log(Gl.GetProgramInfoLog, _id)}");
+        if (linked == 0)
+            throw new InvalidOperationException($"{vertex} and {fragment} do not fit together: {Log(Gl.GetProgramInfoLog, _id)}");
         Gl.DeleteShader(parts.Item1);
         Gl.DeleteShader(parts.Item2);
     }
@@ -30,20 +33,26 @@ internal sealed unsafe class ShaderProgram
     public void Use() => Gl.UseProgram(_id);
 
     public void Set(string name, float value) => Gl.Uniform1f(Find(name), value);
+
     public void Set(string name, int value) => Gl.Uniform1i(Find(name), value);
+
     public void Set(string name, Vector2 value) => Gl.Uniform2f(Find(name), value.X, value.Y);
+
     public void Set(string name, Vector3 value) => Gl.Uniform3f(Find(name), value.X, value.Y, value.Z);
+
     public void Set(string name, Vector4 value) => Gl.Uniform4fv(Find(name), 1, (float*)&value);
 
     public void Set(string name, ReadOnlySpan<Vector4> values)
     {
-        fixed (Vector4* first = values) Gl.Uniform4fv(Find(name), values.Length, (float*)first);
+        fixed (Vector4* first = values)
+            Gl.Uniform4fv(Find(name), values.Length, (float*)first);
     }
 
     /// Rows times matrix here is matrix times columns there: the same numbers in the same order.
     public void Set(string name, in Matrix4x4 value)
     {
-        fixed (Matrix4x4* first = &value) Gl.UniformMatrix4fv(Find(name), 1, 0, (float*)first);
+        fixed (Matrix4x4* first = &value)
+            Gl.UniformMatrix4fv(Find(name), 1, 0, (float*)first);
     }
 
     public void SetTexture(string name, int slot, uint texture, uint kind = GlName.Texture2D)
@@ -59,12 +68,18 @@ internal sealed unsafe class ShaderProgram
         _inputs ??= ReadInputs();
         foreach (ref readonly var value in values.All)
         {
-            if (!_inputs.TryGetValue(value.Name, out var input)) continue;
-            if (value.Texture is { } texture) SetTexture(input.Name, firstSlot++, textures.Find(texture));
-            else if (input.Type == GlName.Float) Set(input.Name, value.Number.X);
-            else if (input.Type == GlName.FloatTwo) Set(input.Name, new Vector2(value.Number.X, value.Number.Y));
-            else if (input.Type == GlName.FloatThree) Set(input.Name, new Vector3(value.Number.X, value.Number.Y, value.Number.Z));
-            else if (input.Type == GlName.FloatFour) Set(input.Name, value.Number);
+            if (!_inputs.TryGetValue(value.Name, out var input))
+                continue;
+            if (value.Texture is { } texture)
+                SetTexture(input.Name, firstSlot++, textures.Find(texture));
+            else if (input.Type == GlName.Float)
+                Set(input.Name, value.Number.X);
+            else if (input.Type == GlName.FloatTwo)
+                Set(input.Name, new Vector2(value.Number.X, value.Number.Y));
+            else if (input.Type == GlName.FloatThree)
+                Set(input.Name, new Vector3(value.Number.X, value.Number.Y, value.Number.Z));
+            else if (input.Type == GlName.FloatFour)
+                Set(input.Name, value.Number);
         }
     }
 
@@ -73,8 +88,8 @@ internal sealed unsafe class ShaderProgram
         var inputs = new Dictionary<NameId, (string, uint)>();
         var text = stackalloc byte[256];
         int count;
-int length;
-int size;
+        int length;
+        int size;
         uint type;
         Gl.GetProgramiv(_id, GlName.ActiveUniforms, &count);
         for (var i = 0; i < count; i++)
@@ -88,8 +103,10 @@ int size;
 
     private int Find(string name)
     {
-        if (_places.TryGetValue(name, out var place)) return place;
-        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0')) place = Gl.GetUniformLocation(_id, text);
+        if (_places.TryGetValue(name, out var place))
+            return place;
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+            place = Gl.GetUniformLocation(_id, text);
         return _places[name] = place;
     }
 
@@ -111,7 +128,8 @@ int size;
     {
         var text = new byte[4096];
         int length;
-        fixed (byte* first = text) read(id, text.Length, &length, first);
+        fixed (byte* first = text)
+            read(id, text.Length, &length, first);
         return Encoding.UTF8.GetString(text, 0, length);
     }
 
@@ -128,7 +146,9 @@ int size;
 
     private static string Read(string name)
     {
-        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(name) ?? throw new FileNotFoundException($"There is no shader file {name}.");
+        using var stream =
+            Assembly.GetExecutingAssembly().GetManifestResourceStream(name)
+            ?? throw new FileNotFoundException($"There is no shader file {name}.");
         using var reader = new StreamReader(stream, Encoding.ASCII);
         return reader.ReadToEnd();
     }

@@ -8,7 +8,12 @@ internal sealed class ShaderSet
     /// Definitions come in two parts, so that nobody has to join them for every draw.
     public ShaderProgram Get(string vertex, string fragment, string definitions = "", string more = "")
     {
-        if (_programs.TryGetValue((vertex, fragment, definitions, more), out var known)) return known;
-        return _programs[(vertex, fragment, definitions, more)] = new(vertex, fragment, $"{definitions} {more}".Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        if (_programs.TryGetValue((vertex, fragment, definitions, more), out var known))
+            return known;
+        return _programs[(vertex, fragment, definitions, more)] = new(
+            vertex,
+            fragment,
+            $"{definitions} {more}".Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        );
     }
 }

@@ -4,7 +4,7 @@ namespace Engine.Desktop.Drawing;
 internal sealed class ShadowReach(in DrawView view, Sight sight, Vector3 toSun, float margin = 0)
 {
     private const float Lowest = -4;
-private const float Shortest = 4; // metres: no street lies deeper, and below it a shadow need not go on
+    private const float Shortest = 4; // metres: no street lies deeper, and below it a shadow need not go on
 
     private readonly Frustum _seen = new(view.ViewProjection);
 
@@ -13,10 +13,11 @@ private const float Shortest = 4; // metres: no street lies deeper, and below it
     {
         radius += margin;
         var way = toSun == default ? default : toSun * (-Math.Max(middle.Y - Lowest, Shortest) / Math.Max(toSun.Y, 0.1f));
-        if (!_seen.Touches(middle, radius, way)) return false;
+        if (!_seen.Touches(middle, radius, way))
+            return false;
         var from = middle;
-var to = middle + way;
-var reach = new Vector3(radius);
+        var to = middle + way;
+        var reach = new Vector3(radius);
         return !sight.Hides(new Bounds(Vector3.Min(from, to) - reach, Vector3.Max(from, to) + reach));
     }
 }

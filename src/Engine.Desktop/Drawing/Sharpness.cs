@@ -6,13 +6,13 @@ namespace Engine.Desktop.Drawing;
 internal sealed class Sharpness
 {
     private const float Coarsest = 0.42f;
-private const float Usual = 0.5f;
-private const float Finest = 0.75f;
-private const float Step = 0.06f; // shares of the window's edge
+    private const float Usual = 0.5f;
+    private const float Finest = 0.75f;
+    private const float Step = 0.06f; // shares of the window's edge
     private const float Slow = 21;
-private const float Smooth = 16.6f;
-private const float Quick = 12;          // milliseconds from one picture to the next
-    private const int Patience = 25;                                    // pictures
+    private const float Smooth = 16.6f;
+    private const float Quick = 12; // milliseconds from one picture to the next
+    private const int Patience = 25; // pictures
 
     private readonly Stopwatch _watch = new();
     private float _mean = (Slow + Quick) / 2;
@@ -23,13 +23,17 @@ private const float Quick = 12;          // milliseconds from one picture to the
     /// At the same point of each picture that shows the world.
     public void Next()
     {
-        if (_watch.IsRunning) _mean += ((float)_watch.Elapsed.TotalMilliseconds - _mean) * 0.1f;
+        if (_watch.IsRunning)
+            _mean += ((float)_watch.Elapsed.TotalMilliseconds - _mean) * 0.1f;
         _watch.Restart();
-        if (++_pictures < Patience) return;
+        if (++_pictures < Patience)
+            return;
         _pictures = 0;
         // More than the usual is only for those who have 60 pictures a second all the same.
-        if (_mean > (Share > Usual + Step / 2 ? Smooth : Slow)) Share = Math.Max(Share - Step, Coarsest);
-        else if (_mean < Quick) Share = Math.Min(Share + Step, Finest);
+        if (_mean > (Share > Usual + Step / 2 ? Smooth : Slow))
+            Share = Math.Max(Share - Step, Coarsest);
+        else if (_mean < Quick)
+            Share = Math.Min(Share + Step, Finest);
     }
 
     /// Until the next picture of the world.

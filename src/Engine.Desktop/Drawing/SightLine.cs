@@ -4,14 +4,18 @@ namespace Engine.Desktop.Drawing;
 internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
 {
     private const int Steps = 8;
+
     /// Metres. What is so near to whom one looks at belongs to them.
     private const float Own = 1;
+
     /// Metres from the way at which something begins to thin out, and where little is left of it.
     private const float Far = 0.8f;
-private const float Near = 0.15f;
-private const float Least = 0.12f;
+    private const float Near = 0.15f;
+    private const float Least = 0.12f;
+
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
+
     /// Shares are told in so many steps.
     private const int Levels = 8;
 
@@ -20,11 +24,13 @@ private const float Least = 0.12f;
     /// Tells a copy's shader what is left of it, in a colour that is never above 1.
     public SceneryCopy Mark(in SceneryCopy copy, in Bounds box)
     {
-        if (inSight.W <= 0) return copy;
+        if (inSight.W <= 0)
+            return copy;
         var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
         var (sin, cos) = (copy.Place.W, copy.Tint.W);
         var size = MathF.Sqrt(sin * sin + cos * cos);
-        if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size) return copy;
+        if (Vector3.Distance(place, eye) > Vector3.Distance(_target, eye) + box.Size.Length() * size)
+            return copy;
         var keep = Keep(Local(eye), Local(_target), box.Min, box.Max);
         return new(copy.Place, copy.Tint with { X = copy.Tint.X + 2 * (1 + MathF.Round(keep * Levels)) });
 
@@ -39,7 +45,8 @@ private const float Least = 0.12f;
     {
         var way = target - eye;
         var length = way.Length();
-        if (length <= Own) return 1;
+        if (length <= Own)
+            return 1;
         var nearest = float.MaxValue;
         for (var i = 0; i <= Steps; i++)
         {

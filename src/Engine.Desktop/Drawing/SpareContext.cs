@@ -6,28 +6,30 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SpareContext : IDisposable
 {
     private const int Screen = 0x800C;
-private const int DrawableKinds = 0x8010;
-private const int Format = 0x8013;
-private const int Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
+    private const int DrawableKinds = 0x8010;
+    private const int Format = 0x8013;
+    private const int Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
     private const int Width = 96;
-private const int Height = 54; // pixels
+    private const int Height = 54; // pixels
 
     private readonly nint _display;
-private readonly nint _context;
-private readonly nint _target;
+    private readonly nint _context;
+    private readonly nint _target;
 
-    private SpareContext(nint display, nint context, nint target) {
-_display = display;
-_context = context;
-_target = target;
-}
+    private SpareContext(nint display, nint context, nint target)
+    {
+        _display = display;
+        _context = context;
+        _target = target;
+    }
 
     public static RenderTarget Target => new(Width, Height);
 
     /// The number of the window's screen format. Ask on the window's own thread.
     public static int? FormatOfWindow()
     {
-        if (!OperatingSystem.IsLinux()) return null;
+        if (!OperatingSystem.IsLinux())
+            return null;
         try
         {
             int format;
@@ -43,9 +45,10 @@ _target = target;
     public static SpareContext? Open(int format)
     {
         var display = OpenDisplay(null);
-        if (display == 0) return null;
+        if (display == 0)
+            return null;
         int count;
-int kinds;
+        int kinds;
         var choice = stackalloc int[] { Format, format, 0 };
         var formats = ChooseFormats(display, DefaultScreen(display), choice, &count);
         // What a display cannot do ends the program: it is asked before.
@@ -55,7 +58,8 @@ int kinds;
             var size = stackalloc int[] { 0x8041, Width, 0x8040, Height, 0 };
             var context = CreateContext(display, formats[0], 0, 1, version);
             var target = context == 0 ? 0 : CreateHidden(display, formats[0], size);
-            if (target != 0 && MakeCurrent(display, target, target, context) != 0) return new(display, context, target);
+            if (target != 0 && MakeCurrent(display, target, target, context) != 0)
+                return new(display, context, target);
         }
         CloseDisplay(display);
         return null;

@@ -13,13 +13,17 @@ internal sealed unsafe class StillCopy : IDisposable
     public StillCopy(RenderTarget from, uint? format = null)
     {
         _from = from;
-        Texture = _isCopy ? Textures.Empty(from.Width, from.Height, format ?? GlName.Depth24) : format is null ? from.Depth : from.Colors[0];
+        Texture =
+            _isCopy ? Textures.Empty(from.Width, from.Height, format ?? GlName.Depth24)
+            : format is null ? from.Depth
+            : from.Colors[0];
     }
 
     /// After all is drawn that has to be waited for.
     public void Take()
     {
-        if (!_isCopy) return;
+        if (!_isCopy)
+            return;
         _from.Begin();
         Gl.ActiveTexture(GlName.Texture0);
         Gl.BindTexture(GlName.Texture2D, Texture);
@@ -28,6 +32,7 @@ internal sealed unsafe class StillCopy : IDisposable
 
     public void Dispose()
     {
-        if (_isCopy) Gl.Delete(Gl.DeleteTextures, Texture);
+        if (_isCopy)
+            Gl.Delete(Gl.DeleteTextures, Texture);
     }
 }

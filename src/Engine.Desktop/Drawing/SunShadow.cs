@@ -3,14 +3,14 @@ namespace Engine.Desktop.Drawing;
 /// Shadows of the city around the eye. They stand still, so they are drawn again only when the eye or the sun has gone far enough.
 internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, float smallest) : IDisposable
 {
-    public const float Depth = 2600;          // metres
-    private const float Ahead = 0.8f;         // of the radius: most of it lies before the eye
-    private const float Patience = 0.09f;     // of the radius
-    private const float SunPatience = 0.2f;   // degrees
+    public const float Depth = 2600; // metres
+    private const float Ahead = 0.8f; // of the radius: most of it lies before the eye
+    private const float Patience = 0.09f; // of the radius
+    private const float SunPatience = 0.2f; // degrees
 
     private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
     private Vector3 _middle;
-private Vector3 _sun;
+    private Vector3 _sun;
 
     public uint Map => _target.Depth;
     public Matrix4x4 ToMap { get; private set; }
@@ -21,17 +21,31 @@ private Vector3 _sun;
     {
         var area = scenery.Scenery.MapArea;
         var holdsAll = radius * 2 >= area.Z;
-        var middle = holdsAll ? new Vector3(area.X + area.Z / 2, 0, area.Y + area.W / 2) : view.Eye + Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) }) * radius * Ahead;
-        if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180)) return false;
+        var middle = holdsAll
+            ? new Vector3(area.X + area.Z / 2, 0, area.Y + area.W / 2)
+            : view.Eye + Vector3.Normalize(view.Forward with { Y = Math.Min(view.Forward.Y, 0) }) * radius * Ahead;
+        if (Vector3.Distance(middle, _middle) < radius * Patience && Vector3.Dot(toSun, _sun) > MathF.Cos(SunPatience * MathF.PI / 180))
+            return false;
         _middle = middle;
-_sun = toSun;
+        _sun = toSun;
 
         var facing = Quaternion.Look(-toSun);
         var light = DrawView.Parallel(new(Whole(middle, facing) + toSun * Depth * 0.5f, facing), radius, Depth);
         var toMap = ToMap = light.ViewProjection;
         _target.Begin(GlName.DepthBits);
         Gl.FrontFace(GlName.Clockwise);
-        scenery.Draw("depth.frag", "DEPTH", shader => shader.Set("ViewProjection", toMap), new Frustum(toMap), view.Eye, quality, coarser, smallest, count, choice: CopyChoice.Still);
+        scenery.Draw(
+            "depth.frag",
+            "DEPTH",
+            shader => shader.Set("ViewProjection", toMap),
+            new Frustum(toMap),
+            view.Eye,
+            quality,
+            coarser,
+            smallest,
+            count,
+            choice: CopyChoice.Still
+        );
         return true;
     }
 

@@ -6,9 +6,10 @@ internal sealed class Surfaces : IDisposable
     /// Colour and share of the sun; normal and mirror; own light and softness.
     public readonly RenderTarget Parts;
     public readonly RenderTarget Rough;
-public readonly RenderTarget Contact;
-public readonly RenderTarget Sun;
-public readonly RenderTarget Lit;
+    public readonly RenderTarget Contact;
+    public readonly RenderTarget Sun;
+    public readonly RenderTarget Lit;
+
     /// The lit picture with the depth of the parts.
     public readonly RenderTarget Over;
 
@@ -17,7 +18,7 @@ public readonly RenderTarget Lit;
     {
         Parts = new(width, height, RenderTarget.NewDepth, GlName.Rgba8, GlName.Rgba16F, GlName.Rgba16F);
         var small = Math.Max((int)(width / coarser), 1);
-var low = Math.Max((int)(height / coarser), 1);
+        var low = Math.Max((int)(height / coarser), 1);
         Rough = new(small, low, null, GlName.Rgba8);
         Contact = new(small, low, null, GlName.Rgba8);
         Sun = new(width, height, null, GlName.Rgba16F);

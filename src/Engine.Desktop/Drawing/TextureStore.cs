@@ -12,12 +12,13 @@ internal sealed unsafe class TextureStore
     {
         public uint Id;
         public int Version;
-public int Cut;
-public int LastFrame;
+        public int Cut;
+        public int LastFrame;
         public RenderTarget? Target;
     }
 
     private readonly Dictionary<Texture, Copy> _copies = new(ReferenceEqualityComparer.Instance);
+
     /// Where pictures are unpacked. It stays: large arrays that come and go make the collector look at everything.
     private byte[] _room = [];
     private int _frame;
@@ -45,10 +46,12 @@ public int LastFrame;
 
     public void NextFrame()
     {
-        if (++_frame % Patience != 0) return;
+        if (++_frame % Patience != 0)
+            return;
         foreach (var (texture, copy) in _copies.ToArray())
         {
-            if (copy.LastFrame > _frame - Patience || copy.Target is not null) continue;
+            if (copy.LastFrame > _frame - Patience || copy.Target is not null)
+                continue;
             Gl.Delete(Gl.DeleteTextures, copy.Id);
             _copies.Remove(texture);
         }
@@ -58,13 +61,19 @@ public int LastFrame;
     public uint Find(Texture texture, int cut = 0)
     {
         var copy = CopyOf(texture);
-        if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut) return copy.Id;
+        if (copy.Target is not null || copy.Version == texture.Version + 1 && copy.Cut == cut)
+            return copy.Id;
         copy.Version = texture.Version + 1;
-copy.Cut = cut;
-        if (copy.Id == 0) copy.Id = Gl.New(Gl.GenTextures);
+        copy.Cut = cut;
+        if (copy.Id == 0)
+            copy.Id = Gl.New(Gl.GenTextures);
         Gl.ActiveTexture(GlName.Texture0);
         Gl.BindTexture(GlName.Texture2D, copy.Id);
-        Textures.Filter(texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear, GlName.Linear, texture.Repeats ? GlName.Repeat : GlName.Clamp);
+        Textures.Filter(
+            texture.HasSmallerSizes ? GlName.LinearMipmaps : GlName.Linear,
+            GlName.Linear,
+            texture.Repeats ? GlName.Repeat : GlName.Clamp
+        );
         Upload(texture, cut);
         return copy.Id;
     }
@@ -72,18 +81,22 @@ copy.Cut = cut;
     /// All sizes are worked out here: a driver that draws by processor would take several times as long.
     private void Upload(Texture texture, int cut)
     {
-        if (_room.Length < texture.Size) _room = new byte[texture.Size];
+        if (_room.Length < texture.Size)
+            _room = new byte[texture.Size];
         texture.Read(_room);
         var pixels = MemoryMarshal.Cast<byte, uint>(_room.AsSpan());
         var (width, height) = (texture.Width, texture.Height);
-        for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--) Halve(pixels, ref width, ref height);
+        for (; cut > 0 && Math.Min(width, height) > SmallestCut; cut--)
+            Halve(pixels, ref width, ref height);
         var level = 0;
-        for (Send(); texture.HasSmallerSizes && Math.Min(width, height) > 1; Send()) Halve(pixels, ref width, ref height);
+        for (Send(); texture.HasSmallerSizes && Math.Min(width, height) > 1; Send())
+            Halve(pixels, ref width, ref height);
         Gl.TexParameteri(GlName.Texture2D, GlName.LastLevel, level - 1);
 
         void Send()
         {
-            fixed (byte* first = _room) Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
+            fixed (byte* first = _room)
+                Gl.TexImage2D(GlName.Texture2D, level++, (int)GlName.Rgba8, width, height, 0, GlName.Rgba, GlName.Byte, first);
         }
     }
 
@@ -91,7 +104,7 @@ copy.Cut = cut;
     public static void Halve(Span<uint> pixels, ref int width, ref int height)
     {
         const uint Two = 0x00FF00FF;
-const uint Half = 0x00020002;
+        const uint Half = 0x00020002;
         var at = 0;
         for (var y = 0; y < height / 2; y++)
         {
@@ -100,16 +113,16 @@ const uint Half = 0x00020002;
             for (var x = 0; x + 1 < upper.Length && x + 1 < lower.Length; x += 2)
             {
                 var a = upper[x];
-var b = upper[x + 1];
-var c = lower[x];
-var d = lower[x + 1];
+                var b = upper[x + 1];
+                var c = lower[x];
+                var d = lower[x + 1];
                 var even = (a & Two) + (b & Two) + (c & Two) + (d & Two) + Half >> 2 & Two;
                 var odd = (a >> 8 & Two) + (b >> 8 & Two) + (c >> 8 & Two) + (d >> 8 & Two) + Half >> 2 & Two;
                 pixels[at++] = even | odd << 8;
             }
         }
         width = width / 2;
-height = height / 2;
+        height = height / 2;
     }
 
     /// What cameras draw into.
@@ -123,7 +136,8 @@ height = height / 2;
 
     private Copy CopyOf(Texture texture)
     {
-        if (!_copies.TryGetValue(texture, out var copy)) _copies[texture] = copy = new();
+        if (!_copies.TryGetValue(texture, out var copy))
+            _copies[texture] = copy = new();
         copy.LastFrame = _frame;
         return copy;
     }

@@ -7,12 +7,14 @@ internal static unsafe class Textures
 
     public static uint Load(SceneryMap map)
     {
-        fixed (Half* texels = map.Texels) return Load(texels, map.Size, map.Size, GlName.Rgba16F);
+        fixed (Half* texels = map.Texels)
+            return Load(texels, map.Size, map.Size, GlName.Rgba16F);
     }
 
     public static uint Load(LightMap map)
     {
-        fixed (uint* texels = map.Texels) return Load(texels, map.Size, map.Size, GlName.SmallFloats);
+        fixed (uint* texels = map.Texels)
+            return Load(texels, map.Size, map.Size, GlName.SmallFloats);
     }
 
     /// Fine ones are for cards, which also keep them clear where they are seen from the side.
@@ -24,20 +26,38 @@ internal static unsafe class Textures
         Gl.BindTexture(GlName.TextureLayers, id);
         Gl.PixelStorei(GlName.UnpackAlignment, 1);
         var levels = BitOperations.Log2((uint)patterns.Size) + 1;
-        for (var level = 0; level < levels; level++) Gl.TexImage3D(GlName.TextureLayers, level, (int)GlName.Rgba8, patterns.Size >> level, patterns.Size >> level, patterns.Pictures.Length, 0, GlName.Rgba, GlName.Byte, null);
+        for (var level = 0; level < levels; level++)
+            Gl.TexImage3D(
+                GlName.TextureLayers,
+                level,
+                (int)GlName.Rgba8,
+                patterns.Size >> level,
+                patterns.Size >> level,
+                patterns.Pictures.Length,
+                0,
+                GlName.Rgba,
+                GlName.Byte,
+                null
+            );
         foreach (var (layer, picture) in patterns.Pictures.Index())
         {
             var (width, height) = (patterns.Size, patterns.Size);
             for (var level = 0; level < levels; level++)
             {
-                fixed (uint* first = picture) Gl.TexSubImage3D(GlName.TextureLayers, level, 0, 0, layer, width, height, 1, GlName.Rgba, GlName.Byte, first);
+                fixed (uint* first = picture)
+                    Gl.TexSubImage3D(GlName.TextureLayers, level, 0, 0, layer, width, height, 1, GlName.Rgba, GlName.Byte, first);
                 TextureStore.Halve(picture, ref width, ref height);
             }
         }
-        Gl.TexParameteri(GlName.TextureLayers, GlName.MinFilter, (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap));
+        Gl.TexParameteri(
+            GlName.TextureLayers,
+            GlName.MinFilter,
+            (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap)
+        );
         Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
         // On a processor that takes long, and for ever where a wall ends in the eye.
-        if (patterns.Size >= fine && !Gl.IsSoftware) Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
+        if (patterns.Size >= fine && !Gl.IsSoftware)
+            Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
         return id;
     }
 
@@ -77,13 +97,14 @@ internal static unsafe class Textures
         Gl.TexSubImage2D(GlName.Texture2D, 0, 0, 0, width, height, parts, type, data);
     }
 
-    private static (uint Parts, uint Type) PartsOf(uint format) => format switch
-    {
-        GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),
-        GlName.Rgba16F => (GlName.Rgba, GlName.Half),
-        GlName.SmallFloats => (GlName.Rgb, GlName.SmallFloatsPacked),
-        GlName.R8 => (GlName.Red, GlName.Byte),
-        GlName.R16F => (GlName.Red, GlName.Half),
-        _ => (GlName.Rgba, GlName.Byte),
-    };
+    private static (uint Parts, uint Type) PartsOf(uint format) =>
+        format switch
+        {
+            GlName.Depth24 or GlName.Depth16 => (GlName.DepthComponent, GlName.UnsignedInt),
+            GlName.Rgba16F => (GlName.Rgba, GlName.Half),
+            GlName.SmallFloats => (GlName.Rgb, GlName.SmallFloatsPacked),
+            GlName.R8 => (GlName.Red, GlName.Byte),
+            GlName.R16F => (GlName.Red, GlName.Half),
+            _ => (GlName.Rgba, GlName.Byte),
+        };
 }

@@ -14,33 +14,40 @@ internal static unsafe class WarmUp
 
     /// Metres before the eye: one place for each of the light's zones.
     private static readonly float[] Near = [5, 25];
-private static readonly float[] Far = [600];
+    private static readonly float[] Far = [600];
 
     private static readonly List<Thread> Working = [];
     private static readonly ManualResetEventSlim Room = new();
     private static ConcurrentQueue<Func<DrawFrame>> _frames = [];
-private static ConcurrentQueue<Func<DrawFrame>> _later = [];
+    private static ConcurrentQueue<Func<DrawFrame>> _later = [];
+
     /// Threads that still draw what the first pictures need, and those that still draw anything.
     private static int _first;
-private static int _working;
+    private static int _working;
 
     /// The window's own thread calls it.
     public static void Begin()
     {
-        if (SpareContext.FormatOfWindow() is not { } format) return;
+        if (SpareContext.FormatOfWindow() is not { } format)
+            return;
         _frames = new(FramesOf(Mood.Day));
         _later = new([
             .. FramesOf(Mood.Dark),
-            () => City(Mood.Day, Near, new()), () => City(Mood.Day, Far, new()), () => City(Mood.Dark, Near, new()), () => City(Mood.Dark, Far, new()),
+            () => City(Mood.Day, Near, new()),
+            () => City(Mood.Day, Far, new()),
+            () => City(Mood.Dark, Near, new()),
+            () => City(Mood.Dark, Far, new()),
         ]);
         Room.Set();
         _first = _working = Threads;
-        for (var i = 0; i < Threads; i++) Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
+        for (var i = 0; i < Threads; i++)
+            Working.Add(new(() => Draw(format)) { IsBackground = true, Name = "Warm-up" });
         Working.ForEach(static thread => thread.Start());
     }
 
     /// With the window's own tools: even what is translated has to be fetched and put in its place, which the first picture would feel.
-    public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) => FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
+    public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
+        FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
     /// The whole city, from somewhere above it.
     public static void Draw(Scenery scenery, SceneryOnCard onCard, DrawKit kit, PlainPicture picture)
@@ -83,14 +90,16 @@ private static int _working;
             {
                 Gl.Enable(GlName.SeamlessCubes); // as Raylib has it: a shader is compiled for all that is switched on
                 Draw(_frames);
-                if (Interlocked.Decrement(ref _first) == 0 || Room.IsSet) Draw(_later);
+                if (Interlocked.Decrement(ref _first) == 0 || Room.IsSet)
+                    Draw(_later);
             }
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
             // Then shaders are compiled when they are needed.
         }
-        if (Interlocked.Decrement(ref _working) == 0) DriverMemory.Tidy();
+        if (Interlocked.Decrement(ref _working) == 0)
+            DriverMemory.Tidy();
     }
 
     private static void Draw(ConcurrentQueue<Func<DrawFrame>> frames)
@@ -100,14 +109,16 @@ private static int _working;
             var watch = Stopwatch.StartNew();
             Draw(make());
             // What a driver reads from its disk it takes for another shader than what it has just translated.
-            if (watch.ElapsedMilliseconds > Known) Draw(make());
+            if (watch.ElapsedMilliseconds > Known)
+                Draw(make());
         }
     }
 
     /// Waits before it takes one: who ends the program while others wait has nothing drawn any more.
     private static Func<DrawFrame>? Next(ConcurrentQueue<Func<DrawFrame>> frames)
     {
-        if (frames == _later) Room.Wait();
+        if (frames == _later)
+            Room.Wait();
         return frames.TryDequeue(out var make) ? make : null;
     }
 
@@ -135,11 +146,16 @@ private static int _working;
     }
 
     /// Whatever a first picture may show.
-    private static Func<DrawFrame>[] FramesOf(Mood mood) => [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood), () => Things(mood), () => Glass(mood)];
+    private static Func<DrawFrame>[] FramesOf(Mood mood) =>
+        [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood), () => Things(mood), () => Glass(mood)];
 
     private static DrawFrame Frame(Mood mood, Color? background)
     {
-        var frame = new DrawFrame { Quality = GraphicsQuality.Lowest, Air = new() { Mood = mood } };
+        var frame = new DrawFrame
+        {
+            Quality = GraphicsQuality.Lowest,
+            Air = new() { Mood = mood },
+        };
         frame.Views.Add(DrawView.Perspective(new(default, Quaternion.Identity), 50, 16 / 9f, 0.1f, 1000) with { Background = background });
         return frame;
     }
@@ -152,22 +168,53 @@ private static int _working;
         SceneryKind[] kinds = [SceneryKind.FirstFacade, SceneryKind.Water, SceneryKind.Pavement]; // in this order
         for (var i = 0; i < 9; i++)
         {
-            store.Vertices[i] = new() { Position = ahead + new Vector3(i % 3 - 1, i % 3 == 1 ? 1 : 0, 0), Normal = SceneryVertex.PackNormal(-Vector3.UnitZ), Surface = (uint)kinds[i / 3] };
+            store.Vertices[i] = new()
+            {
+                Position = ahead + new Vector3(i % 3 - 1, i % 3 == 1 ? 1 : 0, 0),
+                Normal = SceneryVertex.PackNormal(-Vector3.UnitZ),
+                Surface = (uint)kinds[i / 3],
+            };
             store.Indices[i] = (ushort)i;
         }
         var around = new Bounds(-Vector3.One, Vector3.One);
         var rest = new SceneryLevel(0, [new(0, 9, 6, 3, 0, 0) { Bounds = around }]);
         var frame = Frame(mood, null);
         frame.Air.Vessel = vessel;
-        frame.Scenery.Add(new()
-        {
-            Store = store, Cells = [.. places.Select(CellAt)], Things = [.. places.Select(far => new SceneryThing([rest], [new(new Vector3(0, 0, far))]) { Name = far == places[0] ? name : "", Bounds = around, Range = 3000 })],
-            MapArea = new(-100, -100, 200, 200), Relief = new(64, new Half[64 * 64 * 4]), Lamps = NoScenery.Make().Lamps, Facades = new Vector4[5],
-        });
-        if (places == Far) return frame;
+        frame.Scenery.Add(
+            new()
+            {
+                Store = store,
+                Cells = [.. places.Select(CellAt)],
+                Things =
+                [
+                    .. places.Select(far => new SceneryThing([rest], [new(new Vector3(0, 0, far))])
+                    {
+                        Name = far == places[0] ? name : "",
+                        Bounds = around,
+                        Range = 3000,
+                    }),
+                ],
+                MapArea = new(-100, -100, 200, 200),
+                Relief = new(64, new Half[64 * 64 * 4]),
+                Lamps = NoScenery.Make().Lamps,
+                Facades = new Vector4[5],
+            }
+        );
+        if (places == Far)
+            return frame;
         frame.Figures.Add((name, new(new(ahead), default)));
         frame.Lights.Add(new(new() { Range = 3 }, ahead, Vector3.UnitZ));
-        foreach (var pass in Passes) frame.Passes = [.. frame.Passes, new ScreenPass { Name = pass, IsOn = true, Material = new() { Shader = pass } }];
+        foreach (var pass in Passes)
+            frame.Passes =
+            [
+                .. frame.Passes,
+                new ScreenPass
+                {
+                    Name = pass,
+                    IsOn = true,
+                    Material = new() { Shader = pass },
+                },
+            ];
         return frame;
     }
 
@@ -180,19 +227,29 @@ private static int _working;
 
     private static DrawFrame Bodies(Mood mood) => With(Frame(mood, Color.White), hasSkin: true, new("figure"), new("figure", Edge: 4));
 
-    private static DrawFrame Things(Mood mood) => With(Frame(mood, Color.White), hasSkin: false, new("solid"), new("solid", Edge: 4), new("figure"), new("plain"));
+    private static DrawFrame Things(Mood mood) =>
+        With(Frame(mood, Color.White), hasSkin: false, new("solid"), new("solid", Edge: 4), new("figure"), new("plain"));
 
     private static DrawFrame Glass(Mood mood)
     {
         var frame = Frame(mood, Color.White with { A = 0 }); // the picture's own edges are cut out, too
-        foreach (var hasSkin in (bool[])[false, true]) With(frame, hasSkin, new("glow"), new("rim"), new("solid", IsClear: true), new("plain", IsClear: true), new("plain", IsClear: true, Edge: 4));
+        foreach (var hasSkin in (bool[])[false, true])
+            With(
+                frame,
+                hasSkin,
+                new("glow"),
+                new("rim"),
+                new("solid", IsClear: true),
+                new("plain", IsClear: true),
+                new("plain", IsClear: true, Edge: 4)
+            );
         foreach (var shader in (string[])["glow", "plain"])
-            foreach (var edge in (int[])[4, 6])
-                foreach (var hasSmallerSizes in (bool[])[false, true])
-                {
-                    frame.Shapes.Add(new(new Look(shader, true, edge, hasSmallerSizes).ToMaterial(), null, frame.Flats.Count, 4, new(0, 0, 5)));
-                    frame.Flats.AddSpark(new(0, 0, 5), Vector2.One, 0, Color.White, new(Vector2.Zero, Vector2.One));
-                }
+        foreach (var edge in (int[])[4, 6])
+        foreach (var hasSmallerSizes in (bool[])[false, true])
+        {
+            frame.Shapes.Add(new(new Look(shader, true, edge, hasSmallerSizes).ToMaterial(), null, frame.Flats.Count, 4, new(0, 0, 5)));
+            frame.Flats.AddSpark(new(0, 0, 5), Vector2.One, 0, Color.White, new(Vector2.Zero, Vector2.One));
+        }
         return frame;
     }
 
@@ -202,7 +259,8 @@ private static int _working;
         public Material ToMaterial()
         {
             var material = new Material { Shader = Shader, IsTransparent = IsClear };
-            if (Edge > 0) material.Values.Set("Texture", new Texture(Edge, Edge) { HasSmallerSizes = HasSmallerSizes });
+            if (Edge > 0)
+                material.Values.Set("Texture", new Texture(Edge, Edge) { HasSmallerSizes = HasSmallerSizes });
             return material;
         }
     }
@@ -212,11 +270,25 @@ private static int _working;
         var mesh = new Mesh();
         mesh.SetVertices([new(new(-1, 0, 5), -Vector3.UnitZ), new(new(0, 1, 5), -Vector3.UnitZ), new(new(1, 0, 5), -Vector3.UnitZ)]);
         mesh.SetTriangles([0, 1, 2]);
-        if (hasSkin) mesh.SetSkin([new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0)], [Matrix4x4.Identity]);
+        if (hasSkin)
+            mesh.SetSkin(
+                [new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0), new(0, 0, 0, 0, 255, 0, 0, 0)],
+                [Matrix4x4.Identity]
+            );
         var marked = new Highlight { Outline = 1, ThroughWalls = 1 };
         foreach (var look in looks)
-            frame.Items.Add(new(mesh, 0, look.ToMaterial(), Matrix4x4.Identity) { Bounds = mesh.Bounds, CastsShadow = true, FirstBone = frame.Bones.Count, BoneCount = hasSkin ? 1 : 0, Highlight = marked });
-        if (hasSkin) frame.Bones.Add(Matrix4x4.Identity);
+            frame.Items.Add(
+                new(mesh, 0, look.ToMaterial(), Matrix4x4.Identity)
+                {
+                    Bounds = mesh.Bounds,
+                    CastsShadow = true,
+                    FirstBone = frame.Bones.Count,
+                    BoneCount = hasSkin ? 1 : 0,
+                    Highlight = marked,
+                }
+            );
+        if (hasSkin)
+            frame.Bones.Add(Matrix4x4.Identity);
         return frame;
     }
 }

@@ -4,17 +4,17 @@ namespace Engine.Desktop.Sounds;
 internal sealed class Echo(int samplesPerSecond)
 {
     private const float Back = 0.8f;
-private const float Dull = 0.45f;  // what a wall gives back, and takes from its brightness
+    private const float Dull = 0.45f; // what a wall gives back, and takes from its brightness
     private const float Smear = 0.6f;
     private const float Inaudible = 1e-5f;
 
     /// Milliseconds to walls at distances that never agree; the other ear stands a little aside.
     private static readonly float[] Ways = [41.3f, 47.9f, 55.1f, 61.7f];
     private const float Aside = 1.9f;
-private const float SmearWay = 7.3f;
+    private const float SmearWay = 7.3f;
 
     private readonly Ear _left = new(samplesPerSecond, 0);
-private readonly Ear _right = new(samplesPerSecond, Aside);
+    private readonly Ear _right = new(samplesPerSecond, Aside);
     private float _rest;
 
     /// Adds the answer to what is heard. Left and right by turns.
@@ -37,7 +37,10 @@ private readonly Ear _right = new(samplesPerSecond, Aside);
 
     private sealed class Ear(int samplesPerSecond, float aside)
     {
-        private readonly (float[] Line, int At, float Dulled)[] _walls = [.. Ways.Select(way => (new float[(int)((way + aside) * samplesPerSecond / 1000)], 0, 0f))];
+        private readonly (float[] Line, int At, float Dulled)[] _walls =
+        [
+            .. Ways.Select(way => (new float[(int)((way + aside) * samplesPerSecond / 1000)], 0, 0f)),
+        ];
         private readonly float[] _smear = new float[(int)((SmearWay + aside) * samplesPerSecond / 1000)];
         private int _smearAt;
 

@@ -11,31 +11,34 @@ internal sealed class VoiceMixer(int samplesPerSecond)
     private readonly Lock _lock = new();
     private readonly List<PlayingVoice> _voices = [];
     private readonly Echo _echo = new(samplesPerSecond);
+
     /// What is played into the room, and one voice of it.
     private float[] _room = [];
-private float[] _one = [];
+    private float[] _one = [];
     private bool _isInRoom;
 
     public void Take(ReadOnlySpan<Voice> voices)
     {
         lock (_lock)
         {
-            foreach (var voice in _voices) {
-voice.Left = 0;
-voice.Right = 0;
-voice.IsWanted = false;
-}
+            foreach (var voice in _voices)
+            {
+                voice.Left = 0;
+                voice.Right = 0;
+                voice.IsWanted = false;
+            }
             foreach (ref readonly var told in voices)
             {
                 var voice = Find(told.Id) ?? Start(told);
                 voice.Left = told.Left;
-voice.Right = told.Right;
-voice.Pitch = told.Pitch;
-voice.Loops = told.Loops;
-voice.Layers = told.Layers;
-voice.Echo = told.Echo;
-voice.IsWanted = true;
-                if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded) voice.Seconds = told.Time;
+                voice.Right = told.Right;
+                voice.Pitch = told.Pitch;
+                voice.Loops = told.Loops;
+                voice.Layers = told.Layers;
+                voice.Echo = told.Echo;
+                voice.IsWanted = true;
+                if (Math.Abs(voice.Seconds - told.Time) > LargestDrift && !voice.HasEnded)
+                    voice.Seconds = told.Time;
             }
         }
     }
@@ -48,13 +51,19 @@ voice.IsWanted = true;
             for (var i = _voices.Count - 1; i >= 0; i--)
             {
                 var voice = _voices[i];
-                if (voice.Sound.Channels > 2) MixLayers(voice, to);
-                else if (voice.Echo > 0) MixInRoom(voice, to);
-                else Mix(voice, to);
-                if (!voice.IsWanted && voice is { LeftNow: 0, RightNow: 0 } or { HasEnded: true, IsWanted: false }) _voices.RemoveAt(i);
+                if (voice.Sound.Channels > 2)
+                    MixLayers(voice, to);
+                else if (voice.Echo > 0)
+                    MixInRoom(voice, to);
+                else
+                    Mix(voice, to);
+                if (!voice.IsWanted && voice is { LeftNow: 0, RightNow: 0 } or { HasEnded: true, IsWanted: false })
+                    _voices.RemoveAt(i);
             }
-            if (!_isInRoom && _echo.IsOver) return;
-            if (_room.Length < to.Length) _room = new float[to.Length];
+            if (!_isInRoom && _echo.IsOver)
+                return;
+            if (_room.Length < to.Length)
+                _room = new float[to.Length];
             _echo.Answer(_room.AsSpan(0, to.Length), to);
             Array.Clear(_room);
             _isInRoom = false;
@@ -63,10 +72,11 @@ voice.IsWanted = true;
 
     private void MixInRoom(PlayingVoice voice, Span<float> to)
     {
-        if (_one.Length < to.Length) {
-_one = new float[to.Length];
-_room = new float[to.Length];
-}
+        if (_one.Length < to.Length)
+        {
+            _one = new float[to.Length];
+            _room = new float[to.Length];
+        }
         var one = _one.AsSpan(0, to.Length);
         one.Clear();
         Mix(voice, one);
@@ -82,7 +92,8 @@ _room = new float[to.Length];
     public static void Squeeze(Span<float> samples)
     {
         foreach (ref var sample in samples)
-            if (MathF.Abs(sample) > Calm) sample = MathF.Sign(sample) * (Calm + (1 - Calm) * MathF.Tanh((MathF.Abs(sample) - Calm) / (1 - Calm)));
+            if (MathF.Abs(sample) > Calm)
+                sample = MathF.Sign(sample) * (Calm + (1 - Calm) * MathF.Tanh((MathF.Abs(sample) - Calm) / (1 - Calm)));
     }
 
     private static void Turn(PlayingVoice voice)
@@ -94,9 +105,12 @@ _room = new float[to.Length];
     private static void Advance(PlayingVoice voice, double step, int length)
     {
         voice.Place += step;
-        if (voice.Place < length && voice.Place >= 0) return;
-        if (voice.Loops) voice.Place -= length * Math.Floor(voice.Place / length);
-        else voice.HasEnded = true;
+        if (voice.Place < length && voice.Place >= 0)
+            return;
+        if (voice.Loops)
+            voice.Place -= length * Math.Floor(voice.Place / length);
+        else
+            voice.HasEnded = true;
     }
 
     private void Mix(PlayingVoice voice, Span<float> to)
@@ -109,7 +123,10 @@ _room = new float[to.Length];
         {
             Turn(voice);
             var at = (int)voice.Place;
-            var next = at + 1 < length ? at + 1 : voice.Loops ? 0 : at;
+            var next =
+                at + 1 < length ? at + 1
+                : voice.Loops ? 0
+                : at;
             var share = (float)(voice.Place - at);
             to[i] += voice.LeftNow * Blend(samples[at * channels], samples[next * channels], share);
             to[i + 1] += voice.RightNow * Blend(samples[at * channels + channels - 1], samples[next * channels + channels - 1], share);
@@ -144,14 +161,22 @@ _room = new float[to.Length];
     private PlayingVoice? Find(int id)
     {
         foreach (var voice in _voices)
-            if (voice.Id == id) return voice;
+            if (voice.Id == id)
+                return voice;
         return null;
     }
 
     private PlayingVoice Start(in Voice told)
     {
-        var voice = new PlayingVoice(told.Id, told.Sound) { Seconds = told.Time, LeftNow = told.Left, RightNow = told.Right, Layers = told.Layers };
-        for (var layer = 0; layer < voice.LayersNow.Length; layer++) voice.LayersNow[layer] = voice.LayerAt(layer);
+        var voice = new PlayingVoice(told.Id, told.Sound)
+        {
+            Seconds = told.Time,
+            LeftNow = told.Left,
+            RightNow = told.Right,
+            Layers = told.Layers,
+        };
+        for (var layer = 0; layer < voice.LayersNow.Length; layer++)
+            voice.LayersNow[layer] = voice.LayerAt(layer);
         voice.HasEnded = voice.Place >= told.Sound.Samples.Length / told.Sound.Channels;
         _voices.Add(voice);
         return voice;

@@ -5,9 +5,10 @@ internal struct ActionPlay
 {
     private int _nextCue;
     private float _hit;
-private float _clipHit;
+    private float _clipHit;
 
     public EntryPlan? Plan { get; private set; }
+
     /// Its clip is over or was left early; the cues may still go on.
     public bool IsHidden { get; private set; }
     public float Time { get; private set; }
@@ -16,17 +17,19 @@ private float _clipHit;
     public void Begin(EntryPlan plan, AnimationClip? clip)
     {
         Plan = plan;
-Time = 0;
-_nextCue = 0;
-IsHidden = plan.Clip < 0;
+        Time = 0;
+        _nextCue = 0;
+        IsHidden = plan.Clip < 0;
         _hit = 0;
-_clipHit = 0;
-        if (clip is null || plan.Entry.Hits.Count == 0) return;
+        _clipHit = 0;
+        if (clip is null || plan.Entry.Hits.Count == 0)
+            return;
         foreach (var cue in clip.Cues)
         {
-            if (cue.Cue.Name != plan.HitCue || cue.Time <= 0 || cue.Time >= clip.Length) continue;
+            if (cue.Cue.Name != plan.HitCue || cue.Time <= 0 || cue.Time >= clip.Length)
+                continue;
             _hit = plan.Entry.Hits[0];
-_clipHit = cue.Time;
+            _clipHit = cue.Time;
             break;
         }
     }
@@ -36,7 +39,8 @@ _clipHit = cue.Time;
     /// The next cue that has come, or none.
     public TimedCue? TakeCue()
     {
-        if (Plan is null || _nextCue >= Plan.Cues.Length || Plan.Cues[_nextCue].Time > Time) return null;
+        if (Plan is null || _nextCue >= Plan.Cues.Length || Plan.Cues[_nextCue].Time > Time)
+            return null;
         return Plan.Cues[_nextCue++];
     }
 
@@ -45,7 +49,8 @@ _clipHit = cue.Time;
     {
         Time += delta;
         var entry = Plan!.Entry;
-        if (IsHidden) return false;
+        if (IsHidden)
+            return false;
         var isOver = Time >= entry.Seconds + entry.StaysFor && !(Plan.StaysWhile.Length > 0 && animator.Hold(Plan.StaysWhile));
         var isLeft = Plan.LeavesWhen.Length > 0 && Time >= (entry.Hits.Count > 0 ? entry.Hits[^1] : 0) && animator.Hold(Plan.LeavesWhen);
         return IsHidden = isOver || isLeft;
@@ -59,9 +64,11 @@ _clipHit = cue.Time;
     public readonly float MomentAt(float time, AnimationClip clip)
     {
         var seconds = Plan!.Entry.Seconds;
-        if (seconds <= 0 || clip.Loops) return clip.Moment(time);
+        if (seconds <= 0 || clip.Loops)
+            return clip.Moment(time);
         time = Math.Min(time, seconds);
-        if (_clipHit <= 0 || _hit <= 0 || _hit >= seconds) return clip.Length * time / seconds;
+        if (_clipHit <= 0 || _hit <= 0 || _hit >= seconds)
+            return clip.Length * time / seconds;
         return time < _hit ? _clipHit * time / _hit : _clipHit + (clip.Length - _clipHit) * (time - _hit) / (seconds - _hit);
     }
 }

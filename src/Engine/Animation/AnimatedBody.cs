@@ -18,29 +18,31 @@ internal sealed class AnimatedBody
 
     /// What the body shows, what it showed before, and room for the next pose.
     private Pose _shown = null!;
-private Pose _before = null!;
-private Pose _next = null!;
+    private Pose _before = null!;
+    private Pose _next = null!;
     private int _poses;
-private int _nextLook;
+    private int _nextLook;
     private float _lastDelta;
 
     public AnimatedBody(Animator animator, Skeleton? skeleton)
     {
         _animator = animator;
-_skeleton = skeleton;
-        if (skeleton is null) return;
+        _skeleton = skeleton;
+        if (skeleton is null)
+            return;
         _bones = [.. skeleton.Bones.Select(bone => animator.Transform.FindNamed(bone.Name))];
         _inertia = new(_bones.Length);
         _shown = new(_bones.Length);
-_before = new(_bones.Length);
-_next = new(_bones.Length);
+        _before = new(_bones.Length);
+        _next = new(_bones.Length);
     }
 
     public BodyGoals Goals { get; } = new();
 
     public Transform? Bone(HumanBone bone)
     {
-        if (_isKnown[(int)bone]) return _human[(int)bone];
+        if (_isKnown[(int)bone])
+            return _human[(int)bone];
         _isKnown[(int)bone] = true;
         return _human[(int)bone] = _animator.Transform.FindNamed(bone.ToString());
     }
@@ -54,7 +56,8 @@ _next = new(_bones.Length);
             _nextLook = Current.Clock.Frame + FramesBetweenLooks;
         }
         foreach (var renderer in _renderers)
-            if (renderer.IsAlive && renderer.IsVisible) return true;
+            if (renderer.IsAlive && renderer.IsVisible)
+                return true;
         return false;
     }
 
@@ -72,15 +75,19 @@ _next = new(_bones.Length);
 
     public void Pose(LayerPlay[] layers, BoundClips? clips, float fade, float delta)
     {
-        if (_skeleton is null) WriteTracks(layers, clips);
+        if (_skeleton is null)
+            WriteTracks(layers, clips);
         else if (WriteShows(_skeleton, WriteLayers(_skeleton, layers, clips)))
         {
-            if (fade == 0) _inertia!.Stop();
-            else if (fade > 0 && _poses > 1) _inertia!.Begin(_shown, _before, _next, fade, _lastDelta);
+            if (fade == 0)
+                _inertia!.Stop();
+            else if (fade > 0 && _poses > 1)
+                _inertia!.Begin(_shown, _before, _next, fade, _lastDelta);
             _inertia!.Apply(_next, delta);
             (_before, _shown, _next) = (_shown, _next, _before);
             _poses++;
-            if (delta > 0) _lastDelta = delta;
+            if (delta > 0)
+                _lastDelta = delta;
             WriteBones(_skeleton);
         }
         _shows.Clear();
@@ -88,18 +95,21 @@ _next = new(_bones.Length);
 
     private bool WriteLayers(Skeleton skeleton, LayerPlay[] layers, BoundClips? clips)
     {
-        if (clips is null) return false;
+        if (clips is null)
+            return false;
         _masks ??= MasksOf(layers, skeleton);
         var (hasPose, isBusy) = (false, false);
         for (var i = 0; i < layers.Length; i++)
         {
             var (layer, settings) = (layers[i], layers[i].Plan.Layer);
             // Whoever strikes with the whole body doesn't go on holding a lamp.
-            if (isBusy && !layer.IsActing(clips)) continue;
+            if (isBusy && !layer.IsActing(clips))
+                continue;
             isBusy |= layer.IsActing(clips);
             if (settings.IsAdditive)
             {
-                if (hasPose) layer.Add(_next, skeleton, clips, _masks[i]);
+                if (hasPose)
+                    layer.Add(_next, skeleton, clips, _masks[i]);
                 continue;
             }
             if (!hasPose)
@@ -109,12 +119,14 @@ _next = new(_bones.Length);
                 continue;
             }
             var above = skeleton.Scratch;
-            if (layer.Write(above, skeleton, clips)) _next.Blend(above, settings.Weight, _masks[i]);
+            if (layer.Write(above, skeleton, clips))
+                _next.Blend(above, settings.Weight, _masks[i]);
         }
         return hasPose;
     }
 
-    private static int[][] MasksOf(LayerPlay[] layers, Skeleton skeleton) => [.. layers.Select(layer => skeleton.Below(layer.Plan.Layer.Bones))];
+    private static int[][] MasksOf(LayerPlay[] layers, Skeleton skeleton) =>
+        [.. layers.Select(layer => skeleton.Below(layer.Plan.Layer.Bones))];
 
     private bool WriteShows(Skeleton skeleton, bool hasPose)
     {
@@ -122,15 +134,20 @@ _next = new(_bones.Length);
         var (all, one) = (skeleton.Scratch, skeleton.OtherScratch);
         foreach (var (clip, time, weight) in _shows)
         {
-            if (weight <= 0) continue;
+            if (weight <= 0)
+                continue;
             sum += weight;
             one.Take(skeleton.Rest);
             skeleton.MotionOf(clip).Write(one, clip.Moment(time));
-            if (sum == weight) all.Take(one);
-            else all.Blend(one, weight / sum);
+            if (sum == weight)
+                all.Take(one);
+            else
+                all.Blend(one, weight / sum);
         }
-        if (sum <= 0) return hasPose;
-        if (!hasPose) _next.Take(skeleton.Rest);
+        if (sum <= 0)
+            return hasPose;
+        if (!hasPose)
+            _next.Take(skeleton.Rest);
         _next.Blend(all, Math.Min(1, sum));
         return true;
     }
@@ -149,21 +166,25 @@ _next = new(_bones.Length);
         var turns = pose.Turns;
         var positions = pose.Positions;
         for (var i = 0; i < _bones.Length; i++)
-            if (_bones[i] is { } bone) bone.LocalPlace = new(positions[i], turns[i]);
+            if (_bones[i] is { } bone)
+                bone.LocalPlace = new(positions[i], turns[i]);
     }
 
     /// Doors and boxes: the clip that is seen most writes its tracks.
     private void WriteTracks(LayerPlay[] layers, BoundClips? clips)
     {
         foreach (var layer in layers)
-            if (clips is not null && layer.Strongest(clips) is var (clip, moment) && clip is not null) Writers(clip).Write(moment);
+            if (clips is not null && layer.Strongest(clips) is var (clip, moment) && clip is not null)
+                Writers(clip).Write(moment);
         foreach (var (clip, time, weight) in _shows)
-            if (weight >= 0.5f) Writers(clip).Write(clip.Moment(time));
+            if (weight >= 0.5f)
+                Writers(clip).Write(clip.Moment(time));
     }
 
     private TrackWriters Writers(AnimationClip clip)
     {
-        if (_writers.TryGetValue(clip, out var writers)) return writers;
+        if (_writers.TryGetValue(clip, out var writers))
+            return writers;
         return _writers[clip] = new(clip, _animator.Transform);
     }
 }

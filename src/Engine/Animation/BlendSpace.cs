@@ -10,18 +10,22 @@ internal static class BlendSpace
         var sum = 0f;
         for (var i = 0; i < clips.Length; i++)
         {
-            if (weights[i] < 0) continue;
+            if (weights[i] < 0)
+                continue;
             var weight = 1f;
             for (var j = 0; j < clips.Length && weight > 0; j++)
             {
                 var way = clips[j].At - clips[i].At;
                 var length = way.LengthSquared();
-                if (length > 0 && weights[j] >= 0) weight = Math.Min(weight, 1 - Vector2.Dot(at - clips[i].At, way) / length);
+                if (length > 0 && weights[j] >= 0)
+                    weight = Math.Min(weight, 1 - Vector2.Dot(at - clips[i].At, way) / length);
             }
             weights[i] = Math.Max(0, weight);
             sum += weights[i];
         }
-        if (sum <= 0) weights[0] = sum = 1;
-        for (var i = 0; i < clips.Length; i++) weights[i] = Math.Max(0, weights[i]) / sum;
+        if (sum <= 0)
+            weights[0] = sum = 1;
+        for (var i = 0; i < clips.Length; i++)
+            weights[i] = Math.Max(0, weights[i]) / sum;
     }
 }

@@ -6,20 +6,24 @@ namespace Engine.Animation;
 internal sealed class BodyGoals
 {
     private const float FurthestLook = 80;
+
     /// The neck's share of the turn of the head.
     private const float NeckShare = 0.4f;
     private const float StretchedLimb = 0.999f;
 
     private static readonly (HumanBone Upper, HumanBone Lower, HumanBone End)[] Bones =
     [
-        (HumanBone.LeftUpperArm, HumanBone.LeftLowerArm, HumanBone.LeftHand), (HumanBone.RightUpperArm, HumanBone.RightLowerArm, HumanBone.RightHand),
-        (HumanBone.LeftUpperLeg, HumanBone.LeftLowerLeg, HumanBone.LeftFoot), (HumanBone.RightUpperLeg, HumanBone.RightLowerLeg, HumanBone.RightFoot),
+        (HumanBone.LeftUpperArm, HumanBone.LeftLowerArm, HumanBone.LeftHand),
+        (HumanBone.RightUpperArm, HumanBone.RightLowerArm, HumanBone.RightHand),
+        (HumanBone.LeftUpperLeg, HumanBone.LeftLowerLeg, HumanBone.LeftFoot),
+        (HumanBone.RightUpperLeg, HumanBone.RightLowerLeg, HumanBone.RightFoot),
     ];
 
     private Limbs _limbs;
     private LookGoal _look;
 
     public ref LimbGoal Limb(Limb limb) => ref _limbs[(int)limb];
+
     public ref LookGoal Look => ref _look;
 
     public bool Pull
@@ -27,7 +31,8 @@ internal sealed class BodyGoals
         get
         {
             foreach (var limb in (ReadOnlySpan<LimbGoal>)_limbs)
-                if (limb.PositionWeight > 0 || limb.RotationWeight > 0) return true;
+                if (limb.PositionWeight > 0 || limb.RotationWeight > 0)
+                    return true;
             return _look.Weight > 0;
         }
     }
@@ -35,13 +40,16 @@ internal sealed class BodyGoals
     /// The space is that of the first bone's parent.
     public void Apply(Pose pose, Skeleton skeleton, Transform space)
     {
-        if (_look.Weight > 0) TurnHead(pose, skeleton, space.ToLocal(_look.Point));
+        if (_look.Weight > 0)
+            TurnHead(pose, skeleton, space.ToLocal(_look.Point));
         for (var i = 0; i < Bones.Length; i++)
         {
             ref var goal = ref _limbs[i];
-            if (goal.PositionWeight <= 0 && goal.RotationWeight <= 0) continue;
+            if (goal.PositionWeight <= 0 && goal.RotationWeight <= 0)
+                continue;
             var bones = (skeleton.Find(Bones[i].Upper), skeleton.Find(Bones[i].Lower), skeleton.Find(Bones[i].End));
-            if (bones.Item1 < 0 || bones.Item2 < 0 || bones.Item3 < 0) continue;
+            if (bones.Item1 < 0 || bones.Item2 < 0 || bones.Item3 < 0)
+                continue;
             var target = new Place(space.ToLocal(goal.Place.Position), Quaternion.Conjugate(space.Rotation) * goal.Place.Rotation);
             Reach(pose, skeleton, bones, target, goal, isFoot: i >= (int)Animation.Limb.LeftFoot);
         }
@@ -60,14 +68,15 @@ internal sealed class BodyGoals
         {
             var point = Vector3.Blend(end.Position, target.Position, goal.PositionWeight);
             var first = Vector3.Distance(upper.Position, lower.Position);
-var second = Vector3.Distance(lower.Position, end.Position);
+            var second = Vector3.Distance(lower.Position, end.Position);
             var line = point - upper.Position;
             var distance = Math.Clamp(line.Length(), MathF.Abs(first - second) + 0.001f, (first + second) * StretchedLimb);
             var along = line.Normalized;
             var swing = Quaternion.Between(end.Position - upper.Position, line);
             var bend = (swing * (lower.Position - upper.Position)).Without(along);
             // A straight limb says nothing: knees bend to the front, elbows to the back.
-            if (bend.Length() < 0.01f) bend = (isFoot ? Vector3.Forward : -Vector3.Forward).Without(along);
+            if (bend.Length() < 0.01f)
+                bend = (isFoot ? Vector3.Forward : -Vector3.Forward).Without(along);
 
             var cos = Math.Clamp((first * first + distance * distance - second * second) / (2 * first * distance), -1, 1);
             var corner = upper.Position + (along * cos + bend.Normalized * MathF.Sqrt(1 - cos * cos)) * first;
@@ -80,10 +89,12 @@ var second = Vector3.Distance(lower.Position, end.Position);
             pose.Turns[bones.Upper] = Quaternion.Conjugate(parent) * upper.Rotation;
             pose.Turns[bones.Lower] = Quaternion.Conjugate(upper.Rotation) * lower.Rotation;
             // Soles stay as flat as they were; a hand goes with its arm.
-            if (isFoot) pose.Turns[bones.End] = Quaternion.Conjugate(lower.Rotation) * end.Rotation;
+            if (isFoot)
+                pose.Turns[bones.End] = Quaternion.Conjugate(lower.Rotation) * end.Rotation;
         }
 
-        if (goal.RotationWeight <= 0) return;
+        if (goal.RotationWeight <= 0)
+            return;
         var turn = Quaternion.Slerp(lower.Rotation * pose.Turns[bones.End], target.Rotation, goal.RotationWeight.Clamped01);
         pose.Turns[bones.End] = Quaternion.Normalize(Quaternion.Conjugate(lower.Rotation) * turn);
     }
@@ -91,7 +102,8 @@ var second = Vector3.Distance(lower.Position, end.Position);
     private void TurnHead(Pose pose, Skeleton skeleton, Vector3 point)
     {
         var head = skeleton.Find(HumanBone.Head);
-        if (head < 0) return;
+        if (head < 0)
+            return;
         var place = PlaceOf(pose, skeleton, head);
         var ahead = place.Rotation * (Quaternion.Conjugate(PlaceOf(skeleton.Rest, skeleton, head).Rotation) * Vector3.Forward);
         var turn = Quaternion.TurnTowards(Quaternion.Identity, Quaternion.Between(ahead, point - place.Position), FurthestLook);

@@ -9,8 +9,10 @@ internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? s
 
     public AnimationClip? Clip(int clip)
     {
-        if (clip < 0) return null;
-        if (!_isKnown[clip]) Find(clip);
+        if (clip < 0)
+            return null;
+        if (!_isKnown[clip])
+            Find(clip);
         return _clips[clip];
     }
 
@@ -22,8 +24,10 @@ internal sealed class BoundClips(GraphPlan plan, ClipSource? source, Skeleton? s
         foreach (var name in plan.ClipNames(clip))
         {
             _clips[clip] = source is null ? Current.Assets.Find<AnimationClip>(name) : source.Find(name);
-            if (_clips[clip] is not null) break;
+            if (_clips[clip] is not null)
+                break;
         }
-        if (_clips[clip] is { } found) _motions[clip] = skeleton?.MotionOf(found);
+        if (_clips[clip] is { } found)
+            _motions[clip] = skeleton?.MotionOf(found);
     }
 }

@@ -12,5 +12,6 @@ public sealed class ClipSet : ClipSource, IEnumerable<AnimationClip>
     public override AnimationClip? Find(string name) => _clips.GetValueOrDefault(name);
 
     public IEnumerator<AnimationClip> GetEnumerator() => _clips.Values.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -7,10 +7,17 @@ internal sealed class EntryPlan
     {
         Entry = entry;
         HitCue = hitCue;
-        Cues = [.. entry.Hits.Select(time => new TimedCue(time, hitCue))
-            .Concat(entry.Cues.SelectMany(cue => cue.Value.Select(time => new TimedCue(time, cue.Key))))
-            .OrderBy(cue => cue.Time)];
-        Clip = entry.Clip == "" ? -1 : entry.Clip is { } name ? graph.AddClip(name) : graph.AddClip(trigger + entry.Variant, trigger);
+        Cues =
+        [
+            .. entry
+                .Hits.Select(time => new TimedCue(time, hitCue))
+                .Concat(entry.Cues.SelectMany(cue => cue.Value.Select(time => new TimedCue(time, cue.Key))))
+                .OrderBy(cue => cue.Time),
+        ];
+        Clip =
+            entry.Clip == "" ? -1
+            : entry.Clip is { } name ? graph.AddClip(name)
+            : graph.AddClip(trigger + entry.Variant, trigger);
         Layer = Math.Max(0, Array.FindIndex(graph.Layers, layer => layer.Layer.Name == entry.Layer));
         if (entry.Layer != "" && (graph.Layers.Length == 0 || graph.Layers[Layer].Layer.Name != entry.Layer))
             throw new ArgumentException($"The trigger '{trigger}' plays on a layer '{entry.Layer}' that is not there.");
@@ -24,6 +31,7 @@ internal sealed class EntryPlan
     public TimedCue[] Cues { get; }
     public int Clip { get; }
     public int Layer { get; }
+
     /// The parameter that scales its way, -1 for none.
     public int TravelTimes { get; }
     public Condition[] StaysWhile { get; }

@@ -13,7 +13,8 @@ internal sealed class GraphPlan
     public GraphPlan(AnimatorGraph graph)
     {
         var graphs = new List<AnimatorGraph>();
-        for (var at = graph; at is not null; at = at.BuiltOn) graphs.Insert(0, at);
+        for (var at = graph; at is not null; at = at.BuiltOn)
+            graphs.Insert(0, at);
 
         foreach (var (name, value) in graphs.SelectMany(one => one.Parameters))
         {
@@ -24,8 +25,8 @@ internal sealed class GraphPlan
         Layers = [.. MergedLayers(graphs).Select(layer => new LayerPlan(layer, this))];
 
         foreach (var one in graphs)
-            foreach (var (trigger, entries) in one.Triggers)
-                AddTrigger(trigger, entries, graph.HitCue ?? "hit");
+        foreach (var (trigger, entries) in one.Triggers)
+            AddTrigger(trigger, entries, graph.HitCue ?? "hit");
     }
 
     public LayerPlan[] Layers { get; }
@@ -35,15 +36,20 @@ internal sealed class GraphPlan
     public string[] ClipNames(int clip) => _clipNames[clip];
 
     public float[] FirstValues() => [.. _defaults];
+
     /// Its number, or -1.
     public int Find(NameId parameter) => _parameters.GetValueOrDefault(parameter, -1);
+
     public bool IsDeclared(int parameter) => _declared.Contains(parameter);
+
     public EntryPlan? Find(NameId trigger, int variant) => _entries.GetValueOrDefault((trigger, variant));
+
     public IReadOnlyList<TriggerEntry> EntriesOf(NameId trigger) => _table.GetValueOrDefault(trigger) ?? [];
 
     internal int IndexOf(string parameter)
     {
-        if (_parameters.TryGetValue(parameter, out var index)) return index;
+        if (_parameters.TryGetValue(parameter, out var index))
+            return index;
         _defaults.Add(0);
         return _parameters[parameter] = _defaults.Count - 1;
     }
@@ -62,15 +68,18 @@ internal sealed class GraphPlan
         foreach (var layer in graphs.SelectMany(graph => graph.Layers))
         {
             var known = layers.FindIndex(other => other.Name == layer.Name);
-            if (known < 0) layers.Add(layer);
-            else layers[known] = layer;
+            if (known < 0)
+                layers.Add(layer);
+            else
+                layers[known] = layer;
         }
         return layers.Count > 0 ? layers : [new() { Name = "Body" }];
     }
 
     private void AddTrigger(string trigger, IReadOnlyList<TriggerEntry> entries, string hitCue)
     {
-        foreach (var old in EntriesOf(trigger)) _entries.Remove((trigger, old.Variant ?? 0));
+        foreach (var old in EntriesOf(trigger))
+            _entries.Remove((trigger, old.Variant ?? 0));
         IndexOf(trigger);
         IndexOf(trigger + "Id");
         // Whoever reads an entry finds its variant, also where the document leaves it to the order.

@@ -8,21 +8,22 @@ internal sealed class Inertia(int bones)
 {
     /// Nearly all of the difference is gone after this many times the pull.
     private const float Settled = 5.4f;
+
     /// Radians a second: a punch that is cut short swings out a little, not wildly.
     private const float FastestTurn = 10;
 
     private readonly Vector3[] _turns = new Vector3[bones];
-private readonly Vector3[] _turnSpeeds = new Vector3[bones];
-private readonly Vector3[] _moves = new Vector3[bones];
+    private readonly Vector3[] _turnSpeeds = new Vector3[bones];
+    private readonly Vector3[] _moves = new Vector3[bones];
     private float _time;
-private float _seconds;
+    private float _seconds;
 
     public void Stop() => _seconds = 0;
 
     public void Begin(Pose shown, Pose before, Pose next, float seconds, float delta)
     {
         _time = 0;
-_seconds = seconds;
+        _seconds = seconds;
         for (var i = 0; i < _turns.Length; i++)
         {
             var turn = shown.Turns[i];
@@ -34,7 +35,8 @@ _seconds = seconds;
 
     public void Apply(Pose pose, float delta)
     {
-        if (_seconds <= 0) return;
+        if (_seconds <= 0)
+            return;
         _time += delta;
         if (_time > _seconds * 1.5f)
         {
@@ -49,17 +51,20 @@ _seconds = seconds;
         for (var i = 0; i < turns.Length; i++)
         {
             var turn = _turns[i] * share + _turnSpeeds[i] * swing;
-            if (turn.LengthSquared() > 1e-8f) turns[i] = Exp(turn) * turns[i];
+            if (turn.LengthSquared() > 1e-8f)
+                turns[i] = Exp(turn) * turns[i];
         }
         var moves = MemoryMarshal.Cast<Vector3, float>(_moves);
         var positions = MemoryMarshal.Cast<Vector3, float>(pose.Positions);
-        for (var i = 0; i < moves.Length; i++) positions[i] += moves[i] * share;
+        for (var i = 0; i < moves.Length; i++)
+            positions[i] += moves[i] * share;
     }
 
     /// A rotation as axis times radians, the short way.
     private static Vector3 Log(Quaternion turn)
     {
-        if (turn.W < 0) turn = -turn;
+        if (turn.W < 0)
+            turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
         var sin = axis.Length();
         return sin < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sin, turn.W) / sin);

@@ -7,28 +7,39 @@ internal sealed class LayerPlan
     {
         Layer = layer;
         FromAnywhere = Ready(layer.FromAnywhere);
-        States = [.. layer.States.Select(state => new StatePlan
-        {
-            Name = state.Name,
-            Clips = [.. state.Clips],
-            FirstClip = Add(state.Clips),
-            X = state.BlendBy.Count > 0 ? graph.IndexOf(state.BlendBy[0]) : -1,
-            Y = state.BlendBy.Count > 1 ? graph.IndexOf(state.BlendBy[1]) : -1,
-            Speed = state.SpeedBy is null ? -1 : graph.IndexOf(state.SpeedBy),
-            KeepsStep = state.KeepsStep,
-            Transitions = Ready(state.Transitions),
-            Behaviours = [.. state.Behaviours],
-        })];
+        States =
+        [
+            .. layer.States.Select(state => new StatePlan
+            {
+                Name = state.Name,
+                Clips = [.. state.Clips],
+                FirstClip = Add(state.Clips),
+                X = state.BlendBy.Count > 0 ? graph.IndexOf(state.BlendBy[0]) : -1,
+                Y = state.BlendBy.Count > 1 ? graph.IndexOf(state.BlendBy[1]) : -1,
+                Speed = state.SpeedBy is null ? -1 : graph.IndexOf(state.SpeedBy),
+                KeepsStep = state.KeepsStep,
+                Transitions = Ready(state.Transitions),
+                Behaviours = [.. state.Behaviours],
+            }),
+        ];
 
         int Add(IReadOnlyList<BlendedClip> clips)
         {
             var first = graph.ClipCount;
-            foreach (var clip in clips) graph.AddClip(clip.Clip);
+            foreach (var clip in clips)
+                graph.AddClip(clip.Clip);
             return first;
         }
 
-        TransitionPlan[] Ready(IReadOnlyList<AnimatorTransition> transitions) => [.. transitions.Select(transition =>
-            new TransitionPlan(StateNamed(transition.To), graph.Read(transition.When), transition.Seconds, transition.NotBefore))];
+        TransitionPlan[] Ready(IReadOnlyList<AnimatorTransition> transitions) =>
+            [
+                .. transitions.Select(transition => new TransitionPlan(
+                    StateNamed(transition.To),
+                    graph.Read(transition.When),
+                    transition.Seconds,
+                    transition.NotBefore
+                )),
+            ];
     }
 
     public AnimatorLayer Layer { get; }
@@ -40,7 +51,8 @@ internal sealed class LayerPlan
     private int StateNamed(string name)
     {
         for (var i = 0; i < Layer.States.Count; i++)
-            if (Layer.States[i].Name == name) return i;
+            if (Layer.States[i].Name == name)
+                return i;
         throw new ArgumentException($"The layer '{Layer.Name}' has no state '{name}'.");
     }
 }

@@ -5,14 +5,16 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 {
     /// A second: parameters may leap, a body may not.
     private const float BlendRate = 20;
+
     /// Legs go no faster than this against their clip; beyond it feet slide.
     private const float MostHaste = 1.6f;
 
     private readonly StateBehaviour[]?[] _behaviours = new StateBehaviour[plan.States.Length][];
     private readonly float[] _weights = new float[plan.States.Select(state => state.Clips.Length).DefaultIfEmpty().Max()];
     private bool _hasEntered;
-private bool _isFresh = true;
+    private bool _isFresh = true;
     private Vector2 _blend;
+
     /// Since the state began.
     private float _seconds;
 
@@ -22,27 +24,31 @@ private bool _isFresh = true;
     public LayerPlan Plan => plan;
     public int State { get; private set; }
     public float Progress { get; private set; }
+
     /// The progress one update ago.
     public float Before { get; private set; }
     public StateMoment Moment => plan.States.Length == 0 ? new(default, index, 0) : new(plan.States[State].Name, index, Progress);
 
     public void Go(int state, float progress, Animator animator)
     {
-        if (_hasEntered) Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
+        if (_hasEntered)
+            Tell(animator, static (behaviour, animator, moment) => behaviour.Exited(animator, moment));
         State = state;
-Progress = progress;
-Before = progress;
-_seconds = 0;
-_hasEntered = true;
-_isFresh = true;
+        Progress = progress;
+        Before = progress;
+        _seconds = 0;
+        _hasEntered = true;
+        _isFresh = true;
         Tell(animator, static (behaviour, animator, moment) => behaviour.Entered(animator, moment));
     }
 
     /// Follows at most one transition, then goes on in time. Answers the seconds in which the body should flow into the new state, or -1.
     public float Advance(float delta, Animator animator, BoundClips clips)
     {
-        if (plan.States.Length == 0) return -1;
-        if (!_hasEntered) Go(State, Progress, animator);
+        if (plan.States.Length == 0)
+            return -1;
+        if (!_hasEntered)
+            Go(State, Progress, animator);
         var fade = -1f;
         if (FindWay(animator) is { } way)
         {
@@ -74,17 +80,20 @@ _isFresh = true;
             return true;
         }
 
-        if (plan.States.Length == 0) return false;
+        if (plan.States.Length == 0)
+            return false;
         var state = plan.States[State];
         var sum = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
         {
-            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion) continue;
+            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion)
+                continue;
             sum += _weights[i];
             var one = sum == _weights[i] ? pose : skeleton.OtherScratch;
             one.Take(skeleton.Rest);
             motion.Write(one, TimeIn(state, i, clips));
-            if (one != pose) pose.Blend(one, _weights[i] / sum);
+            if (one != pose)
+                pose.Blend(one, _weights[i] / sum);
         }
         return sum > 0;
     }
@@ -97,7 +106,8 @@ _isFresh = true;
             Add(pose, skeleton, action, Action.Moment(clips.Clip(Action.Plan!.Clip)!), plan.Layer.Weight, bones);
             return;
         }
-        if (plan.States.Length == 0) return;
+        if (plan.States.Length == 0)
+            return;
         var state = plan.States[State];
         for (var i = 0; i < state.Clips.Length; i++)
             if (_weights[i] > 0 && clips.Motion(state.FirstClip + i) is { } motion)
@@ -107,8 +117,10 @@ _isFresh = true;
     /// The clip that is seen most, and where it is.
     public (AnimationClip? Clip, float Time) Strongest(BoundClips clips)
     {
-        if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown) return (shown, Action.Moment(shown));
-        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0) return default;
+        if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown)
+            return (shown, Action.Moment(shown));
+        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0)
+            return default;
         var clip = clips.Clip(plan.States[State].FirstClip + StrongestClip);
         return clip is null ? default : (clip, TimeIn(plan.States[State], StrongestClip, clips));
     }
@@ -116,7 +128,8 @@ _isFresh = true;
     /// What the clips of its state tell in this update. Under an action they are silent: its table speaks.
     public void AddCues(BoundClips clips, List<Cue> cues)
     {
-        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0 || Action is { Plan: not null, IsHidden: false }) return;
+        if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0 || Action is { Plan: not null, IsHidden: false })
+            return;
         if (clips.Clip(plan.States[State].FirstClip + StrongestClip) is { Cues.Count: > 0 } clip)
             clip.AddCues(Before * clip.Length, Progress * clip.Length, cues);
     }
@@ -132,19 +145,25 @@ _isFresh = true;
                 var times = playing.TravelTimes < 0 ? 1 : animator.Value(playing.TravelTimes);
                 return Between(travel.At(before, entry.Seconds, times), travel.At(Action.Time, entry.Seconds, times));
             }
-            if (ActionMotion(clips) is not { } action) return Place.Origin;
+            if (ActionMotion(clips) is not { } action)
+                return Place.Origin;
             var clip = clips.Clip(playing.Clip)!;
             return Between(action.RootAt(Action.MomentAt(before, clip)), action.RootAt(Action.Moment(clip)));
         }
 
-        if (plan.States.Length == 0) return Place.Origin;
+        if (plan.States.Length == 0)
+            return Place.Origin;
         var state = plan.States[State];
         var step = Place.Origin;
         for (var i = 0; i < state.Clips.Length; i++)
         {
-            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion) continue;
+            if (_weights[i] <= 0 || clips.Motion(state.FirstClip + i) is not { } motion)
+                continue;
             var one = RootStep(motion, clips.Clip(state.FirstClip + i)!);
-            step = new(step.Position + one.Position * _weights[i], step.Rotation * Quaternion.Slerp(Quaternion.Identity, one.Rotation, _weights[i]));
+            step = new(
+                step.Position + one.Position * _weights[i],
+                step.Rotation * Quaternion.Slerp(Quaternion.Identity, one.Rotation, _weights[i])
+            );
         }
         return step;
     }
@@ -155,12 +174,14 @@ _isFresh = true;
         {
             var strongest = 0;
             for (var i = 1; i < plan.States[State].Clips.Length; i++)
-                if (_weights[i] > _weights[strongest]) strongest = i;
+                if (_weights[i] > _weights[strongest])
+                    strongest = i;
             return strongest;
         }
     }
 
-    private ISkeletonMotion? ActionMotion(BoundClips clips) => Action is { Plan: { } playing, IsHidden: false } ? clips.Motion(playing.Clip) : null;
+    private ISkeletonMotion? ActionMotion(BoundClips clips) =>
+        Action is { Plan: { } playing, IsHidden: false } ? clips.Motion(playing.Clip) : null;
 
     private static void Add(Pose pose, Skeleton skeleton, ISkeletonMotion motion, float time, float weight, int[] bones)
     {
@@ -174,20 +195,23 @@ _isFresh = true;
     private float Rounds(StatePlan state, BoundClips clips, float delta, float way)
     {
         var length = 0f;
-var stride = 0f;
-var share = 0f;
+        var stride = 0f;
+        var share = 0f;
         for (var i = 0; i < state.Clips.Length; i++)
         {
-            if (_weights[i] <= 0 || Stands(state, i, clips)) continue;
+            if (_weights[i] <= 0 || Stands(state, i, clips))
+                continue;
             share += _weights[i];
             length += _weights[i] * (clips.Clip(state.FirstClip + i)?.Length ?? 1) / MathF.Max(0.01f, state.Clips[i].Speed);
-            if (state.KeepsStep) stride += _weights[i] * (clips.Motion(state.FirstClip + i)?.Stride ?? 0);
+            if (state.KeepsStep)
+                stride += _weights[i] * (clips.Motion(state.FirstClip + i)?.Stride ?? 0);
         }
         var rounds = share > 0 ? delta * share / length : delta;
         return stride > 0 && way >= 0 ? MathF.Min(way / stride, rounds * MostHaste) : rounds;
     }
 
-    private static bool Stands(StatePlan state, int clip, BoundClips clips) => state.KeepsStep && clips.Motion(state.FirstClip + clip) is not { Stride: > 0 };
+    private static bool Stands(StatePlan state, int clip, BoundClips clips) =>
+        state.KeepsStep && clips.Motion(state.FirstClip + clip) is not { Stride: > 0 };
 
     private float TimeIn(StatePlan state, int clip, BoundClips clips)
     {
@@ -201,8 +225,9 @@ var share = 0f;
     private Place RootStep(ISkeletonMotion motion, AnimationClip clip)
     {
         var before = motion.RootAt(TimeOf(clip, Before));
-var now = motion.RootAt(TimeOf(clip, Progress));
-        if (!clip.Loops || MathF.Floor(Before) == MathF.Floor(Progress)) return Between(before, now);
+        var now = motion.RootAt(TimeOf(clip, Progress));
+        if (!clip.Loops || MathF.Floor(Before) == MathF.Floor(Progress))
+            return Between(before, now);
         var rest = Between(before, motion.RootAt(clip.Length));
         return new(rest.Position + rest.Rotation * now.Position, rest.Rotation * now.Rotation);
     }
@@ -215,7 +240,8 @@ var now = motion.RootAt(TimeOf(clip, Progress));
 
     private void Weigh(StatePlan state, Animator animator, BoundClips clips, float delta)
     {
-        if (state.Clips.Length == 0) return;
+        if (state.Clips.Length == 0)
+            return;
         if (state.X < 0 || state.Clips.Length == 1)
         {
             _weights.AsSpan().Clear();
@@ -225,7 +251,8 @@ var now = motion.RootAt(TimeOf(clip, Progress));
         var wanted = new Vector2(animator.Value(state.X), state.Y < 0 ? 0 : animator.Value(state.Y));
         _blend = _isFresh ? wanted : _blend + (wanted - _blend) * (1 - MathF.Exp(-delta * BlendRate));
         _isFresh = false;
-        for (var i = 0; i < state.Clips.Length; i++) _weights[i] = clips.Clip(state.FirstClip + i) is null ? -1 : 0;
+        for (var i = 0; i < state.Clips.Length; i++)
+            _weights[i] = clips.Clip(state.FirstClip + i) is null ? -1 : 0;
         BlendSpace.Weigh(state.Clips, _blend, _weights);
     }
 
@@ -233,9 +260,11 @@ var now = motion.RootAt(TimeOf(clip, Progress));
     private TransitionPlan? FindWay(Animator animator)
     {
         foreach (var way in plan.FromAnywhere)
-            if (Holds(way, animator)) return way.To != State || animator.HasFired(way.When) ? way : null;
+            if (Holds(way, animator))
+                return way.To != State || animator.HasFired(way.When) ? way : null;
         foreach (var way in plan.States[State].Transitions)
-            if (Holds(way, animator)) return way;
+            if (Holds(way, animator))
+                return way;
         return null;
     }
 
@@ -244,7 +273,8 @@ var now = motion.RootAt(TimeOf(clip, Progress));
     private void Tell(Animator animator, Action<StateBehaviour, Animator, StateMoment> news)
     {
         var originals = plan.States[State].Behaviours;
-        if (originals.Length == 0) return;
+        if (originals.Length == 0)
+            return;
         foreach (var behaviour in _behaviours[State] ??= Array.ConvertAll(originals, behaviour => behaviour.OwnCopy()))
         {
             try

@@ -5,7 +5,8 @@ public readonly struct NameId(int value) : IEquatable<NameId>
 {
     private readonly string? _name;
 
-    private NameId(int value, string name) : this(value) => _name = name;
+    private NameId(int value, string name)
+        : this(value) => _name = name;
 
     public int Value { get; } = value;
 
@@ -15,9 +16,13 @@ public readonly struct NameId(int value) : IEquatable<NameId>
     public NameId With(string suffix) => new(Continue((uint)Value, suffix));
 
     public bool Equals(NameId other) => other.Value == Value;
+
     public override bool Equals(object? other) => other is NameId name && Equals(name);
+
     public override int GetHashCode() => Value;
+
     public static bool operator ==(NameId one, NameId other) => one.Value == other.Value;
+
     public static bool operator !=(NameId one, NameId other) => one.Value != other.Value;
 
     /// The text, where the number was made of one.
@@ -25,7 +30,8 @@ public readonly struct NameId(int value) : IEquatable<NameId>
 
     private static int Continue(uint hash, string text)
     {
-        foreach (var letter in text) hash = (hash ^ letter) * 16777619u;
+        foreach (var letter in text)
+            hash = (hash ^ letter) * 16777619u;
         return (int)hash;
     }
 }

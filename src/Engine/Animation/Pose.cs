@@ -20,10 +20,12 @@ public sealed class Pose(int bones)
     /// Goes a share of the way to the other pose.
     internal void Blend(Pose other, float share)
     {
-        for (var i = 0; i < _turns.Length; i++) _turns[i] = Mix(_turns[i], other._turns[i], share);
+        for (var i = 0; i < _turns.Length; i++)
+            _turns[i] = Mix(_turns[i], other._turns[i], share);
         var mine = MemoryMarshal.Cast<Vector3, float>(_positions.AsSpan());
         var its = MemoryMarshal.Cast<Vector3, float>(other._positions.AsSpan());
-        for (var i = 0; i < mine.Length; i++) mine[i] += (its[i] - mine[i]) * share;
+        for (var i = 0; i < mine.Length; i++)
+            mine[i] += (its[i] - mine[i]) * share;
     }
 
     /// The same for some bones only.
@@ -51,7 +53,8 @@ public sealed class Pose(int bones)
     private static Quaternion Mix(Quaternion from, Quaternion to, float share)
     {
         var (a, b) = (from.AsVector4(), to.AsVector4());
-        if (Vector4.Dot(a, b) < 0) b = -b;
+        if (Vector4.Dot(a, b) < 0)
+            b = -b;
         a += (b - a) * share;
         return (a / a.Length()).AsQuaternion();
     }

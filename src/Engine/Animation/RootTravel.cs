@@ -4,21 +4,33 @@ namespace Engine.Animation;
 public sealed record RootTravel
 {
     public Vector3 By { get; init; }
+
     /// How high it goes on the way; half of the time up, half of it down.
     public float Hop { get; init; }
+
     /// Degrees, clockwise seen from above.
     public float Turn { get; init; }
+
     /// A parameter that both are multiplied by, such as a side from -1 to 1.
     public string? Times { get; init; }
     public float From { get; init; }
+
     /// The end when left out.
     public float? Until { get; init; }
     public Ease Ease { get; init; } = Ease.QuadOut;
 
     internal Place At(float time, float length, float times)
     {
-        var passed = From >= (Until ?? length) ? time >= From ? 1 : 0 : float.Share(From, Until ?? length, time);
+        var passed =
+            From >= (Until ?? length)
+                ? time >= From
+                    ? 1
+                    : 0
+                : float.Share(From, Until ?? length, time);
         var share = Ease.At(passed) * times;
-        return new(By * share + Vector3.Up * (Hop * 4 * passed * (1 - passed)), Turn == 0 ? Quaternion.Identity : Quaternion.About(Vector3.Up, Turn * share));
+        return new(
+            By * share + Vector3.Up * (Hop * 4 * passed * (1 - passed)),
+            Turn == 0 ? Quaternion.Identity : Quaternion.About(Vector3.Up, Turn * share)
+        );
     }
 }

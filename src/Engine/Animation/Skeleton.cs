@@ -16,23 +16,27 @@ public class Skeleton : Asset
         _bones = bones.ToArray();
         for (var i = 0; i < _bones.Length; i++)
         {
-            if (_bones[i].Parent >= i) throw new ArgumentException($"The bone '{_bones[i].Name}' stands before its parent.", nameof(bones));
+            if (_bones[i].Parent >= i)
+                throw new ArgumentException($"The bone '{_bones[i].Name}' stands before its parent.", nameof(bones));
             _byName.Add(_bones[i].Name, i);
         }
-        foreach (var bone in Enum.GetValues<HumanBone>()) _human[(int)bone] = Find(bone.ToString());
+        foreach (var bone in Enum.GetValues<HumanBone>())
+            _human[(int)bone] = Find(bone.ToString());
         Rest = new(_bones.Length);
-Scratch = new(_bones.Length);
-OtherScratch = new(_bones.Length);
-        for (var i = 0; i < _bones.Length; i++) {
-Rest.Positions[i] = _bones[i].Rest.Position;
-Rest.Turns[i] = _bones[i].Rest.Rotation;
-}
+        Scratch = new(_bones.Length);
+        OtherScratch = new(_bones.Length);
+        for (var i = 0; i < _bones.Length; i++)
+        {
+            Rest.Positions[i] = _bones[i].Rest.Position;
+            Rest.Turns[i] = _bones[i].Rest.Rotation;
+        }
     }
 
     public IReadOnlyList<SkeletonBone> Bones => _bones;
 
     /// Its number, or -1.
     public int Find(string name) => _byName.GetValueOrDefault(name, -1);
+
     /// Its number, or -1.
     public int Find(HumanBone bone) => _human[(int)bone];
 
@@ -53,6 +57,7 @@ Rest.Turns[i] = _bones[i].Rest.Rotation;
     protected internal virtual void Finish(Pose pose) { }
 
     internal Pose Rest { get; }
+
     /// Room for poses while one body is worked on.
     internal Pose Scratch { get; }
     internal Pose OtherScratch { get; }
@@ -62,12 +67,15 @@ Rest.Turns[i] = _bones[i].Rest.Rotation;
     /// What a clip does to this skeleton, worked out when first played.
     internal ISkeletonMotion MotionOf(AnimationClip clip)
     {
-        if (_motions.TryGetValue(clip, out var motion)) return motion;
+        if (_motions.TryGetValue(clip, out var motion))
+            return motion;
         return _motions[clip] = clip.Motion?.Fit(this) ?? new CurveMotion(clip, this);
     }
+
     internal Pose FirstPoseOf(ISkeletonMotion motion)
     {
-        if (_firstPoses.TryGetValue(motion, out var pose)) return pose;
+        if (_firstPoses.TryGetValue(motion, out var pose))
+            return pose;
         pose = new(_bones.Length);
         pose.Take(Rest);
         motion.Write(pose, 0);
@@ -76,7 +84,8 @@ Rest.Turns[i] = _bones[i].Rest.Rotation;
 
     internal BoundClips Bind(GraphPlan plan, ClipSource? source)
     {
-        if (_bound.TryGetValue((plan, source), out var clips)) return clips;
+        if (_bound.TryGetValue((plan, source), out var clips))
+            return clips;
         return _bound[(plan, source)] = new(plan, source, this);
     }
 

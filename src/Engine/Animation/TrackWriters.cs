@@ -14,15 +14,19 @@ internal sealed class TrackWriters
         foreach (var track in clip.Tracks)
         {
             var target = track.Path == "" ? root : root.FindChild(track.Path);
-            if (target is null) Current.Log.Warning($"The clip {clip.Path} moves '{track.Path}', which {root.Path} doesn't have.", root);
-            else Add(clip, track, target);
+            if (target is null)
+                Current.Log.Warning($"The clip {clip.Path} moves '{track.Path}', which {root.Path} doesn't have.", root);
+            else
+                Add(clip, track, target);
         }
     }
 
     public void Write(float time)
     {
-        foreach (var write in _writes) write(time);
-        foreach (var component in _animated) component.Animated();
+        foreach (var write in _writes)
+            write(time);
+        foreach (var component in _animated)
+            component.Animated();
     }
 
     private void Add(AnimationClip clip, ClipTrack track, Transform target)
@@ -42,14 +46,18 @@ internal sealed class TrackWriters
         }
 
         var (name, property) = track.Property.Split('.') is [var first, var second] ? (first, second) : ("SceneObject", track.Property);
-        object? owner = name == "SceneObject" ? target.SceneObject : target.FindAll<SceneComponent>().Find(component => component.GetType().Name == name);
+        object? owner =
+            name == "SceneObject"
+                ? target.SceneObject
+                : target.FindAll<SceneComponent>().Find(component => component.GetType().Name == name);
         if (owner?.GetType().GetProperty(property) is not { CanWrite: true } member)
         {
             Current.Log.Warning($"The clip {clip.Path} writes '{track.Property}', which {target.Path} doesn't have.", target);
             return;
         }
         _writes.Add(WriteTo(owner, member, curves));
-        if (owner is IAnimated animated && !_animated.Contains(animated)) _animated.Add(animated);
+        if (owner is IAnimated animated && !_animated.Contains(animated))
+            _animated.Add(animated);
     }
 
     /// owner.Property = value made of the curves. Typed from end to end: widgets are written every frame.
@@ -65,7 +73,9 @@ internal sealed class TrackWriters
             _ when type == typeof(Vector3) => Write(time => new Vector3(At(0, time), At(1, time), At(2, time))),
             _ when type == typeof(Vector4) => Write(time => new Vector4(At(0, time), At(1, time), At(2, time), At(3, time))),
             _ when type == typeof(Color) => Write(time => new Color(At(0, time), At(1, time), At(2, time), At(3, time))),
-            _ => throw new NotSupportedException($"A clip can't write {property.DeclaringType!.Name}.{property.Name}: its type is {type.Name}."),
+            _ => throw new NotSupportedException(
+                $"A clip can't write {property.DeclaringType!.Name}.{property.Name}: its type is {type.Name}."
+            ),
         };
 
         float At(int curve, float time) => curves[Math.Min(curve, curves.Length - 1)].At(time);

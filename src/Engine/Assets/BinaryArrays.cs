@@ -6,13 +6,15 @@ namespace Engine.Assets;
 /// Plain values, written as they lie in memory: for files that are read by the same build that has written them.
 public static class BinaryArrays
 {
-    public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values) where T : unmanaged
+    public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values)
+        where T : unmanaged
     {
         writer.Write(values.Length);
         writer.Write(MemoryMarshal.AsBytes(values));
     }
 
-    public static T[] ReadArray<T>(this BinaryReader reader) where T : unmanaged
+    public static T[] ReadArray<T>(this BinaryReader reader)
+        where T : unmanaged
     {
         var values = new T[reader.ReadCount(Unsafe.SizeOf<T>())];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
@@ -23,7 +25,8 @@ public static class BinaryArrays
     public static int ReadCount(this BinaryReader reader, int bytes)
     {
         var (count, stream) = (reader.ReadInt32(), reader.BaseStream);
-        if (count < 0 || stream.CanSeek && (long)count * bytes > stream.Length - stream.Position) throw new InvalidDataException($"{count} values of {bytes} bytes are more than the file holds.");
+        if (count < 0 || stream.CanSeek && (long)count * bytes > stream.Length - stream.Position)
+            throw new InvalidDataException($"{count} values of {bytes} bytes are more than the file holds.");
         return count;
     }
 }

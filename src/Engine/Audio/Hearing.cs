@@ -5,6 +5,7 @@ internal readonly record struct Hearing(float Left, float Right)
 {
     /// What the head takes from the ear that is turned away.
     private const float HeadShadow = 0.8f;
+
     /// Nearer than this a sound has no side: it may pass through the head.
     private const float HeadRoom = 1;
 
@@ -15,7 +16,8 @@ internal readonly record struct Hearing(float Left, float Right)
         var way = source - ears.Position;
         var length = way.Length();
         var gain = GainAt(length, distance);
-        if (gain <= 0) return default;
+        if (gain <= 0)
+            return default;
 
         var side = Vector3.Dot(ears.Right, way) / Math.Max(length, HeadRoom) * (1 - spread / 180).Clamped01;
         return new(gain * (1 - HeadShadow * Math.Max(side, 0)), gain * (1 - HeadShadow * Math.Max(-side, 0)));
@@ -27,8 +29,10 @@ internal readonly record struct Hearing(float Left, float Right)
     /// Halves with each doubling of the distance, lowered so that it ends at the far end.
     private static float GainAt(float length, Interval distance)
     {
-        if (length <= distance.Min) return 1;
-        if (length >= distance.Max) return 0;
+        if (length <= distance.Min)
+            return 1;
+        if (length >= distance.Max)
+            return 0;
         var near = Math.Max(distance.Min, distance.Max * 0.02f);
         var rest = near / distance.Max;
         return (Math.Min(near / length, 1) - rest) / (1 - rest);

@@ -4,6 +4,7 @@ namespace Engine.Audio;
 public sealed record MixerGroup
 {
     public string? In { get; init; }
+
     /// In decibels, until code sets another.
     public float Volume { get; init; }
 }

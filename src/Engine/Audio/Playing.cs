@@ -6,6 +6,7 @@ internal struct Playing(int id, Sound sound, float volume, float wait = 0)
     public int Id => id;
     public Sound Sound => sound;
     public float Volume => volume;
+
     /// Seconds into the sound.
     public float Time { get; set; }
 
@@ -22,8 +23,10 @@ internal struct Playing(int id, Sound sound, float volume, float wait = 0)
             return true;
         }
         Time += seconds * pitch;
-        if (Time >= 0 && Time < sound.Length) return true;
-        if (!loops || sound.Length <= 0) return false;
+        if (Time >= 0 && Time < sound.Length)
+            return true;
+        if (!loops || sound.Length <= 0)
+            return false;
         Time -= MathF.Floor(Time / sound.Length) * sound.Length;
         return true;
     }

@@ -27,7 +27,8 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
     {
         _voices.Clear();
         var ears = Listeners.Count > 0 ? Listeners[^1].Transform : null;
-        for (var i = Sources.Count - 1; i >= 0; i--) Sources[i].Hear(_voices, ears, mixer, Current.Clock.RealDelta);
+        for (var i = Sources.Count - 1; i >= 0; i--)
+            Sources[i].Hear(_voices, ears, mixer, Current.Clock.RealDelta);
         if (_voices.Count > MostVoices)
         {
             _voices.Sort(LoudestFirst);

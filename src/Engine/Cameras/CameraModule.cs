@@ -22,7 +22,8 @@ internal sealed class CameraModule : EngineModule
     {
         VirtualCamera? highest = null;
         for (var i = 0; i < Cameras.Count; i++)
-            if (Cameras[i] is { } camera && !(highest?.Priority > camera.Priority)) highest = camera;
+            if (Cameras[i] is { } camera && !(highest?.Priority > camera.Priority))
+                highest = camera;
         return highest;
     }
 }

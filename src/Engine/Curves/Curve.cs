@@ -7,7 +7,8 @@ public sealed class Curve
 
     public Curve(params ReadOnlySpan<CurveKey> keys)
     {
-        foreach (var key in keys) Add(key);
+        foreach (var key in keys)
+            Add(key);
     }
 
     public static Curve Constant(float value) => new(new CurveKey(0, value));
@@ -24,12 +25,17 @@ public sealed class Curve
 
     public float At(float time)
     {
-        if (_keys.Count == 0) return 0;
+        if (_keys.Count == 0)
+            return 0;
         var (first, last) = (_keys[0], _keys[^1]);
-        if (time < first.Time) time = Fold(time, Before, first.Time, last.Time);
-        else if (time > last.Time) time = Fold(time, After, first.Time, last.Time);
-        if (time <= first.Time) return first.Value;
-        if (time >= last.Time) return last.Value;
+        if (time < first.Time)
+            time = Fold(time, Before, first.Time, last.Time);
+        else if (time > last.Time)
+            time = Fold(time, After, first.Time, last.Time);
+        if (time <= first.Time)
+            return first.Value;
+        if (time >= last.Time)
+            return last.Value;
 
         var next = FirstAfter(time);
         return Between(_keys[next - 1], _keys[next], time);
@@ -46,8 +52,10 @@ public sealed class Curve
         while (low < high)
         {
             var middle = (low + high) / 2;
-            if (_keys[middle].Time > time) high = middle;
-            else low = middle + 1;
+            if (_keys[middle].Time > time)
+                high = middle;
+            else
+                low = middle + 1;
         }
         return low;
     }
@@ -55,7 +63,8 @@ public sealed class Curve
     private static float Fold(float time, CurveEdge edge, float start, float end)
     {
         var length = end - start;
-        if (edge == CurveEdge.Hold || length <= 0) return Math.Clamp(time, start, end);
+        if (edge == CurveEdge.Hold || length <= 0)
+            return Math.Clamp(time, start, end);
         var laps = MathF.Floor((time - start) / length);
         var into = time - start - laps * length;
         return edge == CurveEdge.Mirror && (int)laps % 2 != 0 ? end - into : start + into;
@@ -64,11 +73,14 @@ public sealed class Curve
     /// A cubic that leaves and reaches the keys with their slopes.
     private static float Between(CurveKey from, CurveKey to, float time)
     {
-        if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn)) return from.Value;
+        if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))
+            return from.Value;
         var length = to.Time - from.Time;
         var t = (time - from.Time) / length;
         var (t2, t3) = (t * t, t * t * t);
-        return (2 * t3 - 3 * t2 + 1) * from.Value + (t3 - 2 * t2 + t) * length * from.SlopeOut
-            + (3 * t2 - 2 * t3) * to.Value + (t3 - t2) * length * to.SlopeIn;
+        return (2 * t3 - 3 * t2 + 1) * from.Value
+            + (t3 - 2 * t2 + t) * length * from.SlopeOut
+            + (3 * t2 - 2 * t3) * to.Value
+            + (t3 - t2) * length * to.SlopeIn;
     }
 }

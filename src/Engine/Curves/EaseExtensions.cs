@@ -6,24 +6,25 @@ public static class EaseExtensions
     private const float Overshoot = 1.70158f; // a tenth of the way
 
     /// The eased share for a share from 0 to 1.
-    public static float At(this Ease ease, float share) => ease switch
-    {
-        Ease.QuadIn => Quad(share),
-        Ease.QuadOut => Out(Quad, share),
-        Ease.QuadInOut => InOut(Quad, share),
-        Ease.CubicIn => Cubic(share),
-        Ease.CubicOut => Out(Cubic, share),
-        Ease.CubicInOut => InOut(Cubic, share),
-        Ease.CircleIn => Circle(share),
-        Ease.CircleOut => Out(Circle, share),
-        Ease.CircleInOut => InOut(Circle, share),
-        Ease.BackIn => Back(share),
-        Ease.BackOut => Out(Back, share),
-        Ease.BackInOut => InOut(Back, share),
-        Ease.BounceOut => Bounce(share),
-        Ease.ElasticOut => Elastic(share),
-        _ => share,
-    };
+    public static float At(this Ease ease, float share) =>
+        ease switch
+        {
+            Ease.QuadIn => Quad(share),
+            Ease.QuadOut => Out(Quad, share),
+            Ease.QuadInOut => InOut(Quad, share),
+            Ease.CubicIn => Cubic(share),
+            Ease.CubicOut => Out(Cubic, share),
+            Ease.CubicInOut => InOut(Cubic, share),
+            Ease.CircleIn => Circle(share),
+            Ease.CircleOut => Out(Circle, share),
+            Ease.CircleInOut => InOut(Circle, share),
+            Ease.BackIn => Back(share),
+            Ease.BackOut => Out(Back, share),
+            Ease.BackInOut => InOut(Back, share),
+            Ease.BounceOut => Bounce(share),
+            Ease.ElasticOut => Elastic(share),
+            _ => share,
+        };
 
     private static float Out(Func<float, float> ease, float share) => 1 - ease(1 - share);
 

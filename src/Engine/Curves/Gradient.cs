@@ -15,11 +15,15 @@ public sealed class Gradient
 
     public Color At(float time)
     {
-        if (_keys.Length == 0) return Color.White;
+        if (_keys.Length == 0)
+            return Color.White;
         for (var i = 0; i < _keys.Length; i++)
         {
-            if (time >= _keys[i].Time) continue;
-            return i == 0 ? _keys[0].Color : Color.Blend(_keys[i - 1].Color, _keys[i].Color, float.Share(_keys[i - 1].Time, _keys[i].Time, time));
+            if (time >= _keys[i].Time)
+                continue;
+            return i == 0
+                ? _keys[0].Color
+                : Color.Blend(_keys[i - 1].Color, _keys[i].Color, float.Share(_keys[i - 1].Time, _keys[i].Time, time));
         }
         return _keys[^1].Color;
     }

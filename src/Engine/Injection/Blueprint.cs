@@ -20,11 +20,14 @@ internal sealed class Blueprint
     {
         _type = type;
         _constructs = [.. ConstructsOf(type).Select(method => (new DirectCall(method), RequestsOf(method)))];
-        if (type.IsAbstract) return;
+        if (type.IsAbstract)
+            return;
         // The widest one: shorter ones are for tests and data.
-        var constructor = type.GetConstructors().MaxBy(known => known.GetParameters().Length)
+        var constructor =
+            type.GetConstructors().MaxBy(known => known.GetParameters().Length)
             ?? type.GetConstructors(Own).MaxBy(known => known.GetParameters().Length);
-        if (constructor is null) return;
+        if (constructor is null)
+            return;
         _constructor = new(constructor);
         _requests = RequestsOf(constructor);
     }
@@ -33,7 +36,8 @@ internal sealed class Blueprint
 
     public object Make(Container container, object[] extra)
     {
-        if (_constructor is null) throw new InvalidOperationException($"{_type.Name} cannot be made: it has no constructor to call.");
+        if (_constructor is null)
+            throw new InvalidOperationException($"{_type.Name} cannot be made: it has no constructor to call.");
         var made = RuntimeHelpers.GetUninitializedObject(_type);
         _constructor.Run(made, Answer(_requests, container, extra));
         return made;
@@ -41,19 +45,23 @@ internal sealed class Blueprint
 
     public void Inject(object target, Container container)
     {
-        foreach (var (call, requests) in _constructs) call.Run(target, Answer(requests, container, []));
+        foreach (var (call, requests) in _constructs)
+            call.Run(target, Answer(requests, container, []));
     }
 
     private static object?[] Answer(Request[] requests, Container container, object[] extra)
     {
-        if (requests.Length == 0) return [];
+        if (requests.Length == 0)
+            return [];
         var answers = new object?[requests.Length];
         var used = 0;
         for (var i = 0; i < requests.Length; i++)
         {
             var answer = answers[i] = FindExtra(requests[i].Type, extra, ref used) ?? container.Answer(requests[i]);
             if (answer is not null && !requests[i].Type.IsInstanceOfType(answer))
-                throw new InvalidOperationException($"{requests[i].Type.Name} was wanted, but a {answer.GetType().Name} was made{container.Chain}.");
+                throw new InvalidOperationException(
+                    $"{requests[i].Type.Name} was wanted, but a {answer.GetType().Name} was made{container.Chain}."
+                );
         }
         return answers;
     }
@@ -63,7 +71,8 @@ internal sealed class Blueprint
     {
         for (var i = 0; i < extra.Length; i++)
         {
-            if ((used & 1 << i) != 0 || !wanted.IsInstanceOfType(extra[i])) continue;
+            if ((used & 1 << i) != 0 || !wanted.IsInstanceOfType(extra[i]))
+                continue;
             used |= 1 << i;
             return extra[i];
         }
@@ -72,9 +81,12 @@ internal sealed class Blueprint
 
     private static IEnumerable<MethodInfo> ConstructsOf(Type type)
     {
-        if (type.BaseType is not { } parent) return [];
+        if (type.BaseType is not { } parent)
+            return [];
         // An override was called as its base already.
-        var own = type.GetMember("Construct", MemberTypes.Method, Own).Cast<MethodInfo>().Where(method => method.GetBaseDefinition() == method);
+        var own = type.GetMember("Construct", MemberTypes.Method, Own)
+            .Cast<MethodInfo>()
+            .Where(method => method.GetBaseDefinition() == method);
         return ConstructsOf(parent).Concat(own);
     }
 

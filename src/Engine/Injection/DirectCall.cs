@@ -27,14 +27,38 @@ internal sealed unsafe class DirectCall
         var at = _address;
         switch (at is null ? -1 : _count)
         {
-            case 0: ((delegate*<object, void>)at)(target); break;
-            case 1: ((delegate*<object, object?, void>)at)(target, a[0]); break;
-            case 2: ((delegate*<object, object?, object?, void>)at)(target, a[0], a[1]); break;
-            case 3: ((delegate*<object, object?, object?, object?, void>)at)(target, a[0], a[1], a[2]); break;
-            case 4: ((delegate*<object, object?, object?, object?, object?, void>)at)(target, a[0], a[1], a[2], a[3]); break;
-            case 5: ((delegate*<object, object?, object?, object?, object?, object?, void>)at)(target, a[0], a[1], a[2], a[3], a[4]); break;
-            case 6: ((delegate*<object, object?, object?, object?, object?, object?, object?, void>)at)(target, a[0], a[1], a[2], a[3], a[4], a[5]); break;
-            default: _method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, a, null); break;
+            case 0:
+                ((delegate* <object, void>)at)(target);
+                break;
+            case 1:
+                ((delegate* <object, object?, void>)at)(target, a[0]);
+                break;
+            case 2:
+                ((delegate* <object, object?, object?, void>)at)(target, a[0], a[1]);
+                break;
+            case 3:
+                ((delegate* <object, object?, object?, object?, void>)at)(target, a[0], a[1], a[2]);
+                break;
+            case 4:
+                ((delegate* <object, object?, object?, object?, object?, void>)at)(target, a[0], a[1], a[2], a[3]);
+                break;
+            case 5:
+                ((delegate* <object, object?, object?, object?, object?, object?, void>)at)(target, a[0], a[1], a[2], a[3], a[4]);
+                break;
+            case 6:
+                ((delegate* <object, object?, object?, object?, object?, object?, object?, void>)at)(
+                    target,
+                    a[0],
+                    a[1],
+                    a[2],
+                    a[3],
+                    a[4],
+                    a[5]
+                );
+                break;
+            default:
+                _method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, a, null);
+                break;
         }
     }
 }

@@ -12,14 +12,16 @@ internal sealed class Request
         Type = parameter.ParameterType;
         Id = parameter.IsDefined(typeof(NamedAttribute)) ? parameter.GetCustomAttribute<NamedAttribute>()!.Id : null;
         IsOptional = parameter.HasDefaultValue;
-Fallback = parameter.HasDefaultValue ? parameter.DefaultValue : null;
-        if (Type.IsGenericType && Lists.Contains(Type.GetGenericTypeDefinition())) ItemType = Type.GetGenericArguments()[0];
+        Fallback = parameter.HasDefaultValue ? parameter.DefaultValue : null;
+        if (Type.IsGenericType && Lists.Contains(Type.GetGenericTypeDefinition()))
+            ItemType = Type.GetGenericArguments()[0];
     }
 
     public Type Type { get; }
     public object? Id { get; }
     public bool IsOptional { get; }
     public object? Fallback { get; }
+
     /// Of a list that gets all that stand under a contract.
     public Type? ItemType { get; }
 }

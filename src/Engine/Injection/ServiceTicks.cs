@@ -26,7 +26,8 @@ internal sealed class ServiceTicks
         var ticks = _ticks;
         foreach (var service in ticks)
         {
-            if (ticks != _ticks && !_ticks.Contains(service)) continue;
+            if (ticks != _ticks && !_ticks.Contains(service))
+                continue;
             try
             {
                 service.Tick();
@@ -43,7 +44,8 @@ internal sealed class ServiceTicks
         var ticks = _lateTicks;
         foreach (var service in ticks)
         {
-            if (ticks != _lateTicks && !_lateTicks.Contains(service)) continue;
+            if (ticks != _lateTicks && !_lateTicks.Contains(service))
+                continue;
             try
             {
                 service.LateTick();

@@ -1,4 +1,8 @@
 namespace Engine.Input;
 
 /// What the player holds in the hands.
-public enum InputKind { KeyboardAndMouse, Pad }
+public enum InputKind
+{
+    KeyboardAndMouse,
+    Pad,
+}

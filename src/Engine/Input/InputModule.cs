@@ -4,6 +4,8 @@ namespace Engine.Input;
 internal sealed class InputModule(InputState input) : EngineModule
 {
     public override int Order => -100;
+
     public override void Begin() => input.Read();
+
     public override void Close() => input.StopRumble();
 }

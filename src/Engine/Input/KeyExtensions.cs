@@ -14,7 +14,8 @@ public static class KeyExtensions
     internal static string PlainName(Key key)
     {
         var name = key.ToString();
-        if (name.StartsWith("Digit")) return name[5..];
+        if (name.StartsWith("Digit"))
+            return name[5..];
         return string.Concat(name.Select((letter, i) => i > 1 && char.IsUpper(letter) ? $" {letter}" : letter.ToString()));
     }
 }

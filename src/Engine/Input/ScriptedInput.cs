@@ -22,62 +22,83 @@ public sealed class ScriptedInput : IInputDevice
     private Vector2 _stick;
     private Vector2? _pointer;
     private double _now;
-private double _wakesAt;
+    private double _wakesAt;
 
     /// True when every line of the text is done and no key is down.
     public bool IsDone => _lines.Count == 0 && _wakesAt <= _now && _held.Count == 0 && _looks.Count == 0;
+
     /// Pulled out, it presses and pushes nothing.
     public bool HasPad { get; set; } = true;
+
     /// How strongly the pad trembles, the stronger of both motors.
     public float Trembling { get; private set; }
 
     public void Press(string button, float seconds = ShortPress) => Press(KeyOf(button), seconds);
+
     public void Press(Key key, float seconds = ShortPress) => _held[key] = _now + seconds;
+
     public void Hold(string button) => Hold(KeyOf(button));
+
     public void Hold(Key key) => _held[key] = double.PositiveInfinity;
+
     public void Release(string button) => Release(KeyOf(button));
+
     public void Release(Key key) => _held.Remove(key);
+
     public void ReleaseAll() => _held.Clear();
 
     /// Pushes the left stick that way, until it is moved again: x right, y forward.
     public void Move(Vector2 direction) => _stick = direction;
+
     /// Moves the mouse by that many pixels, all at once or over some time.
     public void Look(Vector2 pixels, float seconds = 0) => _looks.Add((pixels / Math.Max(seconds, Step), _now + Math.Max(seconds, Step)));
+
     public void Point(Vector2 at) => _pointer = at;
 
     /// Does what the lines say from the next update on.
     public void Play(string script)
     {
         foreach (var line in script.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (line[0] != '#') _lines.Enqueue(line);
+            if (line[0] != '#')
+                _lines.Enqueue(line);
     }
 
     void IInputDevice.Read(InputReading reading)
     {
-        while (_wakesAt <= _now + Step / 2 && _lines.TryDequeue(out var line)) Do(line);
+        while (_wakesAt <= _now + Step / 2 && _lines.TryDequeue(out var line))
+            Do(line);
 
         reading.Pads = HasPad ? 1 : 0;
         foreach (var (key, end) in _held)
         {
-            if (HasPad || !key.IsOnPad) reading.Press(key);
-            if (end <= _now + Step * 1.5) _held.Remove(key);
+            if (HasPad || !key.IsOnPad)
+                reading.Press(key);
+            if (end <= _now + Step * 1.5)
+                _held.Remove(key);
         }
-        if (HasPad && _stick != Vector2.Zero) reading.Move(Key.PadLeftStick, _stick);
-        if (_pointer is { } at) reading.Point(at);
-        foreach (var (speed, _) in _looks) reading.Move(Key.MouseMove, speed * Step);
-        if (_looks.Count > 0) _looks.RemoveAll(look => look.End <= _now + Step * 1.5);
+        if (HasPad && _stick != Vector2.Zero)
+            reading.Move(Key.PadLeftStick, _stick);
+        if (_pointer is { } at)
+            reading.Point(at);
+        foreach (var (speed, _) in _looks)
+            reading.Move(Key.MouseMove, speed * Step);
+        if (_looks.Count > 0)
+            _looks.RemoveAll(look => look.End <= _now + Step * 1.5);
         _now += Step;
     }
 
     string IInputDevice.NameOf(Key key) => "";
+
     void IInputDevice.MovePointer(Vector2 to) => Point(to);
+
     void IInputDevice.Rumble(float deep, float high) => Trembling = Math.Max(deep, high);
 
     private static float Step => Current.Clock.RealDelta > 0 ? Current.Clock.RealDelta : 1 / 60f;
 
     private static Key KeyOf(string button)
     {
-        if (Current.Input.Map.Actions.TryGetValue(button, out var bindings) && bindings.Count > 0) return bindings[0].Key;
+        if (Current.Input.Map.Actions.TryGetValue(button, out var bindings) && bindings.Count > 0)
+            return bindings[0].Key;
         return Enum.TryParse<Key>(button, out var key) ? key : throw new ArgumentException($"'{button}' is neither an action nor a key.");
     }
 
@@ -86,20 +107,46 @@ private double _wakesAt;
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         switch (words)
         {
-            case ["wait", _]: _wakesAt = Math.Max(_now, _wakesAt) + Number(1); break;
-            case ["press", var button]: Press(button); break;
-            case ["press", var button, _]: Press(button, Number(2)); break;
-            case ["hold", var button]: Hold(button); break;
-            case ["release", var button]: Release(button); break;
-            case ["move", _, _]: Move(new(Number(1), Number(2))); break;
-            case ["look", _, _]: Look(new(Number(1), Number(2))); break;
-            case ["look", _, _, _]: Look(new(Number(1), Number(2)), Number(3)); break;
-            case ["unplug"]: HasPad = false; break;
-            case ["plug"]: HasPad = true; break;
-            case ["point", _, _]: Point(new(Number(1), Number(2))); break;
-            default: throw new FormatException($"The player does not understand '{line}'.");
+            case ["wait", _]:
+                _wakesAt = Math.Max(_now, _wakesAt) + Number(1);
+                break;
+            case ["press", var button]:
+                Press(button);
+                break;
+            case ["press", var button, _]:
+                Press(button, Number(2));
+                break;
+            case ["hold", var button]:
+                Hold(button);
+                break;
+            case ["release", var button]:
+                Release(button);
+                break;
+            case ["move", _, _]:
+                Move(new(Number(1), Number(2)));
+                break;
+            case ["look", _, _]:
+                Look(new(Number(1), Number(2)));
+                break;
+            case ["look", _, _, _]:
+                Look(new(Number(1), Number(2)), Number(3));
+                break;
+            case ["unplug"]:
+                HasPad = false;
+                break;
+            case ["plug"]:
+                HasPad = true;
+                break;
+            case ["point", _, _]:
+                Point(new(Number(1), Number(2)));
+                break;
+            default:
+                throw new FormatException($"The player does not understand '{line}'.");
         }
 
-        float Number(int index) => float.TryParse(words[index], CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{words[index]}' in '{line}' is no number.");
+        float Number(int index) =>
+            float.TryParse(words[index], CultureInfo.InvariantCulture, out var number)
+                ? number
+                : throw new FormatException($"'{words[index]}' in '{line}' is no number.");
     }
 }

@@ -5,6 +5,7 @@ public sealed class VirtualMouse : SceneComponent
 {
     /// Heights of the screen a second at full tilt. A little tilt is for small things.
     private const float Speed = 0.9f;
+
     /// Pixels: further away somebody has moved the real mouse.
     private const float Slack = 2;
 
@@ -20,15 +21,19 @@ public sealed class VirtualMouse : SceneComponent
 
     internal override void EndWork()
     {
-        if (Current.Input.VirtualMouse == this) Current.Input.VirtualMouse = null;
+        if (Current.Input.VirtualMouse == this)
+            Current.Input.VirtualMouse = null;
     }
 
     internal void Act(InputState input, InputReading reading)
     {
-        if (reading.Strength(Key.PadSouth) > 0) reading.Press(Key.MouseLeft, reading.Strength(Key.PadSouth));
+        if (reading.Strength(Key.PadSouth) > 0)
+            reading.Press(Key.MouseLeft, reading.Strength(Key.PadSouth));
         var stick = input.Movement(Key.PadRightStick);
-        if (stick == Vector2.Zero) return;
-        if (Vector2.Distance(_at, input.Pointer) > Slack) _at = input.Pointer;
+        if (stick == Vector2.Zero)
+            return;
+        if (Vector2.Distance(_at, input.Pointer) > Slack)
+            _at = input.Pointer;
         var size = Current.Screen.Size;
         MoveTo(Vector2.Clamp(_at + stick * stick.Length() * (Speed * size.Y * Current.Clock.RealDelta), Vector2.Zero, size));
     }

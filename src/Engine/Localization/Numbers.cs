@@ -20,26 +20,30 @@ internal static class Numbers
         return forms[Math.Min(isNumber ? Form(Math.Abs(value), language) : forms.Length - 1, forms.Length - 1)];
     }
 
-    private static int Form(double value, string language) => language switch
-    {
-        "id" => 0,
-        "fr" or "pt" => value < 2 ? 0 : 1,
-        "ru" => Russian(value),
-        _ => value == 1 ? 0 : 1,
-    };
+    private static int Form(double value, string language) =>
+        language switch
+        {
+            "id" => 0,
+            "fr" or "pt" => value < 2 ? 0 : 1,
+            "ru" => Russian(value),
+            _ => value == 1 ? 0 : 1,
+        };
 
     private static int Russian(double value)
     {
-        if (value != Math.Floor(value)) return 1;
+        if (value != Math.Floor(value))
+            return 1;
         var (ones, hundreds) = (value % 10, value % 100);
-        if (ones == 1 && hundreds != 11) return 0;
+        if (ones == 1 && hundreds != 11)
+            return 0;
         return ones is >= 2 and <= 4 && hundreds is not (>= 12 and <= 14) ? 1 : 2;
     }
 
-    private static NumberFormatInfo FormatOf(string language) => language switch
-    {
-        "fr" or "ru" => Space,
-        "id" or "pt" or "es" => Point,
-        _ => Comma,
-    };
+    private static NumberFormatInfo FormatOf(string language) =>
+        language switch
+        {
+            "fr" or "ru" => Space,
+            "id" or "pt" or "es" => Point,
+            _ => Comma,
+        };
 }

@@ -7,13 +7,15 @@ internal static class Placeholders
 {
     public static string Fill(string text, ReadOnlySpan<(string Name, string Value)> parameters, string language)
     {
-        if (parameters.Length == 0 || !text.Contains('{')) return text;
+        if (parameters.Length == 0 || !text.Contains('{'))
+            return text;
         var result = new StringBuilder();
-        for (var at = 0; at < text.Length;)
+        for (var at = 0; at < text.Length; )
         {
             var (start, end) = Next(text, at);
             result.Append(text, at, start - at);
-            if (start < end) result.Append(Value(text[(start + 1)..(end - 1)], parameters, language) ?? text[start..end]);
+            if (start < end)
+                result.Append(Value(text[(start + 1)..(end - 1)], parameters, language) ?? text[start..end]);
             at = end;
         }
         return result.ToString();
@@ -23,10 +25,11 @@ internal static class Placeholders
     public static HashSet<string> NamesIn(string text)
     {
         var names = new HashSet<string>();
-        for (var at = 0; at < text.Length;)
+        for (var at = 0; at < text.Length; )
         {
             var (start, end) = Next(text, at);
-            if (start < end) names.Add(Split(text[(start + 1)..(end - 1)]).Name);
+            if (start < end)
+                names.Add(Split(text[(start + 1)..(end - 1)]).Name);
             at = end;
         }
         return names;
@@ -51,8 +54,10 @@ internal static class Placeholders
         var (name, forms) = Split(inner);
         string? value = null;
         foreach (var parameter in parameters)
-            if (parameter.Name == name) value = parameter.Value;
-        if (value is null && int.TryParse(name, out var index) && index >= 0 && index < parameters.Length) value = parameters[index].Value;
+            if (parameter.Name == name)
+                value = parameter.Value;
+        if (value is null && int.TryParse(name, out var index) && index >= 0 && index < parameters.Length)
+            value = parameters[index].Value;
         return value is null || forms is null ? value : Numbers.Choose(forms.Split('|'), value, language);
     }
 }

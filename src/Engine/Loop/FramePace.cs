@@ -7,13 +7,14 @@ internal sealed class FramePace(FrameClock clock)
 {
     /// So many times as long as usual, a picture is a hitch.
     private const double Hitch = 2;
+
     /// The share of the last picture in what is usual. A machine that is slow throughout has soon no hitches any more.
     private const double Weight = 0.1;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
     private double _last;
-private double _usual;
-private double _owed;
+    private double _usual;
+    private double _owed;
 
     /// How far the picture lies between the last two updates.
     public float Share => (float)(_owed / clock.Step);
@@ -29,8 +30,10 @@ private double _owed;
         while (now < start)
         {
             // A sleeping thread wakes late by up to a millisecond or so.
-            if (start - now > 0.002) Thread.Sleep((int)((start - now) * 1000) - 1);
-            else Thread.Yield();
+            if (start - now > 0.002)
+                Thread.Sleep((int)((start - now) * 1000) - 1);
+            else
+                Thread.Yield();
             now = _watch.Elapsed.TotalSeconds;
         }
         var took = now - _last;

@@ -18,7 +18,8 @@ internal static class Listener
         while (target is not null and not ScenePart)
         {
             var owner = Owners.GetOrAdd(target.GetType(), static type => Array.Find(type.GetFields(), IsOwner));
-            if (owner is null) break;
+            if (owner is null)
+                break;
             target = owner.GetValue(target);
         }
         return target;

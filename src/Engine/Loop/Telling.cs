@@ -9,7 +9,8 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.IsGone) continue;
+                if (listener.IsGone)
+                    continue;
                 try
                 {
                     listener();
@@ -28,7 +29,8 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.IsGone) continue;
+                if (listener.IsGone)
+                    continue;
                 try
                 {
                     listener(news);
@@ -47,7 +49,8 @@ internal static class Telling
         {
             foreach (var listener in Delegate.EnumerateInvocationList(listeners))
             {
-                if (listener.IsGone) continue;
+                if (listener.IsGone)
+                    continue;
                 try
                 {
                     listener(one, other);

@@ -1,18 +1,21 @@
 namespace Engine.Loop;
 
 /// The working components of a module, in the order in which they were switched on. May change while it is walked.
-internal sealed class WorkList<T> where T : SceneComponent
+internal sealed class WorkList<T>
+    where T : SceneComponent
 {
     private T?[] _items = new T?[16];
     private int _holes;
 
     public int Count { get; private set; }
+
     /// None where one has left.
     public T? this[int index] => _items[index];
 
     public void Add(T item)
     {
-        if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
+        if (Count == _items.Length)
+            Array.Resize(ref _items, Count * 2);
         _items[Count++] = item;
     }
 
@@ -25,10 +28,12 @@ internal sealed class WorkList<T> where T : SceneComponent
     /// An error in one keeps no other from its turn. What is switched on meanwhile has its turn too.
     public void Each(Action<T> turn)
     {
-        if (_holes > 0) Close();
+        if (_holes > 0)
+            Close();
         for (var i = 0; i < Count; i++)
         {
-            if (_items[i] is not { } item) continue;
+            if (_items[i] is not { } item)
+                continue;
             try
             {
                 turn(item);
@@ -44,9 +49,10 @@ internal sealed class WorkList<T> where T : SceneComponent
     {
         var kept = 0;
         for (var i = 0; i < Count; i++)
-            if (_items[i] is { } item) _items[kept++] = item;
+            if (_items[i] is { } item)
+                _items[kept++] = item;
         Array.Clear(_items, kept, Count - kept);
         Count = kept;
-_holes = 0;
+        _holes = 0;
     }
 }

@@ -13,11 +13,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+        if (
+            digits.Length is not (6 or 8)
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)
+        )
             throw new FormatException($"'{text}' is no colour: it should look like #RRGGBB or #RRGGBBAA.");
-        if (digits.Length == 6) bits = bits << 8 | 255;
+        if (digits.Length == 6)
+            bits = bits << 8 | 255;
         return new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
     }
+
     /// Hue, saturation and value, 0 to 1, the value unlimited.
     public static Color Hsv(float hue, float saturation, float value)
     {
@@ -26,14 +31,21 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         float Part(float shift)
         {
             var k = (shift + hue * 6) % 6;
-            if (k < 0) k += 6;
+            if (k < 0)
+                k += 6;
             return value - value * saturation * Math.Clamp(Math.Min(k, 4 - k), 0, 1);
         }
     }
+
     public static Color Blend(Color from, Color to, float share)
     {
         share = share.Clamped01;
-        return new(from.R + (to.R - from.R) * share, from.G + (to.G - from.G) * share, from.B + (to.B - from.B) * share, from.A + (to.A - from.A) * share);
+        return new(
+            from.R + (to.R - from.R) * share,
+            from.G + (to.G - from.G) * share,
+            from.B + (to.B - from.B) * share,
+            from.A + (to.A - from.A) * share
+        );
     }
 
     /// Four bytes, red first.

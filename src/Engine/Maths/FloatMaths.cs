@@ -8,23 +8,29 @@ public static class FloatMaths
         /// Lands on the target when it is nearer than the step.
         public static float MoveTowards(float current, float target, float step) =>
             MathF.Abs(target - current) <= step ? target : current + MathF.Sign(target - current) * step;
+
         /// Like Lerp, but the share is held between 0 and 1.
         public static float Blend(float from, float to, float share) => from + (to - from) * share.Clamped01;
+
         /// Where the value lies between two others, 0 to 1; 0 when they are the same.
         public static float Share(float from, float to, float value) => from == to ? 0 : ((value - from) / (to - from)).Clamped01;
+
         /// Critically damped: arrives in about the given time, without overshoot.
         public static float Smooth(float current, float target, ref float speed, float time, float delta)
         {
-            if (delta <= 0) return current;
+            if (delta <= 0)
+                return current;
             var (pull, decay) = Damping.Of(time, delta);
             var distance = current - target;
             var push = (speed + pull * distance) * delta;
             speed = (speed - pull * push) * decay;
             var next = target + (distance + push) * decay;
-            if (target - current > 0 != next > target) return next;
+            if (target - current > 0 != next > target)
+                return next;
             speed = 0;
             return target;
         }
+
         /// Equal but for rounding.
         public static bool Near(float one, float other) =>
             MathF.Abs(one - other) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(one), MathF.Abs(other)), float.Epsilon * 8);
@@ -33,11 +39,16 @@ public static class FloatMaths
         public static float WrapAngle(float angle)
         {
             angle %= 360;
-            return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
+            return angle > 180 ? angle - 360
+                : angle < -180 ? angle + 360
+                : angle;
         }
+
         /// The short way from one angle to another, -180 to 180.
         public static float AngleBetween(float from, float to) => float.WrapAngle(to - from);
+
         public static float Radians(float degrees) => degrees * (MathF.PI / 180);
+
         public static float Degrees(float radians) => radians * (180 / MathF.PI);
     }
 

@@ -4,6 +4,7 @@ namespace Engine.Maths;
 public readonly record struct Interval(float Min, float Max)
 {
     public bool Contains(float value) => value >= Min && value <= Max;
+
     /// The value at a share of the way, unclamped.
     public float At(float share) => Min + (Max - Min) * share;
 }

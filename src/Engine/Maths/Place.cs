@@ -4,7 +4,9 @@ namespace Engine.Maths;
 public readonly record struct Place(Vector3 Position, Quaternion Rotation)
 {
     public static Place Origin => new(Vector3.Zero, Quaternion.Identity);
+
     public static Place At(Vector3 position) => new(position, Quaternion.Identity);
+
     /// Standing there, looking that way.
     public static Place Facing(Vector3 position, Vector3 forward) => new(position, Quaternion.Look(forward));
 }

@@ -8,38 +8,50 @@ public static class QuaternionMaths
         /// Turned about z, then x, then y.
         public static Quaternion Angles(float x, float y, float z) =>
             Quaternion.CreateFromYawPitchRoll(float.Radians(y), float.Radians(x), float.Radians(z));
+
         public static Quaternion Angles(Vector3 angles) => Quaternion.Angles(angles.X, angles.Y, angles.Z);
+
         public static Quaternion About(Vector3 axis, float degrees) =>
             axis.HasLength ? Quaternion.CreateFromAxisAngle(axis.Normalized, float.Radians(degrees)) : Quaternion.Identity;
+
         /// No turn for a zero direction.
         public static Quaternion Look(Vector3 forward) => Quaternion.Look(forward, Vector3.Up);
+
         public static Quaternion Look(Vector3 forward, Vector3 up)
         {
-            if (!forward.HasLength) return Quaternion.Identity;
+            if (!forward.HasLength)
+                return Quaternion.Identity;
             var z = forward.Normalized;
             var x = Vector3.Cross(up, z);
-            if (!x.HasLength) return Quaternion.Between(Vector3.Forward, z);
+            if (!x.HasLength)
+                return Quaternion.Between(Vector3.Forward, z);
             x = x.Normalized;
             var y = Vector3.Cross(z, x);
             return Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
         }
+
         /// The shortest turn from one direction to another.
         public static Quaternion Between(Vector3 from, Vector3 to)
         {
-            if (!from.HasLength || !to.HasLength) return Quaternion.Identity;
+            if (!from.HasLength || !to.HasLength)
+                return Quaternion.Identity;
             var (one, other) = (from.Normalized, to.Normalized);
             var dot = Vector3.Dot(one, other);
-            if (dot > -0.999999f) return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));
+            if (dot > -0.999999f)
+                return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));
             // Opposite: any axis across will do.
             var axis = Vector3.Cross(one, MathF.Abs(one.Y) < 0.9f ? Vector3.Up : Vector3.Right);
             return Quaternion.CreateFromAxisAngle(axis.Normalized, MathF.PI);
         }
+
         public static Quaternion TurnTowards(Quaternion current, Quaternion target, float degrees)
         {
-            if (MathF.Abs(Quaternion.Dot(current, target)) > 0.999999f) return target;
+            if (MathF.Abs(Quaternion.Dot(current, target)) > 0.999999f)
+                return target;
             var angle = Quaternion.Angle(current, target);
             return angle <= degrees ? target : Quaternion.Slerp(current, target, degrees / angle);
         }
+
         public static float Angle(Quaternion one, Quaternion other) =>
             float.Degrees(2 * MathF.Acos(Math.Min(1, MathF.Abs(Quaternion.Dot(one, other)))));
 
@@ -54,13 +66,13 @@ public static class QuaternionMaths
             var forward = rotation * Vector3.Forward;
             var x = MathF.Asin(Math.Clamp(-forward.Y, -1, 1));
             float y;
-float z;
+            float z;
             if (MathF.Abs(forward.Y) > 0.99999f)
             {
                 // Straight up or down: heading and roll are one; all of it is heading.
                 var right = rotation * Vector3.Right;
                 y = MathF.Atan2(-right.Z, right.X);
-z = 0;
+                z = 0;
             }
             else
             {

@@ -11,7 +11,9 @@ public static class Vector2Maths
             var length = way.Length();
             return length <= step || length == 0 ? target : current + way * (step / length);
         }
+
         public static Vector2 Blend(Vector2 from, Vector2 to, float share) => from + (to - from) * share.Clamped01;
+
         /// Unsigned, in degrees; 0 when one of them is zero.
         public static float Angle(Vector2 one, Vector2 other) => Vector3.Angle(new(one, 0), new(other, 0));
     }
@@ -20,8 +22,10 @@ public static class Vector2Maths
     {
         /// Of length 1; zero when too short.
         public Vector2 Normalized => vector.HasLength ? vector / vector.Length() : Vector2.Zero;
+
         /// Long enough to count as more than rounding.
         public bool HasLength => vector.Length() > 1e-5f;
+
         /// The same step on the ground: (x, 0, y).
         public Vector3 OnGround => new(vector.X, 0, vector.Y);
     }

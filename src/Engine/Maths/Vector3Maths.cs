@@ -19,35 +19,43 @@ public static class Vector3Maths
             var length = way.Length();
             return length <= step || length == 0 ? target : current + way * (step / length);
         }
+
         /// Turns towards the target's direction and grows towards its length, each by at most so much.
         public static Vector3 TurnTowards(Vector3 current, Vector3 target, float degrees, float length = 0)
         {
             var (from, to) = (current.Length(), target.Length());
-            if (from <= ShortestLength || to <= ShortestLength) return Vector3.MoveTowards(current, target, length);
+            if (from <= ShortestLength || to <= ShortestLength)
+                return Vector3.MoveTowards(current, target, length);
             var angle = Vector3.Angle(current, target);
             var direction = angle <= degrees ? target / to : Vector3.Arc(current / from, target / to, degrees / angle);
             return direction * float.MoveTowards(from, to, length);
         }
+
         public static Vector3 Blend(Vector3 from, Vector3 to, float share) => from + (to - from) * share.Clamped01;
+
         /// Along the arc between two directions.
         public static Vector3 Arc(Vector3 from, Vector3 to, float share)
         {
             share = share.Clamped01;
             var (start, end) = (from.Length(), to.Length());
-            if (start <= ShortestLength || end <= ShortestLength) return Vector3.Blend(from, to, share);
+            if (start <= ShortestLength || end <= ShortestLength)
+                return Vector3.Blend(from, to, share);
             var turn = Quaternion.Slerp(Quaternion.Identity, Quaternion.Between(from, to), share);
             return turn * (from / start) * (start + (end - start) * share);
         }
+
         /// Critically damped: arrives in about the given time, without overshoot.
         public static Vector3 Smooth(Vector3 current, Vector3 target, ref Vector3 speed, float time, float delta)
         {
-            if (delta <= 0) return current;
+            if (delta <= 0)
+                return current;
             var (pull, decay) = Damping.Of(time, delta);
             var distance = current - target;
             var push = (speed + pull * distance) * delta;
             speed = (speed - pull * push) * decay;
             var next = target + (distance + push) * decay;
-            if (Vector3.Dot(target - current, next - target) <= 0) return next;
+            if (Vector3.Dot(target - current, next - target) <= 0)
+                return next;
             speed = Vector3.Zero;
             return target;
         }
@@ -58,6 +66,7 @@ public static class Vector3Maths
             var lengths = MathF.Sqrt(one.LengthSquared() * other.LengthSquared());
             return lengths < 1e-15f ? 0 : float.Degrees(MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)));
         }
+
         /// Positive clockwise, seen against the axis.
         public static float Angle(Vector3 from, Vector3 to, Vector3 about) =>
             Vector3.Dot(about, Vector3.Cross(from, to)) < 0 ? -Vector3.Angle(from, to) : Vector3.Angle(from, to);
@@ -67,20 +76,29 @@ public static class Vector3Maths
     {
         /// Of length 1; zero when too short.
         public Vector3 Normalized => vector.HasLength ? vector / vector.Length() : Vector3.Zero;
+
         /// Long enough to count as more than rounding.
         public bool HasLength => vector.Length() > ShortestLength;
+
         /// Equal but for rounding.
         public bool IsNear(Vector3 other) => (vector - other).LengthSquared() < SameWithinSquared;
+
         /// Without its height.
         public Vector3 Flat => vector with { Y = 0 };
+
         /// Seen from above: (x, z).
         public Vector2 FromAbove => new(vector.X, vector.Z);
+
         /// Its part along a direction.
-        public Vector3 Along(Vector3 direction) => direction.HasLength ? direction * (Vector3.Dot(vector, direction) / direction.LengthSquared()) : Vector3.Zero;
+        public Vector3 Along(Vector3 direction) =>
+            direction.HasLength ? direction * (Vector3.Dot(vector, direction) / direction.LengthSquared()) : Vector3.Zero;
+
         /// What is left without its part along a direction.
         public Vector3 Without(Vector3 direction) => vector - vector.Along(direction);
+
         /// Cut to a length; shorter ones stay.
         public Vector3 AtMost(float length) => vector.LengthSquared() > length * length ? vector.Normalized * length : vector;
+
         /// Clockwise from forward, seen from above: 0 to 360.
         public float Heading
         {
@@ -90,6 +108,7 @@ public static class Vector3Maths
                 return degrees < 0 ? degrees + 360 : degrees;
             }
         }
+
         /// Turned about the vertical, clockwise seen from above.
         public Vector3 Turned(float degrees)
         {

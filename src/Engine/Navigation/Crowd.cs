@@ -5,51 +5,59 @@ internal sealed class Crowd : EngineModule
 {
     /// How far ahead a walker looks, in seconds and in metres.
     private const float Foresight = 2.5f;
-private const float Sight = 6;
+    private const float Sight = 6;
+
     /// A walker changes its velocity at most by so much, in metres a second, each second.
     private const float Acceleration = 20;
+
     /// Of a metre that two overlap each goes back so much each second.
     private const float Parting = 10;
     private const float Squeeze = 0.5f;
-private const float TimeToSqueeze = 3;
+    private const float TimeToSqueeze = 3;
     private const int MostSeen = 24;
+
     /// What a touch in one second weighs against a change of the whole velocity.
     private const float Caution = 0.6f;
-private const float LeftIsWorse = 0.05f;
+    private const float LeftIsWorse = 0.05f;
     private static readonly float[] Turns = [0, 0.35f, -0.35f, 0.7f, -0.7f, 1.1f, -1.1f, 1.6f, -1.6f];
     private static readonly float[] Paces = [1, 0.5f];
 
     private readonly List<Walker> _walkers = [];
     private Vector2[] _places = [];
-private Vector2[] _velocities = [];
+    private Vector2[] _velocities = [];
 
     public void Add(Walker walker) => _walkers.Add(walker);
+
     public void Remove(Walker walker) => _walkers.Remove(walker);
 
     /// After routines have given their orders, before anything is posed.
     public override void Animate()
     {
         var delta = Current.Clock.Delta;
-        if (delta <= 0 || _walkers.Count == 0) return;
-        if (_places.Length < _walkers.Count) {
-_places = new Vector2[_walkers.Count * 2];
-_velocities = new Vector2[_walkers.Count * 2];
-}
+        if (delta <= 0 || _walkers.Count == 0)
+            return;
+        if (_places.Length < _walkers.Count)
+        {
+            _places = new Vector2[_walkers.Count * 2];
+            _velocities = new Vector2[_walkers.Count * 2];
+        }
         for (var i = 0; i < _walkers.Count; i++)
         {
             _walkers[i].Think(delta);
             _places[i] = _walkers[i].Position.FromAbove;
-_velocities[i] = _walkers[i].Aim.FromAbove;
+            _velocities[i] = _walkers[i].Aim.FromAbove;
         }
         for (var i = 0; i < _walkers.Count; i++)
         {
             var wish = _walkers[i].Wish.FromAbove;
             // Who stands lets others pass round him.
-            if (wish != Vector2.Zero) wish = GiveWay(i, wish);
+            if (wish != Vector2.Zero)
+                wish = GiveWay(i, wish);
             _walkers[i].Aim = Vector2.MoveTowards(_velocities[i], wish, Acceleration * delta).OnGround;
         }
         // Listeners of what they enter are told later: nobody leaves the list here.
-        foreach (var walker in _walkers) walker.Step(delta);
+        foreach (var walker in _walkers)
+            walker.Step(delta);
     }
 
     /// Of some directions and speeds the one that is near to the wish and runs into nobody soon.
@@ -57,7 +65,8 @@ _velocities[i] = _walkers[i].Aim.FromAbove;
     {
         Span<int> near = stackalloc int[MostSeen];
         var count = FindNear(self, near, out var push);
-        if (count == 0) return wish;
+        if (count == 0)
+            return wish;
 
         var (best, least) = (Vector2.Zero, 1 + Cost(self, Vector2.Zero, near[..count]));
         foreach (var turn in Turns)
@@ -68,11 +77,13 @@ _velocities[i] = _walkers[i].Aim.FromAbove;
                 var velocity = new Vector2(wish.X * cos + wish.Y * sin, wish.Y * cos - wish.X * sin) * pace;
                 // All keep a little to the right, so two who meet head on agree.
                 var cost = Vector2.Distance(velocity, wish) / wish.Length() + (turn < 0 ? LeftIsWorse : 0);
-                if (cost < least) cost += Cost(self, velocity, near[..count]);
-                if (cost < least) {
-best = velocity;
-least = cost;
-}
+                if (cost < least)
+                    cost += Cost(self, velocity, near[..count]);
+                if (cost < least)
+                {
+                    best = velocity;
+                    least = cost;
+                }
             }
         }
         return best + push;
@@ -86,10 +97,12 @@ least = cost;
         for (var i = 0; i < _walkers.Count && count < near.Length; i++)
         {
             var way = place - _places[i];
-            if (i == self || way.LengthSquared() > Sight * Sight) continue;
+            if (i == self || way.LengthSquared() > Sight * Sight)
+                continue;
             near[count++] = i;
             var (room, distance) = (Room(self, i), way.Length());
-            if (distance >= room) continue;
+            if (distance >= room)
+                continue;
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new Vector2(i > self ? 1 : -1, 0)) * ((room - distance) * Parting);
         }
@@ -118,10 +131,12 @@ least = cost;
     private static float TimeUntil(Vector2 way, Vector2 approach, float room)
     {
         var towards = Vector2.Dot(way, approach);
-var speed = approach.LengthSquared();
-var gap = way.LengthSquared() - room * room;
-        if (towards <= 0) return Foresight;
-        if (gap <= 0) return 0;
+        var speed = approach.LengthSquared();
+        var gap = way.LengthSquared() - room * room;
+        if (towards <= 0)
+            return Foresight;
+        if (gap <= 0)
+            return 0;
         var root = towards * towards - speed * gap;
         return root < 0 ? Foresight : (towards - MathF.Sqrt(root)) / speed;
     }

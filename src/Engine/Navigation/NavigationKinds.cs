@@ -13,7 +13,8 @@ internal sealed class NavigationKinds
         Table = table;
         Obstacles = table.Obstacles is null ? Layers.All : Layers.Of([.. table.Obstacles]);
         Array.Fill(Costs, 1);
-        foreach (var area in table.Areas) Costs[Areas.IndexOf(area.Name)] = MathF.Max(0.01f, area.Cost);
+        foreach (var area in table.Areas)
+            Costs[Areas.IndexOf(area.Name)] = MathF.Max(0.01f, area.Cost);
     }
 
     public NavigationTable Table { get; }
@@ -47,11 +48,14 @@ internal sealed class NavigationKinds
     {
         var colliders = Current.Physics.Colliders;
         colliders.Refresh();
-        if (colliders.StillChanges.Count == 0) return;
+        if (colliders.StillChanges.Count == 0)
+            return;
         foreach (var (bounds, layer) in colliders.StillChanges)
         {
-            if (!Obstacles.Contains(layer)) continue;
-            foreach (var map in Maps.Values) map.Ground.Forget(bounds);
+            if (!Obstacles.Contains(layer))
+                continue;
+            foreach (var map in Maps.Values)
+                map.Ground.Forget(bounds);
         }
         colliders.StillChanges.Clear();
     }
@@ -61,7 +65,8 @@ internal sealed class NavigationKinds
     {
         Bounds? extent = null;
         foreach (var ground in _grounds)
-            foreach (var part in ground.FindAll(In.Children, _parts)) extent = extent?.With(part.Bounds) ?? part.Bounds;
+        foreach (var part in ground.FindAll(In.Children, _parts))
+            extent = extent?.With(part.Bounds) ?? part.Bounds;
         return extent is { } all ? new(all.Min.FromAbove, all.Max.FromAbove) : null;
     }
 
@@ -69,6 +74,7 @@ internal sealed class NavigationKinds
     {
         foreach (var part in ground.FindAll(In.AllChildren, _parts))
             if (part.Slot >= 0)
-                foreach (var map in Maps.Values) map.Ground.Forget(part.Bounds);
+                foreach (var map in Maps.Values)
+                    map.Ground.Forget(part.Bounds);
     }
 }

@@ -5,6 +5,7 @@ public sealed class NavigationTable
 {
     public IReadOnlyList<GroundArea> Areas { get; init; } = [];
     public IReadOnlyList<WalkerKind> Walkers { get; init; } = [new()];
+
     /// Layers whose still colliders stand in the way; all when left out.
     public IReadOnlyList<string>? Obstacles { get; init; }
 }

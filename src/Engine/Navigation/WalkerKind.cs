@@ -7,6 +7,7 @@ public sealed record WalkerKind
     public float Radius { get; init; } = 0.4f;
     public float Height { get; init; } = 1.8f;
     public float StepHeight { get; init; } = 0.4f;
+
     /// In degrees.
     public float SteepestSlope { get; init; } = 45;
 }

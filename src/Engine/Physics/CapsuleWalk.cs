@@ -5,12 +5,14 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 {
     private const int MostSlides = 8;
     private const int MostPushes = 8;
+
     /// How far below its feet ground still counts.
     private const float GroundReach = 0.04f;
+
     /// On an edge it stands while the edge is well below it, and slides off when it is beside it.
     private const float EdgeHold = 0.5f;
     private const float Shortest = 1e-5f;
-private const float LeastStep = 1e-3f;
+    private const float LeastStep = 1e-3f;
 
     private readonly float _floorHeight = MathF.Cos(float.Radians(mover.SteepestSlope)) - 1e-4f;
     private Solid _solid = solid;
@@ -20,7 +22,8 @@ private const float LeastStep = 1e-3f;
     /// Out of walls and floors, by the shortest way.
     public void Recover()
     {
-        for (var i = 0; i < MostPushes && IsIn(out var gap); i++) _solid.Center -= gap.Normal * gap.Distance;
+        for (var i = 0; i < MostPushes && IsIn(out var gap); i++)
+            _solid.Center -= gap.Normal * gap.Distance;
     }
 
     public void Go(Vector3 offset)
@@ -42,22 +45,23 @@ private const float LeastStep = 1e-3f;
             var isFloor = touch.Normal.Y >= _floorHeight;
             if (!isFloor && offset.Y <= 0)
             {
-                if (ClimbStep(ref left)) continue;
-                if (IsFloor(touch, other, EdgeHold)) left.Y = 0;
+                if (ClimbStep(ref left))
+                    continue;
+                if (IsFloor(touch, other, EdgeHold))
+                    left.Y = 0;
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
             // Who rises in a corner may be led back a little by walls that lean.
-            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 ? offset : offset.Flat) < 0) return;
+            if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 ? offset : offset.Flat) < 0)
+                return;
         }
     }
 
-    public readonly bool FindGround() =>
-        Sweep(Vector3.Down * GroundReach, out var touch, out var other) && IsFloor(touch, other, EdgeHold);
+    public readonly bool FindGround() => Sweep(Vector3.Down * GroundReach, out var touch, out var other) && IsFloor(touch, other, EdgeHold);
 
     /// Gravity does not pull it down a floor, and slopes do not slow it.
-    private static Vector3 AlongFloor(Vector3 way, Vector3 normal) =>
-        way with { Y = -(normal.X * way.X + normal.Z * way.Z) / normal.Y };
+    private static Vector3 AlongFloor(Vector3 way, Vector3 normal) => way with { Y = -(normal.X * way.X + normal.Z * way.Z) / normal.Y };
 
     private static Vector3 Slide(Vector3 way, Vector3 wall) => way - wall * Vector3.Dot(way, wall);
 
@@ -71,10 +75,12 @@ private const float LeastStep = 1e-3f;
         var last = walls[^1];
         for (var i = 0; i < walls.Length - 1; i++)
         {
-            if (Vector3.Dot(way, walls[i]) >= -Shortest) continue;
+            if (Vector3.Dot(way, walls[i]) >= -Shortest)
+                continue;
             way = way.Along(Vector3.Cross(last, walls[i]));
             foreach (var wall in walls)
-                if (Vector3.Dot(way, wall) < -Shortest) return false;
+                if (Vector3.Dot(way, wall) < -Shortest)
+                    return false;
         }
         return true;
     }
@@ -83,16 +89,23 @@ private const float LeastStep = 1e-3f;
     private bool ClimbStep(ref Vector3 left)
     {
         var (start, ahead) = (_solid.Center, left.Flat);
-        if (mover.StepHeight <= 0 || ahead.Length() <= Shortest) return false;
+        if (mover.StepHeight <= 0 || ahead.Length() <= Shortest)
+            return false;
 
         var highest = start.Y - _solid.Half.Y - _solid.Radius + mover.StepHeight + Gap.Touching;
         var lift = Sweep(Vector3.Up * mover.StepHeight, out var touch, out _) ? touch.Distance : mover.StepHeight;
         _solid.Center += Vector3.Up * lift;
-        if (Sweep(ahead, out touch, out _)) ahead = ahead.Normalized * touch.Distance;
+        if (Sweep(ahead, out touch, out _))
+            ahead = ahead.Normalized * touch.Distance;
         _solid.Center += ahead;
         // Down where it was it has only used the hair's breadth before a wall: whoever took that for a step would not slide along.
-        if (ahead.Length() > Shortest && Sweep(Vector3.Down * lift, out touch, out var ground) && lift - touch.Distance > LeastStep
-            && touch.Point.Y <= highest && IsFloor(touch, ground, 0))
+        if (
+            ahead.Length() > Shortest
+            && Sweep(Vector3.Down * lift, out touch, out var ground)
+            && lift - touch.Distance > LeastStep
+            && touch.Point.Y <= highest
+            && IsFloor(touch, ground, 0)
+        )
         {
             _solid.Center += Vector3.Down * touch.Distance;
             left = left.Flat - ahead;
@@ -106,11 +119,18 @@ private const float LeastStep = 1e-3f;
     private readonly bool IsFloor(in Touch touch, Collider other, float hold)
     {
         const float beyond = 0.01f;
-const float above = 0.05f;
-        if (touch.Normal.Y >= _floorHeight) return true;
-        if (touch.Normal.Y <= hold) return false;
-        var probe = new Solid { Center = touch.Point - touch.Normal.Flat.Normalized * beyond + Vector3.Up * above, Rotation = Quaternion.Identity };
-        return new Motion(probe, Vector3.Down).Meets(world.Colliders.Solid(other.Slot), above * 2, out var top) && top.Normal.Y >= _floorHeight;
+        const float above = 0.05f;
+        if (touch.Normal.Y >= _floorHeight)
+            return true;
+        if (touch.Normal.Y <= hold)
+            return false;
+        var probe = new Solid
+        {
+            Center = touch.Point - touch.Normal.Flat.Normalized * beyond + Vector3.Up * above,
+            Rotation = Quaternion.Identity,
+        };
+        return new Motion(probe, Vector3.Down).Meets(world.Colliders.Solid(other.Slot), above * 2, out var top)
+            && top.Normal.Y >= _floorHeight;
     }
 
     private readonly bool IsIn(out Gap deepest)
@@ -120,8 +140,10 @@ const float above = 0.05f;
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);
-            if (other is CapsuleMover || other.Carrier is { IsKinematic: false } || !Blocks(other)) continue;
-            if (Gap.IsWithin(deepest.Distance, _solid, world.Colliders.Solid(slot), out var gap)) deepest = gap;
+            if (other is CapsuleMover || other.Carrier is { IsKinematic: false } || !Blocks(other))
+                continue;
+            if (Gap.IsWithin(deepest.Distance, _solid, world.Colliders.Solid(slot), out var gap))
+                deepest = gap;
         }
         return deepest.Normal != Vector3.Zero;
     }
@@ -129,17 +151,18 @@ const float above = 0.05f;
     private readonly bool Sweep(Vector3 way, out Touch nearest, out Collider hit)
     {
         nearest = default;
-hit = null!;
+        hit = null!;
         var length = way.Length();
         var motion = new Motion(_solid, way / length, AtStart.Blocking);
         var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, stackalloc (int, float)[SolidTree.Deepest]);
         while (walk.Next(length, out var slot))
         {
             var other = world.Colliders.Collider(slot);
-            if (!Blocks(other) || !motion.Meets(world.Colliders.Solid(slot), length, out var touch)) continue;
+            if (!Blocks(other) || !motion.Meets(world.Colliders.Solid(slot), length, out var touch))
+                continue;
             nearest = touch;
-hit = other;
-length = touch.Distance;
+            hit = other;
+            length = touch.Distance;
         }
         return hit is not null;
     }

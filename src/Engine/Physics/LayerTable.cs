@@ -9,13 +9,16 @@ public sealed class LayerTable
 
     internal void ApplyTo(PhysicsWorld world)
     {
-        foreach (var name in Layers) Layer.Named(name);
+        foreach (var name in Layers)
+            Layer.Named(name);
         Array.Clear(world.Layers);
         foreach (var (name, others) in Meets)
-            foreach (var other in others) world.LetMeet(Known(name), Known(other), true);
+        foreach (var other in others)
+            world.LetMeet(Known(name), Known(other), true);
     }
 
-    private Layer Known(string name) => Layers.Contains(name)
-        ? Layer.Named(name)
-        : throw new AssetException("Layers", $"meets.{name}", $"'{name}' is not among the layers.");
+    private Layer Known(string name) =>
+        Layers.Contains(name)
+            ? Layer.Named(name)
+            : throw new AssetException("Layers", $"meets.{name}", $"'{name}' is not among the layers.");
 }

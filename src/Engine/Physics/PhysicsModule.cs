@@ -6,12 +6,14 @@ internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
     public override void FixedStep(float delta)
     {
         world.Colliders.Refresh();
-        foreach (var walker in world.Colliders.Walking) walker.Measure(delta);
+        foreach (var walker in world.Colliders.Walking)
+            walker.Measure(delta);
         world.Solver.Step(delta);
         world.Colliders.Refresh();
         world.Meetings.Update();
     }
 
     public override void Late() => world.Batches.Run();
+
     public override void Close() => world.Solver.Close();
 }

@@ -9,8 +9,10 @@ public sealed class MemoryValues : IValueStore
 
     public void Write(string key, string? value)
     {
-        if (value is null) _values.Remove(key);
-        else _values[key] = value;
+        if (value is null)
+            _values.Remove(key);
+        else
+            _values[key] = value;
     }
 
     public void Clear() => _values.Clear();

@@ -12,13 +12,15 @@ internal static class SecretKey
     public static byte[] New() => RandomNumberGenerator.GetBytes(Length);
 
     public static string FileOf(string values) => values + ".key";
+
     public static string CopyOf(string file) => file + ".copy";
 
     public static byte[] ReadOrMake(string file, out bool isNew)
     {
         isNew = false;
         var key = Read(file);
-        if (Read(CopyOf(file)) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..])) key = kept[..Length];
+        if (Read(CopyOf(file)) is { Length: Length + MarkLength } kept && MarkOf(kept[..Length]).SequenceEqual(kept[Length..]))
+            key = kept[..Length];
         else if (key.Length != Length)
         {
             if (File.Exists(file))
@@ -45,15 +47,19 @@ internal static class SecretKey
     }
 
     private static byte[] Read(string file) => File.Exists(file) ? File.ReadAllBytes(file) : [];
+
     private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
 
     /// Whole from the moment it bears its name.
     private static void Write(string file, byte[] content)
     {
-        if (content.SequenceEqual(Read(file))) return;
-        if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        if (content.SequenceEqual(Read(file)))
+            return;
+        if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
+            Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         var next = $"{file}.{Guid.NewGuid():N}";
         try
         {

@@ -9,6 +9,7 @@ internal sealed class SecretValues : IValueStore
 {
     private const int NonceLength = 12;
     private const int TagLength = 16;
+
     /// Of a hash, as text.
     private const int NameLength = 44;
 
@@ -28,9 +29,11 @@ internal sealed class SecretValues : IValueStore
         {
             _keyFile = SecretKey.FileOf(file.File);
             _key = SecretKey.ReadOrMake(_keyFile, out var isNew);
-            if (isNew && file.HasNames(IsSecretName)) file.Tell(StoreTroubles.Lost);
+            if (isNew && file.HasNames(IsSecretName))
+                file.Tell(StoreTroubles.Lost);
         }
-        else _key = KeysInMemory.GetValue(values, _ => SecretKey.New());
+        else
+            _key = KeysInMemory.GetValue(values, _ => SecretKey.New());
         _nameKey = HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "names"u8.ToArray());
         _cipher = new(HKDF.DeriveKey(HashAlgorithmName.SHA256, _key, SecretKey.Length, info: "values"u8.ToArray()), TagLength);
     }
@@ -38,12 +41,19 @@ internal sealed class SecretValues : IValueStore
     public string? Read(string key)
     {
         var name = NameOf(key);
-        if (_values.Read(name) is not { } text) return null;
+        if (_values.Read(name) is not { } text)
+            return null;
         try
         {
             var sealedValue = Convert.FromBase64String(text).AsSpan();
             var plain = new byte[sealedValue.Length - NonceLength - TagLength];
-            _cipher.Decrypt(sealedValue[..NonceLength], sealedValue[(NonceLength + TagLength)..], sealedValue.Slice(NonceLength, TagLength), plain, Encoding.UTF8.GetBytes(name));
+            _cipher.Decrypt(
+                sealedValue[..NonceLength],
+                sealedValue[(NonceLength + TagLength)..],
+                sealedValue.Slice(NonceLength, TagLength),
+                plain,
+                Encoding.UTF8.GetBytes(name)
+            );
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception error) when (error is CryptographicException or FormatException or OverflowException or ArgumentException)
@@ -56,7 +66,8 @@ internal sealed class SecretValues : IValueStore
     public void Write(string key, string? value)
     {
         // What is sealed is lost without it.
-        if (_keyFile is not null && !File.Exists(_keyFile)) SecretKey.Keep(_keyFile, _key);
+        if (_keyFile is not null && !File.Exists(_keyFile))
+            SecretKey.Keep(_keyFile, _key);
         var name = NameOf(key);
         _values.Write(name, value is null ? null : Seal(name, Encoding.UTF8.GetBytes(value)));
     }
@@ -64,7 +75,9 @@ internal sealed class SecretValues : IValueStore
     public void Clear() => _values.Clear();
 
     public StoreTroubles Troubles => _values.Troubles;
+
     public void CatchUp() => _values.CatchUp();
+
     public void KeepCopy() => _values.KeepCopy();
 
     /// The name is sealed in, so that values cannot be exchanged.
@@ -73,7 +86,13 @@ internal sealed class SecretValues : IValueStore
         var sealedValue = new byte[NonceLength + TagLength + plain.Length];
         var nonce = sealedValue.AsSpan(0, NonceLength);
         RandomNumberGenerator.Fill(nonce);
-        _cipher.Encrypt(nonce, plain, sealedValue.AsSpan(NonceLength + TagLength), sealedValue.AsSpan(NonceLength, TagLength), Encoding.UTF8.GetBytes(name));
+        _cipher.Encrypt(
+            nonce,
+            plain,
+            sealedValue.AsSpan(NonceLength + TagLength),
+            sealedValue.AsSpan(NonceLength, TagLength),
+            Encoding.UTF8.GetBytes(name)
+        );
         return Convert.ToBase64String(sealedValue);
     }
 

@@ -9,14 +9,15 @@ internal sealed class LoopTimer(Action call) : ITimer, IFrameRunnerWorkItem
     private const double Hair = 1e-5;
 
     private double _due = double.PositiveInfinity;
-private double _period;
+    private double _period;
     private bool _isListed;
 
     public bool Change(TimeSpan dueTime, TimeSpan period)
     {
         _due = dueTime < TimeSpan.Zero ? double.PositiveInfinity : Current.Clock.Now + dueTime.TotalSeconds;
         _period = period > TimeSpan.Zero ? period.TotalSeconds : double.PositiveInfinity;
-        if (_isListed || double.IsPositiveInfinity(_due)) return true;
+        if (_isListed || double.IsPositiveInfinity(_due))
+            return true;
         _isListed = true;
         Current.Host.Streams.Add(this);
         return true;

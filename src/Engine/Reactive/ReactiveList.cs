@@ -13,6 +13,7 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
 
     public Observable<ListChange<T>> Added => _added;
     public Observable<ListChange<T>> Removed => _removed;
+
     /// Never told as removed and added.
     public Observable<ListChange<T>> Moved => _moved;
 
@@ -42,7 +43,8 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
     public bool Remove(T item)
     {
         var index = _items.IndexOf(item);
-        if (index < 0) return false;
+        if (index < 0)
+            return false;
         RemoveAt(index);
         return true;
     }
@@ -56,7 +58,8 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
 
     public void Move(int from, int to)
     {
-        if (from == to) return;
+        if (from == to)
+            return;
         var item = _items[from];
         _items.RemoveAt(from);
         _items.Insert(to, item);
@@ -66,10 +69,13 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
     /// Removes one by one, the last first, and tells each.
     public void Clear()
     {
-        while (_items.Count > 0) RemoveAt(_items.Count - 1);
+        while (_items.Count > 0)
+            RemoveAt(_items.Count - 1);
     }
 
     public List<T>.Enumerator GetEnumerator() => _items.GetEnumerator();
+
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -10,7 +10,8 @@ public sealed class SignalBus(SignalBus? parent = null)
     /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have its own compiled while the game starts.
     public void Declare(Type signal, bool warnsWhenUnheard = false)
     {
-        if (signal.IsValueType) throw new ArgumentException($"The signal {signal.Name} is a struct and should be a class.", nameof(signal));
+        if (signal.IsValueType)
+            throw new ArgumentException($"The signal {signal.Name} is a struct and should be a class.", nameof(signal));
         _channels.TryAdd(signal, new Channel(warnsWhenUnheard));
     }
 
@@ -23,11 +24,14 @@ public sealed class SignalBus(SignalBus? parent = null)
     /// To the subscribers of one type that the signal is, such as an interface.
     public void FireAs(Type type, object signal)
     {
-        if (!type.IsInstanceOfType(signal)) throw new ArgumentException($"A {signal.GetType().Name} is no {type.Name}.", nameof(signal));
+        if (!type.IsInstanceOfType(signal))
+            throw new ArgumentException($"A {signal.GetType().Name} is no {type.Name}.", nameof(signal));
         var channel = ChannelOf(type);
         var listeners = channel.Listeners;
-        if (listeners.Length == 0) channel.TellUnheard(type);
-        foreach (var listener in listeners) listener.Tell(signal);
+        if (listeners.Length == 0)
+            channel.TellUnheard(type);
+        foreach (var listener in listeners)
+            listener.Tell(signal);
     }
 
     /// The same method of the same object twice is an error.
@@ -55,21 +59,25 @@ public sealed class SignalBus(SignalBus? parent = null)
         public void Add(Listener listener, Type signal)
         {
             if (Listeners.Any(known => known.Call.Equals(listener.Call)))
-                throw new InvalidOperationException($"{listener.Call.Method.DeclaringType?.Name}.{listener.Call.Method.Name} listens to {signal.Name} already.");
+                throw new InvalidOperationException(
+                    $"{listener.Call.Method.DeclaringType?.Name}.{listener.Call.Method.Name} listens to {signal.Name} already."
+                );
             Listeners = [.. Listeners, listener];
         }
 
         public bool Remove(Delegate call)
         {
             var left = Array.FindAll(Listeners, listener => !listener.Call.Equals(call));
-            if (left.Length == Listeners.Length) return false;
+            if (left.Length == Listeners.Length)
+                return false;
             Listeners = left;
             return true;
         }
 
         public void TellUnheard(Type signal)
         {
-            if (warnsWhenUnheard && Current.HostOrNone is not { IsEnding: true }) Current.Log.Warning($"Nobody listens to {signal.Name}.");
+            if (warnsWhenUnheard && Current.HostOrNone is not { IsEnding: true })
+                Current.Log.Warning($"Nobody listens to {signal.Name}.");
         }
     }
 }

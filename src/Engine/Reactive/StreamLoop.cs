@@ -19,7 +19,8 @@ internal sealed class StreamLoop
             var item = _items[i];
             try
             {
-                if (!item.MoveNext(frame)) continue;
+                if (!item.MoveNext(frame))
+                    continue;
             }
             catch (Exception error)
             {

@@ -30,23 +30,33 @@ internal sealed class DrawStage : EngineModule
 
     public void Remove(Renderer renderer)
     {
-        if (renderer.Slot < 0) return;
+        if (renderer.Slot < 0)
+            return;
         var last = _renderers[^1];
         _renderers[last.Slot = renderer.Slot] = last;
         _renderers.RemoveAt(_renderers.Count - 1);
         renderer.Slot = -1;
-renderer.IsVisible = false;
+        renderer.IsVisible = false;
     }
 
     public void Add(SceneCamera camera) => _cameras.Add(camera);
+
     public void Remove(SceneCamera camera) => _cameras.Remove(camera);
+
     public void Add(Light light) => _lights.Add(light);
+
     public void Remove(Light light) => _lights.Remove(light);
+
     public void Add(DetailLevels details) => _details.Add(details);
+
     public void Remove(DetailLevels details) => _details.Remove(details);
+
     public void Add(RenderVolume volume) => _volumes.Add(volume);
+
     public void Remove(RenderVolume volume) => _volumes.Remove(volume);
+
     public void Add(VisibilityGroup group) => _groups.Add(group);
+
     public void Remove(VisibilityGroup group) => _groups.Remove(group);
 
     public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) => _lines.Add((from, to, color, Current.Clock.Now + seconds));
@@ -58,7 +68,8 @@ renderer.IsVisible = false;
         {
             SceneCamera? main = null;
             foreach (var camera in _cameras)
-                if (camera.Target is null && (main is null || camera.Order >= main.Order)) main = camera;
+                if (camera.Target is null && (main is null || camera.Order >= main.Order))
+                    main = camera;
             return main;
         }
     }
@@ -66,15 +77,17 @@ renderer.IsVisible = false;
     /// The nearest that may see the point; none while there is none.
     public SceneCamera? CameraNear(Vector3 point)
     {
-        if (_cameras.Count == 1) return _cameras[0];
+        if (_cameras.Count == 1)
+            return _cameras[0];
         var (nearest, best) = ((SceneCamera?)null, float.MaxValue);
         foreach (var camera in _cameras)
         {
             var distance = Vector3.DistanceSquared(camera.Transform.Position, point);
-            if (distance < best) {
-nearest = camera;
-best = distance;
-}
+            if (distance < best)
+            {
+                nearest = camera;
+                best = distance;
+            }
         }
         return nearest;
     }
@@ -82,19 +95,25 @@ best = distance;
     /// Before the update: who watches learns what changed.
     public override void Begin()
     {
-        for (var i = _groups.Count - 1; i >= 0; i--) _groups[i].Look();
+        for (var i = _groups.Count - 1; i >= 0; i--)
+            _groups[i].Look();
     }
 
     public override void Present()
     {
-        foreach (var camera in _cameras) camera.TakePose();
-        foreach (var renderer in _renderers) renderer.TakePose();
-        foreach (var light in _lights) light.TakePose();
+        foreach (var camera in _cameras)
+            camera.TakePose();
+        foreach (var renderer in _renderers)
+            renderer.TakePose();
+        foreach (var light in _lights)
+            light.TakePose();
         foreach (var levels in _details)
-            if (CameraNear(levels.Transform.Position) is { } camera) levels.Choose(camera);
+            if (CameraNear(levels.Transform.Position) is { } camera)
+                levels.Choose(camera);
         LookAround();
         Current.Graphics.RefreshVolumes();
-        if (_lines.Count > 0) DropLines(Current.Clock.Now);
+        if (_lines.Count > 0)
+            DropLines(Current.Clock.Now);
     }
 
     private void DropLines(double now) => _lines.RemoveAll(line => line.Until < now);
@@ -102,15 +121,18 @@ best = distance;
     public RenderGrade GradeAt(Vector3? eye)
     {
         var grade = RenderGrade.Plain;
-        if (eye is not { } point) return grade;
+        if (eye is not { } point)
+            return grade;
         _volumes.Sort(static (one, other) => one.Priority.CompareTo(other.Priority));
-        foreach (var volume in _volumes) grade = RenderGrade.Blend(grade, volume.Grade, volume.ShareAt(point));
+        foreach (var volume in _volumes)
+            grade = RenderGrade.Blend(grade, volume.Grade, volume.ShareAt(point));
         return grade;
     }
 
     public override void Draw(float share)
     {
-        if (Current.Host.Settings.Renderer is not { } device) return;
+        if (Current.Host.Settings.Renderer is not { } device)
+            return;
         device.Draw(Fill(share));
     }
 
@@ -120,26 +142,31 @@ best = distance;
         frame.Clear();
         frame.Time = (float)(Current.Clock.Now % 3600);
         frame.ShowsWorld = graphics.ShowsWorld;
-frame.HoldsPicture = graphics.HoldsPicture;
+        frame.HoldsPicture = graphics.HoldsPicture;
         frame.Air = graphics.Air;
-frame.Grade = graphics.Grade;
-frame.Quality = graphics.Quality;
-frame.Globals = graphics.Globals;
+        frame.Grade = graphics.Grade;
+        frame.Quality = graphics.Quality;
+        frame.Globals = graphics.Globals;
         frame.Passes = (IReadOnlyList<RenderPass>)graphics.Passes;
         foreach (var sheet in Current.Ui.Sheets)
         {
             sheet.Paint();
             frame.Interface.Add(sheet);
         }
-        if (!frame.ShowsWorld) return frame;
+        if (!frame.ShowsWorld)
+            return frame;
 
-        foreach (var camera in _cameras) frame.Views.Add(camera.ViewAt(share));
+        foreach (var camera in _cameras)
+            frame.Views.Add(camera.ViewAt(share));
         SortByOrder(frame.Views);
-        if (frame.Views.Count > 0) frame.Air.LookFrom(frame.Views[^1].Eye);
-        foreach (var light in _lights) light.Draw(frame, share);
+        if (frame.Views.Count > 0)
+            frame.Air.LookFrom(frame.Views[^1].Eye);
+        foreach (var light in _lights)
+            light.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)
-            if (!(renderer.IsStoodIn && renderer.IsShadowStoodIn) && renderer.MustDraw) renderer.Draw(frame, share);
+            if (!(renderer.IsStoodIn && renderer.IsShadowStoodIn) && renderer.MustDraw)
+                renderer.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);
         return frame;
@@ -149,11 +176,11 @@ frame.Globals = graphics.Globals;
     {
         // Few cameras, nearly always sorted already. Pictures that others may show come first.
         for (var i = 1; i < views.Count; i++)
-            for (var j = i; j > 0 && Rank(_cameras[j]) < Rank(_cameras[j - 1]); j--)
-            {
-                (views[j], views[j - 1]) = (views[j - 1], views[j]);
-                (_cameras[j], _cameras[j - 1]) = (_cameras[j - 1], _cameras[j]);
-            }
+        for (var j = i; j > 0 && Rank(_cameras[j]) < Rank(_cameras[j - 1]); j--)
+        {
+            (views[j], views[j - 1]) = (views[j - 1], views[j]);
+            (_cameras[j], _cameras[j - 1]) = (_cameras[j - 1], _cameras[j]);
+        }
 
         static long Rank(SceneCamera camera) => camera.Order + (camera.Target is null ? 1L << 40 : 0);
     }
@@ -162,18 +189,22 @@ frame.Globals = graphics.Globals;
     {
         foreach (var pass in passes)
             if (pass is OverlayPass { IsOn: true, Material: { } material } overlay)
-                foreach (var renderer in overlay.Renderers) action(renderer, material);
+                foreach (var renderer in overlay.Renderers)
+                    action(renderer, material);
     }
 
     private void LookAround()
     {
-        if (_views.Length < _cameras.Count) _views = new (Frustum, Layers)[_cameras.Count * 2];
+        if (_views.Length < _cameras.Count)
+            _views = new (Frustum, Layers)[_cameras.Count * 2];
         var views = _views.AsSpan(0, _cameras.Count);
-        for (var i = 0; i < views.Length; i++) views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
+        for (var i = 0; i < views.Length; i++)
+            views[i] = (new(_cameras[i].ViewNow.ViewProjection), _cameras[i].Sees);
         foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
         {
             renderer.IsVisible = false;
-            if (renderer.IsStoodIn) continue;
+            if (renderer.IsStoodIn)
+                continue;
             var bounds = renderer.Bounds;
             var layer = renderer.SceneObject.Layer;
             foreach (ref readonly var view in views)
@@ -187,7 +218,8 @@ frame.Globals = graphics.Globals;
 
     private void DrawLines(DrawFrame frame)
     {
-        if (_lines.Count == 0) return;
+        if (_lines.Count == 0)
+            return;
         var first = frame.Flats.Count;
         foreach (var (from, to, color, _) in _lines)
         {

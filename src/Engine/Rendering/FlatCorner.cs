@@ -9,8 +9,10 @@ public struct FlatCorner
     public const int Size = 56;
 
     public Vector3 Position;
+
     /// Where the band runs; zero for what stands upright before the eye.
     public Vector3 Along;
+
     /// Metres to the right and upwards as seen; a band goes aside by the first alone.
     public Vector2 Aside;
     public Vector2 Uv;

@@ -13,7 +13,8 @@ public sealed class FlatList
     /// Lower left, upper left, upper right, lower right.
     public Span<FlatCorner> AddFour()
     {
-        if (Count + 4 > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
+        if (Count + 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
         Count += 4;
         return _corners.AsSpan(Count - 4, 4);
     }
@@ -29,8 +30,10 @@ public sealed class FlatList
             var (wide, high) = (x * size.X, y * size.Y);
             four[i] = new()
             {
-                Position = middle, Aside = new(wide * cos - high * sin, wide * sin + high * cos),
-                Uv = new(x < 0 ? uv.Min.X : uv.Max.X, y < 0 ? uv.Min.Y : uv.Max.Y), Color = new(color.R, color.G, color.B, color.A),
+                Position = middle,
+                Aside = new(wide * cos - high * sin, wide * sin + high * cos),
+                Uv = new(x < 0 ? uv.Min.X : uv.Max.X, y < 0 ? uv.Min.Y : uv.Max.Y),
+                Color = new(color.R, color.G, color.B, color.A),
             };
         }
     }
@@ -44,16 +47,22 @@ public sealed class FlatList
         four[2] = Corner(to, 1);
         four[3] = Corner(from, 1);
 
-        static FlatCorner Corner(BandEnd end, float side) => new()
-        {
-            Position = end.Position, Along = end.Along, Aside = new(side * end.Width / 2, 0), Uv = new(side / 2 + 0.5f, end.Share), Color = end.Color,
-        };
+        static FlatCorner Corner(BandEnd end, float side) =>
+            new()
+            {
+                Position = end.Position,
+                Along = end.Along,
+                Aside = new(side * end.Width / 2, 0),
+                Uv = new(side / 2 + 0.5f, end.Share),
+                Color = end.Color,
+            };
     }
 
     /// A band through points, one after another.
     public void AddBand(ReadOnlySpan<Vector3> points, float width, Curve? shape, Gradient? colors)
     {
-        if (points.Length < 2) return;
+        if (points.Length < 2)
+            return;
         var last = End(points, 0);
         for (var i = 1; i < points.Length; i++)
         {

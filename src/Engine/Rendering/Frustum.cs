@@ -4,11 +4,11 @@ namespace Engine.Rendering;
 public readonly struct Frustum
 {
     private readonly Vector4 _left;
-private readonly Vector4 _right;
-private readonly Vector4 _low;
-private readonly Vector4 _high;
-private readonly Vector4 _near;
-private readonly Vector4 _far;
+    private readonly Vector4 _right;
+    private readonly Vector4 _low;
+    private readonly Vector4 _high;
+    private readonly Vector4 _near;
+    private readonly Vector4 _far;
 
     public Frustum(in Matrix4x4 viewProjection)
     {
@@ -18,11 +18,11 @@ private readonly Vector4 _far;
         var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
         _left = Unit(w + x);
-_right = Unit(w - x);
-_low = Unit(w + y);
-_high = Unit(w - y);
-_near = Unit(w + z);
-_far = Unit(w - z);
+        _right = Unit(w - x);
+        _low = Unit(w + y);
+        _high = Unit(w - y);
+        _near = Unit(w + z);
+        _far = Unit(w - z);
 
         static Vector4 Unit(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();
     }
@@ -30,8 +30,12 @@ _far = Unit(w - z);
     public bool Touches(Vector3 middle, float radius)
     {
         var q = new Vector4(middle, 1);
-        return Vector4.Dot(_left, q) > -radius && Vector4.Dot(_right, q) > -radius && Vector4.Dot(_low, q) > -radius
-            && Vector4.Dot(_high, q) > -radius && Vector4.Dot(_near, q) > -radius && Vector4.Dot(_far, q) > -radius;
+        return Vector4.Dot(_left, q) > -radius
+            && Vector4.Dot(_right, q) > -radius
+            && Vector4.Dot(_low, q) > -radius
+            && Vector4.Dot(_high, q) > -radius
+            && Vector4.Dot(_near, q) > -radius
+            && Vector4.Dot(_far, q) > -radius;
     }
 
     /// The same for a ball that goes some way.
@@ -44,7 +48,12 @@ _far = Unit(w - z);
     }
 
     public bool Touches(in Bounds box) =>
-        Touches(_left, box) && Touches(_right, box) && Touches(_low, box) && Touches(_high, box) && Touches(_near, box) && Touches(_far, box);
+        Touches(_left, box)
+        && Touches(_right, box)
+        && Touches(_low, box)
+        && Touches(_high, box)
+        && Touches(_near, box)
+        && Touches(_far, box);
 
     private static bool Touches(Vector4 plane, in Bounds box)
     {

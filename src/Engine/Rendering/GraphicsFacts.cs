@@ -4,6 +4,7 @@ namespace Engine.Rendering;
 public sealed record GraphicsFacts(string Name, string Api, int ShaderLevel)
 {
     public int Memory { get; init; } = -1;
+
     /// No graphics card: the processor draws.
     public bool IsSoftware { get; init; }
 }

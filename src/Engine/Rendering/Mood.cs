@@ -5,6 +5,7 @@ public sealed record Mood
 {
     /// In degrees, clockwise from north. At night it is the moon's.
     public float SunAzimuth { get; init; } = 236;
+
     /// In degrees above the horizon.
     public float SunHeight { get; init; } = 31;
 
@@ -18,21 +19,27 @@ public sealed record Mood
 
     /// Per metre at sea level.
     public float HazeDensity { get; init; } = 0.00023f;
+
     /// Metres after which it thins to a third.
     public float HazeHeight { get; init; } = 190;
+
     /// How much earlier blue scatters.
     public float HazeBlue { get; init; } = 0.7f;
     public float HazeBrightness { get; init; } = 1;
 
     /// 0 by day, 1 at night: lamps, stars, the moon.
     public float Night { get; init; }
+
     /// Of all windows.
     public float LitShare { get; init; } = 0.05f;
     public float Wet { get; init; }
+
     /// Height of a floor that mirrors, where it isn't the street.
     public float? WetFloor { get; init; }
+
     /// Sand in the air: 1 hides the sky but for the sun's disc.
     public float Dust { get; init; }
+
     /// Where it blows to, in the world; 1 bends palms.
     public Vector2 Wind { get; init; }
 
@@ -45,27 +52,48 @@ public sealed record Mood
 
     public static Mood Day { get; } = new();
 
-    public static Mood Dusk { get; } = new()
-    {
-        SunAzimuth = 262, SunHeight = 7,
-        SunLight = new(5.0f, 1.85f, 0.62f),
-        SkyTop = new(0.06f, 0.09f, 0.32f), SkyMiddle = new(0.60f, 0.26f, 0.42f), SkyEdge = new(1.6f, 0.60f, 0.26f),
-        SunGlow = new(2.2f, 0.80f, 0.20f),
-        AmbientSky = new(0.27f, 0.25f, 0.56f), AmbientGround = new(0.27f, 0.16f, 0.22f),
-        HazeDensity = 0.0010f, Night = 0.55f, LitShare = 0.42f, Exposure = 0.72f, Bloom = 0.16f, Contrast = 0.25f,
-        ShadeTint = new(0.97f, 0.95f, 1.09f),
-    };
+    public static Mood Dusk { get; } =
+        new()
+        {
+            SunAzimuth = 262,
+            SunHeight = 7,
+            SunLight = new(5.0f, 1.85f, 0.62f),
+            SkyTop = new(0.06f, 0.09f, 0.32f),
+            SkyMiddle = new(0.60f, 0.26f, 0.42f),
+            SkyEdge = new(1.6f, 0.60f, 0.26f),
+            SunGlow = new(2.2f, 0.80f, 0.20f),
+            AmbientSky = new(0.27f, 0.25f, 0.56f),
+            AmbientGround = new(0.27f, 0.16f, 0.22f),
+            HazeDensity = 0.0010f,
+            Night = 0.55f,
+            LitShare = 0.42f,
+            Exposure = 0.72f,
+            Bloom = 0.16f,
+            Contrast = 0.25f,
+            ShadeTint = new(0.97f, 0.95f, 1.09f),
+        };
 
-    public static Mood Dark { get; } = new()
-    {
-        SunAzimuth = 150, SunHeight = 38,
-        SunLight = new(0.16f, 0.22f, 0.40f),
-        SkyTop = new(0.008f, 0.014f, 0.055f), SkyMiddle = new(0.026f, 0.035f, 0.12f), SkyEdge = new(0.13f, 0.09f, 0.22f),
-        SunGlow = new(0.05f, 0.07f, 0.14f),
-        AmbientSky = new(0.075f, 0.095f, 0.23f), AmbientGround = new(0.06f, 0.045f, 0.09f),
-        HazeDensity = 0.0014f, Night = 1, LitShare = 0.55f, Wet = 0.8f, Exposure = 1.0f, Bloom = 0.2f,
-        ShadeTint = new(0.96f, 0.95f, 1.1f), Contrast = 0.12f,
-    };
+    public static Mood Dark { get; } =
+        new()
+        {
+            SunAzimuth = 150,
+            SunHeight = 38,
+            SunLight = new(0.16f, 0.22f, 0.40f),
+            SkyTop = new(0.008f, 0.014f, 0.055f),
+            SkyMiddle = new(0.026f, 0.035f, 0.12f),
+            SkyEdge = new(0.13f, 0.09f, 0.22f),
+            SunGlow = new(0.05f, 0.07f, 0.14f),
+            AmbientSky = new(0.075f, 0.095f, 0.23f),
+            AmbientGround = new(0.06f, 0.045f, 0.09f),
+            HazeDensity = 0.0014f,
+            Night = 1,
+            LitShare = 0.55f,
+            Wet = 0.8f,
+            Exposure = 1.0f,
+            Bloom = 0.2f,
+            ShadeTint = new(0.96f, 0.95f, 1.1f),
+            Contrast = 0.12f,
+        };
 
     public Vector3 ToSun
     {
@@ -79,8 +107,10 @@ public sealed record Mood
     /// Between two hours. The sun takes the short way round.
     public static Mood Blend(Mood from, Mood to, float share)
     {
-        if (share <= 0) return from;
-        if (share >= 1) return to;
+        if (share <= 0)
+            return from;
+        if (share >= 1)
+            return to;
         return new()
         {
             SunAzimuth = from.SunAzimuth + (MathF.IEEERemainder(to.SunAzimuth - from.SunAzimuth, 360) * share),

@@ -10,15 +10,17 @@ public sealed class PackedPixels
     public PackedPixels(ReadOnlySpan<byte> pixels)
     {
         var packed = new MemoryStream();
-        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest)) packer.Write(pixels);
+        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest))
+            packer.Write(pixels);
         _packed = packed.ToArray();
-Length = pixels.Length;
+        Length = pixels.Length;
     }
 
-    private PackedPixels(byte[] packed, int length) {
-_packed = packed;
-Length = length;
-}
+    private PackedPixels(byte[] packed, int length)
+    {
+        _packed = packed;
+        Length = length;
+    }
 
     /// In bytes, once they are unpacked.
     public int Length { get; }

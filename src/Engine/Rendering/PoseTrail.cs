@@ -7,7 +7,7 @@ internal struct PoseTrail
     private const float LongestStep = 4;
 
     private Place _before;
-private Place _now;
+    private Place _now;
     private Vector3 _scale;
     private int _version;
     private bool _isResting;
@@ -19,7 +19,8 @@ private Place _now;
         var version = transform.Version;
         if (version == _version)
         {
-            if (_isResting) return;
+            if (_isResting)
+                return;
             _isResting = true;
             _before = _now;
             _resting = At(1);
@@ -28,7 +29,8 @@ private Place _now;
         _before = _now;
         _now = transform.Place;
         _scale = transform.Scale;
-        if (_version == 0 || Vector3.DistanceSquared(_before.Position, _now.Position) > LongestStep * LongestStep) _before = _now;
+        if (_version == 0 || Vector3.DistanceSquared(_before.Position, _now.Position) > LongestStep * LongestStep)
+            _before = _now;
         _version = version;
         _isResting = false;
     }
@@ -37,13 +39,13 @@ private Place _now;
     public readonly bool IsKnown => _version != 0;
     public readonly Vector3 Scale => _scale;
 
-    public readonly Place PlaceAt(float share) => new(
-        Vector3.Lerp(_before.Position, _now.Position, share),
-        Quaternion.Lerp(_before.Rotation, _now.Rotation, share));
+    public readonly Place PlaceAt(float share) =>
+        new(Vector3.Lerp(_before.Position, _now.Position, share), Quaternion.Lerp(_before.Rotation, _now.Rotation, share));
 
     public readonly Matrix4x4 At(float share)
     {
-        if (_isResting && share != 1) return _resting;
+        if (_isResting && share != 1)
+            return _resting;
         var place = PlaceAt(share);
         return Compose(place, _scale);
     }
@@ -51,7 +53,8 @@ private Place _now;
     /// From where it is after the last update to where the picture shows it.
     public readonly Matrix4x4 BackAt(float share)
     {
-        if (_isResting || share >= 1) return Matrix4x4.Identity;
+        if (_isResting || share >= 1)
+            return Matrix4x4.Identity;
         var to = PlaceAt(share);
         var turn = to.Rotation * Quaternion.Conjugate(_now.Rotation);
         return Compose(new(to.Position - Vector3.Transform(_now.Position, turn), turn), Vector3.One);
@@ -61,9 +64,22 @@ private Place _now;
     {
         var matrix = Matrix4x4.CreateFromQuaternion(place.Rotation);
         return new(
-            matrix.M11 * scale.X, matrix.M12 * scale.X, matrix.M13 * scale.X, 0,
-            matrix.M21 * scale.Y, matrix.M22 * scale.Y, matrix.M23 * scale.Y, 0,
-            matrix.M31 * scale.Z, matrix.M32 * scale.Z, matrix.M33 * scale.Z, 0,
-            place.Position.X, place.Position.Y, place.Position.Z, 1);
+            matrix.M11 * scale.X,
+            matrix.M12 * scale.X,
+            matrix.M13 * scale.X,
+            0,
+            matrix.M21 * scale.Y,
+            matrix.M22 * scale.Y,
+            matrix.M23 * scale.Y,
+            0,
+            matrix.M31 * scale.Z,
+            matrix.M32 * scale.Z,
+            matrix.M33 * scale.Z,
+            0,
+            place.Position.X,
+            place.Position.Y,
+            place.Position.Z,
+            1
+        );
     }
 }

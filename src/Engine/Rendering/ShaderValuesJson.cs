@@ -13,10 +13,14 @@ internal sealed class ShaderValuesJson : JsonConverter<ShaderValues>
         var values = existing ?? new();
         foreach (var (name, token) in JObject.Load(reader))
         {
-            if (token is JValue { Value: string text } && text.StartsWith('#')) values.Set(name, Color.Hex(text));
-            else if (token is JValue { Value: double or long }) values.Set(name, token.Value<float>());
-            else if (token is JArray { Count: <= 4 } parts) values.Set(name, Vector(parts));
-            else values.Set(name, token?.ToObject<Texture>(serializer));
+            if (token is JValue { Value: string text } && text.StartsWith('#'))
+                values.Set(name, Color.Hex(text));
+            else if (token is JValue { Value: double or long })
+                values.Set(name, token.Value<float>());
+            else if (token is JArray { Count: <= 4 } parts)
+                values.Set(name, Vector(parts));
+            else
+                values.Set(name, token?.ToObject<Texture>(serializer));
         }
         return values;
     }
@@ -26,7 +30,8 @@ internal sealed class ShaderValuesJson : JsonConverter<ShaderValues>
     private static Vector4 Vector(JArray parts)
     {
         Vector4 vector = default;
-        for (var i = 0; i < parts.Count; i++) vector[i] = parts[i].Value<float>();
+        for (var i = 0; i < parts.Count; i++)
+            vector[i] = parts[i].Value<float>();
         return vector;
     }
 }

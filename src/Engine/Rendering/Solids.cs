@@ -27,7 +27,7 @@ internal static class Solids
     private static Mesh MakeBall(float apart)
     {
         const int around = 24;
-const int rows = 12;
+        const int rows = 12;
         var vertices = new List<Vertex>();
         var triangles = new List<int>();
         for (var row = 0; row <= rows + 1; row++)
@@ -39,16 +39,18 @@ const int rows = 12;
             {
                 var (x, z) = MathF.SinCos(column / (float)around * MathF.Tau);
                 var normal = new Vector3(x * wide, height, z * wide);
-                vertices.Add(new(normal / 2 + new Vector3(0, isUpper ? apart : -apart, 0), normal, new(column / (float)around, row / (rows + 1f))));
+                vertices.Add(
+                    new(normal / 2 + new Vector3(0, isUpper ? apart : -apart, 0), normal, new(column / (float)around, row / (rows + 1f)))
+                );
             }
         }
         for (var row = 0; row <= rows; row++)
-            for (var column = 0; column < around; column++)
-            {
-                var a = row * (around + 1) + column;
-                var b = a + around + 1;
-                triangles.AddRange([a, a + 1, b + 1, a, b + 1, b]);
-            }
+        for (var column = 0; column < around; column++)
+        {
+            var a = row * (around + 1) + column;
+            var b = a + around + 1;
+            triangles.AddRange([a, a + 1, b + 1, a, b + 1, b]);
+        }
         return Make(vertices, triangles);
     }
 

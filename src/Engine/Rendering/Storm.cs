@@ -5,6 +5,7 @@ public sealed record Storm(Vector2 Middle)
 {
     /// Metres on which the air turns from clear to full of sand.
     private const float Wall = 20;
+
     /// As the flags of the island show.
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.30f, 0.74f, 0.33f);
@@ -12,6 +13,7 @@ public sealed record Storm(Vector2 Middle)
     /// Of the wall's foot, and to its crown, in metres.
     public float Radius { get; init; } = 162;
     public float Height { get; init; } = 195;
+
     /// From 1 down to 0 as it dies away: it sinks and thins.
     public float Strength { get; init; } = 1;
     public Vector2 Wind { get; init; } = FromIsland;
@@ -23,17 +25,34 @@ public sealed record Storm(Vector2 Middle)
     public static Mood Over(Mood hour, Vector2 wind, float share)
     {
         var bright = Math.Clamp(hour.SunLight.Length() / 5, 0.1f, 1);
-        return Mood.Blend(hour, hour with
-        {
-            SunLight = hour.SunLight * new Vector3(0.40f, 0.30f, 0.20f),
-            SkyTop = Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright, SkyMiddle = Sand * 0.62f * bright, SkyEdge = Sand * 0.66f * bright,
-            SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
-            // After sunset the light near by stays that of the evening: blue people before brown air.
-            AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright), AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
-            HazeDensity = 0.0098f, HazeHeight = 700, HazeBlue = 0.35f,
-            Night = Math.Max(hour.Night, 0.6f), LitShare = 0.8f, Wet = 0, Dust = 1, Wind = wind,
-            Exposure = Math.Max(hour.Exposure, 0.62f), Bloom = 0.2f, Contrast = 0.42f, Vividness = 1.12f,
-            ShadeTint = new(1.02f, 0.96f, 1.0f), LightTint = new(1.03f, 1.0f, 0.95f),
-        }, share);
+        return Mood.Blend(
+            hour,
+            hour with
+            {
+                SunLight = hour.SunLight * new Vector3(0.40f, 0.30f, 0.20f),
+                SkyTop = Sand * new Vector3(0.50f, 0.42f, 0.40f) * bright,
+                SkyMiddle = Sand * 0.62f * bright,
+                SkyEdge = Sand * 0.66f * bright,
+                SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
+                // After sunset the light near by stays that of the evening: blue people before brown air.
+                AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright),
+                AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
+                HazeDensity = 0.0098f,
+                HazeHeight = 700,
+                HazeBlue = 0.35f,
+                Night = Math.Max(hour.Night, 0.6f),
+                LitShare = 0.8f,
+                Wet = 0,
+                Dust = 1,
+                Wind = wind,
+                Exposure = Math.Max(hour.Exposure, 0.62f),
+                Bloom = 0.2f,
+                Contrast = 0.42f,
+                Vividness = 1.12f,
+                ShadeTint = new(1.02f, 0.96f, 1.0f),
+                LightTint = new(1.03f, 1.0f, 0.95f),
+            },
+            share
+        );
     }
 }

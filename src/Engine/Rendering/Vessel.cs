@@ -11,8 +11,10 @@ public sealed record Vessel
 
     /// How clear the water is for who looks down from high above: 0 keeps the secret.
     public float Clearness { get; init; }
+
     /// Towards the bow, in metres a second.
     public float Speed { get; init; }
+
     /// Radians that the far shores have gone round it.
     public float Passage { get; init; }
 }

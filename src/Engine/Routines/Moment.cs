@@ -1,4 +1,10 @@
 namespace Engine.Routines;
 
 /// The points of an update at which waits end.
-internal enum Moment { Update, FixedStep, LateFrame, EndOfFrame }
+internal enum Moment
+{
+    Update,
+    FixedStep,
+    LateFrame,
+    EndOfFrame,
+}

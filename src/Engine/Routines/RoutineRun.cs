@@ -4,15 +4,15 @@ namespace Engine.Routines;
 internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneComponent? owner, RoutineRun? outer) : Waiter
 {
     private const int MostStepsAFrame = 10_000;
-private const int DeepestNesting = 500;
+    private const int DeepestNesting = 500;
 
     private readonly List<RoutineRun> _inner = [];
     private readonly int _depth = outer is null ? 0 : outer._depth + 1;
     private bool _isStepping;
-private bool _isStopped;
-private bool _isOpening;
+    private bool _isStopped;
+    private bool _isOpening;
     private int _steps;
-private int _frame;
+    private int _frame;
 
     public Routine Routine => routine;
     public SceneComponent? Owner => owner;
@@ -21,7 +21,8 @@ private int _frame;
     public override void GoOn()
     {
         while (TakeStep())
-            if (Opens(routine.Current)) return;
+            if (Opens(routine.Current))
+                return;
     }
 
     public override void Fail(Exception error)
@@ -34,7 +35,8 @@ private int _frame;
     /// Takes no more steps, nor do those that it waits for. They close first; one in the middle of a step closes after it.
     public void Stop()
     {
-        if (_isStopped || IsOver) return;
+        if (_isStopped || IsOver)
+            return;
         _isStopped = true;
         runner.Forget(this);
         StopInner();
@@ -44,7 +46,8 @@ private int _frame;
     /// False when it was the last one.
     private bool TakeStep()
     {
-        if (_isStopped || IsOver) return false;
+        if (_isStopped || IsOver)
+            return false;
         var goesOn = false;
         _isStepping = true;
         try
@@ -57,7 +60,8 @@ private int _frame;
             Log(error);
         }
         _isStepping = false;
-        if (goesOn && !_isStopped) return true;
+        if (goesOn && !_isStopped)
+            return true;
 
         runner.Forget(this);
         Close();
@@ -67,18 +71,22 @@ private int _frame;
     private void CountStep()
     {
         var frame = Current.Clock.Frame;
-        if (frame != _frame) {
-_frame = frame;
-_steps = 0;
-}
-        if (_steps++ == MostStepsAFrame) throw new InvalidOperationException($"{RoutineName.Of(routine)} takes {MostStepsAFrame} steps in one frame.");
-        if (_depth == DeepestNesting) throw new InvalidOperationException($"{RoutineName.Of(routine)} waits for itself without end.");
+        if (frame != _frame)
+        {
+            _frame = frame;
+            _steps = 0;
+        }
+        if (_steps++ == MostStepsAFrame)
+            throw new InvalidOperationException($"{RoutineName.Of(routine)} takes {MostStepsAFrame} steps in one frame.");
+        if (_depth == DeepestNesting)
+            throw new InvalidOperationException($"{RoutineName.Of(routine)} waits for itself without end.");
     }
 
     /// Begins to wait; false when there is nothing to wait for.
     private bool Opens(Wait wait)
     {
-        if (wait.Kind == WaitKind.Routines) return OpensInner(wait);
+        if (wait.Kind == WaitKind.Routines)
+            return OpensInner(wait);
         try
         {
             return Waits(wait, Current.Clock);
@@ -96,7 +104,8 @@ _steps = 0;
         _isOpening = true;
         foreach (var inner in wait.What as Routine[] ?? [(Routine)wait.What!])
         {
-            if (_isStopped) break;
+            if (_isStopped)
+                break;
             Open(inner);
         }
         _isOpening = false;
@@ -112,13 +121,15 @@ _steps = 0;
 
     private void StopInner()
     {
-        for (var i = _inner.Count - 1; i >= 0; i--) _inner[i].Stop();
+        for (var i = _inner.Count - 1; i >= 0; i--)
+            _inner[i].Stop();
     }
 
     /// Runs the finally blocks and tells whoever waits for it.
     private void Close()
     {
-        if (IsOver || _isStepping || _inner.Count > 0) return;
+        if (IsOver || _isStepping || _inner.Count > 0)
+            return;
         IsOver = true;
         try
         {
@@ -134,11 +145,15 @@ _steps = 0;
     private void HearEnd(RoutineRun inner)
     {
         _inner.Remove(inner);
-        if (_isStopped) Close();
-        if (_isStopped || _isOpening || _inner.Count > 0) return;
+        if (_isStopped)
+            Close();
+        if (_isStopped || _isOpening || _inner.Count > 0)
+            return;
         // Whoever stopped the inner one does not expect the outer one to run inside that call.
-        if (inner._isStopped) Waits(Wait.Frame, Current.Clock);
-        else GoOn();
+        if (inner._isStopped)
+            Waits(Wait.Frame, Current.Clock);
+        else
+            GoOn();
     }
 
     private void Log(Exception error) => Current.Log.Error(error, (object?)owner ?? RoutineName.Of(routine));

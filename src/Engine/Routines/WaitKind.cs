@@ -1,4 +1,16 @@
 namespace Engine.Routines;
 
 /// What a wait waits for.
-internal enum WaitKind { Frames, FixedStep, LateFrame, EndOfFrame, Seconds, RealSeconds, Condition, Task, Tween, Routines }
+internal enum WaitKind
+{
+    Frames,
+    FixedStep,
+    LateFrame,
+    EndOfFrame,
+    Seconds,
+    RealSeconds,
+    Condition,
+    Task,
+    Tween,
+    Routines,
+}

@@ -8,22 +8,26 @@ internal sealed class WaitList
 
     public void Add(Waiter waiter)
     {
-        if (_count == _waiters.Length) Array.Resize(ref _waiters, _count * 2);
+        if (_count == _waiters.Length)
+            Array.Resize(ref _waiters, _count * 2);
         _waiters[_count++] = waiter;
     }
 
     /// Lets those go on whose wait ends at this moment; whoever comes meanwhile is asked the next time.
     public void Resume(Moment moment, FrameClock clock)
     {
-        if (moment == Moment.Update) DropEnded();
+        if (moment == Moment.Update)
+            DropEnded();
         var count = _count;
         for (var i = 0; i < count; i++)
         {
             var waiter = _waiters[i];
-            if (waiter.IsOver) continue;
+            if (waiter.IsOver)
+                continue;
             try
             {
-                if (!waiter.GivesUp && !waiter.IsDue(moment, clock)) continue;
+                if (!waiter.GivesUp && !waiter.IsDue(moment, clock))
+                    continue;
             }
             catch (Exception error)
             {
@@ -43,8 +47,10 @@ internal sealed class WaitList
         for (var i = 0; i < _count; i++)
         {
             var waiter = _waiters[i];
-            if (waiter.IsOver) waiter.Leave();
-            else _waiters[kept++] = waiter;
+            if (waiter.IsOver)
+                waiter.Leave();
+            else
+                _waiters[kept++] = waiter;
         }
         Array.Clear(_waiters, kept, _count - kept);
         _count = kept;

@@ -52,21 +52,24 @@ internal abstract class Waiter
 
     public bool IsDue(Moment moment, FrameClock clock) => moment == _moment && IsDue(clock);
 
-    private bool IsDue(FrameClock clock) => _wait.Kind switch
-    {
-        WaitKind.Frames => clock.Frame >= _until,
-        WaitKind.Seconds => clock.Frame > _since && clock.Now >= _until,
-        WaitKind.RealSeconds => clock.Frame > _since && clock.RealNow >= _until,
-        WaitKind.Condition => ((Func<bool>)_wait.What!)() || clock.Now >= _until,
-        WaitKind.Task => HasEnded((Task)_wait.What!),
-        WaitKind.Tween => _wait.What is not TweenRun { IsOver: false },
-        _ => clock.Turn > _since,
-    };
+    private bool IsDue(FrameClock clock) =>
+        _wait.Kind switch
+        {
+            WaitKind.Frames => clock.Frame >= _until,
+            WaitKind.Seconds => clock.Frame > _since && clock.Now >= _until,
+            WaitKind.RealSeconds => clock.Frame > _since && clock.RealNow >= _until,
+            WaitKind.Condition => ((Func<bool>)_wait.What!)() || clock.Now >= _until,
+            WaitKind.Task => HasEnded((Task)_wait.What!),
+            WaitKind.Tween => _wait.What is not TweenRun { IsOver: false },
+            _ => clock.Turn > _since,
+        };
 
     private static bool HasEnded(Task task)
     {
-        if (!task.IsCompleted) return false;
-        if (task.Exception is { } error) Current.Log.Error(error.InnerException ?? error, "A task that a routine waited for");
+        if (!task.IsCompleted)
+            return false;
+        if (task.Exception is { } error)
+            Current.Log.Error(error.InnerException ?? error, "A task that a routine waited for");
         return true;
     }
 }

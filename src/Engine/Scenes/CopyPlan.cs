@@ -12,7 +12,7 @@ internal sealed class CopyPlan
     private static readonly ConcurrentDictionary<Type, bool> Values = [];
 
     private readonly DataMember[] _values;
-private readonly DataMember[] _twins;
+    private readonly DataMember[] _twins;
     private readonly bool _isData;
 
     private CopyPlan(Type type)
@@ -20,19 +20,23 @@ private readonly DataMember[] _twins;
         var members = DataShape.Of(type).Members.ToList();
         _values = [.. members.Where(member => member.CanSet && IsValue(member.Type))];
         _twins = [.. members.Where(member => !member.CanSet || !IsValue(member.Type))];
-        _isData = type.IsValueType || IsRecord(type) || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
+        _isData =
+            type.IsValueType || IsRecord(type) || DataShape.Of(type) is { CanMake: true, Parameters.Length: 0 } && HoldsNothingElse(type);
     }
 
     public static CopyPlan Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
     public void Fill(object from, object to, TreeCopy copying)
     {
-        foreach (var member in _values) member.Hand(from, to);
+        foreach (var member in _values)
+            member.Hand(from, to);
         foreach (var member in _twins)
         {
             var value = member.Get(from);
-            if (Reactives.Is(member.Type) && value is not null && member.Get(to) is { } listened) Reactives.Fill(listened, copying.Twin(Reactives.Read(value)));
-            else if (member.CanSet) member.Set(to, copying.Twin(value));
+            if (Reactives.Is(member.Type) && value is not null && member.Get(to) is { } listened)
+                Reactives.Fill(listened, copying.Twin(Reactives.Read(value)));
+            else if (member.CanSet)
+                member.Set(to, copying.Twin(value));
         }
     }
 
@@ -40,19 +44,27 @@ private readonly DataMember[] _twins;
     public static object CopyData(object value, TreeCopy copying)
     {
         var type = value.GetType();
-        if (IsValue(type)) return value;
+        if (IsValue(type))
+            return value;
         switch (value)
         {
-            case DesignerActions actions: return Remembered(actions.For(part => (ScenePart)copying.Twin(part)!));
-            case ShaderValues values: return Remembered(Copy(values));
-            case Curve curve: return Remembered(new Curve([.. curve.Keys]) { Before = curve.Before, After = curve.After });
-            case Timeline timeline: return Remembered(timeline.OwnCopy(clip =>
-            {
-                var own = clip.OwnCopy();
-                Of(clip.GetType()).Fill(clip, own, copying);
-                return own;
-            }));
-            case Delegate or Type or Gradient: return value;
+            case DesignerActions actions:
+                return Remembered(actions.For(part => (ScenePart)copying.Twin(part)!));
+            case ShaderValues values:
+                return Remembered(Copy(values));
+            case Curve curve:
+                return Remembered(new Curve([.. curve.Keys]) { Before = curve.Before, After = curve.After });
+            case Timeline timeline:
+                return Remembered(
+                    timeline.OwnCopy(clip =>
+                    {
+                        var own = clip.OwnCopy();
+                        Of(clip.GetType()).Fill(clip, own, copying);
+                        return own;
+                    })
+                );
+            case Delegate or Type or Gradient:
+                return value;
         }
         if (Reactives.Is(type))
         {
@@ -60,34 +72,50 @@ private readonly DataMember[] _twins;
             Reactives.Fill(reactive, copying.Twin(Reactives.Read(value)));
             return reactive;
         }
-        if (Collections.IsMap(type, out var key, out var item)) return Remembered(CopyMap((IDictionary)value, type, key, item, copying));
-        if (Collections.IsList(type, out item)) return value is ICollection list ? Remembered(CopyList(list, type, item, copying)) : value;
-        if (!Of(type)._isData) return value;
+        if (Collections.IsMap(type, out var key, out var item))
+            return Remembered(CopyMap((IDictionary)value, type, key, item, copying));
+        if (Collections.IsList(type, out item))
+            return value is ICollection list ? Remembered(CopyList(list, type, item, copying)) : value;
+        if (!Of(type)._isData)
+            return value;
 
         var copy = Remembered(IsRecord(type) || type.IsValueType ? Clone(value) : DataShape.Of(type).Make([]));
         Of(type).Fill(value, copy, copying);
         return copy;
 
-        T Remembered<T>(T twin) where T : notnull
+        T Remembered<T>(T twin)
+            where T : notnull
         {
-            if (!type.IsValueType) copying.Remember(value, twin);
+            if (!type.IsValueType)
+                copying.Remember(value, twin);
             return twin;
         }
     }
 
     /// Nothing in it can change or point into a tree.
-    private static bool IsValue(Type type) => Values.GetOrAdd(type, static type => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)
-        || typeof(Asset).IsAssignableFrom(type) && type != typeof(Timeline) || type.IsValueType && Array.TrueForAll(FieldsOf(type), field => IsValue(field.FieldType)));
+    private static bool IsValue(Type type) =>
+        Values.GetOrAdd(
+            type,
+            static type =>
+                type.IsPrimitive
+                || type.IsEnum
+                || type.IsPointer
+                || type == typeof(string)
+                || typeof(Asset).IsAssignableFrom(type) && type != typeof(Timeline)
+                || type.IsValueType && Array.TrueForAll(FieldsOf(type), field => IsValue(field.FieldType))
+        );
 
     private static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 
     private static bool IsRecord(Type type) => type.GetMethod("<Clone>$") is not null;
 
     /// All its fields belong to properties that anybody may set.
-    private static bool HoldsNothingElse(Type type) => type != typeof(object)
+    private static bool HoldsNothingElse(Type type) =>
+        type != typeof(object)
         && Array.TrueForAll(FieldsOf(type), field => DataShape.Of(type).Find(field.Name.TrimStart('<').Split('>')[0]) is { CanSet: true });
 
-    private static object Clone(object value) => typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(value, null)!;
+    private static object Clone(object value) =>
+        typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.Invoke(value, null)!;
 
     private static ShaderValues Copy(ShaderValues values)
     {
@@ -99,7 +127,8 @@ private readonly DataMember[] _twins;
     private static IDictionary CopyMap(IDictionary map, Type type, Type key, Type item, TreeCopy copying)
     {
         var copy = Collections.NewMap(type, key, item);
-        foreach (DictionaryEntry entry in map) copy.Add(copying.Twin(entry.Key)!, copying.Twin(entry.Value));
+        foreach (DictionaryEntry entry in map)
+            copy.Add(copying.Twin(entry.Key)!, copying.Twin(entry.Value));
         return copy;
     }
 
@@ -107,7 +136,8 @@ private readonly DataMember[] _twins;
     {
         var items = Array.CreateInstance(item, list.Count);
         var i = 0;
-        foreach (var one in list) items.SetValue(copying.Twin(one), i++);
+        foreach (var one in list)
+            items.SetValue(copying.Twin(one), i++);
         return Collections.NewList(type, item, items);
     }
 }

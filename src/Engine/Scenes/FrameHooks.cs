@@ -10,26 +10,36 @@ internal sealed class FrameHooks
 
     public void Add(SceneComponent component, Hooks hooks)
     {
-        if (!component.IsStarted) _toStart.Add(component);
-        if (hooks.HasFlag(Hooks.Frame)) _frame.Add(component);
-        if (hooks.HasFlag(Hooks.LateFrame)) _late.Add(component);
-        if (hooks.HasFlag(Hooks.FixedStep)) _fixed.Add(component);
+        if (!component.IsStarted)
+            _toStart.Add(component);
+        if (hooks.HasFlag(Hooks.Frame))
+            _frame.Add(component);
+        if (hooks.HasFlag(Hooks.LateFrame))
+            _late.Add(component);
+        if (hooks.HasFlag(Hooks.FixedStep))
+            _fixed.Add(component);
     }
 
     public void Remove(SceneComponent component, Hooks hooks)
     {
-        if (hooks.HasFlag(Hooks.Frame)) _frame.Remove(component);
-        if (hooks.HasFlag(Hooks.LateFrame)) _late.Remove(component);
-        if (hooks.HasFlag(Hooks.FixedStep)) _fixed.Remove(component);
+        if (hooks.HasFlag(Hooks.Frame))
+            _frame.Remove(component);
+        if (hooks.HasFlag(Hooks.LateFrame))
+            _late.Remove(component);
+        if (hooks.HasFlag(Hooks.FixedStep))
+            _fixed.Remove(component);
     }
 
     public void CallFrame() => Call(_frame);
+
     public void CallLateFrame() => Call(_late);
+
     public void CallFixedStep() => Call(_fixed);
 
     private void Call(FrameList list)
     {
-        for (var i = 0; i < _toStart.Count; i++) _toStart[i].Start();
+        for (var i = 0; i < _toStart.Count; i++)
+            _toStart[i].Start();
         _toStart.Clear();
         list.CallAll();
     }

@@ -5,11 +5,12 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
 {
     private SceneComponent?[] _items = new SceneComponent?[64];
     private int _count;
-private int _holes;
+    private int _holes;
 
     public void Add(SceneComponent component)
     {
-        if (_count == _items.Length) Array.Resize(ref _items, _count * 2);
+        if (_count == _items.Length)
+            Array.Resize(ref _items, _count * 2);
         component.Slots[slot] = _count;
         _items[_count++] = component;
     }
@@ -23,11 +24,13 @@ private int _holes;
     /// Calls those that are there now; what is switched on meanwhile begins with the next time. An error ends the call of one component only.
     public void CallAll()
     {
-        if (_holes > 0) Close();
+        if (_holes > 0)
+            Close();
         var count = _count;
         for (var i = 0; i < count; i++)
         {
-            if (_items[i] is not { } component) continue;
+            if (_items[i] is not { } component)
+                continue;
             try
             {
                 call(component);
@@ -44,12 +47,13 @@ private int _holes;
         var kept = 0;
         for (var i = 0; i < _count; i++)
         {
-            if (_items[i] is not { } component) continue;
+            if (_items[i] is not { } component)
+                continue;
             component.Slots[slot] = kept;
             _items[kept++] = component;
         }
         Array.Clear(_items, kept, _count - kept);
         _count = kept;
-_holes = 0;
+        _holes = 0;
     }
 }

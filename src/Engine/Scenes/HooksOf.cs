@@ -9,14 +9,19 @@ internal static class HooksOf
     private static readonly ConcurrentDictionary<Type, Hooks> Known = [];
     private static readonly Hooks[] All = [.. Enum.GetValues<Hooks>().Where(hook => hook != Hooks.None)];
 
-    public static Hooks Class(Type type) => Known.GetOrAdd(type, static type =>
-    {
-        var hooks = Hooks.None;
-        foreach (var hook in All)
-        {
-            var method = type.GetMethod("On" + hook, BindingFlags.Instance | BindingFlags.NonPublic, []);
-            if (method!.DeclaringType != typeof(SceneComponent)) hooks |= hook;
-        }
-        return hooks;
-    });
+    public static Hooks Class(Type type) =>
+        Known.GetOrAdd(
+            type,
+            static type =>
+            {
+                var hooks = Hooks.None;
+                foreach (var hook in All)
+                {
+                    var method = type.GetMethod("On" + hook, BindingFlags.Instance | BindingFlags.NonPublic, []);
+                    if (method!.DeclaringType != typeof(SceneComponent))
+                        hooks |= hook;
+                }
+                return hooks;
+            }
+        );
 }

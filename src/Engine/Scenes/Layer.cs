@@ -13,8 +13,10 @@ public readonly record struct Layer(int Index)
         lock (Names)
         {
             var index = Names.IndexOf(name);
-            if (index >= 0) return new(index);
-            if (Names.Count == Count) throw new InvalidOperationException($"There are {Count} layers already; '{name}' is one too many.");
+            if (index >= 0)
+                return new(index);
+            if (Names.Count == Count)
+                throw new InvalidOperationException($"There are {Count} layers already; '{name}' is one too many.");
             Names.Add(name);
             return new(Names.Count - 1);
         }
@@ -24,7 +26,8 @@ public readonly record struct Layer(int Index)
     {
         get
         {
-            lock (Names) return Index >= 0 && Index < Names.Count ? Names[Index] : "";
+            lock (Names)
+                return Index >= 0 && Index < Names.Count ? Names[Index] : "";
         }
     }
 

@@ -9,7 +9,8 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
     private bool _isLent;
 
     public int Count { get; private set; }
-    public Transform this[int index] => index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index), index, $"There are {Count}.");
+    public Transform this[int index] =>
+        index < Count ? _items[index] : throw new ArgumentOutOfRangeException(nameof(index), index, $"There are {Count}.");
     SceneObject IReadOnlyList<SceneObject>.this[int index] => this[index].SceneObject;
 
     public ChildList Lend()
@@ -24,15 +25,18 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
     public void Add(Transform item)
     {
         // Lent or not: a walk never looks beyond the count that it began with.
-        if (Count == _items.Length) Renew(Math.Max(4, Count * 2));
+        if (Count == _items.Length)
+            Renew(Math.Max(4, Count * 2));
         _items[Count++] = item;
     }
 
     public void Remove(Transform item)
     {
         var index = IndexOf(item);
-        if (index < 0) return;
-        if (_isLent) Renew(_items.Length);
+        if (index < 0)
+            return;
+        if (_isLent)
+            Renew(_items.Length);
         Count--;
         Array.Copy(_items, index + 1, _items, index, Count - index);
         _items[Count] = null!;
@@ -42,10 +46,14 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
     {
         var from = IndexOf(item);
         to = Math.Clamp(to, 0, Count - 1);
-        if (from < 0 || from == to) return;
-        if (_isLent) Renew(_items.Length);
-        if (from < to) Array.Copy(_items, from + 1, _items, from, to - from);
-        else Array.Copy(_items, to, _items, to + 1, from - to);
+        if (from < 0 || from == to)
+            return;
+        if (_isLent)
+            Renew(_items.Length);
+        if (from < to)
+            Array.Copy(_items, from + 1, _items, from, to - from);
+        else
+            Array.Copy(_items, to, _items, to + 1, from - to);
         _items[to] = item;
     }
 
@@ -59,7 +67,8 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
 
     public IEnumerator<SceneObject> GetEnumerator()
     {
-        foreach (var item in Lend()) yield return item.SceneObject;
+        foreach (var item in Lend())
+            yield return item.SceneObject;
     }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

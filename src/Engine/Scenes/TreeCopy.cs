@@ -5,7 +5,8 @@ namespace Engine.Scenes.Copying;
 /// Makes a twin of a whole tree: first all objects and components, then their data, which may point to each other.
 internal sealed class TreeCopy
 {
-    [ThreadStatic] private static TreeCopy? _idle;
+    [ThreadStatic]
+    private static TreeCopy? _idle;
 
     private readonly Dictionary<object, object> _twins = new(ReferenceEqualityComparer.Instance);
     private readonly List<(SceneComponent From, SceneComponent To)> _components = [];
@@ -19,7 +20,8 @@ internal sealed class TreeCopy
         try
         {
             var copy = copying.Build(source, null);
-            foreach (var (from, to) in copying._components) CopyPlan.Of(from.GetType()).Fill(from, to, copying);
+            foreach (var (from, to) in copying._components)
+                CopyPlan.Of(from.GetType()).Fill(from, to, copying);
             return copy;
         }
         finally
@@ -33,8 +35,10 @@ internal sealed class TreeCopy
     /// What stands in the copy for something in the source.
     public object? Twin(object? value)
     {
-        if (value is null) return null;
-        if (_twins.TryGetValue(value, out var known)) return known;
+        if (value is null)
+            return null;
+        if (_twins.TryGetValue(value, out var known))
+            return known;
         // A timeline that is written in the tree itself may call its parts.
         return value is ScenePart or string || value is Asset and not Timeline { Path: "" } ? value : CopyPlan.CopyData(value, this);
     }
@@ -45,10 +49,10 @@ internal sealed class TreeCopy
     {
         var copy = SceneObject.Template(source.Name, parent);
         copy.Tag = source.Tag;
-copy.Layer = source.Layer;
-copy.IsActive = source.IsActive;
+        copy.Layer = source.Layer;
+        copy.IsActive = source.IsActive;
         copy.Transform.LocalPlace = source.Transform.LocalPlace;
-copy.Transform.LocalScale = source.Transform.LocalScale;
+        copy.Transform.LocalScale = source.Transform.LocalScale;
         Remember(source, copy);
         Remember(source.Transform, copy.Transform);
 
@@ -59,7 +63,8 @@ copy.Transform.LocalScale = source.Transform.LocalScale;
             _components.Add((component, twin));
             copy.Attach(twin);
         }
-        foreach (var child in source.Transform.Children) Build(child.SceneObject, copy.Transform);
+        foreach (var child in source.Transform.Children)
+            Build(child.SceneObject, copy.Transform);
         return copy;
     }
 }

@@ -11,7 +11,8 @@ internal ref struct WorldHash
 
     public void Add(Scene scene)
     {
-        foreach (var root in scene.RootsToChange.Lend()) Add(root);
+        foreach (var root in scene.RootsToChange.Lend())
+            Add(root);
     }
 
     private void Add(Transform at)
@@ -20,12 +21,16 @@ internal ref struct WorldHash
         Mix(at.LocalPosition);
         Mix(at.LocalRotation);
         Mix(at.LocalScale);
-        foreach (var component in at.SceneObject.Components) Mix(component.IsWorking ? 3UL : 2);
-        foreach (var child in at.Children) Add(child);
+        foreach (var component in at.SceneObject.Components)
+            Mix(component.IsWorking ? 3UL : 2);
+        foreach (var child in at.Children)
+            Add(child);
     }
 
-    private void Mix<T>(T value) where T : unmanaged
+    private void Mix<T>(T value)
+        where T : unmanaged
     {
-        foreach (var part in MemoryMarshal.Cast<T, uint>(new ReadOnlySpan<T>(in value))) _value = (_value ^ part) * 0x9E3779B97F4A7C15 + (_value >> 29);
+        foreach (var part in MemoryMarshal.Cast<T, uint>(new ReadOnlySpan<T>(in value)))
+            _value = (_value ^ part) * 0x9E3779B97F4A7C15 + (_value >> 29);
     }
 }

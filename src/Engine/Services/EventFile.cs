@@ -15,13 +15,19 @@ public sealed class EventFile(string file) : IEventSink
 
     public void Send(string name, IReadOnlyDictionary<string, object?> fields)
     {
-        if (_isBroken) return;
+        if (_isBroken)
+            return;
         try
         {
-            if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
-            if (new FileInfo(file) is { Exists: true, Length: > LongestFile }) File.Move(file, file + ".old", overwrite: true);
+            if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
+                Directory.CreateDirectory(folder);
+            if (new FileInfo(file) is { Exists: true, Length: > LongestFile })
+                File.Move(file, file + ".old", overwrite: true);
             var time = Current.Clock.UtcNow.ToLocalTime().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
-            File.AppendAllText(file, $"{time}  {name,-22} {string.Join(", ", fields.Select(field => $"{field.Key} {Plain(field.Value)}"))}".TrimEnd() + "\n");
+            File.AppendAllText(
+                file,
+                $"{time}  {name, -22} {string.Join(", ", fields.Select(field => $"{field.Key} {Plain(field.Value)}"))}".TrimEnd() + "\n"
+            );
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -31,10 +37,11 @@ public sealed class EventFile(string file) : IEventSink
         }
     }
 
-    private static string Plain(object? value) => value switch
-    {
-        float number => number.ToString("0.##", CultureInfo.InvariantCulture),
-        string or bool or Enum => $"{value}",
-        _ => JsonConvert.SerializeObject(value).Replace("\"", "", StringComparison.Ordinal),
-    };
+    private static string Plain(object? value) =>
+        value switch
+        {
+            float number => number.ToString("0.##", CultureInfo.InvariantCulture),
+            string or bool or Enum => $"{value}",
+            _ => JsonConvert.SerializeObject(value).Replace("\"", "", StringComparison.Ordinal),
+        };
 }

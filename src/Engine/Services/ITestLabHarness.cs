@@ -5,6 +5,7 @@ public interface ITestLabHarness
 {
     bool HasScenario { get; }
     int ScenarioNumber { get; }
+
     /// Whoever plays has these hands.
     ScriptedInput Player { get; }
     void LogToResults(string text);

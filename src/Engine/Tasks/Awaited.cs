@@ -9,8 +9,8 @@ internal sealed class Awaited(TaskLoop loop) : Waiter, IValueTaskSource, IValueT
     private CancellationToken _token;
     private Routine? _routine;
     private bool _throws;
-private bool _isRead;
-private bool _hasLeft;
+    private bool _isRead;
+    private bool _hasLeft;
 
     public ValueTask Task => new(this, _answer.Version);
     public ValueTask<bool> Answer => new(this, _answer.Version);
@@ -18,14 +18,15 @@ private bool _hasLeft;
     public void Begin(Wait wait, CancellationToken token, bool throws)
     {
         _token = token;
-_throws = throws;
-_isRead = false;
-_hasLeft = false;
-IsOver = false;
+        _throws = throws;
+        _isRead = false;
+        _hasLeft = false;
+        IsOver = false;
         _answer.Reset();
         try
         {
-            if (!token.IsCancellationRequested && Waits(Started(wait), Current.Clock)) return;
+            if (!token.IsCancellationRequested && Waits(Started(wait), Current.Clock))
+                return;
             GoOn();
         }
         catch (Exception error)
@@ -40,9 +41,12 @@ IsOver = false;
     {
         IsOver = true;
         var isCancelled = _token.IsCancellationRequested;
-        if (isCancelled) Current.Routines.Stop(_routine);
-        if (isCancelled && _throws) _answer.SetException(new OperationCanceledException(_token));
-        else _answer.SetResult(!isCancelled);
+        if (isCancelled)
+            Current.Routines.Stop(_routine);
+        if (isCancelled && _throws)
+            _answer.SetException(new OperationCanceledException(_token));
+        else
+            _answer.SetResult(!isCancelled);
     }
 
     public override void Fail(Exception error)
@@ -54,7 +58,8 @@ IsOver = false;
     public override void Leave()
     {
         _hasLeft = true;
-        if (_isRead) loop.TakeBack(this);
+        if (_isRead)
+            loop.TakeBack(this);
     }
 
     public bool GetResult(short token)
@@ -66,11 +71,13 @@ IsOver = false;
         }
         finally
         {
-            if (_hasLeft) loop.TakeBack(this);
+            if (_hasLeft)
+                loop.TakeBack(this);
         }
     }
 
     void IValueTaskSource.GetResult(short token) => GetResult(token);
+
     public ValueTaskSourceStatus GetStatus(short token) => _answer.GetStatus(token);
 
     /// Goes on inside the turn that ends the wait. Through the queue it would be a frame later.

@@ -49,20 +49,24 @@ internal sealed class TaskLoop : SynchronizationContext
         }
         using var done = new ManualResetEventSlim();
         Exception? error = null;
-        Post(_ =>
-        {
-            try
+        Post(
+            _ =>
             {
-                d(state);
-            }
-            catch (Exception caught)
-            {
-                error = caught;
-            }
-            done.Set();
-        }, null);
+                try
+                {
+                    d(state);
+                }
+                catch (Exception caught)
+                {
+                    error = caught;
+                }
+                done.Set();
+            },
+            null
+        );
         done.Wait();
-        if (error is not null) throw new InvalidOperationException("A call to the game's thread failed.", error);
+        if (error is not null)
+            throw new InvalidOperationException("A call to the game's thread failed.", error);
     }
 
     public override SynchronizationContext CreateCopy() => this;

@@ -9,19 +9,21 @@ internal sealed class TweenRun
     private static readonly Func<float, float> Usual = share => Ease.QuadOut.At(share);
 
     private double _time;
-private double _place;
+    private double _place;
     private double? _length;
     private int _lap;
     private bool _isStepping;
-private bool _hasBegun;
-private bool _hasArrived;
-private bool _isMute;
+    private bool _hasBegun;
+    private bool _hasArrived;
+    private bool _isMute;
 
     public float Seconds { get; init; }
+
     /// Reads where the value starts.
     public Action? Begin { get; init; }
     public Action<float>? Apply { get; init; }
     public ScenePart? Target { get; init; }
+
     /// What of the target.
     public string Moves { get; init; } = "";
     public TweenRun[] Parts { get; init; } = [];
@@ -47,7 +49,8 @@ private bool _isMute;
             Stop();
             return;
         }
-        if (_isStepping) _time += IsInRealTime ? clock.RealDelta : clock.Delta;
+        if (_isStepping)
+            _time += IsInRealTime ? clock.RealDelta : clock.Delta;
         _isStepping = true;
         MoveTo(_time);
     }
@@ -56,42 +59,57 @@ private bool _isMute;
 
     public void Finish()
     {
-        if (IsOver) return;
-        if (Times == Tween.Forever) Times = _lap + 1;
+        if (IsOver)
+            return;
+        if (Times == Tween.Forever)
+            Times = _lap + 1;
         MoveTo(Total);
     }
 
     /// Leaves a value to another tween.
     public void YieldTo(TweenRun other)
     {
-        foreach (var part in Parts) part.YieldTo(other);
-        if (this == other || !_hasBegun || _hasArrived || Target != other.Target || Moves != other.Moves) return;
-        if (IsTaken) _isMute = true;
-        else Stop();
+        foreach (var part in Parts)
+            part.YieldTo(other);
+        if (this == other || !_hasBegun || _hasArrived || Target != other.Target || Moves != other.Moves)
+            return;
+        if (IsTaken)
+            _isMute = true;
+        else
+            Stop();
     }
 
-    public bool Names(ScenePart part) => Target == part || Owner == part || (part is SceneObject && Target?.Owner == part) || Parts.Any(inner => inner.Names(part));
+    public bool Names(ScenePart part) =>
+        Target == part || Owner == part || (part is SceneObject && Target?.Owner == part) || Parts.Any(inner => inner.Names(part));
 
     private object Teller => Owner ?? Target ?? (object)"A tween";
     private bool IsLost => Target is { IsGone: true } || Owner is { IsGone: true };
-    private double Length => _length ??= Parts.Length == 0 ? Seconds : AreInTurn ? Parts.Sum(part => part.Total) : Parts.Max(part => part.Total);
+    private double Length =>
+        _length ??=
+            Parts.Length == 0 ? Seconds
+            : AreInTurn ? Parts.Sum(part => part.Total)
+            : Parts.Max(part => part.Total);
     private double Total => Times == Tween.Forever ? double.PositiveInfinity : Delay + Length * Times;
 
     private void MoveTo(double time, bool isBack = false)
     {
-        if (time < Delay && !_hasBegun) return;
+        if (time < Delay && !_hasBegun)
+            return;
         if (!_hasBegun)
         {
             _hasBegun = true;
-            if (Target is not null) Current.Host.Tweens.Displace(this);
+            if (Target is not null)
+                Current.Host.Tweens.Displace(this);
             Begin?.Invoke();
         }
         var isAtEnd = time >= Total - Hair;
         MoveWithin(Math.Max(0, time - Delay), isAtEnd);
-        if (isBack) _hasArrived = false;
-        if (isBack || !isAtEnd || _hasArrived || IsOver) return;
+        if (isBack)
+            _hasArrived = false;
+        if (isBack || !isAtEnd || _hasArrived || IsOver)
+            return;
         _hasArrived = true;
-IsOver = !IsTaken;
+        IsOver = !IsTaken;
         Arrived.Tell(Teller);
     }
 
@@ -102,14 +120,18 @@ IsOver = !IsTaken;
         var lap = isAtEnd ? Times - 1 : (int)laps;
         var share = isAtEnd ? 1 : (float)(laps - lap);
 
-        if (lap > _lap && Parts.Length > 0) TurnLap(length);
+        if (lap > _lap && Parts.Length > 0)
+            TurnLap(length);
         _lap = lap;
-        if (IsThereAndBack && lap % 2 == 1) share = 1 - share;
+        if (IsThereAndBack && lap % 2 == 1)
+            share = 1 - share;
 
-        if (_isMute || IsLost) return;
+        if (_isMute || IsLost)
+            return;
         share = Easing(share);
         Apply?.Invoke(share);
-        if (Parts.Length > 0) MoveParts(share * length);
+        if (Parts.Length > 0)
+            MoveParts(share * length);
     }
 
     /// What the last lap had left comes first.
@@ -122,15 +144,17 @@ IsOver = !IsTaken;
         }
         MoveParts(length);
         _place = 0;
-        foreach (var part in Parts) part.Rewind();
+        foreach (var part in Parts)
+            part.Rewind();
     }
 
     private void Rewind()
     {
         _hasArrived = false;
-_lap = 0;
-_place = 0;
-        foreach (var part in Parts) part.Rewind();
+        _lap = 0;
+        _place = 0;
+        foreach (var part in Parts)
+            part.Rewind();
     }
 
     private void MoveParts(double place)
@@ -143,7 +167,8 @@ _place = 0;
             for (var i = Parts.Length - 1; i >= 0; i--)
             {
                 var start = AreInTurn ? end - Parts[i].Total : 0;
-                if (place < start + Parts[i].Total) Parts[i].MoveTo(Math.Max(0, place - start), isBack);
+                if (place < start + Parts[i].Total)
+                    Parts[i].MoveTo(Math.Max(0, place - start), isBack);
                 end = start;
             }
             return;
@@ -151,8 +176,10 @@ _place = 0;
         var begin = 0.0;
         foreach (var part in Parts)
         {
-            if (place >= begin - Hair && !part._hasArrived) part.MoveTo(place - begin);
-            if (AreInTurn) begin += part.Total;
+            if (place >= begin - Hair && !part._hasArrived)
+                part.MoveTo(place - begin);
+            if (AreInTurn)
+                begin += part.Total;
         }
     }
 }

@@ -15,7 +15,8 @@ internal sealed class TweenRunner
         for (var i = 0; i < count; i++)
         {
             var run = _runs[i];
-            if (run.IsTaken || run.IsOver) continue;
+            if (run.IsTaken || run.IsOver)
+                continue;
             try
             {
                 run.Step(clock);
@@ -25,7 +26,8 @@ internal sealed class TweenRunner
                 Current.Log.Error(error, run.Owner ?? run.Target ?? (object)"A tween");
                 run.Stop();
             }
-            if (!run.IsOver) _runs[kept++] = run;
+            if (!run.IsOver)
+                _runs[kept++] = run;
         }
         _runs.RemoveRange(kept, count - kept);
     }
@@ -33,12 +35,14 @@ internal sealed class TweenRunner
     /// Whatever moves the same of the same target leaves it to the new one.
     public void Displace(TweenRun by)
     {
-        for (var i = 0; i < _runs.Count; i++) _runs[i].YieldTo(by);
+        for (var i = 0; i < _runs.Count; i++)
+            _runs[i].YieldTo(by);
     }
 
     public void StopAll(ScenePart target)
     {
         for (var i = 0; i < _runs.Count; i++)
-            if (_runs[i].Names(target)) _runs[i].Stop();
+            if (_runs[i].Names(target))
+                _runs[i].Stop();
     }
 }

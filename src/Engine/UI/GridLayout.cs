@@ -5,25 +5,34 @@ public sealed class GridLayout : SceneComponent, ILayout
 {
     public int Columns { get; set; } = 3;
     public Vector2 Spacing { get; set; }
+
     /// All rows together stand in the middle of the box instead.
     public bool IsCentered { get; set; }
+
     /// The last row stands at the bottom of the box, others above it.
     public bool StandsOnBottom { get; set; }
 
     public bool Arrange(UiBox box)
     {
         var area = box.OwnArea;
-var index = 0;
-var size = Vector2.Zero;
-        if (IsCentered || StandsOnBottom) area = Needed(box);
+        var index = 0;
+        var size = Vector2.Zero;
+        if (IsCentered || StandsOnBottom)
+            area = Needed(box);
         foreach (var child in box.Transform.Children)
         {
-            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
-            if (index == 0) size = inner.Size;
-            var corner = new Vector2(area.Min.X + index % Columns * (size.X + Spacing.X), area.Max.Y - size.Y - index / Columns * (size.Y + Spacing.Y));
+            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
+                continue;
+            if (index == 0)
+                size = inner.Size;
+            var corner = new Vector2(
+                area.Min.X + index % Columns * (size.X + Spacing.X),
+                area.Max.Y - size.Y - index / Columns * (size.Y + Spacing.Y)
+            );
             corner.X += (corner.Y + size.Y / 2 - box.OwnArea.Center.Y) * box.Lean;
             var place = corner + size * inner.Pivot;
-            if (child.LocalPosition.X != place.X || child.LocalPosition.Y != place.Y) child.LocalPosition = new(place, child.LocalPosition.Z);
+            if (child.LocalPosition.X != place.X || child.LocalPosition.Y != place.Y)
+                child.LocalPosition = new(place, child.LocalPosition.Z);
             index++;
         }
         return false;
@@ -34,8 +43,10 @@ var size = Vector2.Zero;
         var (count, size) = (0, Vector2.Zero);
         foreach (var child in box.Transform.Children)
         {
-            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
-            if (count++ == 0) size = inner.Size;
+            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
+                continue;
+            if (count++ == 0)
+                size = inner.Size;
         }
         var (columns, rows) = (Math.Min(count, Columns), (count + Columns - 1) / Columns);
         var room = new Vector2(columns, rows) * (size + Spacing) - Spacing;
@@ -43,5 +54,6 @@ var size = Vector2.Zero;
     }
 
     internal override void BeginWork() => GetOrAdd<UiBox>().Layouts.Insert(0, this);
+
     internal override void EndWork() => Find<UiBox>()?.Layouts.Remove(this);
 }

@@ -4,8 +4,10 @@ namespace Engine.UI;
 internal interface IFocusTarget
 {
     bool CanFocus { get; }
+
     /// Pressed with key or pad.
     void Use();
+
     /// Takes a step for itself, as a slider does; false lets the focus move on.
     bool Step(Vector2 direction);
 }

@@ -4,7 +4,7 @@ namespace Engine.UI;
 public sealed class ScratchSurface : UiGraphic, IPointerTarget
 {
     private const int Width = 192;
-private const int Height = 120;
+    private const int Height = 120;
     private const int Covered = 255;
 
     private readonly Texture _cover = new(Width, Height);
@@ -14,13 +14,21 @@ private const int Height = 120;
     private Vector2? _last;
 
     /// What lies below.
-    public Sprite? Sprite { get => _sprite; set => Change(ref _sprite, value); }
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => Change(ref _sprite, value);
+    }
+
     /// Of the layer.
     public Color Cover { get; init; } = new(0.9f, 0.9f, 0.87f);
+
     /// Of the brush, as a share of the surface's height.
     public float Brush { get; init; } = 0.11f;
+
     /// Brings the layer back instead.
     public bool IsRestoring { get; set; }
+
     /// The share that is uncovered.
     public float Uncovered => 1 - _left / (float)(Width * Height * Covered);
 
@@ -29,6 +37,7 @@ private const int Height = 120;
 
     /// Covers all of it.
     public void FillAll() => SetAll(Covered);
+
     /// Uncovers all of it.
     public void ClearAll() => SetAll(0);
 
@@ -39,7 +48,7 @@ private const int Height = 120;
         var reach = Brush * Height;
         var along = end - start;
         var min = Vector2.Min(start, end) - new Vector2(reach);
-var max = Vector2.Max(start, end) + new Vector2(reach);
+        var max = Vector2.Max(start, end) + new Vector2(reach);
         for (var y = Math.Max(0, (int)min.Y); y < Math.Min(Height, max.Y); y++)
         {
             for (var x = Math.Max(0, (int)min.X); x < Math.Min(Width, max.X); x++)
@@ -47,8 +56,11 @@ var max = Vector2.Max(start, end) + new Vector2(reach);
                 var at = new Vector2(x + 0.5f, y + 0.5f);
                 var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - start, along) / along.LengthSquared()).Clamped01;
                 // Crumbs stay at the edge.
-                var strength = ((reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Noise.Grain(x, y) * 0.7f).Clamped01;
-                if (strength <= 0) continue;
+                var strength = (
+                    (reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Noise.Grain(x, y) * 0.7f
+                ).Clamped01;
+                if (strength <= 0)
+                    continue;
                 ref var layer = ref _pixels[(y * Width + x) * 4 + 3];
                 var becomes = IsRestoring ? Math.Max(layer, (byte)(Covered * strength)) : Math.Min(layer, (byte)(Covered * (1 - strength)));
                 _left += becomes - layer;
@@ -62,7 +74,8 @@ var max = Vector2.Max(start, end) + new Vector2(reach);
     protected override void Draw(UiPen pen)
     {
         var area = new UiShape(Box.Area, Color);
-        if (Sprite is { } sprite) pen.Picture(sprite.Texture, area, new(Vector2.Zero, Vector2.One));
+        if (Sprite is { } sprite)
+            pen.Picture(sprite.Texture, area, new(Vector2.Zero, Vector2.One));
         pen.Picture(_cover, area, new(Vector2.Zero, Vector2.One));
     }
 
@@ -89,9 +102,9 @@ var max = Vector2.Max(start, end) + new Vector2(reach);
                 var light = 0.9f + 0.1f * Noise.Grain(x, y) + 0.05f * MathF.Sin(x * 0.11f + MathF.Sin(y * 0.09f) * 2);
                 var i = (y * Width + x) * 4;
                 _pixels[i] = Byte(Cover.R * light);
-_pixels[i + 1] = Byte(Cover.G * light);
-_pixels[i + 2] = Byte(Cover.B * light);
-_pixels[i + 3] = layer;
+                _pixels[i + 1] = Byte(Cover.G * light);
+                _pixels[i + 2] = Byte(Cover.B * light);
+                _pixels[i + 3] = layer;
             }
         }
         _left = (long)Width * Height * layer;

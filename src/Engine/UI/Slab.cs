@@ -19,43 +19,119 @@ public sealed class Slab : UiGraphic
     private Color _raster = Color.Hex("#F8F2E280");
 
     /// The colour at the lower edge, if it blends.
-    public Color? Foot { get => _foot; set => Change(ref _foot, value); }
-    public float Radius { get => _radius; set => Change(ref _radius, value); }
+    public Color? Foot
+    {
+        get => _foot;
+        set => Change(ref _foot, value);
+    }
+    public float Radius
+    {
+        get => _radius;
+        set => Change(ref _radius, value);
+    }
+
     /// Horizontal shift per height; 0.2 is the lean of the whole interface.
-    public float Slant { get => _slant; set => Change(ref _slant, value); }
-    public float Outline { get => _outline; set => Change(ref _outline, value); }
-    public Color OutlineColor { get => _outlineColor; set => Change(ref _outlineColor, value); }
+    public float Slant
+    {
+        get => _slant;
+        set => Change(ref _slant, value);
+    }
+    public float Outline
+    {
+        get => _outline;
+        set => Change(ref _outline, value);
+    }
+    public Color OutlineColor
+    {
+        get => _outlineColor;
+        set => Change(ref _outlineColor, value);
+    }
+
     /// Where its hard shadow falls.
-    public Vector2 Shadow { get => _shadow; set => Change(ref _shadow, value); }
-    public Color ShadowColor { get => _shadowColor; set => Change(ref _shadowColor, value); }
+    public Vector2 Shadow
+    {
+        get => _shadow;
+        set => Change(ref _shadow, value);
+    }
+    public Color ShadowColor
+    {
+        get => _shadowColor;
+        set => Change(ref _shadowColor, value);
+    }
+
     /// Height of the edge below what can be pressed.
-    public float Lip { get => _lip; set => Change(ref _lip, value); }
+    public float Lip
+    {
+        get => _lip;
+        set => Change(ref _lip, value);
+    }
+
     /// Strength of the gleam along the upper edge.
-    public float Gleam { get => _gleam; set => Change(ref _gleam, value); }
+    public float Gleam
+    {
+        get => _gleam;
+        set => Change(ref _gleam, value);
+    }
+
     /// Width of a blurred edge: makes it a glow.
-    public float Soft { get => _soft; set => Change(ref _soft, value); }
+    public float Soft
+    {
+        get => _soft;
+        set => Change(ref _soft, value);
+    }
+
     /// The visible part of a turn, clockwise from the top.
-    public Interval Sweep { get => _sweep; set => Change(ref _sweep, value); }
+    public Interval Sweep
+    {
+        get => _sweep;
+        set => Change(ref _sweep, value);
+    }
+
     /// Distance of printer's dots that grow towards the upper right; none at 0.
-    public float Dots { get => _dots; set => Change(ref _dots, value); }
+    public float Dots
+    {
+        get => _dots;
+        set => Change(ref _dots, value);
+    }
+
     /// Distance of diagonal stripes; none at 0.
-    public float Stripes { get => _stripes; set => Change(ref _stripes, value); }
+    public float Stripes
+    {
+        get => _stripes;
+        set => Change(ref _stripes, value);
+    }
+
     /// Colour of dots and stripes.
-    public Color Raster { get => _raster; set => Change(ref _raster, value); }
+    public Color Raster
+    {
+        get => _raster;
+        set => Change(ref _raster, value);
+    }
 
     protected override void Draw(UiPen pen)
     {
         var area = Box.Area;
-        if (Shadow != Vector2.Zero) pen.Shape(Shape(Move(area, Shadow), ShadowColor));
-        if (Lip > 0) pen.Shape(Shape(Move(area, new(-Lip * Slant, -Lip)), OutlineColor));
+        if (Shadow != Vector2.Zero)
+            pen.Shape(Shape(Move(area, Shadow), ShadowColor));
+        if (Lip > 0)
+            pen.Shape(Shape(Move(area, new(-Lip * Slant, -Lip)), OutlineColor));
         pen.Shape(Shape(area, Color) with { Foot = Foot, Outline = Outline, OutlineColor = OutlineColor, Soft = Soft, Sweep = Sweep });
 
         var inner = Shrink(area, Outline);
-        if (Dots > 0) pen.Dots(Shape(inner, Raster), Dots, new(0.6f, 0.8f), 0, 0.45f);
-        if (Stripes > 0) pen.Stripes(Shape(inner, Raster), Stripes);
-        if (Gleam <= 0) return;
+        if (Dots > 0)
+            pen.Dots(Shape(inner, Raster), Dots, new(0.6f, 0.8f), 0, 0.45f);
+        if (Stripes > 0)
+            pen.Stripes(Shape(inner, Raster), Stripes);
+        if (Gleam <= 0)
+            return;
         var line = new Rect(new(inner.Min.X + 6, inner.Max.Y - 5), new(inner.Max.X - 6, inner.Max.Y - 2));
-        pen.Shape(new UiShape(Move(line, new((line.Center.Y - area.Center.Y) * Slant, 0)), Color.Hex("#F8F2E2") with { A = Gleam }) { Radius = 1.5f, Slant = Slant });
+        pen.Shape(
+            new UiShape(Move(line, new((line.Center.Y - area.Center.Y) * Slant, 0)), Color.Hex("#F8F2E2") with { A = Gleam })
+            {
+                Radius = 1.5f,
+                Slant = Slant,
+            }
+        );
     }
 
     /// Its edges lean, so do the sides that feel the pointer.

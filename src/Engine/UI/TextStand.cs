@@ -1,4 +1,9 @@
 namespace Engine.UI;
 
 /// Where a text stands in a box that is higher than it.
-public enum TextStand { Middle, Top, Bottom }
+public enum TextStand
+{
+    Middle,
+    Top,
+    Bottom,
+}

@@ -25,57 +25,83 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
     {
         get
         {
-            if (!IsInteractive || !IsWorking) return false;
+            if (!IsInteractive || !IsWorking)
+                return false;
             for (var at = Transform; at is not null; at = at.Parent)
-                if (at.Find<UiBox>()?.Group is { IsWorking: true, IsInteractive: false }) return false;
+                if (at.Find<UiBox>()?.Group is { IsWorking: true, IsInteractive: false })
+                    return false;
             return true;
         }
     }
 
-    public WidgetState State => !IsInteractive ? WidgetState.Disabled : _isHeld ? WidgetState.Pressed : _isHovered || Current.Ui.Focus == SceneObject ? WidgetState.Hovered : WidgetState.Ready;
+    public WidgetState State =>
+        !IsInteractive ? WidgetState.Disabled
+        : _isHeld ? WidgetState.Pressed
+        : _isHovered || Current.Ui.Focus == SceneObject ? WidgetState.Hovered
+        : WidgetState.Ready;
 
     /// For looks that follow: lifted, pressed down, greyed out.
     public event Action<WidgetState>? StateChanged;
 
     internal void TellState()
     {
-        if (State == _told) return;
+        if (State == _told)
+            return;
         _told = State;
         StateChanged.Tell(_told, this);
     }
 
     private protected abstract void Activate();
+
     private protected virtual void Hold(in PointerEvent pointer) { }
+
     private protected virtual bool Drags => false;
+
     private protected virtual bool StepBy(Vector2 direction) => false;
 
     bool IFocusTarget.CanFocus => CanBeUsed;
+
     void IFocusTarget.Use() => Activate();
+
     bool IFocusTarget.Step(Vector2 direction) => StepBy(direction);
 
     bool IPointerTarget.Hears(PointerKind kind) =>
-        IsWorking && (kind is PointerKind.Down or PointerKind.Up or PointerKind.Click or PointerKind.Enter or PointerKind.Exit
-            || Drags && kind is PointerKind.DragStart or PointerKind.Drag or PointerKind.DragEnd);
+        IsWorking
+        && (
+            kind is PointerKind.Down or PointerKind.Up or PointerKind.Click or PointerKind.Enter or PointerKind.Exit
+            || Drags && kind is PointerKind.DragStart or PointerKind.Drag or PointerKind.DragEnd
+        );
 
     void IPointerTarget.Hear(in PointerEvent pointer)
     {
         switch (pointer.Kind)
         {
-            case PointerKind.Enter: _isHovered = true; break;
-            case PointerKind.Exit: _isHovered = false; break;
-            case PointerKind.Down: _isHeld = CanBeUsed; break;
-            case PointerKind.Up: _isHeld = false; break;
+            case PointerKind.Enter:
+                _isHovered = true;
+                break;
+            case PointerKind.Exit:
+                _isHovered = false;
+                break;
+            case PointerKind.Down:
+                _isHeld = CanBeUsed;
+                break;
+            case PointerKind.Up:
+                _isHeld = false;
+                break;
         }
         TellState();
-        if (!CanBeUsed) return;
-        if (pointer.Kind == PointerKind.Click && !Drags) Activate();
-        if (Drags && pointer.Kind is PointerKind.Down or PointerKind.Drag) Hold(pointer);
+        if (!CanBeUsed)
+            return;
+        if (pointer.Kind == PointerKind.Click && !Drags)
+            Activate();
+        if (Drags && pointer.Kind is PointerKind.Down or PointerKind.Drag)
+            Hold(pointer);
     }
 
     internal override void EndWork()
     {
         _isHovered = false;
-_isHeld = false;
+        _isHeld = false;
         TellState();
     }
 }

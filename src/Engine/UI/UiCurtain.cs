@@ -7,6 +7,7 @@ public sealed class UiCurtain : SceneComponent
 
     internal override void EndWork()
     {
-        if (Find<UiBox>() is { } box && box.Curtain == this) box.Curtain = null;
+        if (Find<UiBox>() is { } box && box.Curtain == this)
+            box.Curtain = null;
     }
 }

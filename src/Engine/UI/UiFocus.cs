@@ -6,6 +6,7 @@ internal sealed class UiFocus(UiPointers pointers)
     private const float FirstRepeat = 0.4f;
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
+
     /// A widget that was used up is left for another, one that only waits for its window is not.
     private const float Patience = 0.5f;
 
@@ -14,8 +15,14 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
     [
-        (Key.Up, new(0, 1)), (Key.Down, new(0, -1)), (Key.Left, new(-1, 0)), (Key.Right, new(1, 0)),
-        (Key.PadUp, new(0, 1)), (Key.PadDown, new(0, -1)), (Key.PadLeft, new(-1, 0)), (Key.PadRight, new(1, 0)),
+        (Key.Up, new(0, 1)),
+        (Key.Down, new(0, -1)),
+        (Key.Left, new(-1, 0)),
+        (Key.Right, new(1, 0)),
+        (Key.PadUp, new(0, 1)),
+        (Key.PadDown, new(0, -1)),
+        (Key.PadLeft, new(-1, 0)),
+        (Key.PadRight, new(1, 0)),
     ];
 
     private static readonly Key[] UseKeys = [Key.Enter, Key.PadSouth];
@@ -23,16 +30,17 @@ internal sealed class UiFocus(UiPointers pointers)
     private readonly List<IFocusTarget> _found = [];
     private Vector2 _held;
     private float _repeat;
-private float _idle;
+    private float _idle;
 
     public SceneObject? Target { get; private set; }
 
     /// A key that is held meanwhile was not meant for the new one.
     public void Set(SceneObject? target)
     {
-        if (Target == target) return;
+        if (Target == target)
+            return;
         _held = Way();
-_repeat = FirstRepeat;
+        _repeat = FirstRepeat;
         Turn(target);
     }
 
@@ -49,7 +57,8 @@ _repeat = FirstRepeat;
         if (!CanBeUsed(Target))
         {
             _idle += Current.Clock.RealDelta;
-            if (_idle > Patience && Nearest(Vector2.Zero) is { } other) Set(other);
+            if (_idle > Patience && Nearest(Vector2.Zero) is { } other)
+                Set(other);
             return;
         }
         _idle = 0;
@@ -57,7 +66,8 @@ _repeat = FirstRepeat;
         var input = Current.Input;
         foreach (var key in UseKeys)
         {
-            if (!input.IsPressed(key)) continue;
+            if (!input.IsPressed(key))
+                continue;
             input.Take(key); // else what comes up now would hear it too
             Target.Get<IFocusTarget>().Use();
             return;
@@ -70,28 +80,35 @@ _repeat = FirstRepeat;
             return;
         }
         _repeat -= Current.Clock.RealDelta;
-        if (way == _held && _repeat > 0) return;
+        if (way == _held && _repeat > 0)
+            return;
         _repeat = way == _held ? NextRepeat : FirstRepeat;
         _held = way;
-        if (Target.Get<IFocusTarget>().Step(way)) return;
-        if (Nearest(way) is { } next) Turn(next);
+        if (Target.Get<IFocusTarget>().Step(way))
+            return;
+        if (Nearest(way) is { } next)
+            Turn(next);
     }
 
     private void Turn(SceneObject? target)
     {
         var old = Target;
         Target = target;
-        if (old.IsAlive) old.Find<UiControl>()?.TellState();
-        if (target.IsAlive) target.Find<UiControl>()?.TellState();
+        if (old.IsAlive)
+            old.Find<UiControl>()?.TellState();
+        if (target.IsAlive)
+            target.Find<UiControl>()?.TellState();
     }
 
     private static Vector2 Way()
     {
         var input = Current.Input;
         foreach (var (key, way) in Ways)
-            if (input.IsDown(key)) return way;
+            if (input.IsDown(key))
+                return way;
         var stick = input.Movement(Key.PadLeftStick);
-        if (MathF.Abs(stick.X) > StickPressed) return new(MathF.Sign(stick.X), 0);
+        if (MathF.Abs(stick.X) > StickPressed)
+            return new(MathF.Sign(stick.X), 0);
         return MathF.Abs(stick.Y) > StickPressed ? new(0, MathF.Sign(stick.Y)) : Vector2.Zero;
     }
 
@@ -107,22 +124,27 @@ _repeat = FirstRepeat;
             foreach (var widget in _found)
             {
                 var part = (SceneComponent)widget;
-                if (part.SceneObject == Target || !CanBeUsed(part.SceneObject)) continue;
+                if (part.SceneObject == Target || !CanBeUsed(part.SceneObject))
+                    continue;
                 var offset = part.Get<UiBox>().ScreenArea.Center - from;
                 var along = Vector2.Dot(offset, way);
-                if (along < 1 && way != Vector2.Zero) continue;
+                if (along < 1 && way != Vector2.Zero)
+                    continue;
                 var aside = (offset - way * along).Length();
                 var cost = along + aside * 2.5f;
-                if (aside > along) cost += LastResort; // the next row of a leaning column is not to its left
-                if (cost < least) {
-best = part.SceneObject;
-least = cost;
-}
+                if (aside > along)
+                    cost += LastResort; // the next row of a leaning column is not to its left
+                if (cost < least)
+                {
+                    best = part.SceneObject;
+                    least = cost;
+                }
             }
         }
         return best;
     }
 
     /// Behind another window it cannot be reached by a pointer, nor by the focus.
-    private static bool CanBeUsed(SceneObject widget) => widget.Find<IFocusTarget>() is { CanFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
+    private static bool CanBeUsed(SceneObject widget) =>
+        widget.Find<IFocusTarget>() is { CanFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

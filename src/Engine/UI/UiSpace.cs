@@ -6,11 +6,12 @@ internal static class UiSpace
     public static Matrix3x2 ToParent(Transform transform)
     {
         var rotation = transform.LocalRotation;
-var scale = transform.LocalScale;
-var position = transform.LocalPosition;
-        if (rotation == Quaternion.Identity) return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
+        var scale = transform.LocalScale;
+        var position = transform.LocalPosition;
+        if (rotation == Quaternion.Identity)
+            return new(scale.X, 0, 0, scale.Y, position.X, position.Y);
         var right = rotation * new Vector3(scale.X, 0, 0);
-var up = rotation * new Vector3(0, scale.Y, 0);
+        var up = rotation * new Vector3(0, scale.Y, 0);
         return new(right.X, right.Y, up.X, up.Y, position.X, position.Y);
     }
 
@@ -20,7 +21,8 @@ var up = rotation * new Vector3(0, scale.Y, 0);
         way = Matrix3x2.Identity;
         for (var at = transform; at is not null; at = at.Parent)
         {
-            if (at.Find<Canvas>() is { IsInner: false } canvas) return canvas;
+            if (at.Find<Canvas>() is { IsInner: false } canvas)
+                return canvas;
             way *= ToParent(at);
         }
         return null;

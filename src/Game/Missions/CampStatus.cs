@@ -1,3 +1,13 @@
 namespace Korrin.Missions;
 
-public enum CampStatus { Initialize, Active, Accept, FailByDistance, FailByDeath, FailByMissionRestart, FailBySceneChange, Complete }
+public enum CampStatus
+{
+    Initialize,
+    Active,
+    Accept,
+    FailByDistance,
+    FailByDeath,
+    FailByMissionRestart,
+    FailBySceneChange,
+    Complete,
+}

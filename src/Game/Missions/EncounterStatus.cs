@@ -1,6 +1,14 @@
 namespace Korrin.Missions;
 
-public enum EncounterStatus { Initialize, Active, Accept, Skip, Fail, Complete }
+public enum EncounterStatus
+{
+    Initialize,
+    Active,
+    Accept,
+    Skip,
+    Fail,
+    Complete,
+}
 
 /// The same, with the reason.
 public enum EncounterAnalyticStatus

@@ -17,7 +17,8 @@ public sealed class MissionInfo(MissionFamily family, MissionConfig mission) : I
 {
     public MissionFamily Family => family;
     public MissionEnvironmentAssetId Name { get; set; } = new(mission.MissionId.ToString());
-    public SpawnPointId MissionStartPoint { get; } = new(mission.Stages.Select(stage => stage.PositionId.ToString()).FirstOrDefault(place => !string.IsNullOrEmpty(place)));
+    public SpawnPointId MissionStartPoint { get; } =
+        new(mission.Stages.Select(stage => stage.PositionId.ToString()).FirstOrDefault(place => !string.IsNullOrEmpty(place)));
     public MissionEnvironmentId MissionEnvironmentId { get; } = new(mission.Path);
     public SceneObject? MissionEnvironmentGameObject => null;
     public MissionType Type { get; } = mission.Type;

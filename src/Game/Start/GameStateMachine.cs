@@ -12,7 +12,8 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
     public IConfigProviderService Configs => configs;
     public IExitableState? ActiveState { get; private set; }
 
-    public TState ChangeState<TState>() where TState : class, IExitableState
+    public TState ChangeState<TState>()
+        where TState : class, IExitableState
     {
         ActiveState?.Exit();
         var state = GetState<TState>();
@@ -20,17 +21,21 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
         return state;
     }
 
-    public TState GetState<TState>() where TState : class => factory.GetState<TState>();
+    public TState GetState<TState>()
+        where TState : class => factory.GetState<TState>();
 
-    public void Enter<TState>() where TState : class, IState => Begin<TState>(state => state.Enter());
+    public void Enter<TState>()
+        where TState : class, IState => Begin<TState>(state => state.Enter());
 
-    public void Enter<TState, TPayload>(TPayload payload) where TState : class, IPayloadState<TPayload> => Begin<TState>(state => state.Enter(payload));
+    public void Enter<TState, TPayload>(TPayload payload)
+        where TState : class, IPayloadState<TPayload> => Begin<TState>(state => state.Enter(payload));
 
     /// After seconds of game time; the active state goes on until then.
-    public void Enter<TState>(float delay) where TState : class, IState =>
-        coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, Enter<TState>));
+    public void Enter<TState>(float delay)
+        where TState : class, IState => coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, Enter<TState>));
 
-    public void Enter<TState, TPayload>(TPayload payload, float delay) where TState : class, IPayloadState<TPayload> =>
+    public void Enter<TState, TPayload>(TPayload payload, float delay)
+        where TState : class, IPayloadState<TPayload> =>
         coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, () => Enter<TState, TPayload>(payload)));
 
     /// Watches the part of a state's work that takes several frames.
@@ -49,12 +54,14 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
     /// Begins the failed state anew.
     public void Retry() => _enterAgain?.Invoke();
 
-    private void Begin<TState>(Action<TState> enter) where TState : class, IExitableState => Try(() =>
-    {
-        var state = ChangeState<TState>();
-        _enterAgain = () => Try(() => enter(state));
-        enter(state);
-    });
+    private void Begin<TState>(Action<TState> enter)
+        where TState : class, IExitableState =>
+        Try(() =>
+        {
+            var state = ChangeState<TState>();
+            _enterAgain = () => Try(() => enter(state));
+            enter(state);
+        });
 
     private void Try(Action step)
     {

@@ -6,17 +6,17 @@ namespace Korrin.Visuals;
 public static class MadeAssets
 {
     private const string GroundRing = "Shapes/GroundRing";
-private const string Crown = "Shapes/Crown";
-private const string Cocoon = "Shapes/Cocoon";
-private const string Stone = "Shapes/Stone";
-private const string RangeCircle = "Shapes/RangeCircle";
-private const string Curtain = "Shapes/Curtain";
-private const string Boards = "Shapes/Boards";
-private const string TornPaper = "Shapes/TornPaper";
-private const string Signs = "Shapes/Signs/";
-private const string Funnel = "Shapes/Funnel";
-private const string Lining = "Shapes/FunnelLining";
-private const string Flame = "Shapes/Flame";
+    private const string Crown = "Shapes/Crown";
+    private const string Cocoon = "Shapes/Cocoon";
+    private const string Stone = "Shapes/Stone";
+    private const string RangeCircle = "Shapes/RangeCircle";
+    private const string Curtain = "Shapes/Curtain";
+    private const string Boards = "Shapes/Boards";
+    private const string TornPaper = "Shapes/TornPaper";
+    private const string Signs = "Shapes/Signs/";
+    private const string Funnel = "Shapes/Funnel";
+    private const string Lining = "Shapes/FunnelLining";
+    private const string Flame = "Shapes/Flame";
     private const int RingCorners = 24;
 
     /// Before the first document is loaded.
@@ -24,9 +24,26 @@ private const string Flame = "Shapes/Flame";
     {
         GamePictures.AddTo(assets);
         CastSkins.AddTo(assets);
-        assets.MakeWith(path => path switch { GroundRing => MakeRing(0.25f, 0.25f), Crown => MakeRing(0.9f, 2.2f), Cocoon => CocoonMesh.Make(), Stone => MakeStone(11, 7, 9, 5), Stone + "Long" => MakeStone(4, 9, 3, 6), Stone + "Sharp" => MakeStone(17, 6, 14, 12), RangeCircle => MakeRangeCircle(), Curtain => MakeCurtain(),
-            Boards => MakeBoards(), Funnel => FunnelMesh.Make(isInside: false), Lining => FunnelMesh.Make(isInside: true), Flame => FlameMesh.Make(), _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]),
-            _ when path.StartsWith(Signs, StringComparison.Ordinal) => SignMesh.Make(path[Signs.Length..]), _ => null });
+        assets.MakeWith(path =>
+            path switch
+            {
+                GroundRing => MakeRing(0.25f, 0.25f),
+                Crown => MakeRing(0.9f, 2.2f),
+                Cocoon => CocoonMesh.Make(),
+                Stone => MakeStone(11, 7, 9, 5),
+                Stone + "Long" => MakeStone(4, 9, 3, 6),
+                Stone + "Sharp" => MakeStone(17, 6, 14, 12),
+                RangeCircle => MakeRangeCircle(),
+                Curtain => MakeCurtain(),
+                Boards => MakeBoards(),
+                Funnel => FunnelMesh.Make(isInside: false),
+                Lining => FunnelMesh.Make(isInside: true),
+                Flame => FlameMesh.Make(),
+                _ when path.StartsWith(TornPaper, StringComparison.Ordinal) => TornPaperMesh.Make(path[TornPaper.Length..]),
+                _ when path.StartsWith(Signs, StringComparison.Ordinal) => SignMesh.Make(path[Signs.Length..]),
+                _ => null,
+            }
+        );
     }
 
     /// Dust or water is born on it and flies outwards, and so much upwards for each metre.
@@ -51,7 +68,8 @@ private const string Flame = "Shapes/Flame";
         for (var i = 0; i < corners; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
-            for (var side = 0; side < 2; side++) line[i * 2 + side] = new() { Position = new Vector3(cos, 0, sin) * (side == 0 ? 0.5f : 0.492f), Normal = Vector3.Up };
+            for (var side = 0; side < 2; side++)
+                line[i * 2 + side] = new() { Position = new Vector3(cos, 0, sin) * (side == 0 ? 0.5f : 0.492f), Normal = Vector3.Up };
             var (a, b) = (i * 2, (i + 1) % corners * 2);
             triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
         }
@@ -65,7 +83,7 @@ private const string Flame = "Shapes/Flame";
     private static Mesh MakeCurtain()
     {
         const int folds = 180;
-const int rows = 4;
+        const int rows = 4;
         var (corners, triangles) = (new Vertex[(folds + 1) * (rows + 1)], new List<int>());
         for (var fold = 0; fold <= folds; fold++)
         {
@@ -75,8 +93,14 @@ const int rows = 4;
                 var height = row / (float)rows;
                 var cover = (1 - height) * (fold % 3 == 0 ? 0.8f : 0.45f);
                 var light = fold % 3 == 0 ? 1 : 0.84f;
-                corners[fold * (rows + 1) + row] = new(new(cos * 0.5f, height, sin * 0.5f), new(cos, 0, sin), new(fold, height), new(light, light, light, cover));
-                if (fold == folds || row == rows) continue;
+                corners[fold * (rows + 1) + row] = new(
+                    new(cos * 0.5f, height, sin * 0.5f),
+                    new(cos, 0, sin),
+                    new(fold, height),
+                    new(light, light, light, cover)
+                );
+                if (fold == folds || row == rows)
+                    continue;
                 var (a, b) = (fold * (rows + 1) + row, (fold + 1) * (rows + 1) + row);
                 triangles.AddRange([a, a + 1, b, b, a + 1, b + 1]);
             }
@@ -92,19 +116,29 @@ const int rows = 4;
     {
         const int planks = 3;
         const float gap = 0.022f;
-const float thickness = 0.22f;
+        const float thickness = 0.22f;
         var cube = Mesh.Cube();
         var (corners, triangles) = (new List<Vertex>(), new List<int>());
         for (var plank = 0; plank < planks; plank++)
         {
-            var shade = plank switch { 0 => 1, 1 => 0.9f, _ => 0.96f };
-            foreach (var corner in cube.Triangles()) triangles.Add(corners.Count + corner);
+            var shade = plank switch
+            {
+                0 => 1,
+                1 => 0.9f,
+                _ => 0.96f,
+            };
+            foreach (var corner in cube.Triangles())
+                triangles.Add(corners.Count + corner);
             foreach (var vertex in cube.Vertices)
-                corners.Add(vertex with
-                {
-                    Position = vertex.Position * new Vector3(1, thickness, 1f / planks - gap) + new Vector3(0, -thickness / 2, (plank + 0.5f) / planks - 0.5f),
-                    Color = new(shade, shade, shade),
-                });
+                corners.Add(
+                    vertex with
+                    {
+                        Position =
+                            vertex.Position * new Vector3(1, thickness, 1f / planks - gap)
+                            + new Vector3(0, -thickness / 2, (plank + 0.5f) / planks - 0.5f),
+                        Color = new(shade, shade, shade),
+                    }
+                );
         }
         var boards = new Mesh();
         boards.SetVertices([.. corners]);

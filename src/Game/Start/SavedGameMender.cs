@@ -3,9 +3,19 @@ namespace Korrin.Infrastructure;
 /// Makes a saved game playable that names what this version does not know, such as an outfit of a newer one.
 /// Most of that harms nobody and stays; what everybody counts on gets the first thing known in its place.
 public sealed class SavedGameMender(
-    ICharacterConfiguration heroes, ICharacterSkillConfiguration skills, IGadgetSkillConfiguration gadgetSkills, IGadgetConfiguration gadgets,
-    ICharacterUnlockConfiguration trust, IDistrictConfiguration districts, MainQuestsDatabase story, SideQuestsDatabase jobs,
-    PetSetConfiguration pets, ISkillSetProvider skillSets, IContentService contentService, SaveTroubles troubles)
+    ICharacterConfiguration heroes,
+    ICharacterSkillConfiguration skills,
+    IGadgetSkillConfiguration gadgetSkills,
+    IGadgetConfiguration gadgets,
+    ICharacterUnlockConfiguration trust,
+    IDistrictConfiguration districts,
+    MainQuestsDatabase story,
+    SideQuestsDatabase jobs,
+    PetSetConfiguration pets,
+    ISkillSetProvider skillSets,
+    IContentService contentService,
+    SaveTroubles troubles
+)
 {
     public void Mend(GameState state)
     {
@@ -43,26 +53,31 @@ public sealed class SavedGameMender(
     {
         var learnt = skillSets.Get();
         foreach (var hero in state.CharacterSet.Characters.Where(hero => heroes.IsExists(hero.Id)))
-            foreach (var skill in heroes.GetDefaultSkills(hero.Id)) learnt.AddSkill(skill, 1);
+        foreach (var skill in heroes.GetDefaultSkills(hero.Id))
+            learnt.AddSkill(skill, 1);
     }
 
     private static bool MendSkills(List<SkillState> learnt, ISkillConfigurationBase known)
     {
         var isMended = false;
-        foreach (var skill in learnt.Where(skill => known.IsExists(skill.Id))) isMended |= Bound(skill.Level, known.GetMaxLevel(skill.Id), level => skill.Level = level);
+        foreach (var skill in learnt.Where(skill => known.IsExists(skill.Id)))
+            isMended |= Bound(skill.Level, known.GetMaxLevel(skill.Id), level => skill.Level = level);
         return isMended;
     }
 
     private bool MendGadgets(CharacterState hero)
     {
         var known = gadgets.GetCharacterGadgets(hero.Id);
-        return hero.GadgetSet.Gadgets.RemoveAll(gadget => !known.Contains(gadget.Id)) + hero.GadgetSet.EquippedGadgets.RemoveAll(gadget => !known.Contains(gadget)) > 0;
+        return hero.GadgetSet.Gadgets.RemoveAll(gadget => !known.Contains(gadget.Id))
+                + hero.GadgetSet.EquippedGadgets.RemoveAll(gadget => !known.Contains(gadget))
+            > 0;
     }
 
     /// Without its sequence a game would never win another hero.
     private bool MendTrust(CharacterUnlockState state)
     {
-        if (state.UnlockSequence.Id is not null) return state.UnlockSequence.Sequence.RemoveAll(item => !heroes.IsExists(item.CharacterId)) > 0;
+        if (state.UnlockSequence.Id is not null)
+            return state.UnlockSequence.Sequence.RemoveAll(item => !heroes.IsExists(item.CharacterId)) > 0;
         state.UnlockSequence = trust.GetDefaultUnlockSequence();
         return true;
     }
@@ -71,25 +86,35 @@ public sealed class SavedGameMender(
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
-        if (set.AcceptedMissionChainId is not { } accepted || set.MissionChainSetProgress.Exists(chain => chain.ChainId == accepted && GoesOn(chain))) return isMended;
-        set.AcceptedMissionChainId = set.MissionChainSetProgress.Find(chain => !chain.MissionProgress.IsCompleted && GoesOn(chain))?.ChainId;
+        if (
+            set.AcceptedMissionChainId is not { } accepted
+            || set.MissionChainSetProgress.Exists(chain => chain.ChainId == accepted && GoesOn(chain))
+        )
+            return isMended;
+        set.AcceptedMissionChainId = set
+            .MissionChainSetProgress.Find(chain => !chain.MissionProgress.IsCompleted && GoesOn(chain))
+            ?.ChainId;
         return true;
 
-        bool GoesOn(MissionChainProgressState chain) => database.TryFind(chain.ChainId, out var known) && known.TryGetMission(chain.CompletedMissionsAmount + 1, out _);
+        bool GoesOn(MissionChainProgressState chain) =>
+            database.TryFind(chain.ChainId, out var known) && known.TryGetMission(chain.CompletedMissionsAmount + 1, out _);
     }
 
     private static bool Bound(int level, int highest, Action<int> set)
     {
-        if (level >= 1 && level <= highest) return false;
+        if (level >= 1 && level <= highest)
+            return false;
         set(Math.Clamp(level, 1, highest));
         return true;
     }
 
     private bool Dress(CharacterState hero, List<CharacterSkinState> owned)
     {
-        if (hero.SelectedSkin is { } worn && owned.Exists(outfit => outfit.Id == worn)) return false;
+        if (hero.SelectedSkin is { } worn && owned.Exists(outfit => outfit.Id == worn))
+            return false;
         hero.SelectedSkin = heroes.GetDefaultSkin(hero.Id);
-        if (!owned.Exists(outfit => outfit.Id == hero.SelectedSkin)) owned.Add(new() { Id = hero.SelectedSkin });
+        if (!owned.Exists(outfit => outfit.Id == hero.SelectedSkin))
+            owned.Add(new() { Id = hero.SelectedSkin });
         return true;
     }
 
@@ -99,14 +124,19 @@ public sealed class SavedGameMender(
         var (set, squad) = (state.CharacterSet, state.HeroesSquad.Members);
         set.TemporaryCharacters.RemoveAll(hero => !heroes.IsExists(hero.Id));
         var isSomebodyKnown = set.Characters.Exists(hero => heroes.IsExists(hero.Id));
-        if (!isSomebodyKnown) contentService.ApplyContent([new CharacterContent(heroes.GetAllCharacters()[0], 1)]);
-        if (set.TemporaryCharacters.Exists(hero => hero.Id == set.SelectedCharacter)) return false;
+        if (!isSomebodyKnown)
+            contentService.ApplyContent([new CharacterContent(heroes.GetAllCharacters()[0], 1)]);
+        if (set.TemporaryCharacters.Exists(hero => hero.Id == set.SelectedCharacter))
+            return false;
 
         var isKnown = IsThere(set.SelectedCharacter);
-        if (!isKnown) set.SelectedCharacter = set.Characters.First(hero => heroes.IsExists(hero.Id)).Id;
-        if (!IsThere(set.PreviousSelectedCharacter)) set.PreviousSelectedCharacter = set.SelectedCharacter;
+        if (!isKnown)
+            set.SelectedCharacter = set.Characters.First(hero => heroes.IsExists(hero.Id)).Id;
+        if (!IsThere(set.PreviousSelectedCharacter))
+            set.PreviousSelectedCharacter = set.SelectedCharacter;
         // An empty squad is filled with everybody.
-        if (squad.Count > 0 && !squad.Exists(member => member.CharacterId == set.SelectedCharacter)) squad.Add(new() { CharacterId = set.SelectedCharacter! });
+        if (squad.Count > 0 && !squad.Exists(member => member.CharacterId == set.SelectedCharacter))
+            squad.Add(new() { CharacterId = set.SelectedCharacter! });
         return !isKnown || !isSomebodyKnown;
 
         bool IsThere(CharacterId? id) => set.Characters.Exists(hero => hero.Id == id && heroes.IsExists(hero.Id));

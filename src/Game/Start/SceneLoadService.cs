@@ -5,8 +5,11 @@ namespace Korrin.Infrastructure;
 /// Loads the main scene and the places that are added to it, and tells every step.
 /// A weak device may get a lighter scene under the same id.
 public sealed class SceneLoadService(
-    ISignalObserver signalObserver, IFadePopupService fadePopupService, IQualitySettingsConfiguration qualitySettings, IPerformanceService performanceService)
-    : ISceneLoadService
+    ISignalObserver signalObserver,
+    IFadePopupService fadePopupService,
+    IQualitySettingsConfiguration qualitySettings,
+    IPerformanceService performanceService
+) : ISceneLoadService
 {
     private const string Category = "SceneLoader";
 
@@ -22,13 +25,15 @@ public sealed class SceneLoadService(
 
     public void Load(SceneId sceneId)
     {
-        if (!IsSceneLoading) LoadBehindFade(sceneId).Forget();
+        if (!IsSceneLoading)
+            LoadBehindFade(sceneId).Forget();
     }
 
     public async Task LoadAsync(SceneId sceneId)
     {
         var name = sceneId.ToString() ?? "";
-        if (Scenes.Active.Name == name) return;
+        if (Scenes.Active.Name == name)
+            return;
         signalObserver.Fire(new BeginLoadSceneSignal(name));
         TechFunnelLogger.WriteEventOnes("LoadScene.Begin");
         await Load(sceneId, isAdditive: false);
@@ -50,7 +55,8 @@ public sealed class SceneLoadService(
         signalObserver.Fire(new SceneLoadedSignal(name, true));
     }
 
-    public async Task<T> LoadAdditiveAndGetComponentAsync<T>(string name) where T : class
+    public async Task<T> LoadAdditiveAndGetComponentAsync<T>(string name)
+        where T : class
     {
         await LoadAdditiveAsync(name);
         return _additive.GetValueOrDefault(name)?.Select(root => root.Find<T>()).FirstOrDefault(found => found is not null)
@@ -59,7 +65,8 @@ public sealed class SceneLoadService(
 
     public async Task UnloadAsync(string name)
     {
-        if (!_additive.Remove(name)) return;
+        if (!_additive.Remove(name))
+            return;
         signalObserver.Fire(new BeginUnloadSceneSignal(name));
         var sceneId = new SceneId(name);
         await Scenes.Unload(FileOf(sceneId));
@@ -72,7 +79,8 @@ public sealed class SceneLoadService(
 
     public async Task UnloadAllAdditiveAsync()
     {
-        foreach (var name in _additive.Keys.ToList()) await UnloadAsync(name);
+        foreach (var name in _additive.Keys.ToList())
+            await UnloadAsync(name);
     }
 
     public bool IsLoaded(SceneId sceneId) => _loaded.Contains(sceneId);
@@ -81,15 +89,19 @@ public sealed class SceneLoadService(
     {
         var scene = await Scenes.Load(FileOf(sceneId), isAdditive);
         foreach (var root in scene.Roots.ToArray())
-            foreach (var content in root.FindAll<ISceneContent>(In.Children)) await content.Ready;
+        foreach (var content in root.FindAll<ISceneContent>(In.Children))
+            await content.Ready;
         _loaded.Add(sceneId);
         OnSceneLoaded?.Invoke(sceneId);
         return scene;
     }
 
     private string FileOf(SceneId sceneId) =>
-        qualitySettings.IsLowQualitySceneFallbackEnabled && performanceService.CurrentQualityLevel == QualityLevel.Low
-            && qualitySettings.TryGetLowQualitySceneFallback(sceneId, out var lighter) ? (lighter ?? sceneId).ToString()! : sceneId.ToString()!;
+        qualitySettings.IsLowQualitySceneFallbackEnabled
+        && performanceService.CurrentQualityLevel == QualityLevel.Low
+        && qualitySettings.TryGetLowQualitySceneFallback(sceneId, out var lighter)
+            ? (lighter ?? sceneId).ToString()!
+            : sceneId.ToString()!;
 
     private async Task LoadBehindFade(SceneId sceneId)
     {

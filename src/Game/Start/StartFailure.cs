@@ -6,18 +6,20 @@ namespace Korrin.Infrastructure;
 public static class StartFailure
 {
     private const string Window = "UI/StartFailurePopup";
+
     /// Seconds to read that the game is open already. Its second window is in the way of the first.
     private const float ReadingTime = 12;
 
     /// The term of the explanation, and the file it names.
-    public static (string Term, string File) ReasonOf(Exception error) => error switch
-    {
-        ValuesException { Fault: ValuesFault.InUse } => ("news/StartInUse", ""),
-        ValuesException closed => ("news/StartClosed", closed.File),
-        AssetException broken => ("news/StartBroken", broken.Path),
-        { InnerException: { } cause } => ReasonOf(cause),
-        _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
-    };
+    public static (string Term, string File) ReasonOf(Exception error) =>
+        error switch
+        {
+            ValuesException { Fault: ValuesFault.InUse } => ("news/StartInUse", ""),
+            ValuesException closed => ("news/StartClosed", closed.File),
+            AssetException broken => ("news/StartBroken", broken.Path),
+            { InnerException: { } cause } => ReasonOf(cause),
+            _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
+        };
 
     /// In place of the game, when not even its first state can begin: needs the look and the words of one window, and nothing else.
     public static void Show(Exception error)
@@ -34,7 +36,8 @@ public static class StartFailure
         view.Bind(model);
         view.SceneObject.IsActive = true;
         view.MakeVisible();
-        if (error is ValuesException { Fault: ValuesFault.InUse }) view.StartRoutine(LeaveLater());
+        if (error is ValuesException { Fault: ValuesFault.InUse })
+            view.StartRoutine(LeaveLater());
     }
 
     private static Routine LeaveLater()

@@ -17,14 +17,23 @@ public static class Supplies
         GameFont.Use();
         _ = Font.Standard!.Sheet.Texels; // drawn when first asked for
         Costume[] costumes = [.. Assets.All<Costume>().SelectMany(WithCarried).Distinct()];
-        var paintings = Assets.Load<SceneObject>("UI/LoadingPopup").FindAll<PortraitPicture>(In.Children).Select(picture => (picture.Costume, picture.Sitting))
+        var paintings = Assets
+            .Load<SceneObject>("UI/LoadingPopup")
+            .FindAll<PortraitPicture>(In.Children)
+            .Select(picture => (picture.Costume, picture.Sitting))
             .Concat(costumes.SelectMany(costume => GamePictures.SittingsOf(costume).Select(sitting => (costume, sitting))));
-        Do([CityPicture.MakeAhead, .. new SoundShelf(Assets).MakeAhead(), .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume))]);
+        Do([
+            CityPicture.MakeAhead,
+            .. new SoundShelf(Assets).MakeAhead(),
+            .. costumes.Select(Action (costume) => () => FigureShelf.Shared.MakeAhead(costume)),
+        ]);
         Do([.. paintings.Select(painting => Portraits.MakeAhead(painting.Item1, painting.Item2)).OfType<Action>()]);
         CacheFolder.EndProgram();
     }
 
-    private static void Do(Action[] works) => Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
+    private static void Do(Action[] works) =>
+        Parallel.ForEach(Partitioner.Create(works, EnumerablePartitionerOptions.NoBuffering), work => work());
 
-    private static IEnumerable<Costume> WithCarried(Costume costume) => [costume, .. costume.Carries.SelectMany(carried => WithCarried(carried.Thing))];
+    private static IEnumerable<Costume> WithCarried(Costume costume) =>
+        [costume, .. costume.Carries.SelectMany(carried => WithCarried(carried.Thing))];
 }

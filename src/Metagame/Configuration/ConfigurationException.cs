@@ -4,6 +4,10 @@ namespace Korrin.Common.Metagame.Configuration;
 public class ConfigurationException : Exception
 {
     public ConfigurationException() { }
-    public ConfigurationException(string message) : base(message) { }
-    public ConfigurationException(string message, Exception innerException) : base(message, innerException) { }
+
+    public ConfigurationException(string message)
+        : base(message) { }
+
+    public ConfigurationException(string message, Exception innerException)
+        : base(message, innerException) { }
 }

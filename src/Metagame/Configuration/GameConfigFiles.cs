@@ -15,22 +15,26 @@ public static class GameConfigFiles
     {
         var config = new GameConfig();
         var files = Assets.List(Folder).Select(path => Read(path, config)).ToList();
-        if (files.Count == 0) throw new ConfigurationException($"There is no configuration below '{Folder}'.");
+        if (files.Count == 0)
+            throw new ConfigurationException($"There is no configuration below '{Folder}'.");
 
         var faults = MissingMembers(config).ToList();
-        if (faults.Count == 0) faults.AddRange(LostIds(files, KnownIds(config)));
+        if (faults.Count == 0)
+            faults.AddRange(LostIds(files, KnownIds(config)));
         return faults.Count == 0 ? config : throw new ConfigurationException(string.Join('\n', faults));
     }
 
     private static GameConfigReader Read(string path, GameConfig config)
     {
         // What a file leaves out keeps the default of its class; a name that no class knows is a slip.
-        var serializer = JsonSerializer.Create(new DefaultSerializerSettings
-        {
-            DefaultValueHandling = DefaultValueHandling.Include,
-            MissingMemberHandling = MissingMemberHandling.Error,
-            ObjectCreationHandling = ObjectCreationHandling.Auto
-        });
+        var serializer = JsonSerializer.Create(
+            new DefaultSerializerSettings
+            {
+                DefaultValueHandling = DefaultValueHandling.Include,
+                MissingMemberHandling = MissingMemberHandling.Error,
+                ObjectCreationHandling = ObjectCreationHandling.Auto,
+            }
+        );
         using var reader = new GameConfigReader(path, Assets.ReadText(path + ".json"));
         try
         {
@@ -44,7 +48,10 @@ public static class GameConfigFiles
     }
 
     private static IEnumerable<string> MissingMembers(GameConfig config) =>
-        typeof(GameConfig).GetProperties().Where(member => member.GetValue(config) is null).Select(member => $"{Folder}: '{member.Name}' is in none of its files.");
+        typeof(GameConfig)
+            .GetProperties()
+            .Where(member => member.GetValue(config) is null)
+            .Select(member => $"{Folder}: '{member.Name}' is in none of its files.");
 
     private static IEnumerable<string> LostIds(List<GameConfigReader> files, Dictionary<Type, HashSet<string>> known) =>
         from file in files
@@ -55,7 +62,8 @@ public static class GameConfigFiles
     private static bool IsLost(EntityId<string> id, Dictionary<Type, HashSet<string>> known)
     {
         var value = id.ToString();
-        if (string.IsNullOrEmpty(value)) return false;
+        if (string.IsNullOrEmpty(value))
+            return false;
         return id is LocalizationId ? Texts.Find(value) is null : known.TryGetValue(id.GetType(), out var ids) && !ids.Contains(value);
     }
 
@@ -64,7 +72,8 @@ public static class GameConfigFiles
     {
         var heroes = config.CharacterSet.Select(hero => hero.Id).ToList();
         var skills = config.CharactersSkillSet.SelectMany(set => set.Skills).Concat(config.GadgetsSkillSet.SelectMany(set => set.Skills));
-        var units = heroes.Select(hero => (UnitId)hero)
+        var units = heroes
+            .Select(hero => (UnitId)hero)
             .Concat(config.EnemySet.EnemyStatsSet.SelectMany(entry => entry.Units))
             .Concat(config.CompanionSet.CompanionStatsSet.SelectMany(entry => entry.Units));
         return new[]
@@ -80,10 +89,10 @@ public static class GameConfigFiles
             Kind(config.DistrictSet.Select(district => district.Id)),
             Kind(config.ProgressionCounterSet.Items.Select(counter => counter.Id)),
             Kind(config.DailyRewardSequenceSet.Select(sequence => sequence.DailyRewardSequenceId)),
-            Kind(config.BattlePassSequenceSetConfig.Items.Select(sequence => sequence.BattlePassSequenceId))
+            Kind(config.BattlePassSequenceSetConfig.Items.Select(sequence => sequence.BattlePassSequenceId)),
         }.ToDictionary();
     }
 
-    private static KeyValuePair<Type, HashSet<string>> Kind<T>(IEnumerable<T> ids) where T : EntityId<string> =>
-        new(typeof(T), ids.Select(id => id.ToString()!).ToHashSet());
+    private static KeyValuePair<Type, HashSet<string>> Kind<T>(IEnumerable<T> ids)
+        where T : EntityId<string> => new(typeof(T), ids.Select(id => id.ToString()!).ToHashSet());
 }

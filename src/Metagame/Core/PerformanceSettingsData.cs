@@ -12,8 +12,10 @@ public sealed class PerformanceSettingsData(IEnumerable<string> activeShaders)
     public float ResolutionScale { get; set; }
     public float LodBias { get; set; }
     public int TargetSlowFrameRation { get; set; }
+
     /// Share of slow frames above which quality falls.
     public float SFRThreshold { get; set; }
+
     /// Share of slow frames below which quality may rise.
     public float SFRLowerLimit { get; set; }
     public float ActivateCellDistance { get; set; }

@@ -12,5 +12,6 @@ public sealed class AnalyticEventLog
     }
 
     public void Log(string eventId) => _state.EventLog[eventId] = GetLogCountFor(eventId) + 1;
+
     public int GetLogCountFor(string eventId) => _state.EventLog.GetValueOrDefault(eventId);
 }

@@ -22,7 +22,8 @@ public sealed class Inventory
     public CharacterParts GetCharacterParts(CharacterId characterId)
     {
         characterId.NotEmpty();
-        if (_state.CharacterParts.Find(parts => parts.CharacterId == characterId) is { } held) return held;
+        if (_state.CharacterParts.Find(parts => parts.CharacterId == characterId) is { } held)
+            return held;
         var none = new CharacterParts(characterId, 0);
         _state.CharacterParts.Add(none);
         return none;

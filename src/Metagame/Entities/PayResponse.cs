@@ -1,6 +1,11 @@
 namespace Korrin.Common.Metagame.Entities;
 
-public enum ResponseState { Success, NotEnoughResource, Fail }
+public enum ResponseState
+{
+    Success,
+    NotEnoughResource,
+    Fail,
+}
 
 /// What became of a payment, and the first resource that was missing.
 public readonly record struct PayResponse(ResponseState ResponseState, IResource? Resource = null);

@@ -14,8 +14,10 @@ public sealed class PriceModel : IPriceModel
 
     public void PayPrice(Inventory inventory, IPrice price)
     {
-        if (!CanPayPrice(inventory, price)) throw new InvalidOperationException("Can't pay provided price now");
-        if (price is not ResourcePrice resources) throw new InvalidOperationException(OnlyResources);
+        if (!CanPayPrice(inventory, price))
+            throw new InvalidOperationException("Can't pay provided price now");
+        if (price is not ResourcePrice resources)
+            throw new InvalidOperationException(OnlyResources);
         Take(inventory, resources);
     }
 
@@ -25,12 +27,14 @@ public sealed class PriceModel : IPriceModel
     public PayResponse TryPayPrice(Inventory inventory, IPrice price)
     {
         var response = new PriceValidator(inventory, _resourceModel).CanPayPrice(price);
-        if (response.ResponseState == ResponseState.Success && price is ResourcePrice resources) Take(inventory, resources);
+        if (response.ResponseState == ResponseState.Success && price is ResourcePrice resources)
+            Take(inventory, resources);
         return response;
     }
 
     private void Take(Inventory inventory, ResourcePrice price)
     {
-        foreach (var resource in price.Resources) _resourceModel.TakeResource(inventory, resource);
+        foreach (var resource in price.Resources)
+            _resourceModel.TakeResource(inventory, resource);
     }
 }

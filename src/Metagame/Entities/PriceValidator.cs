@@ -11,7 +11,7 @@ public sealed class PriceValidator
         AssertUtils.NotNull(inventory, nameof(inventory));
         AssertUtils.NotNull(resourceModel, nameof(resourceModel));
         _inventory = inventory;
-_resourceModel = resourceModel;
+        _resourceModel = resourceModel;
     }
 
     public PayResponse CanPayPrice(IPrice price)
@@ -29,8 +29,11 @@ _resourceModel = resourceModel;
     {
         for (var i = 0; i < resources.Length; i++)
         {
-            var needed = resources[..(i + 1)].Where(other => other.IsMatch(resources[i])).Aggregate((sum, other) => Resource.Add(sum, other));
-            if (!_resourceModel.CanTakeResource(_inventory, needed)) return new(ResponseState.NotEnoughResource, resources[i]);
+            var needed = resources[..(i + 1)]
+                .Where(other => other.IsMatch(resources[i]))
+                .Aggregate((sum, other) => Resource.Add(sum, other));
+            if (!_resourceModel.CanTakeResource(_inventory, needed))
+                return new(ResponseState.NotEnoughResource, resources[i]);
         }
         return new(ResponseState.Success);
     }

@@ -7,15 +7,18 @@ public sealed class ResourceModel(IInternalStatsProvider internalStatsProvider) 
         Check(inventory, resource);
         var held = Held(inventory, resource);
         held.SetAmount(Resource.Add(held, resource).Amount);
-        if (resource is Cash) internalStatsProvider.IncrementCumulativeIncome(resource.Amount);
+        if (resource is Cash)
+            internalStatsProvider.IncrementCumulativeIncome(resource.Amount);
     }
 
     public void TakeResource(Inventory inventory, IResource resource)
     {
-        if (!CanTakeResource(inventory, resource)) throw new InvalidOperationException("The resource can't be taken now");
+        if (!CanTakeResource(inventory, resource))
+            throw new InvalidOperationException("The resource can't be taken now");
         var held = Held(inventory, resource);
         held.SetAmount(Resource.Subtract(held, resource).Amount);
-        if (resource is Cash) internalStatsProvider.IncrementCumulativeExpense(resource.Amount);
+        if (resource is Cash)
+            internalStatsProvider.IncrementCumulativeExpense(resource.Amount);
     }
 
     public bool CanTakeResource(Inventory inventory, IResource resource)
@@ -40,13 +43,14 @@ public sealed class ResourceModel(IInternalStatsProvider internalStatsProvider) 
     private static Resource Held(Inventory inventory, IMatchable<IResource> kind) =>
         Find(inventory, kind) ?? throw new NotImplementedException($"The resource type {kind.GetType().Name} is not supported");
 
-    private static Resource? Find(Inventory inventory, IMatchable<IResource> kind) => kind switch
-    {
-        Cash => inventory.Cash,
-        Toxin => inventory.Toxin,
-        HeroToken => inventory.HeroTokens,
-        AdToken => inventory.AdTokens,
-        CharacterParts parts => inventory.GetCharacterParts(parts.CharacterId),
-        _ => null,
-    };
+    private static Resource? Find(Inventory inventory, IMatchable<IResource> kind) =>
+        kind switch
+        {
+            Cash => inventory.Cash,
+            Toxin => inventory.Toxin,
+            HeroToken => inventory.HeroTokens,
+            AdToken => inventory.AdTokens,
+            CharacterParts parts => inventory.GetCharacterParts(parts.CharacterId),
+            _ => null,
+        };
 }

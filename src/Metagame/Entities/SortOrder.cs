@@ -1,3 +1,8 @@
 namespace Korrin.Common.Metagame.Entities;
 
-public enum SortOrder { Ascending, Descending, Random }
+public enum SortOrder
+{
+    Ascending,
+    Descending,
+    Random,
+}

@@ -11,9 +11,10 @@ public sealed class Timer : ITimer
     {
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
-        if (state.Duration < TimeSpan.Zero) throw new ArgumentException(Negative, nameof(Duration));
+        if (state.Duration < TimeSpan.Zero)
+            throw new ArgumentException(Negative, nameof(Duration));
         _state = state;
-_dateTimeProvider = dateTimeProvider;
+        _dateTimeProvider = dateTimeProvider;
     }
 
     public bool IsExpired => IsStarted && RemainingTime <= TimeSpan.Zero;
@@ -28,15 +29,17 @@ _dateTimeProvider = dateTimeProvider;
 
     public void Restart(TimeSpan duration)
     {
-        if (duration < TimeSpan.Zero) throw new ArgumentException(Negative, nameof(duration));
+        if (duration < TimeSpan.Zero)
+            throw new ArgumentException(Negative, nameof(duration));
         _state.StartTime = _dateTimeProvider.UtcNow;
-_state.Duration = duration;
+        _state.Duration = duration;
     }
 
-    public void Stop() {
-_state.StartTime = DateTime.MinValue;
-_state.Duration = TimeSpan.Zero;
-}
+    public void Stop()
+    {
+        _state.StartTime = DateTime.MinValue;
+        _state.Duration = TimeSpan.Zero;
+    }
 
     /// Takes so much off the duration.
     public void ChangeDuration(TimeSpan value) => _state.Duration = Duration > value ? Duration - value : TimeSpan.Zero;

@@ -14,37 +14,45 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
     public static readonly CanWritePropertiesResolver Instance = new();
 
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
-        base.CreateProperties(type, memberSerialization).Where(property => property.Writable || property.ShouldSerialize is not null).ToList();
+        base.CreateProperties(type, memberSerialization)
+            .Where(property => property.Writable || property.ShouldSerialize is not null)
+            .ToList();
 
     protected override JsonProperty CreateProperty(MemberInfo member, MemberSerialization memberSerialization)
     {
         var property = base.CreateProperty(member, memberSerialization);
         property.Writable |= member is PropertyInfo { SetMethod: not null };
-        if (KeepsItsDefault(member.DeclaringType!, property.PropertyType!)) property.DefaultValueHandling = DefaultValueHandling.Include;
+        if (KeepsItsDefault(member.DeclaringType!, property.PropertyType!))
+            property.DefaultValueHandling = DefaultValueHandling.Include;
         return property;
     }
 
     protected override IValueProvider CreateMemberValueProvider(MemberInfo member) =>
-        member is PropertyInfo { GetMethod.IsStatic: false, SetMethod: not null } property ? DocumentJson.ValueOf(property) : base.CreateMemberValueProvider(member);
+        member is PropertyInfo { GetMethod.IsStatic: false, SetMethod: not null } property
+            ? DocumentJson.ValueOf(property)
+            : base.CreateMemberValueProvider(member);
 
     /// Made without code of its own: a start makes hundreds of classes, most of them once.
     protected override JsonContract CreateContract(Type objectType)
     {
         var contract = base.CreateContract(objectType);
-        if (contract.DefaultCreator is not null && contract.CreatedType is { IsValueType: false } made) contract.DefaultCreator = () => Activator.CreateInstance(made, nonPublic: true)!;
+        if (contract.DefaultCreator is not null && contract.CreatedType is { IsValueType: false } made)
+            contract.DefaultCreator = () => Activator.CreateInstance(made, nonPublic: true)!;
         return contract;
     }
 
     protected override JsonArrayContract CreateArrayContract(Type objectType)
     {
         var contract = base.CreateArrayContract(objectType);
-        if (!objectType.IsArray && IsEntry(contract.CollectionItemType)) contract.OnDeserializedCallbacks.Add((list, _) => SavedEntries.DropLost((IList)list, this));
+        if (!objectType.IsArray && IsEntry(contract.CollectionItemType))
+            contract.OnDeserializedCallbacks.Add((list, _) => SavedEntries.DropLost((IList)list, this));
         return contract;
     }
 
     /// What a document lacks is zero, with two exceptions. The parts and lists of an older save that newer versions have added
     /// must be there, for everybody counts on them; and an asset is made with its defaults wherever it is made.
-    private static bool KeepsItsDefault(Type owner, Type member) => owner.IsAssignableTo(typeof(Asset)) || IsOfSavedGame(owner) && !member.IsValueType;
+    private static bool KeepsItsDefault(Type owner, Type member) =>
+        owner.IsAssignableTo(typeof(Asset)) || IsOfSavedGame(owner) && !member.IsValueType;
 
     private static bool IsEntry(Type? type) => IsOfSavedGame(type) || type == typeof(CharacterParts);
 

@@ -12,7 +12,7 @@ public sealed class DefaultSerializerSettings : JsonSerializerSettings
         "Korrin.Common.Metagame.Configuration.Data.{0}",
         "Korrin.Common.Metagame.Configuration.Data.Goals.{0}",
         "Korrin.Common.Metagame.Configuration.Data.ProgressionCounters.{0}",
-        "Korrin.Common.Metagame.Configuration.LogicOperations.{0}"
+        "Korrin.Common.Metagame.Configuration.LogicOperations.{0}",
     ];
 
     public DefaultSerializerSettings()

@@ -17,17 +17,19 @@ public sealed class EntityIdConverter : JsonConverter
         return id;
     }
 
-    private static EntityId<string> Read(JsonReader reader, Type kind) => reader.TokenType switch
-    {
-        JsonToken.String or JsonToken.Null => (EntityId<string>)EntityIdFactory.Create(kind, (string?)reader.Value),
-        JsonToken.StartObject when kind == typeof(MountId) => EmptyId(reader),
-        _ => throw new JsonSerializationException($"A {kind.Name} is a text, not {reader.TokenType}.")
-    };
+    private static EntityId<string> Read(JsonReader reader, Type kind) =>
+        reader.TokenType switch
+        {
+            JsonToken.String or JsonToken.Null => (EntityId<string>)EntityIdFactory.Create(kind, (string?)reader.Value),
+            JsonToken.StartObject when kind == typeof(MountId) => EmptyId(reader),
+            _ => throw new JsonSerializationException($"A {kind.Name} is a text, not {reader.TokenType}."),
+        };
 
     /// Old saves hold mounts as empty objects.
     private static MountId EmptyId(JsonReader reader)
     {
-        if (!reader.Read() || reader.TokenType != JsonToken.EndObject) throw new JsonSerializationException($"A {nameof(MountId)} is a text.");
+        if (!reader.Read() || reader.TokenType != JsonToken.EndObject)
+            throw new JsonSerializationException($"A {nameof(MountId)} is a text.");
         return new();
     }
 }

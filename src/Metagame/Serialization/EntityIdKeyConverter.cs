@@ -7,5 +7,7 @@ namespace Korrin.Common.Metagame.Serialization;
 public sealed class EntityIdKeyConverter(Type kind) : TypeConverter
 {
     public override bool CanConvertFrom(ITypeDescriptorContext? context, Type sourceType) => sourceType == typeof(string);
-    public override object ConvertFrom(ITypeDescriptorContext? context, CultureInfo? culture, object value) => EntityIdFactory.Create(kind, (string)value);
+
+    public override object ConvertFrom(ITypeDescriptorContext? context, CultureInfo? culture, object value) =>
+        EntityIdFactory.Create(kind, (string)value);
 }

@@ -5,7 +5,9 @@ public interface IDataSerializer
 {
     T? Deserialize<T>(string serializedData);
     object? Deserialize(string serializedData, Type type);
+
     /// Leaves out every value that does not fit, and what follows a break. None when nothing is left.
-    T? DeserializeWhatFits<T>(string serializedData) where T : class;
+    T? DeserializeWhatFits<T>(string serializedData)
+        where T : class;
     string Serialize(object obj);
 }

@@ -12,7 +12,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
     {
         try
         {
-            if (serializedData.Length == 0) throw new JsonReaderException();
+            if (serializedData.Length == 0)
+                throw new JsonReaderException();
             return JsonConvert.DeserializeObject(serializedData, type, serializerSettings);
         }
         catch (Exception error) when (error is not OutOfMemoryException)
@@ -21,7 +22,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         }
     }
 
-    public T? DeserializeWhatFits<T>(string serializedData) where T : class
+    public T? DeserializeWhatFits<T>(string serializedData)
+        where T : class
     {
         var serializer = Newtonsoft.Json.JsonSerializer.Create(serializerSettings);
         serializer.Error += static (_, fault) => fault.ErrorContext.Handled = true;
@@ -46,7 +48,12 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         }
         catch (JsonException error)
         {
-            throw Logged(new($"An error has occurred while serializing object. Error message: {error.Message}, Type: {obj.GetType()}, Object: {obj}", error));
+            throw Logged(
+                new(
+                    $"An error has occurred while serializing object. Error message: {error.Message}, Type: {obj.GetType()}, Object: {obj}",
+                    error
+                )
+            );
         }
     }
 
@@ -57,9 +64,10 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         {
             JsonReaderException error => ("The text breaks off or is damaged", error.LineNumber, error.LinePosition),
             JsonSerializationException error => ("A value does not fit", error.LineNumber, error.LinePosition),
-            _ => ($"A value is refused ({cause.GetType().Name})", 0, 0)
+            _ => ($"A value is refused ({cause.GetType().Name})", 0, 0),
         };
-        var message = $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: {text.Length}, Line: {line}, Position: {position}";
+        var message =
+            $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: {text.Length}, Line: {line}, Position: {position}";
         return new(message, "", line, position, null);
     }
 

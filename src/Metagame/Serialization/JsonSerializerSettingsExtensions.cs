@@ -15,6 +15,7 @@ public static class JsonSerializerSettingsExtensions
         serializerSettings.ObjectCreationHandling = rules.ObjectCreationHandling;
         serializerSettings.ContractResolver = rules.ContractResolver;
         serializerSettings.ConstructorHandling = rules.ConstructorHandling;
-        foreach (var converter in rules.Converters) serializerSettings.Converters.Add(converter);
+        foreach (var converter in rules.Converters)
+            serializerSettings.Converters.Add(converter);
     }
 }

@@ -10,13 +10,16 @@ internal static class SavedEntries
     public static void DropLost(IList entries, IContractResolver resolver)
     {
         for (var i = entries.Count - 1; i >= 0; i--)
-            if (IsLost(entries[i], resolver)) entries.RemoveAt(i);
+            if (IsLost(entries[i], resolver))
+                entries.RemoveAt(i);
     }
 
     private static bool IsLost(object? entry, IContractResolver resolver)
     {
-        if (entry is null) return true;
-        if (resolver.ResolveContract(entry.GetType()) is not JsonObjectContract contract) return false;
+        if (entry is null)
+            return true;
+        if (resolver.ResolveContract(entry.GetType()) is not JsonObjectContract contract)
+            return false;
         foreach (var property in contract.Properties)
             if (property.PropertyType!.IsAssignableTo(typeof(EntityId<string>)))
                 return string.IsNullOrEmpty(property.ValueProvider!.GetValue(entry)?.ToString());

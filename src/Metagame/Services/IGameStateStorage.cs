@@ -6,6 +6,7 @@ public interface IGameStateStorage
     bool IsStateExists();
     GameState Get();
     void Create(GameState gameState);
+
     /// Written once, at the end of the frame, however many ask.
     void Save();
 }

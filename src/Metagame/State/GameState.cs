@@ -7,14 +7,20 @@ public sealed class GameState
     /// The installation that made it.
     public string? DeviceId { get; set; }
     public ApplicationStoreName ApplicationStore { get; set; }
+
     /// The version that made it or last brought it up to date.
     public string? ClientVersion { get; set; }
     public int InGameTrackingActivationNumber { get; set; }
     public bool IsNewFeatureScreenShown { get; set; }
     public bool IsDiscordBannerShown { get; set; }
     public bool IsNeedShowProgressionPopup { get; set; }
+
     /// None until the player has chosen, and when the save names a level that does not exist.
-    public QualityLevel? QualityLevel { get; set => field = value is { } level && Enum.IsDefined(level) ? value : null; }
+    public QualityLevel? QualityLevel
+    {
+        get;
+        set => field = value is { } level && Enum.IsDefined(level) ? value : null;
+    }
     public DateTime CreatedAt { get; set; }
     public InventoryState Inventory { get; set; } = new();
     public PlayerState Player { get; set; } = new();

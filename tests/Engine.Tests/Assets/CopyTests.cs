@@ -10,15 +10,22 @@ public sealed class CopyTests : IDisposable
     public void What_points_into_the_template_points_into_the_copy()
     {
         var template = SceneObject.Template("Unit");
-var outside = new SceneObject("Outside");
-var potion = new Potion { Title = "A" };
+        var outside = new SceneObject("Outside");
+        var potion = new Potion { Title = "A" };
         var hand = SceneObject.Template("Hand", template.Transform);
         var sound = new DoorSound { Volume = 2 };
-        var bag = template.Add(new Bag
-        {
-            Hand = hand.Transform, Places = [hand.Transform, outside.Transform], Potion = potion, Sounds = { ["one"] = sound }, Sound = sound,
-            Slot = new(hand.Transform, 2), Handler = new Service(3),
-        });
+        var bag = template.Add(
+            new Bag
+            {
+                Hand = hand.Transform,
+                Places = [hand.Transform, outside.Transform],
+                Potion = potion,
+                Sounds = { ["one"] = sound },
+                Sound = sound,
+                Slot = new(hand.Transform, 2),
+                Handler = new Service(3),
+            }
+        );
         bag.Count.Value = 5;
 
         var copy = bag.Copy();
@@ -61,15 +68,23 @@ var potion = new Potion { Title = "A" };
     [Fact]
     public void A_timeline_written_in_a_template_calls_the_parts_of_each_copy()
     {
-        var template = DocumentTests.Store(("hall", """
-            {
-              "components": [{ "$type": "TimelinePlayer", "timeline": { "tracks": [{ "$type": "ActionTrack", "clips": [{ "start": 0.1, "actions": "Gate.Open" }] }] } }],
-              "children": [{ "name": "Gate", "components": [{ "$type": "Door" }] }]
-            }
-            """)).Load<SceneObject>("hall");
+        var template = DocumentTests
+            .Store(
+                (
+                    "hall",
+                    """
+                    {
+                      "components": [{ "$type": "TimelinePlayer", "timeline": { "tracks": [{ "$type": "ActionTrack", "clips": [{ "start": 0.1, "actions": "Gate.Open" }] }] } }],
+                      "children": [{ "name": "Gate", "components": [{ "$type": "Door" }] }]
+                    }
+                    """
+                )
+            )
+            .Load<SceneObject>("hall");
         var hall = template.Copy();
         hall.Get<TimelinePlayer>().Play();
-        for (var i = 0; i < 20; i++) _engine.Update();
+        for (var i = 0; i < 20; i++)
+            _engine.Update();
         Assert.Equal((1, 0), (hall.Get<Door>(In.Children).Opened, template.Get<Door>(In.Children).Opened));
     }
 
@@ -100,6 +115,7 @@ var potion = new Potion { Title = "A" };
         public void Construct(Service service) =>
             _story.Add($"Construct {service.Number} {Get<Bag>(In.Parents).SceneObject.Name} {Get<Bag>(In.Parents).Transform.ChildCount}");
 
-        protected override void OnCreated() => _story.Add($"OnCreated {Transform.LocalPosition.ToString().Replace("<", "(").Replace(">", ")")}");
+        protected override void OnCreated() =>
+            _story.Add($"OnCreated {Transform.LocalPosition.ToString().Replace("<", "(").Replace(">", ")")}");
     }
 }

@@ -12,8 +12,15 @@ public class DataTests
         DocumentJson.AddTo(settings);
         var saved = new Saved
         {
-            At = new(1, 2.5f, -3), Turn = Quaternion.Angles(10, 20, 30), Tint = Color.Hex("#FFB347"), Glow = new(3, 0.1f, 0), Range = new(1, 2),
-            Fading = new(new CurveKey(0, 1, 0, float.PositiveInfinity), new CurveKey(2, 0, 1, 1)), On = Layer.Named("Enemy"), Sees = Layers.Of("Enemy", "Player"), None = null,
+            At = new(1, 2.5f, -3),
+            Turn = Quaternion.Angles(10, 20, 30),
+            Tint = Color.Hex("#FFB347"),
+            Glow = new(3, 0.1f, 0),
+            Range = new(1, 2),
+            Fading = new(new CurveKey(0, 1, 0, float.PositiveInfinity), new CurveKey(2, 0, 1, 1)),
+            On = Layer.Named("Enemy"),
+            Sees = Layers.Of("Enemy", "Player"),
+            None = null,
         };
         saved.Coins.Value = 7;
         saved.Names.Add("Otti");
@@ -24,7 +31,10 @@ public class DataTests
         Assert.Contains("\"Coins\":7,\"Names\":[\"Otti\"]", text);
 
         var loaded = JsonConvert.DeserializeObject<Saved>(text, settings)!;
-        Assert.Equal((saved.At, saved.Turn, saved.Tint, saved.Glow, saved.Range, saved.On, saved.Sees, saved.None), (loaded.At, loaded.Turn, loaded.Tint, loaded.Glow, loaded.Range, loaded.On, loaded.Sees, loaded.None));
+        Assert.Equal(
+            (saved.At, saved.Turn, saved.Tint, saved.Glow, saved.Range, saved.On, saved.Sees, saved.None),
+            (loaded.At, loaded.Turn, loaded.Tint, loaded.Glow, loaded.Range, loaded.On, loaded.Sees, loaded.None)
+        );
         Assert.Equal(saved.Fading.Keys, loaded.Fading.Keys);
         Assert.Equal((7, "Otti"), (loaded.Coins.Value, loaded.Names[0]));
         Assert.Throws<JsonSerializationException>(() => JsonConvert.DeserializeObject<Saved>("""{ "At": "here" }""", settings));

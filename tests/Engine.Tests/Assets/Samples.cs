@@ -20,7 +20,12 @@ public sealed class Potion : Asset
     public IReadOnlyDictionary<int, string> Ranks { get; init; } = new Dictionary<int, string>();
 }
 
-public enum Taste { Sweet, Sour, Bitter }
+public enum Taste
+{
+    Sweet,
+    Sour,
+    Bitter,
+}
 
 public readonly record struct PotionId(string Value);
 
@@ -41,10 +46,12 @@ public sealed class Door : SceneComponent
     public DoorSound Sound { get; init; } = new();
 
     public void Open() => Opened++;
-    public void Paint(string sign, float height = 1) {
-Sign = sign;
-Height = height;
-}
+
+    public void Paint(string sign, float height = 1)
+    {
+        Sign = sign;
+        Height = height;
+    }
 }
 
 public sealed record DoorSound

@@ -32,7 +32,7 @@ public sealed class TemplateOnTemplateTests
         var store = Store(("Gate", Gate), ("Yard", Yard));
         var yard = store.Load<SceneObject>("Yard");
         var north = yard.Transform.FindChild("North")!;
-var south = yard.Transform.FindChild("South")!;
+        var south = yard.Transform.FindChild("South")!;
 
         Assert.Equal(("In", 4f, new DoorSound { Volume = 0.5f, Name = "bang" }), Data(north.Get<Door>()));
         Assert.Equal(("Out", 4f, new DoorSound { Volume = 1, Name = "bang" }), Data(south.Get<Door>()));

@@ -24,8 +24,8 @@ public class TemplateTests
     {
         var yard = Store(("yard", Yard)).Load<SceneObject>("yard");
         var plate = yard.Get<Plate>(In.AllChildren);
-var gate = yard.Transform.FindChild("Gate")!;
-var left = yard.Transform.FindChild("Left")!;
+        var gate = yard.Transform.FindChild("Gate")!;
+        var left = yard.Transform.FindChild("Left")!;
 
         Assert.Equal("yard", yard.Name);
         Assert.Same(gate.Get<Door>(), plate.Door);

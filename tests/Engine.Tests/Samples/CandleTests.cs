@@ -14,7 +14,8 @@ public sealed class Candle : SceneComponent
     /// Called by designer actions of whatever may light it.
     public void Light()
     {
-        if (IsBurning) return;
+        if (IsBurning)
+            return;
         // Known before its first step, which may already lead to Retire.
         _burning = Burn();
         StartRoutine(_burning);
@@ -49,14 +50,17 @@ public sealed class CandlePuzzle : SceneComponent
 
     protected override void OnCreated()
     {
-        foreach (var candle in Candles) candle.Changed += Check;
+        foreach (var candle in Candles)
+            candle.Changed += Check;
     }
 
     private void Check()
     {
-        if (_solved.Contains(Id) || !Candles.All(candle => candle.IsBurning)) return;
+        if (_solved.Contains(Id) || !Candles.All(candle => candle.IsBurning))
+            return;
         _solved.Add(Id);
-        foreach (var candle in Candles) candle.Retire();
+        foreach (var candle in Candles)
+            candle.Retire();
         CompleteActions.Run();
     }
 }
@@ -85,10 +89,15 @@ public class CandleTests
     [Fact]
     public void A_puzzle_out_of_documents_is_solved_when_all_candles_burn_at_once()
     {
-        using var engine = new TestEngine(new()
-        {
-            Files = new TextFiles(("Scenes/Temple", Scene), ("puzzles/candle", """{ "name": "Candle", "components": [{ "$type": "Candle" }] }""")),
-        });
+        using var engine = new TestEngine(
+            new()
+            {
+                Files = new TextFiles(
+                    ("Scenes/Temple", Scene),
+                    ("puzzles/candle", """{ "name": "Candle", "components": [{ "$type": "Candle" }] }""")
+                ),
+            }
+        );
         var solved = new List<string>();
         Current.Scenes.Services.Bind(solved);
         var puzzle = engine.Host.UpdateUntil(Current.Scenes.Load("Temple")).Roots[0].Transform;

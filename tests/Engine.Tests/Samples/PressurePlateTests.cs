@@ -15,7 +15,8 @@ public sealed class PressurePlate : SceneComponent
 
     private void MoveDoor(Collider other, float height, float seconds)
     {
-        if (other.Find<Visitor>() is not null) Tween.MoveLocal(Door, Vector3.Up * height, seconds);
+        if (other.Find<Visitor>() is not null)
+            Tween.MoveLocal(Door, Vector3.Up * height, seconds);
     }
 }
 

@@ -85,7 +85,10 @@ public sealed class CameraContinuityTests : IDisposable
         for (var i = 0; i < 20; i++)
         {
             _game.Update();
-            Assert.True(Vector3.Distance(before.Position, _eye.Position) < 0.3f, $"The camera was at {before.Position} and is at {_eye.Position}.");
+            Assert.True(
+                Vector3.Distance(before.Position, _eye.Position) < 0.3f,
+                $"The camera was at {before.Position} and is at {_eye.Position}."
+            );
         }
         Assert.Equal(before.Rotation.ToAngles().Y, _eye.Rotation.ToAngles().Y, 0.1f);
     }

@@ -24,12 +24,14 @@ public sealed class CameraInCityTests
             {
                 game.Player.Move(Vector2.Normalize(new(dice.NextSingle() - 0.5f, 1)));
                 game.Player.Look(new((dice.NextSingle() - 0.5f) * 3600, (dice.NextSingle() - 0.5f) * 1600), 0.5f);
-                if (dice.Next(3) == 0) game.Player.Press("Jump");
+                if (dice.Next(3) == 0)
+                    game.Player.Press("Jump");
             }
             game.Update();
 
             // A film may show something else.
-            if (!films.IsPlaying) sight.Look(eye.Position, hero.Body.Position + Vector3.Up * 1.3f);
+            if (!films.IsPlaying)
+                sight.Look(eye.Position, hero.Body.Position + Vector3.Up * 1.3f);
         }
         Assert.Equal(0, sight.UnderFloor);
         Assert.InRange(sight.LongestHidden, 0, 15);

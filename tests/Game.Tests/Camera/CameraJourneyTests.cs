@@ -54,7 +54,14 @@ public sealed class CameraJourneyTests
     [InlineData("TheRing", 0, 10, Dive, 75)]
     [InlineData("AbacusAlley", 26, 8, LookRoundAndWalkIntoWalls, 55)]
     [InlineData("AbacusAlley", 0, 7, Blows, 55, 4)]
-    public void The_hero_stays_in_the_picture_and_it_comes_to_rest(string place, float height, float seconds, string script, float widestView, int foes = 0)
+    public void The_hero_stays_in_the_picture_and_it_comes_to_rest(
+        string place,
+        float height,
+        float seconds,
+        string script,
+        float widestView,
+        int foes = 0
+    )
     {
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
@@ -74,13 +81,15 @@ public sealed class CameraJourneyTests
             var (eye, chest) = (camera.Transform.Position, hero.Body.ColliderCenter);
             var seen = camera.ToView(chest);
             sight.Look(eye, chest);
-            if (seen.Z <= 0 || !picture.Contains(new(seen.X, seen.Y))) outside++;
+            if (seen.Z <= 0 || !picture.Contains(new(seen.X, seen.Y)))
+                outside++;
             widest = Math.Max(widest, camera.FieldOfView);
         }
         Assert.Equal((0, 0), (sight.UnderFloor, outside));
         Assert.InRange(sight.LongestHidden, 0, 15);
         Assert.True(widest >= widestView, $"The view was {widest:0} degrees at most.");
-        if (foes > 0) return;
+        if (foes > 0)
+            return;
 
         game.Update(120);
         var rest = camera.Transform.Position - hero.Body.Position;
@@ -90,14 +99,17 @@ public sealed class CameraJourneyTests
 
     private static void SendFoes(Container services, IUnit hero, int count)
     {
-        if (count == 0) return;
+        if (count == 0)
+            return;
         var brain = services.Get<IBotsBrainFactory>().Create();
         services.Get<IBotsBrainProvider>().Add(brain);
         brain.SetPlay(true);
         for (var i = 0; i < count; i++)
         {
             var place = Place.Facing(hero.Body.Position + hero.Body.Forward.Turned(30f * i - 45) * 5, -hero.Body.Forward);
-            var enemy = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), place.Position, place.Rotation, brain.Id);
+            var enemy = services
+                .Get<IUnitFactory>()
+                .SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), place.Position, place.Rotation, brain.Id);
             enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
             enemy.EnemyController.EnableAI = enemy.IsActive = true;
         }

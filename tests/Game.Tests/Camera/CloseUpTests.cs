@@ -8,14 +8,21 @@ public sealed class CloseUpTests : IDisposable
 {
     private readonly RunningGame _game = new RunningGame().UntilPlay();
     private readonly IUnit _hero;
-private readonly IUnit _victim;
+    private readonly IUnit _victim;
 
     public CloseUpTests()
     {
         _game.Update(120);
         _hero = _game.Services.Get<IPlayerProvider>().Unit!;
         var ahead = Eye.Transform.Forward.Flat.Normalized;
-        _victim = _game.Services.Get<IUnitFactory>().SpawnEnemy(_game.Services.Get<IUnitsDatabase>().Get(new("Bailiff")), _hero.Body.Position + ahead * 4, Quaternion.Identity, default);
+        _victim = _game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(
+                _game.Services.Get<IUnitsDatabase>().Get(new("Bailiff")),
+                _hero.Body.Position + ahead * 4,
+                Quaternion.Identity,
+                default
+            );
         _victim.IsActive = true;
         _game.Update(10);
     }
@@ -62,7 +69,14 @@ private readonly IUnit _victim;
     [Fact]
     public void The_ground_shakes_under_a_giants_fists()
     {
-        var giant = _game.Services.Get<IUnitFactory>().SpawnEnemy(_game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded")), _hero.Body.Position + Vector3.Forward * 6, Quaternion.Identity, default);
+        var giant = _game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(
+                _game.Services.Get<IUnitsDatabase>().Get(new("Vuzoded")),
+                _hero.Body.Position + Vector3.Forward * 6,
+                Quaternion.Identity,
+                default
+            );
         giant.IsActive = true;
         _game.Update(10);
         giant.Animator.SetTrigger("VuzodedDoubleGroundPunch", 1);

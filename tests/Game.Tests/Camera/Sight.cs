@@ -16,14 +16,16 @@ internal sealed class Sight
         _hiddenNow = IsHidden(eye, hero) ? _hiddenNow + 1 : 0;
         LongestHidden = Math.Max(LongestHidden, _hiddenNow);
         var level = eye with { Y = hero.Y };
-        if (eye.Y < hero.Y && Physics.Cast(new(level, Vector3.Down), hero.Y - eye.Y, Walls, out var floor) && floor.Normal.Y > 0.9f) UnderFloor++;
+        if (eye.Y < hero.Y && Physics.Cast(new(level, Vector3.Down), hero.Y - eye.Y, Walls, out var floor) && floor.Normal.Y > 0.9f)
+            UnderFloor++;
     }
 
     /// From within nobody sees a house.
     private static bool IsHidden(Vector3 eye, Vector3 hero)
     {
         var length = Vector3.Distance(eye, hero);
-        if (!Physics.Cast(new(eye, hero - eye), length, Walls, out var front)) return false;
+        if (!Physics.Cast(new(eye, hero - eye), length, Walls, out var front))
+            return false;
         return Physics.Cast(new(hero, eye - hero), length, Walls, out var back) && length - front.Distance - back.Distance > Slim;
     }
 }

@@ -38,7 +38,9 @@ public sealed class AdsPopupTests : IDisposable
         private TaskCompletionSource<AdAnswer>? _shown;
 
         public bool IsShowing => _shown is not null;
+
         public bool IsReady(AdKind kind) => kind == AdKind.Banner;
+
         public Task<AdAnswer> Show(AdKind kind, string placement) => (_shown = new()).Task;
 
         public void HideBanner()

@@ -12,13 +12,16 @@ public sealed class CharacterVignetteTests
         var screen = game.Services.Get<IPopupProvider>().Get<CharacterVignetteViewModel>(asSingle: true);
         foreach (var before in new[] { null, "DeepEyes" })
         {
-            if (before is not null) screen.ShowVignette.Execute(before);
+            if (before is not null)
+                screen.ShowVignette.Execute(before);
             var settings = screen.BlinkScreenEffectSettings.CurrentValue;
-            for (var i = 0; i < 3; i++) screen.ShowTemporaryVignette.Execute("BestDay");
+            for (var i = 0; i < 3; i++)
+                screen.ShowTemporaryVignette.Execute("BestDay");
             Assert.True(screen.IsActiveBlink.Value);
             screen.HideTemporaryVignette.Execute();
             Assert.Equal(before is not null, screen.IsActiveBlink.Value);
-            if (before is not null) Assert.Same(settings, screen.BlinkScreenEffectSettings.CurrentValue);
+            if (before is not null)
+                Assert.Same(settings, screen.BlinkScreenEffectSettings.CurrentValue);
         }
     }
 }

@@ -39,18 +39,40 @@ public sealed class ConversationTests
     {
         public ConversationId CurrentConversationId { get; } = new("Test");
 
-        public ConversationDatabaseConfig.Conversation GetConversation(ConversationId conversationId) => new()
-        {
-            ConversationId = "Test",
-            AllUnitResponses =
-            [
-                new() { Id = "Question", LineLocalizedKey = new("revive/Text"), NextResponseIds = ["Yes", "No"] },
-                new() { Id = "Yes", UnitType = UnitTeam.Player, ActionIcon = new("chat"), ShortLineLocalizedKey = new("revive/Help"), LineLocalizedKey = new("revive/Help"), NextResponseIds = ["Question"] },
-                new() { Id = "No", UnitType = UnitTeam.Player, ActionIcon = new("exit"), ShortLineLocalizedKey = new("revive/GoOn"), LineLocalizedKey = new("revive/GoOn") },
-            ],
-        };
+        public ConversationDatabaseConfig.Conversation GetConversation(ConversationId conversationId) =>
+            new()
+            {
+                ConversationId = "Test",
+                AllUnitResponses =
+                [
+                    new()
+                    {
+                        Id = "Question",
+                        LineLocalizedKey = new("revive/Text"),
+                        NextResponseIds = ["Yes", "No"],
+                    },
+                    new()
+                    {
+                        Id = "Yes",
+                        UnitType = UnitTeam.Player,
+                        ActionIcon = new("chat"),
+                        ShortLineLocalizedKey = new("revive/Help"),
+                        LineLocalizedKey = new("revive/Help"),
+                        NextResponseIds = ["Question"],
+                    },
+                    new()
+                    {
+                        Id = "No",
+                        UnitType = UnitTeam.Player,
+                        ActionIcon = new("exit"),
+                        ShortLineLocalizedKey = new("revive/GoOn"),
+                        LineLocalizedKey = new("revive/GoOn"),
+                    },
+                ],
+            };
 
         public LocalizationId GetUnitName(UnitTeam unitTeam, UnitId unitId) => new("revive/Text");
+
         public Sprite GetUnitIcon(UnitTeam unitTeam, UnitId unitId, EmotionId emotion) => throw new NotSupportedException();
     }
 }

@@ -20,17 +20,35 @@ public sealed class GiftTests : IDisposable
     {
         WaitFor("BattleScreenViewMediator");
         var seen = 0;
-        _game.Services.Get<IContentClaimController>().ClaimContent(
-            [new SkillContent(new("Zidavo_ComeHere"), 1), new MountContent(new("Skiff")), new CharacterContent(new("Vezi"), 1), new ResourceContent(new Cash(300)), new ResourceContent(new Cash(500))],
-            () => seen++);
+        _game
+            .Services.Get<IContentClaimController>()
+            .ClaimContent(
+                [
+                    new SkillContent(new("Zidavo_ComeHere"), 1),
+                    new MountContent(new("Skiff")),
+                    new CharacterContent(new("Vezi"), 1),
+                    new ResourceContent(new Cash(300)),
+                    new ResourceContent(new Cash(500)),
+                ],
+                () => seen++
+            );
 
-        foreach (var (view, before) in new[] { ("UnlockSkillViewMediator", 0), ("CharacterObtainedScreenViewMediator", 1), ("ClaimCashScreenViewMediator", 2), ("ClaimCashScreenViewMediator", 3) })
+        foreach (
+            var (view, before) in new[]
+            {
+                ("UnlockSkillViewMediator", 0),
+                ("CharacterObtainedScreenViewMediator", 1),
+                ("ClaimCashScreenViewMediator", 2),
+                ("ClaimCashScreenViewMediator", 3),
+            }
+        )
         {
             WaitFor(view);
             Assert.Equal((before, 0f), (seen, Clock.Scale));
             for (var i = 0; i < MostFrames && seen == before; i++)
             {
-                if (i % 30 == 0) _game.Player.Press("Interaction");
+                if (i % 30 == 0)
+                    _game.Player.Press("Interaction");
                 _game.Update();
             }
         }
@@ -59,9 +77,11 @@ public sealed class GiftTests : IDisposable
     {
         WaitFor("BattleScreenViewMediator");
         var hero = _game.Services.Get<IPlayerProvider>().Unit!;
-        hero.Body.Transform.Position = _game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position + new Vector3(0, 0, -1.2f);
+        hero.Body.Transform.Position =
+            _game.Services.Get<IQuestGiverProvider>().Get(new("OttisCounter")).Transform.Position + new Vector3(0, 0, -1.2f);
         var buttons = _game.Services.Get<IInteractableButtonsService>().ActiveButtons;
-        for (var i = 0; i < MostFrames && buttons.Count == 0; i++) _game.Update();
+        for (var i = 0; i < MostFrames && buttons.Count == 0; i++)
+            _game.Update();
         Assert.NotEmpty(buttons);
 
         _game.Services.Get<IContentClaimController>().ClaimContent(new ResourceContent(new Cash(300)));
@@ -98,7 +118,10 @@ public sealed class GiftTests : IDisposable
         _game.Update(600);
         Assert.Equal("BattleScreenViewMediator", View); // not at once: first the player plays on
         WaitFor("UnlockFeatureViewMediator");
-        Assert.Equal("feature/ProgressionHeader", _game.Services.Get<IWindowModelsFactory>().Build<UnlockFeatureScreenViewModel>(asSingle: true).LocalizedHeaderTextKey.Value);
+        Assert.Equal(
+            "feature/ProgressionHeader",
+            _game.Services.Get<IWindowModelsFactory>().Build<UnlockFeatureScreenViewModel>(asSingle: true).LocalizedHeaderTextKey.Value
+        );
         _game.Update(130);
         _game.Player.Press("Interaction");
         _game.Update(10);
@@ -108,7 +131,8 @@ public sealed class GiftTests : IDisposable
 
     private void WaitFor(string view)
     {
-        for (var i = 0; i < MostFrames && View != view; i++) _game.Update();
+        for (var i = 0; i < MostFrames && View != view; i++)
+            _game.Update();
         Assert.Equal(view, View);
     }
 }

@@ -18,7 +18,8 @@ public sealed class HeroBoxTests
         hero.Body.Transform.Position = crate.Transform.Position + Vector3.Forward * 1.4f + Vector3.Up * 0.2f;
         for (var i = 0; i < 240 && !characters.Get(new("Zarirovid")).IsObtained; i++)
         {
-            if (i % 30 == 20) game.Player.Press("Interaction");
+            if (i % 30 == 20)
+                game.Player.Press("Interaction");
             game.Update();
         }
         Assert.True(characters.Get(new("Zarirovid")).IsObtained);

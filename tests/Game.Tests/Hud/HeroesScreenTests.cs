@@ -13,7 +13,8 @@ public sealed class HeroesScreenTests : IDisposable
     public void Heroes_are_won_by_trust_and_dressed_for_cash()
     {
         var views = _game.Services.Get<IViewNavigationTrackingService>();
-        for (var i = 0; i < 600 && !views.IsCurrentViewBattleScreen; i++) _game.Update();
+        for (var i = 0; i < 600 && !views.IsCurrentViewBattleScreen; i++)
+            _game.Update();
         _game.Services.Get<IInventoryService>().AddCharacterParts(new(new("Ruvizuri"), 80));
         _game.Services.Get<IInventoryService>().AddCash(new(5000));
         _game.Player.Press("OpenHeroes");
@@ -24,7 +25,10 @@ public sealed class HeroesScreenTests : IDisposable
 
         var preview = screen.PreviewCharacterViewModel;
         screen.CharacterSelectViewModel.Characters.First(card => card.CharacterId.Value == "Ruvizuri").Select.Execute("Ruvizuri");
-        Assert.Equal((TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad), (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value));
+        Assert.Equal(
+            (TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad),
+            (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value)
+        );
         // On the stand one sees how far it has come.
         var stand = _game.Services.Get<UnitStand>();
         _game.Update(2);
@@ -48,7 +52,10 @@ public sealed class HeroesScreenTests : IDisposable
         card.Click();
         Assert.Equal(cash, _game.State.Inventory.Cash.Amount); // it only asks
         card.Click();
-        Assert.Equal((true, CharacterSkinCellType.Obtained, dear.SkinId.Value), (dear.IsSelected.Value, dear.CellType.Value, preview.CostumeId.Value));
+        Assert.Equal(
+            (true, CharacterSkinCellType.Obtained, dear.SkinId.Value),
+            (dear.IsSelected.Value, dear.CellType.Value, preview.CostumeId.Value)
+        );
         Assert.True(_game.State.Inventory.Cash.Amount < cash);
         Assert.Single(outfits, outfit => outfit.IsSelected.Value);
 
@@ -56,7 +63,10 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Update(10);
         Assert.True(views.IsCurrentViewBattleScreen);
         Assert.False(stand.StandCamera.SceneObject.IsActiveInScene);
-        Assert.Single(stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children), figure => figure.Transform.Parent == stand.CharacterRoot);
+        Assert.Single(
+            stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children),
+            figure => figure.Transform.Parent == stand.CharacterRoot
+        );
         Assert.NoErrors(_game.Errors);
     }
 
@@ -65,22 +75,37 @@ public sealed class HeroesScreenTests : IDisposable
     {
         var stands = _game.Services.Get<IProgressionRewardUnitStandFactory>();
         var (preset, skin, worn) = _game.Services.Get<HeroModels>().Of(_game.Services.Get<ICharacterProvider>().Get(new("Zidavo")));
-        var row = Enumerable.Range(0, 3).Select(place =>
-        {
-            var stand = stands.Spawn(new("World/Stands/ProgressionRewardUnitStand"), new Frame(place, Vector3.Up, Quaternion.About(Vector3.Up, 90), 30));
-            stand.SetPositionByOrder(place);
-            stand.SetCharacter(preset, skin, worn);
-            return (ProgressionRewardUnitStand)stand;
-        }).ToArray();
+        var row = Enumerable
+            .Range(0, 3)
+            .Select(place =>
+            {
+                var stand = stands.Spawn(
+                    new("World/Stands/ProgressionRewardUnitStand"),
+                    new Frame(place, Vector3.Up, Quaternion.About(Vector3.Up, 90), 30)
+                );
+                stand.SetPositionByOrder(place);
+                stand.SetCharacter(preset, skin, worn);
+                return (ProgressionRewardUnitStand)stand;
+            })
+            .ToArray();
         Assert.Equal(200, row[2].Transform.Position.X - row[0].Transform.Position.X, 0.01);
-        Assert.All(row, stand => Assert.Equal((30, 1), (stand.StandCamera.FieldOfView, stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children).Count)));
-        foreach (var stand in row) stand.Kill();
+        Assert.All(
+            row,
+            stand =>
+                Assert.Equal(
+                    (30, 1),
+                    (stand.StandCamera.FieldOfView, stand.CharacterRoot.FindAll<Korrin.Visuals.Figure>(In.Children).Count)
+                )
+        );
+        foreach (var stand in row)
+            stand.Kill();
         _game.Update(2);
         Assert.Empty(Scenes.FindAll<ProgressionRewardUnitStand>());
         Assert.NoErrors(_game.Errors);
     }
 
-    private sealed record Frame(int Level, Vector3 CameraOffset, Quaternion PlayerRotation, float CameraFOV) : IProgressionUnitStandVisualInfo;
+    private sealed record Frame(int Level, Vector3 CameraOffset, Quaternion PlayerRotation, float CameraFOV)
+        : IProgressionUnitStandVisualInfo;
 
     [Fact]
     public void A_gadget_is_taken_along_bettered_and_put_away()
@@ -93,14 +118,20 @@ public sealed class HeroesScreenTests : IDisposable
         _game.Player.Press("Interaction");
         _game.Update(10);
         var screen = _game.Services.Get<IWindowModelsFactory>().Build<HeroesScreenViewModel>(true);
-var hero = _game.Services.Get<IPlayerProvider>().Unit!;
-        Assert.Equal((TabType.Gadgets, "ThreadShot"), (screen.CurrentTabType.Value, screen.GadgetSelectViewModel.GadgetDetailsViewModel.GadgetId.Value));
+        var hero = _game.Services.Get<IPlayerProvider>().Unit!;
+        Assert.Equal(
+            (TabType.Gadgets, "ThreadShot"),
+            (screen.CurrentTabType.Value, screen.GadgetSelectViewModel.GadgetDetailsViewModel.GadgetId.Value)
+        );
         var places = screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0];
         Assert.Equal(["", "ThreadShot"], places.Gadgets.Select(place => place.GadgetId.Value));
 
         _game.Player.Press(Key.C);
         _game.Update(10);
-        Assert.Equal(["ThreadShot"], screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets.Select(place => place.GadgetId.Value));
+        Assert.Equal(
+            ["ThreadShot"],
+            screen.GadgetSelectViewModel.GadgetFamilySelectViewModel[0].Gadgets.Select(place => place.GadgetId.Value)
+        );
         Assert.Equal(3, Shot()?.MaxCharges);
 
         _game.Player.Press(Key.F);

@@ -30,7 +30,7 @@ public sealed class HudViewTests : IDisposable
         var asked = 0;
         screen.RequestNextAction.AddListener(() => asked++);
         screen.TypingDelay.Value = 0.02f;
-screen.WaitingTime.Value = 60;
+        screen.WaitingTime.Value = 60;
         screen.Show.Execute(null);
         var view = _interface.Installer.ScreensParent.Find<ConversationScreenView>(In.Children)!;
         screen.ShowDialog.Execute(new("hud/Miss", "revive/Text", false));
@@ -50,10 +50,34 @@ screen.WaitingTime.Value = 60;
         var flights = Windows.GetPopup<MoveResourcePopupViewModel>(true);
         var (from, to) = (new SceneObject("From").Transform, new SceneObject("To").Transform);
         var told = new List<string>();
-        flights.MoveResources.Execute(new() { Amount = 5, SourcePoint = from, TargetPoint = to }, () => told.Add("hidden"));
+        flights.MoveResources.Execute(
+            new()
+            {
+                Amount = 5,
+                SourcePoint = from,
+                TargetPoint = to,
+            },
+            () => told.Add("hidden")
+        );
         flights.Show.Execute(null);
-        flights.MoveResources.Execute(new() { Amount = 100, SourcePoint = from, TargetPoint = to }, () => told.Add("first"));
-        flights.MoveResources.Execute(new() { Amount = 1, SourcePoint = from, TargetPoint = to }, () => told.Add("second"));
+        flights.MoveResources.Execute(
+            new()
+            {
+                Amount = 100,
+                SourcePoint = from,
+                TargetPoint = to,
+            },
+            () => told.Add("first")
+        );
+        flights.MoveResources.Execute(
+            new()
+            {
+                Amount = 1,
+                SourcePoint = from,
+                TargetPoint = to,
+            },
+            () => told.Add("second")
+        );
         Assert.True(flights.IsResourceMoving);
         _interface.Update(4);
         Assert.Equal(["first", "hidden", "second"], told.Order());
@@ -67,7 +91,9 @@ screen.WaitingTime.Value = 60;
         popup.Show.Execute(null);
         var text = new DamageCombatMessageViewModel();
         popup.Items.Add(text);
-        var look = Assets.Load<CombatMessagesViewSettings>("Settings/CombatMessages").FindViewInfo(new(CombatMessageType.Damage, UnitTeam.Player));
+        var look = Assets
+            .Load<CombatMessagesViewSettings>("Settings/CombatMessages")
+            .FindViewInfo(new(CombatMessageType.Damage, UnitTeam.Player));
         text.Setup.Execute(look, -25, Vector3.Zero, Vector3.Forward);
         text.Move.Execute();
         var view = _interface.Installer.PopupsParent.Find<DamageCombatMessageView>(In.Children)!;

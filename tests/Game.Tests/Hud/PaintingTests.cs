@@ -27,9 +27,11 @@ public sealed class PaintingTests
         game.Update(30);
         Approach();
         var surface = Scenes.FindAll<ScratchSurface>().Single();
-        for (var row = 0.05f; row < 1 && !popup.Success; row += 0.1f) surface.Rub(new(0, row), new(1, row));
+        for (var row = 0.05f; row < 1 && !popup.Success; row += 0.1f)
+            surface.Rub(new(0, row), new(1, row));
         Assert.InRange(popup.Progress, 0.75f, 0.95f);
-        for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == cash; i++) game.Update();
+        for (var i = 0; i < 600 && game.State.Inventory.Cash.Amount == cash; i++)
+            game.Update();
         Assert.True(game.State.Inventory.Cash.Amount > cash);
         Assert.Equal((1, true), (Clock.Scale, painting.IsCollected));
         Assert.NoErrors(game.Errors);
@@ -37,7 +39,8 @@ public sealed class PaintingTests
         HyperCasualGraffitiPopupViewModel Approach()
         {
             hero.Body.Transform.Position = painting.Transform.Position - painting.Transform.Forward * 1.2f - Vector3.Up * 2;
-            for (var i = 0; i < 120 && Clock.Scale > 0; i++) game.Update();
+            for (var i = 0; i < 120 && Clock.Scale > 0; i++)
+                game.Update();
             Assert.Equal(0, Clock.Scale);
             return popup;
         }

@@ -13,7 +13,8 @@ public sealed class RewardTests : IDisposable
     public RewardTests()
     {
         _game = new RunningGame(_values).UntilPlay();
-        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++) _game.Update();
+        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++)
+            _game.Update();
     }
 
     private IViewNavigationTrackingService Views => _game.Services.Get<IViewNavigationTrackingService>();
@@ -25,24 +26,43 @@ public sealed class RewardTests : IDisposable
     public void Pages_and_days_give_what_they_promise_once()
     {
         var screen = Model<BattleScreenViewModel>();
-        Assert.False(screen.BattlePassButtonViewModel.IsEnabled.Value || screen.DailyRewardViewModel.IsActive.Value || screen.IsShopOpen.Value);
+        Assert.False(
+            screen.BattlePassButtonViewModel.IsEnabled.Value || screen.DailyRewardViewModel.IsActive.Value || screen.IsShopOpen.Value
+        );
         _game.State.MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
         Logbook.Experience = 1200;
         _game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
-        Assert.True(screen.BattlePassButtonViewModel.IsHighlighted.Value && screen.DailyRewardViewModel.IsReady.Value && screen.IsShopOpen.Value);
+        Assert.True(
+            screen.BattlePassButtonViewModel.IsHighlighted.Value && screen.DailyRewardViewModel.IsReady.Value && screen.IsShopOpen.Value
+        );
 
         // Everybody's gadgets lie in it.
-        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1), new CharacterContent(new("RidiVir"), 1), new CharacterContent(new("HackerGirl"), 1)]);
+        _game
+            .Services.Get<IContentService>()
+            .ApplyContent([
+                new CharacterContent(new("Vezi"), 1),
+                new CharacterContent(new("RidiVir"), 1),
+                new CharacterContent(new("HackerGirl"), 1),
+            ]);
         screen.OpenBattlePass.Execute();
-        Assert.All(Model<BattlePassScreenModel>().TopElements.Concat(Model<BattlePassScreenModel>().BottomElements), page => Assert.NotNull(page.RewardImage.Value));
+        Assert.All(
+            Model<BattlePassScreenModel>().TopElements.Concat(Model<BattlePassScreenModel>().BottomElements),
+            page => Assert.NotNull(page.RewardImage.Value)
+        );
         var pages = Model<BattlePassScreenModel>().TopElements;
-        Assert.Equal([RewardCellState.Available, RewardCellState.Available, RewardCellState.Unavailable], pages.Take(3).Select(page => page.State.Value));
+        Assert.Equal(
+            [RewardCellState.Available, RewardCellState.Available, RewardCellState.Unavailable],
+            pages.Take(3).Select(page => page.State.Value)
+        );
         var cash = _game.State.Inventory.Cash.Amount;
         pages[0].ObtainReward.Execute();
         Assert.Equal((RewardCellState.Collected, cash + 300), (pages[0].State.Value, _game.State.Inventory.Cash.Amount));
         // What else is due on this side comes one after the other.
         var reward = Model<BattlePassCollectRewardViewModel>();
-        Assert.Equal(("BattlePassCollectRewardViewMediator", RewardViewType.Cash, 1), (Views.CurrentViewName, reward.Type.Value, reward.Due.Count));
+        Assert.Equal(
+            ("BattlePassCollectRewardViewMediator", RewardViewType.Cash, 1),
+            (Views.CurrentViewName, reward.Type.Value, reward.Due.Count)
+        );
         reward.TryGet.Execute();
         _game.Update(5);
         Assert.Equal((RewardViewType.Skill, "Zidavo_Stamp", 0), (reward.Type.Value, reward.Id.Value, reward.Due.Count));
@@ -60,18 +80,28 @@ public sealed class RewardTests : IDisposable
         Model<ClaimCashScreenViewModel>().Close.Execute();
         _game.Update(5);
         screen.DailyRewardViewModel.Click.Execute();
-        Assert.Equal([RewardCellState.Collected, RewardCellState.NextDay, RewardCellState.Unavailable], days.Take(3).Select(day => day.State.Value));
+        Assert.Equal(
+            [RewardCellState.Collected, RewardCellState.NextDay, RewardCellState.Unavailable],
+            days.Take(3).Select(day => day.State.Value)
+        );
         Assert.NotEqual("", Model<DailyRewardsPopupViewModel>().TimeLeft.Value);
         Model<DailyRewardsPopupViewModel>().Close.Execute();
 
         screen.OpenCashShop.Execute();
-        var chest = Model<ShopPopupViewModel>().Categories.SelectMany(category => category.Products).Single(product => product.OfferId == "SeaChest");
+        var chest = Model<ShopPopupViewModel>()
+            .Categories.SelectMany(category => category.Products)
+            .Single(product => product.OfferId == "SeaChest");
         cash = _game.State.Inventory.Cash.Amount;
         chest.TryBuy.Execute(chest.OfferId);
         _game.Update(5);
         Assert.Equal(("ShopPopupViewMediator", cash + 500), (Views.CurrentViewName, _game.State.Inventory.Cash.Amount));
         _game.Update(70);
-        Assert.True(Model<ShopPopupViewModel>().Categories.SelectMany(category => category.Products).Single(product => product.OfferId == "SeaChest").IsCollected.Value);
+        Assert.True(
+            Model<ShopPopupViewModel>()
+                .Categories.SelectMany(category => category.Products)
+                .Single(product => product.OfferId == "SeaChest")
+                .IsCollected.Value
+        );
         Model<ShopPopupViewModel>().Back.Execute();
         Assert.Equal(("BattleScreenViewMediator", 1f), (Views.CurrentViewName, Clock.Scale));
         Assert.NoErrors(_game.Errors);
@@ -103,7 +133,8 @@ public sealed class RewardTests : IDisposable
         _game.Services.Get<ISignalObserver>().Fire(new BattlePassExperienceChangedSignal(300, 1200, new("Enemies")));
         _game.Dispose();
         _game = new RunningGame(_values).UntilPlay();
-        for (var i = 0; i < 1800 && Views.CurrentViewName != "UnlockBattlePassViewMediator"; i++) _game.Update();
+        for (var i = 0; i < 1800 && Views.CurrentViewName != "UnlockBattlePassViewMediator"; i++)
+            _game.Update();
         Assert.Equal(("UnlockBattlePassViewMediator", false), (Views.CurrentViewName, _game.State.IsNeedShowProgressionPopup));
     }
 
@@ -112,13 +143,14 @@ public sealed class RewardTests : IDisposable
     {
         var times = _game.Services.Get<IGameConfigProvider>().Get().InstantMoney;
         times.MinCooldownTime = 1;
-times.MaxCooldownTime = 1;
+        times.MaxCooldownTime = 1;
         Model<InstantMoneyViewModel>().AnimationCompleted.Execute(); // the last one has just gone
         var jar = Scenes.Find<InstantMoneyView>()!;
-        for (var i = 0; i < 600 && !jar.Jar.SceneObject.IsActive; i++) _game.Update();
+        for (var i = 0; i < 600 && !jar.Jar.SceneObject.IsActive; i++)
+            _game.Update();
         Assert.True(jar.Jar.SceneObject.IsActive);
         times.MinCooldownTime = 300;
-times.MaxCooldownTime = 300;
+        times.MaxCooldownTime = 300;
         var cash = _game.State.Inventory.Cash.Amount;
         _game.Player.Press(Key.G);
         _game.Update(60);
@@ -146,20 +178,25 @@ times.MaxCooldownTime = 300;
         _game.Update(300);
         Assert.Empty(Shown<TextNotificationView>());
         _game.Player.Press(Key.Escape);
-        for (var i = 0; i < 600 && Shown<TextNotificationView>() is not [{ ViewModel.NotificationLabel: "Two" }]; i++) _game.Update();
+        for (var i = 0; i < 600 && Shown<TextNotificationView>() is not [{ ViewModel.NotificationLabel: "Two" }]; i++)
+            _game.Update();
         Assert.Single(Shown<TextNotificationView>());
 
         var pages = new List<string>();
         for (var i = 0; i < 1200 && (pages.Count == 0 || Shown<BattlePassExperienceNotificationView>().Count > 0); i++)
         {
             _game.Update();
-            if (Shown<BattlePassExperienceNotificationView>() is [var toast] && pages.LastOrDefault() != toast.CurrentLevel.Text) pages.Add(toast.CurrentLevel.Text);
+            if (Shown<BattlePassExperienceNotificationView>() is [var toast] && pages.LastOrDefault() != toast.CurrentLevel.Text)
+                pages.Add(toast.CurrentLevel.Text);
         }
         Assert.Equal(["0", "1", "2"], pages);
         Assert.Equal(0, before.Level);
         Assert.NoErrors(_game.Errors);
     }
 
-    private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);
-    private static List<T> Shown<T>() where T : SceneComponent => [.. Scenes.FindAll<T>().Where(view => view.SceneObject.IsActiveInScene)];
+    private T Model<T>()
+        where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(true);
+
+    private static List<T> Shown<T>()
+        where T : SceneComponent => [.. Scenes.FindAll<T>().Where(view => view.SceneObject.IsActiveInScene)];
 }

@@ -21,19 +21,38 @@ public sealed class RewardWalkTests : IDisposable
     {
         IContent[] given =
         [
-            .. Get<IMainQuestChainsDatabase>().GetAllChains().Concat(Get<ISideQuestChainsDatabase>().GetAllChains()).SelectMany(chain => chain.Missions).SelectMany(mission => mission.Reward.GetContent()),
-            .. ((BattlePassSequenceId[])[BattlePassSequenceId.Free, BattlePassSequenceId.Premium]).SelectMany(side => Get<IBattlePassSequenceConfiguration>().Get(side).BattlePassSet).Select(page => page.MainRewardContent.Content),
+            .. Get<IMainQuestChainsDatabase>()
+                .GetAllChains()
+                .Concat(Get<ISideQuestChainsDatabase>().GetAllChains())
+                .SelectMany(chain => chain.Missions)
+                .SelectMany(mission => mission.Reward.GetContent()),
+            .. ((BattlePassSequenceId[])[BattlePassSequenceId.Free, BattlePassSequenceId.Premium])
+                .SelectMany(side => Get<IBattlePassSequenceConfiguration>().Get(side).BattlePassSet)
+                .Select(page => page.MainRewardContent.Content),
             .. Get<IDailyRewardSequenceService>().GetDailyRewards(DailyRewardSequenceId.Weekly).Select(day => day.RewardContent.Content),
-            .. Get<IShopProductConfiguration>().GetAllProducts().SelectMany(offer => Get<IOfferService>().GetContent(offer)).Select(item => item.Content),
+            .. Get<IShopProductConfiguration>()
+                .GetAllProducts()
+                .SelectMany(offer => Get<IOfferService>().GetContent(offer))
+                .Select(item => item.Content),
             .. Get<IHeroBoxConfiguration>().GetAllInfo().Select(box => new CharacterContent(box.CharacterId, 1)),
         ];
         var outfits = given.OfType<CharacterSkinContent>().Select(content => content.CharacterSkinId).ToHashSet();
         var pages = given.OfType<CharacterSkinProgressionRewardContent>().Select(content => content.CharacterSkinId).ToHashSet();
-        var trust = given.OfType<ResourceContent>().Select(content => content.Resource).OfType<CharacterParts>().Select(parts => parts.CharacterId).ToHashSet();
+        var trust = given
+            .OfType<ResourceContent>()
+            .Select(content => content.Resource)
+            .OfType<CharacterParts>()
+            .Select(parts => parts.CharacterId)
+            .ToHashSet();
         var begin = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToHashSet();
         foreach (var hero in Heroes)
         {
-            Demand(begin.Contains(hero) || given.OfType<CharacterContent>().Any(content => content.CharacterId == hero) || trust.Contains(hero), $"Nobody brings {hero}.");
+            Demand(
+                begin.Contains(hero)
+                    || given.OfType<CharacterContent>().Any(content => content.CharacterId == hero)
+                    || trust.Contains(hero),
+                $"Nobody brings {hero}."
+            );
             foreach (var gadget in Get<IGadgetConfiguration>().GetCharacterGadgets(hero))
                 Demand(given.OfType<GadgetContent>().Any(content => content.GadgetId == gadget), $"{gadget} cannot be had.");
             foreach (var outfit in Get<ICharacterConfiguration>().GetAllSkins(hero).Select(skin => skin.Id))
@@ -41,23 +60,34 @@ public sealed class RewardWalkTests : IDisposable
         }
         Assert.True(_faults.Count == 0, string.Join('\n', _faults));
 
-        bool IsWithinReach(CharacterSkinId outfit) => Get<ICharacterSkinConfiguration>().GetAllSkinUnlockers().FirstOrDefault(unlocker => unlocker.CharacterSkinId == outfit) switch
-        {
-            null => true, // for its price
-            CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
-            CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy => Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null),
-            CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp => Get<ICampMissionDatabase>().Get(camp) is not null),
-            CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig } => true,
-            CharacterSkinGoalUnlockerConfig => false, // nothing writes such deeds down
-            _ => outfits.Contains(outfit),
-        };
+        bool IsWithinReach(CharacterSkinId outfit) =>
+            Get<ICharacterSkinConfiguration>().GetAllSkinUnlockers().FirstOrDefault(unlocker => unlocker.CharacterSkinId == outfit) switch
+            {
+                null => true, // for its price
+                CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
+                CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy =>
+                    Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null
+                ),
+                CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
+                    Get<ICampMissionDatabase>().Get(camp) is not null
+                ),
+                CharacterSkinGoalUnlockerConfig { Goal: OpenLootBoxGoalConfig } => true,
+                CharacterSkinGoalUnlockerConfig => false, // nothing writes such deeds down
+                _ => outfits.Contains(outfit),
+            };
     }
 
     [Fact]
     public void An_outfit_says_whom_it_fits_and_can_only_be_tried_on_by_who_is_there()
     {
         var here = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToList();
-        foreach (var (hero, button, isOver) in new[] { (Heroes.First(hero => !here.Contains(hero)), "gift/Thanks", true), (here[0], "gift/TryOn", false) })
+        foreach (
+            var (hero, button, isOver) in new[]
+            {
+                (Heroes.First(hero => !here.Contains(hero)), "gift/Thanks", true),
+                (here[0], "gift/TryOn", false),
+            }
+        )
         {
             Get<IContentClaimController>().ClaimContent(new CharacterSkinContent(Get<ICharacterConfiguration>().GetAllSkins(hero)[^1].Id));
             _game.Update(60);
@@ -74,7 +104,12 @@ public sealed class RewardWalkTests : IDisposable
     [Fact]
     public void Every_page_of_the_logbook_is_seen_and_given()
     {
-        Get<IContentService>().ApplyContent([.. Heroes.Where(hero => hero != new CharacterId("HackerGirl") && hero != new CharacterId("WizardBoy")).Select(hero => new CharacterContent(hero, 1))]);
+        Get<IContentService>()
+            .ApplyContent([
+                .. Heroes
+                    .Where(hero => hero != new CharacterId("HackerGirl") && hero != new CharacterId("WizardBoy"))
+                    .Select(hero => new CharacterContent(hero, 1)),
+            ]);
         Get<IBattlePassProvider>().Get().Experience = int.MaxValue;
         Get<IUINavigator>().Show<BattlePassScreenModel>();
         var reward = Get<IWindowModelsFactory>().Build<BattlePassCollectRewardViewModel>(true);
@@ -85,7 +120,10 @@ public sealed class RewardWalkTests : IDisposable
             for (var page = 1; page <= side.Count; page++)
             {
                 _game.Update(10);
-                Demand(reward.Page.Value == page && reward.IconImage.Value is not null && Texts.Find(reward.TitleText.Value) is not null, $"Page {page} shows {reward.Page.Value}: '{reward.TitleText.Value}'.");
+                Demand(
+                    reward.Page.Value == page && reward.IconImage.Value is not null && Texts.Find(reward.TitleText.Value) is not null,
+                    $"Page {page} shows {reward.Page.Value}: '{reward.TitleText.Value}'."
+                );
                 reward.TryGet.Execute();
             }
             Demand(side.All(cell => cell.State.Value == RewardCellState.Collected), "Something was left behind.");
@@ -98,9 +136,9 @@ public sealed class RewardWalkTests : IDisposable
     public void Whatever_is_owned_can_be_worn_and_carried()
     {
         var content = Get<IContentService>();
-var outfits = Get<ICharacterSkinService>();
-var squad = Get<IHeroesSquadService>();
-var player = Get<IPlayerProvider>();
+        var outfits = Get<ICharacterSkinService>();
+        var squad = Get<IHeroesSquadService>();
+        var player = Get<IPlayerProvider>();
         foreach (var hero in Heroes)
         {
             content.ApplyContent([new CharacterContent(hero, 1)]);
@@ -111,7 +149,10 @@ var player = Get<IPlayerProvider>();
                 content.TryApplyContent(new CharacterSkinContent(outfit));
                 outfits.SelectSkin(outfit);
                 _game.Update(5);
-                Demand(player.Unit?.Animator.CharacterSkinId == outfit, $"{hero} does not wear {outfit} but {player.Unit?.Animator.CharacterSkinId}.");
+                Demand(
+                    player.Unit?.Animator.CharacterSkinId == outfit,
+                    $"{hero} does not wear {outfit} but {player.Unit?.Animator.CharacterSkinId}."
+                );
             }
             foreach (var gadget in Get<IGadgetConfiguration>().GetCharacterGadgets(hero))
             {
@@ -124,10 +165,12 @@ var player = Get<IPlayerProvider>();
         Assert.NoErrors(_faults.Concat(_game.Errors));
     }
 
-    private T Get<T>() where T : class => _game.Services.Get<T>();
+    private T Get<T>()
+        where T : class => _game.Services.Get<T>();
 
     private void Demand(bool isSo, string fault)
     {
-        if (!isSo) _faults.Add(fault);
+        if (!isSo)
+            _faults.Add(fault);
     }
 }

@@ -10,7 +10,8 @@ public sealed class RunningHudTests : IDisposable
 
     public RunningHudTests()
     {
-        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++) _game.Update();
+        for (var i = 0; i < 600 && !Views.IsCurrentViewBattleScreen; i++)
+            _game.Update();
     }
 
     private IViewNavigationTrackingService Views => _game.Services.Get<IViewNavigationTrackingService>();
@@ -101,7 +102,10 @@ public sealed class RunningHudTests : IDisposable
     public void Skills_stand_on_buttons_in_the_heros_order_and_the_last_blow_waits_for_power()
     {
         var skills = Model<InputPopupViewModel>().Skills;
-        Assert.Equal(["Attack", "Evade", "Jump", "Ultimate"], skills.Select(skill => skill.SkillFamilyValue).Intersect(["Attack", "Evade", "Jump", "Ultimate"]));
+        Assert.Equal(
+            ["Attack", "Evade", "Jump", "Ultimate"],
+            skills.Select(skill => skill.SkillFamilyValue).Intersect(["Attack", "Evade", "Jump", "Ultimate"])
+        );
         var finish = skills.Single(skill => skill.SkillFamilyValue == "Ultimate");
         Assert.False(finish.IsActive.Value);
         Hero.State.ReceiveSkillEnergy(100000);
@@ -135,7 +139,9 @@ public sealed class RunningHudTests : IDisposable
         Offer("lever");
         Offer("rope");
         _game.Update(5);
-        var shown = Scenes.FindAll<LabelInteractiveButtonView>().Single(button => button.SceneObject.IsActive && button.Get<ButtonFace>().Action.Length > 0);
+        var shown = Scenes
+            .FindAll<LabelInteractiveButtonView>()
+            .Single(button => button.SceneObject.IsActive && button.Get<ButtonFace>().Action.Length > 0);
         Assert.Equal("lever", shown.ViewModel!.LabelId.Value);
         _game.Player.Press("Interaction");
         _game.Update(5);
@@ -143,7 +149,11 @@ public sealed class RunningHudTests : IDisposable
 
         SimpleInteractionButton Offer(string name)
         {
-            var button = new SimpleInteractionButton(() => Task.FromResult(used = name), new PointOfInterestStaticPositionProvider(Hero.Body.Position), new(name));
+            var button = new SimpleInteractionButton(
+                () => Task.FromResult(used = name),
+                new PointOfInterestStaticPositionProvider(Hero.Body.Position),
+                new(name)
+            );
             buttons.AddButton(button);
             return button;
         }
@@ -179,10 +189,13 @@ public sealed class RunningHudTests : IDisposable
     [Fact]
     public void Who_waits_gets_a_share_of_the_power_however_small_the_blows_and_shows_when_it_is_enough()
     {
-        _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Vezi"), 1), new SkillContent(new("Vezi_Bollard"), 1)]);
+        _game
+            .Services.Get<IContentService>()
+            .ApplyContent([new CharacterContent(new("Vezi"), 1), new SkillContent(new("Vezi_Bollard"), 1)]);
         _game.Update(30);
         var card = Model<BattleScreenViewModel>().HeroSquadViewModel.Members.Single(card => card.IsVisible.Value);
-        for (var blow = 0; blow < 100; blow++) Hero.State.ReceiveSkillEnergy(2);
+        for (var blow = 0; blow < 100; blow++)
+            Hero.State.ReceiveSkillEnergy(2);
         Assert.Equal(0.7f, card.AttackPower.Value, 0.011f);
         Assert.NotEqual(HeroSquadMemberUltimate.ReadyToUse, card.Ultimate.Value);
         Hero.State.ReceiveSkillEnergy(100);
@@ -226,10 +239,14 @@ public sealed class RunningHudTests : IDisposable
         var offers = new List<bool>();
         Model<LootBoxPopupViewModel>().ShowOpenBoxButton.AddListener((isShown, _, _) => offers.Add(isShown));
         var (opened, all) = (0, 0);
-        Model<LootBoxPopupViewModel>().ShowProgress.AddListener((_, count, most) => {
-opened = count;
-all = most;
-});
+        Model<LootBoxPopupViewModel>()
+            .ShowProgress.AddListener(
+                (_, count, most) =>
+                {
+                    opened = count;
+                    all = most;
+                }
+            );
         var chest = Scenes.Find<ChestLootBox>()!;
         Hero.Body.Transform.Position = chest.Transform.Position + chest.Transform.Forward * 1.2f + Vector3.Up * 0.3f;
         Assert.True(Comes(() => offers is [.., true]));
@@ -244,7 +261,9 @@ all = most;
     {
         var flown = 0;
         Model<MoveResourcePopupViewModel>().MoveResources.AddListener((flight, _) => flown += flight.Amount);
-        _game.Services.Get<ISignalBus>().Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
+        _game
+            .Services.Get<ISignalBus>()
+            .Fire(new ShowRewardNotificationSignal(new RewardNotificationConfig(), [new ResourceContent(new Cash(200))]));
         Assert.True(Comes(() => flown == 200));
         Assert.NoErrors(_game.Errors);
     }
@@ -285,7 +304,8 @@ all = most;
 
     private bool Comes(Func<bool> condition)
     {
-        for (var i = 0; i < 1200 && !condition(); i++) _game.Update();
+        for (var i = 0; i < 1200 && !condition(); i++)
+            _game.Update();
         return condition();
     }
 
@@ -297,7 +317,8 @@ all = most;
         Tap(Key.MouseLeft);
     }
 
-    private T Model<T>() where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(asSingle: true);
+    private T Model<T>()
+        where T : class, IWindowViewModelBase => _game.Services.Get<IWindowModelsFactory>().Build<T>(asSingle: true);
 
     private void Tap(Key key)
     {

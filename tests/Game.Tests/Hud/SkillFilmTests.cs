@@ -10,13 +10,16 @@ public sealed class SkillFilmTests
     {
         using var game = new RunningGame().UntilPlay();
         var films = game.Services.Get<SkillFilms>();
-var heroes = game.Services.Get<ICharacterProvider>();
-var models = game.Services.Get<HeroModels>();
-var stage = game.Services.Get<IStreetStage>();
+        var heroes = game.Services.Get<ICharacterProvider>();
+        var models = game.Services.Get<HeroModels>();
+        var stage = game.Services.Get<IStreetStage>();
         stage.Open("Skill");
         foreach (var hero in heroes.GetAll())
         {
-            var gadgets = game.Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).SelectMany(game.Services.Get<IGadgetSkillConfiguration>().GetAllSkills);
+            var gadgets = game
+                .Services.Get<IGadgetConfiguration>()
+                .GetCharacterGadgets(hero.Id)
+                .SelectMany(game.Services.Get<IGadgetSkillConfiguration>().GetAllSkills);
             foreach (var skill in game.Services.Get<ICharacterSkillConfiguration>().GetAllSkills(hero.Id).Concat(gadgets))
             {
                 Assert.True(films.Of(hero.Id, skill) is not null, $"{skill} has no film.");

@@ -9,14 +9,18 @@ public class SavedGameTests
     {
         public readonly Dictionary<string, string> Values = [];
         public int Writes;
+
         public string? Read(string key) => Values.GetValueOrDefault(key);
+
         public void Clear() => Values.Clear();
 
         public void Write(string key, string? value)
         {
             Writes++;
-            if (value is null) Values.Remove(key);
-            else Values[key] = value;
+            if (value is null)
+                Values.Remove(key);
+            else
+                Values[key] = value;
         }
     }
 
@@ -49,7 +53,8 @@ public class SavedGameTests
             Assert.Equal(before + 1, memory.Writes);
         }
 
-        using (Engine(memory)) Assert.Equal(10, Storage().Get().InGameTrackingActivationNumber);
+        using (Engine(memory))
+            Assert.Equal(10, Storage().Get().InGameTrackingActivationNumber);
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class BattleStateTests
         var usual = cameras.PlayerCamera!.FreeLookCamera!.Middle;
 
         var vezi = new CharacterId("Vezi");
-var companions = game.Services.Get<ICompanionsManager>();
+        var companions = game.Services.Get<ICompanionsManager>();
         game.Services.Get<ICharacterService>().Unlock(vezi, ResourcePrice.Zero);
         game.Services.Get<IHeroesSquadService>().TryAddMember(vezi);
         game.Services.Get<HeroesTeamManager>().IsEnabled = true;
@@ -34,7 +34,9 @@ var companions = game.Services.Get<ICompanionsManager>();
         brain.SetPlay(true);
         // Behind the hero the square is open; before him stands the counter, and nobody sees through that.
         var place = Place.Facing(hero.Body.Position - hero.Body.Forward * 5, hero.Body.Forward);
-        var enemy = game.Services.Get<IUnitFactory>().SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), place.Position, place.Rotation, brain.Id);
+        var enemy = game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(Assets.Load<UnitPreset>("Units/Enemies/Clerk"), place.Position, place.Rotation, brain.Id);
         enemy.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
         enemy.EnemyController.EnableAI = enemy.IsActive = true;
         game.Update(240);
@@ -58,6 +60,7 @@ var companions = game.Services.Get<ICompanionsManager>();
         Assert.False(hero.State.InBattle.CurrentValue);
         Assert.Empty(companions.Companions);
 
-        static bool IsThing(IUnit unit) => unit.HasAttribute(UnitAttributesUtility.Hydrant) || unit.HasAttribute(UnitAttributesUtility.Lootbox);
+        static bool IsThing(IUnit unit) =>
+            unit.HasAttribute(UnitAttributesUtility.Hydrant) || unit.HasAttribute(UnitAttributesUtility.Lootbox);
     }
 }

@@ -9,7 +9,7 @@ public sealed class FreePlayTests
     {
         using var game = new RunningGame().UntilPlay();
         var freePlay = game.Services.Get<IFreePlayStatusProvider>();
-var inactive = game.Services.Get<IInactiveStatusProvider>();
+        var inactive = game.Services.Get<IInactiveStatusProvider>();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         game.Update(240);
         Assert.True(freePlay.IsFreePlay);

@@ -22,12 +22,18 @@ public sealed class HeroesInPlayTests : IDisposable
         Offer().TryHeroButtonClick.Execute();
         _game.Update(30);
         Assert.Equal(("RidiVir", 1), (Hero, Clock.Scale));
-        Assert.Contains(_game.Services.Get<ICharacterSkillService>().GetUnlockedSkills(new("RidiVir")), skill => skill.Id.ToString() == "RidiVir_Flare");
+        Assert.Contains(
+            _game.Services.Get<ICharacterSkillService>().GetUnlockedSkills(new("RidiVir")),
+            skill => skill.Id.ToString() == "RidiVir_Flare"
+        );
 
         _game.Services.Get<ISignalObserver>().Fire(new CampaignMissionCompleteEndSignal(1));
         _game.Update(30);
         Assert.Equal("Zidavo", Hero);
-        Assert.DoesNotContain(_game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("RidiVir"));
+        Assert.DoesNotContain(
+            _game.Services.Get<IHeroesSquadService>().Members,
+            member => member.CharacterId == new CharacterId("RidiVir")
+        );
         Assert.NoErrors(_game.Errors);
     }
 
@@ -53,7 +59,8 @@ public sealed class HeroesInPlayTests : IDisposable
         for (var i = 0; i < 330; i++)
         {
             _game.Update();
-            if (i > 60) Assert.True(hero.Body.Velocity.X > 0, $"After {i} frames the hero goes {hero.Body.Velocity}.");
+            if (i > 60)
+                Assert.True(hero.Body.Velocity.X > 0, $"After {i} frames the hero goes {hero.Body.Velocity}.");
         }
     }
 
@@ -73,7 +80,8 @@ public sealed class HeroesInPlayTests : IDisposable
         Assert.InRange(before, -25, -8);
         Assert.Equal((next, flies), (Hero, player.Unit!.State.FloatInAir));
         Assert.Equal(flies, !string.IsNullOrEmpty(player.Unit.Equipment?.BroomSlot.CurrentEquipmentId));
-        if (!flies) Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
+        if (!flies)
+            Assert.True(player.Unit.Body.Velocity.Y < before, $"{before} became {player.Unit.Body.Velocity.Y}");
     }
 
     /// In a steam ring, in the middle of a blow, half dead: what the old body was in must not hold the new one for ever.
@@ -82,15 +90,22 @@ public sealed class HeroesInPlayTests : IDisposable
     {
         var squad = _game.Services.Get<IHeroesSquadService>();
         _game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("Ruvizuri"), 1)]);
-        foreach (var takeOver in new Action[]
-        {
-            () => squad.TrySelectMember(new("Ruvizuri")),
-            () => squad.TrySelectMember(new("Zidavo")),
-            () => _game.Services.Get<ISignalObserver>().Fire(new CharacterSkinSelectedSignal(_game.Services.Get<ICharacterProvider>().Get(new(Hero)).CurrentSkin!)),
-        })
+        foreach (
+            var takeOver in new Action[]
+            {
+                () => squad.TrySelectMember(new("Ruvizuri")),
+                () => squad.TrySelectMember(new("Zidavo")),
+                () =>
+                    _game
+                        .Services.Get<ISignalObserver>()
+                        .Fire(new CharacterSkinSelectedSignal(_game.Services.Get<ICharacterProvider>().Get(new(Hero)).CurrentSkin!)),
+            }
+        )
         {
             var old = _game.Services.Get<IPlayerProvider>().Unit!;
-            old.State.Attributes.TryApply([.. typeof(UnitAttributesUtility).GetFields().Select(field => field.GetValue(null)).OfType<UnitAttribute>()]);
+            old.State.Attributes.TryApply([
+                .. typeof(UnitAttributesUtility).GetFields().Select(field => field.GetValue(null)).OfType<UnitAttribute>(),
+            ]);
             old.Input.SetActiveInput(false);
             takeOver();
             var hero = _game.Services.Get<IPlayerProvider>().Unit!;
@@ -136,7 +151,8 @@ public sealed class HeroesInPlayTests : IDisposable
         var pressed = new List<string>();
         _game.Services.Get<IInputManager>().States.OnSetState += (action, state, _) =>
         {
-            if (state == ButtonState.Press && action is ("Beckon" or "Word")) pressed.Add(action);
+            if (state == ButtonState.Press && action is ("Beckon" or "Word"))
+                pressed.Add(action);
         };
         Assert.True(screen.IsSpinnerSelectorOn.Value);
         foreach (var shown in (string[])["Beckon", "Word", "Beckon"])

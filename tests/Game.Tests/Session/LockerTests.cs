@@ -12,7 +12,7 @@ public sealed class LockerTests
         Assert.True(lockers.TryGet(new("SandIsland"), out var island));
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var middle = Places.Get(new("BlueDomes")).Position;
-var health = hero.State.Health.CurrentValue;
+        var health = hero.State.Health.CurrentValue;
         hero.Body.Transform.Position = Places.Get(new("FerrySteps")).Position + Vector3.Up;
         Assert.True(lockers.IsInsideAnyLocker(hero.Body.Position));
         game.Update(150);

@@ -12,7 +12,8 @@ public sealed class PerformanceTests
         Assert.Equal(0, tracker.GetPerformanceTrackingData().AverageFps);
 
         tracker.Start(30, 26);
-        foreach (var fps in (int[])[30, 29, 25, 60]) tracker.TrackFrameFPS(fps);
+        foreach (var fps in (int[])[30, 29, 25, 60])
+            tracker.TrackFrameFPS(fps);
         tracker.TrackFrameInBattleFPS(25);
         tracker.TrackFrameFreePlayFPS(60);
         var data = tracker.Stop();
@@ -32,15 +33,17 @@ public sealed class PerformanceTests
         service.SetQualityLevel(QualityLevel.High);
         quality.UpdateDynamicQualityStage();
         var best = service.CurrentPerformanceSettings.EngineQualityLevel;
-var detail = service.CurrentPerformanceSettings.LodBias;
+        var detail = service.CurrentPerformanceSettings.LodBias;
 
         var steps = 0;
-        while (quality.TryDowngrade(new(), 60)) steps++;
+        while (quality.TryDowngrade(new(), 60))
+            steps++;
         Assert.Equal((12, DynamicQualityStage.InitializeExtraLow), (steps, quality.Stage));
         Assert.Equal(0, service.CurrentPerformanceSettings.EngineQualityLevel);
         Assert.Equal(QualityLevel.Low, service.CurrentQualityLevel);
 
-        while (quality.TryUpgrade(new(), 60)) steps--;
+        while (quality.TryUpgrade(new(), 60))
+            steps--;
         Assert.Equal((0, QualityLevel.High), (steps, service.CurrentQualityLevel));
         Assert.Equal((best, detail), (service.CurrentPerformanceSettings.EngineQualityLevel, service.CurrentPerformanceSettings.LodBias));
     }
@@ -50,7 +53,7 @@ var detail = service.CurrentPerformanceSettings.LodBias;
     {
         using var game = new RunningGame().UntilLogin();
         var stove = Assets.Load<SceneObject>("World/StoveSound").Copy(services: game.Services);
-var place = new Vector3(0, 900, 0);
+        var place = new Vector3(0, 900, 0);
         stove.Transform.Position = place;
         var source = stove.Get<SoundSource>();
         game.Update(5);

@@ -25,8 +25,12 @@ public sealed class QuestConditionTests
         public event Action? OnUpdate;
 
         public void Tell() => OnUpdate?.Invoke();
-        public bool IsChainComplete(MissionChainId chainId) => throw new InvalidOperationException($"Chain {chainId} not presented in any database");
+
+        public bool IsChainComplete(MissionChainId chainId) =>
+            throw new InvalidOperationException($"Chain {chainId} not presented in any database");
+
         public bool IsChainAccepted(MissionChainId chainId) => IsChainComplete(chainId);
+
         public bool IsMissionComplete(MissionId missionId) => false;
 
         public bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry)

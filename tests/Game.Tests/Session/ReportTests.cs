@@ -24,7 +24,10 @@ public sealed class ReportTests
 
         var payments = game.Services.Get<IPaymentService>();
         Assert.Equal(ResponseState.Success, Pay(new AdToken(1)));
-        Assert.Equal("AdWatched", sink.Sent.Select(sent => (string)sent.Fields["EventName"]!).Last(name => name.StartsWith("Ad", StringComparison.Ordinal)));
+        Assert.Equal(
+            "AdWatched",
+            sink.Sent.Select(sent => (string)sent.Fields["EventName"]!).Last(name => name.StartsWith("Ad", StringComparison.Ordinal))
+        );
         ads.Answer = AdAnswer.Closed;
         Assert.Equal(ResponseState.NotEnoughResource, Pay(new AdToken(1)));
         ads.Answer = AdAnswer.Failed;
@@ -35,7 +38,8 @@ public sealed class ReportTests
         ResponseState Pay(IResource resource)
         {
             var payment = payments.TryPay(new ResourcePrice([resource]), new(new("Anywhere"), new("Test", "")));
-            for (var i = 0; i < 30 && !payment.IsCompleted; i++) game.Update();
+            for (var i = 0; i < 30 && !payment.IsCompleted; i++)
+                game.Update();
             Assert.True(payment.IsCompleted);
             return payment.Result.ResponseState;
         }
@@ -50,11 +54,29 @@ public sealed class ReportTests
         Write("PlayerDead", cash: 0, hero: "Zidavo");
         Write("PuzzleCompleted", cash: 50, hero: "Zidavo", ("PuzzleId", "LostHead"), ("Sample", 3));
         Write("PlayerDead", cash: 0, hero: "Vezi");
-        Assert.Equal(["GameLoaded SelectedHero Zidavo", "PlayerDead", "PuzzleCompleted PuzzleId LostHead, CashBalance 50", "PlayerDead CashBalance 0, SelectedHero Vezi"],
-            page.Sent.Select(sent => $"{sent.Name} {string.Join(", ", sent.Fields.Select(field => $"{field.Key} {field.Value}"))}".TrimEnd()));
+        Assert.Equal(
+            [
+                "GameLoaded SelectedHero Zidavo",
+                "PlayerDead",
+                "PuzzleCompleted PuzzleId LostHead, CashBalance 50",
+                "PlayerDead CashBalance 0, SelectedHero Vezi",
+            ],
+            page.Sent.Select(sent =>
+                $"{sent.Name} {string.Join(", ", sent.Fields.Select(field => $"{field.Key} {field.Value}"))}".TrimEnd()
+            )
+        );
 
         void Write(string name, int cash, string hero, params (string Key, object? Value)[] own) =>
-            diary.Write(name, own.ToDictionary(field => field.Key, field => field.Value), new Dictionary<string, object?> { ["InGameTime"] = page.Sent.Count, ["CashBalance"] = cash, ["SelectedHero"] = hero });
+            diary.Write(
+                name,
+                own.ToDictionary(field => field.Key, field => field.Value),
+                new Dictionary<string, object?>
+                {
+                    ["InGameTime"] = page.Sent.Count,
+                    ["CashBalance"] = cash,
+                    ["SelectedHero"] = hero,
+                }
+            );
     }
 
     [Theory]
@@ -65,11 +87,15 @@ public sealed class ReportTests
     [InlineData("FR", 3, "Chatter", false)]
     public void Some_events_are_not_reported_from_everyone(string country, int sample, string name, bool isExcluded)
     {
-        var filter = new ProductEventFilter(new Player(country, sample), new Player(country, sample), new()
-        {
-            Tier2 = new() { ExcludeCountries = ["US"], ExcludedAnalyticEvents = ["Chatter"] },
-            Tier3 = new() { ExcludeUserSamples = [3], ExcludedAnalyticEvents = ["Noise"] },
-        });
+        var filter = new ProductEventFilter(
+            new Player(country, sample),
+            new Player(country, sample),
+            new()
+            {
+                Tier2 = new() { ExcludeCountries = ["US"], ExcludedAnalyticEvents = ["Chatter"] },
+                Tier3 = new() { ExcludeUserSamples = [3], ExcludedAnalyticEvents = ["Noise"] },
+            }
+        );
         Assert.Equal(isExcluded, filter.IsExcluded(name));
     }
 
@@ -79,6 +105,7 @@ public sealed class ReportTests
         public (string Name, IReadOnlyDictionary<string, object?> Fields) Last => Sent[^1];
 
         public void Send(string name, IReadOnlyDictionary<string, object?> fields) => Sent.Add((name, fields));
+
         public void Set(string name, string value) { }
     }
 
@@ -86,18 +113,26 @@ public sealed class ReportTests
     {
         public AdAnswer Answer { get; set; }
         public bool IsShowing => false;
+
         public bool IsReady(AdKind kind) => true;
+
         public Task<AdAnswer> Show(AdKind kind, string placement) => Task.FromResult(Answer);
+
         public void HideBanner() { }
     }
 
     private sealed class Player(string country, int sample) : IUserSampleProvider, IDeviceSettingsProvider
     {
         public UserSampleId Get() => new(sample);
+
         public string GetDeviceLocaleCountryCode() => country;
+
         public string GetDeviceId() => "";
+
         public ApplicationStoreName GetApplicationStore() => default;
+
         public string GetDeviceLocaleLanguageCode() => "";
+
         public InputType GetInputType() => default;
     }
 }

@@ -9,9 +9,9 @@ public sealed class StationShieldTests
     {
         using var game = new RunningGame().UntilPlay();
         var squad = game.Services.Get<IHeroesSquadService>();
-var players = game.Services.Get<IPlayerProvider>();
+        var players = game.Services.Get<IPlayerProvider>();
         var hero = new CharacterId("Vuvivor");
-var first = new CharacterId(players.Unit!.Stats.Preset.Id);
+        var first = new CharacterId(players.Unit!.Stats.Preset.Id);
         var content = game.Services.Get<IContentService>();
         content.ApplyContent([new CharacterContent(hero, 1)]);
         content.ApplyContent([new GadgetContent(new("StationShield"), equipImmediately: true)]);
@@ -31,7 +31,8 @@ var first = new CharacterId(players.Unit!.Stats.Preset.Id);
         }
 
         var absorb = game.Services.Get<IAbsorbHitService>();
-        for (var i = 0; i < 3; i++) Assert.True(absorb.TryAbsorbHits(players.Unit!, new()));
+        for (var i = 0; i < 3; i++)
+            Assert.True(absorb.TryAbsorbHits(players.Unit!, new()));
         game.Update(60);
         Assert.Equal(0, shield.ShieldStrength);
     }

@@ -35,7 +35,15 @@ public sealed class TutorialTests
 
         // Then, each time that a blow comes, at evading; but not all the time.
         var danger = new Danger();
-        using var threat = new ForAWhile(new() { Since = new IsPlayerThreatenedConfig(), Seconds = 1, Rest = 2 }, danger);
+        using var threat = new ForAWhile(
+            new()
+            {
+                Since = new IsPlayerThreatenedConfig(),
+                Seconds = 1,
+                Rest = 2,
+            },
+            danger
+        );
         Assert.False(threat.IsPassed);
         danger.Threat = 1;
         Assert.True(threat.IsPassed);
@@ -49,7 +57,9 @@ public sealed class TutorialTests
     private sealed class Danger : IDangerDetectorService, IConditionFactory
     {
         public float Threat { get; set; }
-        public Missions.ICondition Create(Missions.IConditionConfig threatened) => new IsPlayerThreatened((IsPlayerThreatenedConfig)threatened, this);
+
+        public Missions.ICondition Create(Missions.IConditionConfig threatened) =>
+            new IsPlayerThreatened((IsPlayerThreatenedConfig)threatened, this);
     }
 
     [Fact]
@@ -78,7 +88,10 @@ public sealed class TutorialTests
             game.Player.Press(Key.F);
             game.Update(50);
             Assert.Equal("HeroesScreenBackButton", Pointed(game));
-            Assert.True(game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.RunningSkill is null, "What is pressed in a window reaches the hero.");
+            Assert.True(
+                game.Services.Get<IPlayerProvider>().Unit!.CombatManager.ActiveSkills!.RunningSkill is null,
+                "What is pressed in a window reaches the hero."
+            );
             game.Player.Press(Key.Escape);
             game.Update(20);
             Assert.Null(Pointed(game));
@@ -93,7 +106,8 @@ public sealed class TutorialTests
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         game.Services.Get<IContentService>().TryApplyContent(new ResourceContent(new Cash(9000)));
         game.Services.Get<IBattlePassProvider>().Get().Experience += 2000;
-        for (var chest = 0; chest < 10; chest++) game.Services.Get<IGameMetricWriter>().WriteMetric(new OpenLootBoxMetric(LootBoxType.Chest, new("Business")));
+        for (var chest = 0; chest < 10; chest++)
+            game.Services.Get<IGameMetricWriter>().WriteMetric(new OpenLootBoxMetric(LootBoxType.Chest, new("Business")));
         game.Services.Get<ISignalObserver>().Fire(new MainMissionCompleteSignal());
 
         var way = new List<string>();
@@ -103,7 +117,11 @@ public sealed class TutorialTests
         {
             var target = Scenes.Find<TutorialArrowView>()!.Target!;
             way.Add($"{next} {target.Name}");
-            (target.Find<Button>(In.AllChildren) ?? target.Find<Button>(In.Parents) ?? throw new InvalidOperationException($"Nothing to press at {string.Join(", ", way)}.")).Click();
+            (
+                target.Find<Button>(In.AllChildren)
+                ?? target.Find<Button>(In.Parents)
+                ?? throw new InvalidOperationException($"Nothing to press at {string.Join(", ", way)}.")
+            ).Click();
         }
         var lessons = Assets.Load<TutorialConfiguration>("Settings/Tutorials").Meta.TutorialSequences;
         Assert.True(lessons.All(lesson => game.Services.Get<ITutorialService>().IsSequenceCompleted(lesson.Id)), string.Join(", ", way));
@@ -153,10 +171,10 @@ public sealed class TutorialTests
     {
         using var game = new RunningGame().UntilPlay();
         var player = game.Services.Get<IPlayerProvider>().Unit!;
-var signals = game.Services.Get<ISignalObserver>();
+        var signals = game.Services.Get<ISignalObserver>();
         var ring = Assets.Load<SceneObject>("Missions/Things/SteamRing1").Copy();
         ring.Transform.Position = player.Body.Position + Vector3.Up * 2;
-ring.Transform.Rotation = Quaternion.Angles(-60, 90, 0);
+        ring.Transform.Rotation = Quaternion.Angles(-60, 90, 0);
         ring.IsActive = true;
         game.Update(30);
         Assert.True(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
@@ -166,7 +184,10 @@ ring.Transform.Rotation = Quaternion.Angles(-60, 90, 0);
         Assert.False(player.HasAttribute(UnitAttributesUtility.CinematicPlaying));
 
         var journey = new JourneyToMissionState();
-        foreach (var state in (ButtonState[])[ButtonState.Press, ButtonState.Release, ButtonState.Press, ButtonState.Hold, ButtonState.Release]) journey.SetWebSwingButtonState(state);
+        foreach (
+            var state in (ButtonState[])[ButtonState.Press, ButtonState.Release, ButtonState.Press, ButtonState.Hold, ButtonState.Release]
+        )
+            journey.SetWebSwingButtonState(state);
         journey.InAir.Set(true);
         game.Update(60);
         journey.Complete();

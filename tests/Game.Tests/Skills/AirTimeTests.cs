@@ -14,7 +14,8 @@ public sealed class AirTimeTests
         for (var i = 0; i < 60 * 15; i++)
         {
             // Up again before he is down.
-            if (i % 42 == 0) enemy.TakeHit(new(LabHits.All["LaunchUp"]));
+            if (i % 42 == 0)
+                enemy.TakeHit(new(LabHits.All["LaunchUp"]));
             engine.Update();
             since = enemy.Body.Position.Y > 0.3f ? since + 1 / 60f : 0;
             longest = MathF.Max(longest, since);

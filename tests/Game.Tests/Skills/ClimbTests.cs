@@ -6,7 +6,7 @@ namespace Korrin.Tests.Skills;
 public sealed class ClimbTests : IDisposable
 {
     private const int Height = 12;
-private const int Second = 60;
+    private const int Second = 60;
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
@@ -25,7 +25,14 @@ private const int Second = 60;
     [Fact]
     public void Up_the_wall_and_over_the_edge_he_stands_on_the_roof()
     {
-        Assert.True(Drive(new(0, 1), 12, () => _hero.Body.Position is { Y: > Height - 0.1f, Z: > 6 } && _hero.State is { IsOnGround: true, IsClimbing: false }), Tell());
+        Assert.True(
+            Drive(
+                new(0, 1),
+                12,
+                () => _hero.Body.Position is { Y: > Height - 0.1f, Z: > 6 } && _hero.State is { IsOnGround: true, IsClimbing: false }
+            ),
+            Tell()
+        );
         Assert.Equal(1, _hero.Body.Transform.Up.Y, 2);
         Assert.True(_hero.Body.Gravity);
     }
@@ -45,7 +52,10 @@ private const int Second = 60;
         var height = _hero.Body.Position.Y;
         Drive(Vector2.Zero, 3, () => false);
         Assert.Equal(height, _hero.Body.Position.Y, 1);
-        Assert.True(Drive(new(0, -1), 6, () => _hero.State is { IsOnGround: true, IsClimbing: false } && _hero.Body.Position.Y < 0.2f), Tell());
+        Assert.True(
+            Drive(new(0, -1), 6, () => _hero.State is { IsOnGround: true, IsClimbing: false } && _hero.Body.Position.Y < 0.2f),
+            Tell()
+        );
     }
 
     [Fact]
@@ -72,10 +82,12 @@ private const int Second = 60;
         {
             _lab.Drive(_hero, stick);
             _engine.Update();
-            if (until()) return true;
+            if (until())
+                return true;
         }
         return false;
     }
 
-    private string Tell() => $"{_hero.Body.Position:0.0}, up {_hero.Body.Transform.Up:0.0}, {_hero.Movement.CurrentMoveTactic}, {_hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}, {_hero.State.Attributes}";
+    private string Tell() =>
+        $"{_hero.Body.Position:0.0}, up {_hero.Body.Transform.Up:0.0}, {_hero.Movement.CurrentMoveTactic}, {_hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}, {_hero.State.Attributes}";
 }

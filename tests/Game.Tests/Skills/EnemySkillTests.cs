@@ -14,7 +14,8 @@ public sealed class EnemySkillTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Arena.Build();
         _lab = new();
@@ -156,7 +157,8 @@ public sealed class EnemySkillTests : IDisposable
         bailiff.Body.Transform.Position = new(0, 0, 1.6f);
         bailiff.State.InitHealthLimit(480);
         bailiff.Movement.LookAtTarget(_hero.Body.Transform, ignoreState: true);
-        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions) bailiff.CombatManager.CounterReactions!.Add(answer);
+        foreach (var answer in bailiff.Stats.Preset.Skills.CounterReactions!.CounterReactions)
+            bailiff.CombatManager.CounterReactions!.Add(answer);
         Run(0.3f);
         var blow = new DamageObject { Data = new() { Damage = 20 } };
         for (var i = 0; i < 4; i++)
@@ -178,11 +180,18 @@ public sealed class EnemySkillTests : IDisposable
         Run(0.3f);
         void Strike(params List<DamageAttribute> attributes)
         {
-            _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 20, Attributes = attributes } }, [bailiff]);
+            _hero.CombatManager.SendDamage(
+                new()
+                {
+                    Data = new() { Damage = 20, Attributes = attributes },
+                },
+                [bailiff]
+            );
             Run(0.25f);
         }
 
-        for (var i = 0; i < 3; i++) Strike();
+        for (var i = 0; i < 3; i++)
+            Strike();
         Assert.True(bailiff.HasAttribute(CanAutoMeleeBlock));
         Strike(DamageAttributesUtility.KnockDown);
         for (var i = 0; i < 4; i++)
@@ -202,13 +211,18 @@ public sealed class EnemySkillTests : IDisposable
         Run(2.5f);
         GlobalAudioPlayer.Player = null;
         Assert.Single(heard, sound => sound.Name == "StaplerReady");
-        Assert.Equal(6, heard.Count(sound => sound.Name == "StaplerShot" && Vector3.Distance(sound.Place!.Value, stapler.Body.ColliderCenter) < 1.5f));
+        Assert.Equal(
+            6,
+            heard.Count(sound => sound.Name == "StaplerShot" && Vector3.Distance(sound.Place!.Value, stapler.Body.ColliderCenter) < 1.5f)
+        );
     }
 
     [Fact]
     public void Who_steps_out_of_the_calm_in_a_storm_is_blown_back()
     {
-        var calm = new SceneObject("Calm").Add(new SandSphere { Radius = 20, Skill = Assets.Load<ActiveSkillModel>("Skills/Heroes/LeaveSandSphere") });
+        var calm = new SceneObject("Calm").Add(
+            new SandSphere { Radius = 20, Skill = Assets.Load<ActiveSkillModel>("Skills/Heroes/LeaveSandSphere") }
+        );
         calm.Construct(Scenes.Services.Get<IPlayerProvider>(), Scenes.Services.Get<IUiHintService>());
         _hero.Body.Transform.Position = new(0, 0, 19);
         Run(1);
@@ -226,7 +240,8 @@ public sealed class EnemySkillTests : IDisposable
         brain.SetPlay(true);
         var preset = Assets.Load<UnitPreset>("Units/Enemies/Stapler");
         var stapler = _lab.SpawnEnemy(preset, new(0, 0, 8), Quaternion.About(Vector3.Up, 180), brain.Id, null, null, true);
-        foreach (var skill in preset.Skills.ActiveSkills) stapler.CombatManager.ActiveSkills!.Add(skill);
+        foreach (var skill in preset.Skills.ActiveSkills)
+            stapler.CombatManager.ActiveSkills!.Add(skill);
         stapler.State.InitHealthLimit(80);
         stapler.EnemyController!.EnableAI = true;
         Run(2);
@@ -241,10 +256,11 @@ public sealed class EnemySkillTests : IDisposable
     public void A_popper_takes_all_around_with_it()
     {
         var popper = _lab.MakeEnemy("Popper", new(0, 0, 1.5f));
-var friend = _lab.MakeEnemy("Clerk", new(1.5f, 0, 2));
-var far = _lab.MakeEnemy("Clerk", new(0, 0, 12));
+        var friend = _lab.MakeEnemy("Clerk", new(1.5f, 0, 2));
+        var far = _lab.MakeEnemy("Clerk", new(0, 0, 12));
         popper.State.InitHealthLimit(50);
-        foreach (var clerk in new[] { friend, far }) clerk.State.InitHealthLimit(110);
+        foreach (var clerk in new[] { friend, far })
+            clerk.State.InitHealthLimit(110);
         Use(popper, "Encores/Pop");
         Run(0.8f);
         Assert.Equal(1000, _hero.State.Health.CurrentValue);
@@ -259,8 +275,8 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 12));
     public void The_last_whistle_is_heard_all_over_the_beach()
     {
         var boss = _lab.MakeEnemy("Vuzoded", new(9, 0, 20));
-var clerk = _lab.MakeEnemy("Clerk", new(0, 0, 3));
-var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
+        var clerk = _lab.MakeEnemy("Clerk", new(0, 0, 3));
+        var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
         foreach (var enemy in new[] { boss, clerk, far })
         {
             enemy.State.InitHealthLimit(5000);
@@ -313,7 +329,8 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
     {
         var called = new Calls();
         var (heap, lampman) = (Spawn("Heap", called), Spawn("Lampman", called));
-        foreach (var enemy in new[] { heap, lampman }) enemy.State.InitHealthLimit(150);
+        foreach (var enemy in new[] { heap, lampman })
+            enemy.State.InitHealthLimit(150);
         _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
         Run(0.2f);
         Assert.Equal(["SmallHeap", "SmallHeap"], called.Who);
@@ -331,9 +348,12 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
     [Fact]
     public void What_a_heap_falls_into_belongs_to_its_gang()
     {
-        var gang = Scenes.Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = [new() { Preset = Assets.Load<UnitPreset>("Units/Enemies/Heap") }] });
+        var gang = Scenes.Services.Make<EnemySpawnGroupWrapper>(
+            new EnemySpawnGroupConfig { Enemies = [new() { Preset = Assets.Load<UnitPreset>("Units/Enemies/Heap") }] }
+        );
         var heap = Assert.Single(gang.Spawn(new(0, 0, 12), Quaternion.Identity, default));
-        foreach (var skill in heap.Stats.Preset.Skills.PassiveSkills) heap.CombatManager.PassiveSkills!.Add(skill);
+        foreach (var skill in heap.Stats.Preset.Skills.PassiveSkills)
+            heap.CombatManager.PassiveSkills!.Add(skill);
         heap.State.InitHealthLimit(150);
         _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);
         Assert.Equal(["Heap", "SmallHeap", "SmallHeap"], gang.SpawnedUnits.Select(unit => (string)unit.Stats.Preset.Id!));
@@ -371,12 +391,14 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
         var blow = new DamageObject { Data = new() { Damage = 700 } };
         _hero.CombatManager.SendDamage(blow, [pilot]);
         Assert.Equal(5000, pilot.State.Health.CurrentValue);
-        foreach (var skill in pilot.Stats.Preset.Skills.PassiveSkills) pilot.CombatManager.PassiveSkills!.Add(skill);
+        foreach (var skill in pilot.Stats.Preset.Skills.PassiveSkills)
+            pilot.CombatManager.PassiveSkills!.Add(skill);
         Assert.True(IsVeiled());
         Use(pilot, "Bosses/Kneel");
         Run(2);
         Assert.False(IsVeiled());
-        for (var i = 0; i < 2; i++) _hero.CombatManager.SendDamage(blow, [pilot]);
+        for (var i = 0; i < 2; i++)
+            _hero.CombatManager.SendDamage(blow, [pilot]);
         // The flame is a weak spot.
         Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Run(0.2f);
@@ -384,7 +406,8 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
         Assert.Equal(3110, pilot.State.Health.CurrentValue);
         Assert.True(IsVeiled());
 
-        bool IsVeiled() => pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });
+        bool IsVeiled() =>
+            pilot.CombatManager.PassiveSkills!.Skills.Any(skill => skill is EnergyShieldEffectPassiveSkill { IsActive: true });
     }
 
     [Fact]
@@ -400,24 +423,37 @@ var far = _lab.MakeEnemy("Clerk", new(0, 0, 61));
 
     private IUnit Spawn(string kind, IAdditionalUnitSpawner calls)
     {
-        var enemy = _lab.SpawnEnemy(Assets.Load<UnitPreset>($"Units/Enemies/{kind}"), new(0, 0, 20), Quaternion.Identity, null, null, calls, true);
-        foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills) enemy.CombatManager.PassiveSkills!.Add(skill);
+        var enemy = _lab.SpawnEnemy(
+            Assets.Load<UnitPreset>($"Units/Enemies/{kind}"),
+            new(0, 0, 20),
+            Quaternion.Identity,
+            null,
+            null,
+            calls,
+            true
+        );
+        foreach (var skill in enemy.Stats.Preset.Skills.PassiveSkills)
+            enemy.CombatManager.PassiveSkills!.Add(skill);
         return enemy;
     }
 
     private static void Use(IUnit unit, string skill)
     {
-        unit.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>(unit.IsPlayer() ? $"Skills/{skill}" : $"Skills/Enemies/{skill}")).Use(ButtonState.None, []);
+        unit.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>(unit.IsPlayer() ? $"Skills/{skill}" : $"Skills/Enemies/{skill}"))
+            .Use(ButtonState.None, []);
     }
 
     private void Run(float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+        for (var end = Clock.Now + seconds; Clock.Now < end; )
+            _engine.Update();
     }
 
     private sealed class Calls : IAdditionalUnitSpawner
     {
         public List<string> Who { get; } = [];
-        public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => Who.AddRange(config.UnitPresets.Select(preset => (string)preset.Id!));
+
+        public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) =>
+            Who.AddRange(config.UnitPresets.Select(preset => (string)preset.Id!));
     }
 }

@@ -7,7 +7,9 @@ public sealed class FightTests : IDisposable
 {
     private const string Attack = "Attack";
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly List<string> _errors = [];
 
@@ -15,7 +17,8 @@ public sealed class FightTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Course.Build();
         _lab = new();
@@ -50,10 +53,29 @@ public sealed class FightTests : IDisposable
     public static TheoryData<string, string> EveryEnd()
     {
         var all = new TheoryData<string, string>();
-        foreach (var skill in (string[])["ComboAttack", "AirLauncher", "PowerStrike", "ChainStrikes", "AirLauncherAttack", "WebFlipStrike", "KneeFinish", "Ultimate",
-            "WebSkillLauncher", "WebStrike", "WebYank", "WebThrowEnemy", "WebShot", "WebSwing"])
-            foreach (var end in (string[])["target destroyed", "interrupted", "target dead", "target untouchable"]) all.Add(skill, end);
-        foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"]) all.Add(skill, "interrupted");
+        foreach (
+            var skill in (string[])
+                [
+                    "ComboAttack",
+                    "AirLauncher",
+                    "PowerStrike",
+                    "ChainStrikes",
+                    "AirLauncherAttack",
+                    "WebFlipStrike",
+                    "KneeFinish",
+                    "Ultimate",
+                    "WebSkillLauncher",
+                    "WebStrike",
+                    "WebYank",
+                    "WebThrowEnemy",
+                    "WebShot",
+                    "WebSwing",
+                ]
+        )
+        foreach (var end in (string[])["target destroyed", "interrupted", "target dead", "target untouchable"])
+            all.Add(skill, end);
+        foreach (var skill in (string[])["Evade", "Jump", "ReleaseWebSwingJump"])
+            all.Add(skill, "interrupted");
         return all;
     }
 
@@ -76,19 +98,31 @@ public sealed class FightTests : IDisposable
             running.Use(ButtonState.None, []);
             Play(frame / 60f);
 
-            if (end == "target destroyed") enemy.DestroyUnit();
-            else if (end == "target dead") enemy.DeathHandler.ForceDeath();
-            else if (end == "target untouchable") enemy.MadeInvulnerable();
-            else hero.CombatManager.InterruptAll();
+            if (end == "target destroyed")
+                enemy.DestroyUnit();
+            else if (end == "target dead")
+                enemy.DeathHandler.ForceDeath();
+            else if (end == "target untouchable")
+                enemy.MadeInvulnerable();
+            else
+                hero.CombatManager.InterruptAll();
             Play(4);
 
             var state = $"{end} in frame {frame}: {string.Join(" ", hero.State.Attributes.Attributes)}";
             Assert.False(hero.CombatManager.ActiveSkills.HasRunningSkill, state);
-            Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, InAir, FlyingUp, PreparingToJump, Invulnerable, Evading, ForceMoving]), state);
-            Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
+            Assert.False(
+                hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, InAir, FlyingUp, PreparingToJump, Invulnerable, Evading, ForceMoving]),
+                state
+            );
+            Assert.True(
+                hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround,
+                state
+            );
             Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
-            if (enemy is { IsExist: true, State.IsDead: false }) Assert.True(enemy.Body.Gravity && enemy.State.IsOnGround, $"{state}: the enemy hangs at {enemy.Body.Position}");
-            if (enemy.IsExist) enemy.DestroyUnit();
+            if (enemy is { IsExist: true, State.IsDead: false })
+                Assert.True(enemy.Body.Gravity && enemy.State.IsOnGround, $"{state}: the enemy hangs at {enemy.Body.Position}");
+            if (enemy.IsExist)
+                enemy.DestroyUnit();
             Play(0.1f);
         }
     }
@@ -113,11 +147,16 @@ public sealed class FightTests : IDisposable
         var enemy = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 2, 8);
         Play(0.2f);
         fight.Hero.State.SetSkillEnergy(100);
-        var skill = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.All<ActiveSkillModel>().First(known => known.Key == $"{name}_{finish}"));
+        var skill = fight.Hero.CombatManager.ActiveSkills!.Add(
+            Assets.All<ActiveSkillModel>().First(known => known.Key == $"{name}_{finish}")
+        );
         Assert.True(skill.IsAvailable(skill.Family, ButtonState.None));
         skill.Use(ButtonState.None, []);
         _engine.UpdateUntil(() => enemy.State.IsDead, 8);
-        Assert.True(enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished), $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}");
+        Assert.True(
+            enemy.Stats.LastHit.Damage!.HasAttribute(DamageAttributesUtility.ComboFinished),
+            $"The last that it felt was {enemy.Stats.LastHit.Damage!.Data}"
+        );
     }
 
     /// High above everybody, or too far off, a hero comes to them first.
@@ -137,17 +176,33 @@ public sealed class FightTests : IDisposable
         fight.Hero.Body.Transform.Position += Vector3.Up * height;
         Play(0.05f);
         var finish = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate"));
-        foreach (var model in ((FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate")).FatalityList) fight.Hero.CombatManager.ActiveSkills.Add(model);
+        foreach (var model in ((FatalitySkillModel)Assets.Load<ActiveSkillModel>($"Skills/{name}/Ultimate")).FatalityList)
+            fight.Hero.CombatManager.ActiveSkills.Add(model);
         Assert.True(finish.IsAvailable(finish.Family, ButtonState.None));
         finish.Use(ButtonState.None, []);
         _engine.UpdateUntil(() => !finish.IsUsed(), 12);
-        Assert.True(enemy.State.Health.CurrentValue < 4900, $"{enemy.State.Health.CurrentValue} left, the hero at {fight.Hero.Body.Position}");
+        Assert.True(
+            enemy.State.Health.CurrentValue < 4900,
+            $"{enemy.State.Health.CurrentValue} left, the hero at {fight.Hero.Body.Position}"
+        );
         Play(1);
         Assert.True(fight.Hero.State.IsOnGround && fight.Hero.CanMove);
     }
 
     public static TheoryData<string> Others =>
-        ["Vezi", "Ruvizuri", "Vuvivor", "Zarirovid", "RidiVir", "Ruror", "HackerGirl", "WizardMain", "WizardGirl", "WizardBoy", "WizardCompanion"];
+        [
+            "Vezi",
+            "Ruvizuri",
+            "Vuvivor",
+            "Zarirovid",
+            "RidiVir",
+            "Ruror",
+            "HackerGirl",
+            "WizardMain",
+            "WizardGirl",
+            "WizardBoy",
+            "WizardCompanion",
+        ];
 
     /// The same for all that the others can do, at a few moments each.
     [Theory, MemberData(nameof(Others))]
@@ -156,9 +211,29 @@ public sealed class FightTests : IDisposable
         var fight = new Fight(_lab, name);
         Play(0.5f);
         var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
-        var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills").GetDecoder(new UnitId(name))!.ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
+        var known = Assets
+            .Load<UnitsSkillsDictionary>("Settings/UnitsSkills")
+            .GetDecoder(new UnitId(name))!
+            .ActiveSkillsSequence!.SkillsExecutionOrderByFamily;
         string[] ends = ["nothing", "target destroyed", "interrupted", "target dead"];
-        foreach (var model in known.SelectMany(family => family.Sequence).Where(model => model is not (FatalitySkillModel or CancelFlightSkillModel or ApplyFallingAttributeSkillModel or AltitudeReductionSkillModel or VerticalDashSkillModel { UseHeight: false } or Korrin.World.WizardPetTameSkillModel or Korrin.World.WizardPetCareSkillModel or MountStrikeSkillModel or OrderedSkillGroupModel)))
+        foreach (
+            var model in known
+                .SelectMany(family => family.Sequence)
+                .Where(model =>
+                    model
+                        is not (
+                            FatalitySkillModel
+                            or CancelFlightSkillModel
+                            or ApplyFallingAttributeSkillModel
+                            or AltitudeReductionSkillModel
+                            or VerticalDashSkillModel { UseHeight: false }
+                            or Korrin.World.WizardPetTameSkillModel
+                            or Korrin.World.WizardPetCareSkillModel
+                            or MountStrikeSkillModel
+                            or OrderedSkillGroupModel
+                        )
+                )
+        )
             for (var round = 0; round < 8; round++)
             {
                 hero.Body.Transform.Place = start;
@@ -169,28 +244,56 @@ public sealed class FightTests : IDisposable
                 skill.Reset();
                 Play(0.2f);
                 hero.State.SetSkillEnergy(100);
-                Assert.True(skill.IsAvailable(skill.Family, ButtonState.None), $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found");
+                Assert.True(
+                    skill.IsAvailable(skill.Family, ButtonState.None),
+                    $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found"
+                );
                 skill.Use(ButtonState.None, []);
                 var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
                 Play(seconds);
-                if (end == "target destroyed") enemy.DestroyUnit();
-                else if (end == "target dead") enemy.DeathHandler.ForceDeath();
-                else if (end == "interrupted") hero.CombatManager.InterruptAll();
+                if (end == "target destroyed")
+                    enemy.DestroyUnit();
+                else if (end == "target dead")
+                    enemy.DeathHandler.ForceDeath();
+                else if (end == "interrupted")
+                    hero.CombatManager.InterruptAll();
                 Play(2);
                 // Whoever flies comes down, and has time for it.
-                if (hero.HasAttribute(FloatInAir)) hero.State.Attributes.TryApply(FlightDisabled);
-                if (hero.HasAttribute(GlidingInAir)) hero.State.Attributes.TryApply(Falling);
+                if (hero.HasAttribute(FloatInAir))
+                    hero.State.Attributes.TryApply(FlightDisabled);
+                if (hero.HasAttribute(GlidingInAir))
+                    hero.State.Attributes.TryApply(Falling);
                 hero.Body.Transform.Place = start;
-                for (var frame = 0; frame < 300 && !hero.State.IsOnGround; frame++) _engine.Update();
+                for (var frame = 0; frame < 300 && !hero.State.IsOnGround; frame++)
+                    _engine.Update();
                 Play(1);
 
-                var state = $"{model.Key}, {end} after {seconds} s: {string.Join(" ", hero.State.Attributes.Attributes)}, {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.Body.Velocity}";
+                var state =
+                    $"{model.Key}, {end} after {seconds} s: {string.Join(" ", hero.State.Attributes.Attributes)}, {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.Body.Velocity}";
                 Assert.False(hero.CombatManager.ActiveSkills.HasRunningSkill && model is not DefendSkillModel, state);
                 hero.CombatManager.InterruptAll();
-                Assert.False(hero.HasAnyAttribute([UsingSkill, UsingBaseAttack, FlyingUp, PreparingToJump, Invulnerable, Invisible, Evading, ForceMoving, ForceStopMovement, DisableSkills]), state);
-                Assert.True(hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround, state);
+                Assert.False(
+                    hero.HasAnyAttribute([
+                        UsingSkill,
+                        UsingBaseAttack,
+                        FlyingUp,
+                        PreparingToJump,
+                        Invulnerable,
+                        Invisible,
+                        Evading,
+                        ForceMoving,
+                        ForceStopMovement,
+                        DisableSkills,
+                    ]),
+                    state
+                );
+                Assert.True(
+                    hero.Body.Gravity && !hero.Movement.DisableRootMotion && hero.CanMove && hero.CanUseSkill && hero.State.IsOnGround,
+                    state
+                );
                 Assert.Equal(UnitUtils.PlayerLayer, hero.Body.Transform.SceneObject.Layer);
-                if (enemy.IsExist) enemy.DestroyUnit();
+                if (enemy.IsExist)
+                    enemy.DestroyUnit();
                 other?.DestroyUnit();
                 Play(0.1f);
             }
@@ -203,7 +306,7 @@ public sealed class FightTests : IDisposable
         Play(0.5f);
         var start = fight.Hero.Body.Position;
         var guest = fight.AddEnemy(start + Vector3.Forward * 4, 500);
-var below = fight.AddEnemy(start + new Vector3(2, 0, 4), 500);
+        var below = fight.AddEnemy(start + new Vector3(2, 0, 4), 500);
         Play(0.2f);
         var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
         spell.Use(ButtonState.None, [guest]);
@@ -215,7 +318,10 @@ var below = fight.AddEnemy(start + new Vector3(2, 0, 4), 500);
         spell.TryContinue(ButtonState.Release);
         Play(4);
         Assert.False(spell.IsUsed());
-        Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left");
+        Assert.True(
+            guest.State.IsOnGround && guest.State.Health.CurrentValue < 500 && below.State.Health.CurrentValue < 500,
+            $"{guest.Body.Position}, {guest.State.Health.CurrentValue} and {below.State.Health.CurrentValue} left"
+        );
     }
 
     [Fact]
@@ -241,12 +347,17 @@ var below = fight.AddEnemy(start + new Vector3(2, 0, 4), 500);
         Play(0.5f);
         var start = fight.Hero.Body.Position;
         var light = fight.AddEnemy(start + new Vector3(-2, 0, 7), 500);
-var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
+        var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
         heavy.State.Attributes.TryApply(IgnoreKnockDown);
         Play(0.2f);
-        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay")).Use(ButtonState.None, [light, heavy]);
+        fight
+            .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruror/Stay"))
+            .Use(ButtonState.None, [light, heavy]);
         Play(2);
-        Assert.True(light.DistanceBetweenColliders(fight.Hero) < 2 && heavy.DistanceBetweenColliders(fight.Hero) > 5, $"{light.Body.Position} and {heavy.Body.Position}");
+        Assert.True(
+            light.DistanceBetweenColliders(fight.Hero) < 2 && heavy.DistanceBetweenColliders(fight.Hero) > 5,
+            $"{light.Body.Position} and {heavy.Body.Position}"
+        );
     }
 
     [Theory]
@@ -261,16 +372,23 @@ var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
         Play(0.2f);
         var spell = hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/StayClose"));
         spell.Use(ButtonState.Press, [guest]);
-        foreach (var state in isHeld ? [ButtonState.Hold] : new[] { ButtonState.Tap, ButtonState.Release }) spell.TryContinue(state);
+        foreach (var state in isHeld ? [ButtonState.Hold] : new[] { ButtonState.Tap, ButtonState.Release })
+            spell.TryContinue(state);
         Play(4);
         Assert.True(spell.IsUsed());
         Assert.Equal(500, guest.State.Health.CurrentValue);
-        Assert.True((guest.Body.Position - hero.Body.Position).Length() < 2.2f && guest.Body.Position.Y > hero.Body.Position.Y + 0.5f, $"{guest.Body.Position} beside {hero.Body.Position}");
+        Assert.True(
+            (guest.Body.Position - hero.Body.Position).Length() < 2.2f && guest.Body.Position.Y > hero.Body.Position.Y + 0.5f,
+            $"{guest.Body.Position} beside {hero.Body.Position}"
+        );
 
         spell.TryContinue(isHeld ? ButtonState.Release : ButtonState.Press);
         Play(2);
         Assert.False(spell.IsUsed());
-        Assert.True(guest.State.IsOnGround && guest.State.Health.CurrentValue < 500, $"{guest.Body.Position}, {guest.State.Health.CurrentValue} left");
+        Assert.True(
+            guest.State.IsOnGround && guest.State.Health.CurrentValue < 500,
+            $"{guest.Body.Position}, {guest.State.Health.CurrentValue} left"
+        );
     }
 
     [Theory]
@@ -290,11 +408,13 @@ var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
                 hero.DestroyUnit();
             }
             Play(5);
-            if (frame == 0) Assert.Equal(400 - damage, hero.State.Health.CurrentValue);
+            if (frame == 0)
+                Assert.Equal(400 - damage, hero.State.Health.CurrentValue);
             Assert.False(enemy.CombatManager.ActiveSkills.HasRunningSkill, $"frame {frame}");
             Assert.Equal(UnitUtils.EnemyLayer, enemy.Body.Transform.SceneObject.Layer);
             Assert.Equal(0, enemy.State.Threat);
-            if (hero.IsExist) hero.DestroyUnit();
+            if (hero.IsExist)
+                hero.DestroyUnit();
             enemy.DestroyUnit();
             Play(0.1f);
         }
@@ -308,12 +428,15 @@ var heavy = fight.AddEnemy(start + new Vector3(2, 0, 7), 500);
         var fight = new Fight(_lab, "Vezi");
         Play(0.5f);
         var aimedAt = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 9, 500);
-var beside = fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500);
+        var beside = fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 500);
         Play(0.2f);
-        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis")).Use(ButtonState.Press, [aimedAt]);
+        fight
+            .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Vezi/CatchThis"))
+            .Use(ButtonState.Press, [aimedAt]);
         Assert.False(aimedAt.CanMove);
         Play(isInterrupted ? 0.7f : 3);
-        if (isInterrupted) fight.Hero.CombatManager.InterruptAll();
+        if (isInterrupted)
+            fight.Hero.CombatManager.InterruptAll();
         Assert.True(aimedAt.CanMove || aimedAt.CombatManager.ReactionManager!.HasActive);
         Assert.Equal((!isInterrupted, isInterrupted), (aimedAt.State.Health.CurrentValue < 500, beside.State.Health.CurrentValue < 500));
     }
@@ -326,7 +449,9 @@ var beside = fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 5
         var start = fight.Hero.Body.Position;
         var enemy = fight.AddEnemy(start + Vector3.Forward * 4, 500);
         Play(0.2f);
-        fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage")).Use(ButtonState.Press, [enemy]);
+        fight
+            .Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardBoy/NextPage"))
+            .Use(ButtonState.Press, [enemy]);
         Play(1);
         Assert.InRange(fight.Hero.Body.Position.Z - start.Z, 4.3f, 6);
         Assert.True(Vector3.Dot(fight.Hero.Body.Forward, Vector3.Forward) < -0.9f);
@@ -510,7 +635,8 @@ var beside = fight.AddEnemy(fight.Hero.Body.Position - Vector3.Forward * 1.5f, 5
 
     private void Play(float seconds)
     {
-        for (var frame = 0; frame < seconds * 60; frame++) _engine.Update();
+        for (var frame = 0; frame < seconds * 60; frame++)
+            _engine.Update();
     }
 
     private void Tap(string button)

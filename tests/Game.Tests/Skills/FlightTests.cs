@@ -5,7 +5,7 @@ namespace Korrin.Tests.Skills;
 public sealed class FlightTests : IDisposable
 {
     private static readonly Vector2 Ahead = new(0, 1);
-private static readonly Vector2 Back = new(0, -1);
+    private static readonly Vector2 Back = new(0, -1);
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;

@@ -9,7 +9,9 @@ namespace Korrin.Tests.Skills;
 /// What the player pays for.
 public sealed class LearntSkillTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
 
     public LearntSkillTests() => _ = new Lab();
 
@@ -20,23 +22,31 @@ public sealed class LearntSkillTests : IDisposable
     public void Every_skill_in_the_trees_gives_the_hero_something()
     {
         var config = GameConfigFiles.Load();
-var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills");
+        var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills");
         var ofHeroes = config.CharactersSkillSet.SelectMany(set => set.Skills.Select(skill => (Hero: set.CharacterId, Skill: skill)));
-        var ofGadgets = config.GadgetsSkillSet.SelectMany(set => set.Skills.Select(skill => (Hero: config.GadgetSet.First(gadget => gadget.Id == set.GadgetId).CharacterId, Skill: skill)));
+        var ofGadgets = config.GadgetsSkillSet.SelectMany(set =>
+            set.Skills.Select(skill => (Hero: config.GadgetSet.First(gadget => gadget.Id == set.GadgetId).CharacterId, Skill: skill))
+        );
         List<string> faults = [];
         foreach (var hero in ofHeroes.Concat(ofGadgets).GroupBy(entry => entry.Hero, entry => entry.Skill))
         {
             var decoder = known.GetDecoder(new UnitId(hero.Key))!;
             HashSet<ActiveSkillModel> behindButtons = [];
-            foreach (var button in decoder.ActiveSkillsSequence!.SkillsExecutionOrderByFamily) Collect(button.Sequence, behindButtons);
+            foreach (var button in decoder.ActiveSkillsSequence!.SkillsExecutionOrderByFamily)
+                Collect(button.Sequence, behindButtons);
             Collect(decoder.ActiveSkillsSequence.SkillRunsAsSequence.SelectMany(rule => rule.NextAvailableSkills), behindButtons);
             var onWalls = Assets.Find<ThirdPersonMovementSettings>($"Movement/{hero.Key}")?.WallRunningSettings;
             Collect(new[] { onWalls?.SimplyJumpWebSkill, (object?)onWalls?.JumpAwayWebSkill }, behindButtons);
             foreach (var skill in hero.Where(skill => skill.GetLevelConfig(0).LevelUpPrice is ResourcePrice { Resources.Length: > 0 }))
             {
                 var models = decoder.Decoder!.GetDecodedSkill(skill.Id, 1);
-                if (models.ActiveSkills.Count + models.PassiveSkills.Count == 0) faults.Add($"{skill.Id} does nothing");
-                faults.AddRange(models.ActiveSkills.Where(model => !behindButtons.Contains(model)).Select(model => $"{skill.Id}: no button leads to {model.Key}"));
+                if (models.ActiveSkills.Count + models.PassiveSkills.Count == 0)
+                    faults.Add($"{skill.Id} does nothing");
+                faults.AddRange(
+                    models
+                        .ActiveSkills.Where(model => !behindButtons.Contains(model))
+                        .Select(model => $"{skill.Id}: no button leads to {model.Key}")
+                );
             }
         }
         Assert.Empty(faults);
@@ -45,11 +55,17 @@ var known = Assets.Load<UnitsSkillsDictionary>("Settings/UnitsSkills");
     /// Skills that start others lead on to them.
     private static void Collect(object? part, HashSet<ActiveSkillModel> found)
     {
-        if (part is ActiveSkillModel model && !found.Add(model) || part is null or string) return;
+        if (part is ActiveSkillModel model && !found.Add(model) || part is null or string)
+            return;
         if (part is IEnumerable list)
-            foreach (var entry in list) Collect(entry, found);
+            foreach (var entry in list)
+                Collect(entry, found);
         else if (part is ActiveSkillModel)
             foreach (var property in part.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
-                if (property.PropertyType.IsAssignableTo(typeof(ActiveSkillModel)) || property.PropertyType.IsAssignableTo(typeof(IEnumerable))) Collect(property.GetValue(part), found);
+                if (
+                    property.PropertyType.IsAssignableTo(typeof(ActiveSkillModel))
+                    || property.PropertyType.IsAssignableTo(typeof(IEnumerable))
+                )
+                    Collect(property.GetValue(part), found);
     }
 }

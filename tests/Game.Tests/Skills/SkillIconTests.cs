@@ -5,7 +5,9 @@ namespace Korrin.Tests;
 /// Who learns a skill looks for its picture among the buttons.
 public sealed class SkillIconTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
 
     public void Dispose() => _engine.Dispose();
 
@@ -29,10 +31,14 @@ public sealed class SkillIconTests : IDisposable
         var buttons = pictures.DistinctBy(picture => picture.Model.SkillFamily).Select(picture => picture.Icon.ToString()!).ToList();
         Assert.Equal(buttons.Distinct(), buttons);
 
-        var tree = Regex.Matches(Assets.ReadText($"Configuration/Heroes/{hero}.json"), $@"""Id"": ""{hero}_(\w+)"",[^{{}}]*?""IconId"": ""(\w+)""")
+        var tree = Regex
+            .Matches(Assets.ReadText($"Configuration/Heroes/{hero}.json"), $@"""Id"": ""{hero}_(\w+)"",[^{{}}]*?""IconId"": ""(\w+)""")
             .ToDictionary(skill => skill.Groups[1].Value, skill => skill.Groups[2].Value);
         Assert.NotEmpty(tree);
-        var learnt = pictures.Select(picture => (Name: picture.Model.Path.Split('/')[^1], Icon: picture.Icon.ToString()!)).Where(picture => tree.ContainsKey(picture.Name)).ToList();
+        var learnt = pictures
+            .Select(picture => (Name: picture.Model.Path.Split('/')[^1], Icon: picture.Icon.ToString()!))
+            .Where(picture => tree.ContainsKey(picture.Name))
+            .ToList();
         Assert.Equal(learnt.Select(picture => (picture.Name, tree[picture.Name])), learnt);
     }
 }

@@ -5,7 +5,9 @@ namespace Korrin.Tests.Skills;
 
 public sealed class SkillTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly IUnit _hero;
     private readonly Lab _lab;
 
@@ -35,7 +37,8 @@ public sealed class SkillTests : IDisposable
         Assert.Equal(2, skill.GetCurrentCharges(), 0.05f);
 
         var endless = Skills.Add(Model("Endless"));
-        for (var use = 0; use < 5; use++) endless.Use(ButtonState.None, []);
+        for (var use = 0; use < 5; use++)
+            endless.Use(ButtonState.None, []);
         Assert.True(endless.HasCharges);
     }
 
@@ -45,7 +48,15 @@ public sealed class SkillTests : IDisposable
     [InlineData(ButtonState.Hold, false)]
     public void Only_its_button_starts_a_skill(ButtonState state, bool isAvailable)
     {
-        var skill = Skills.Add(new SwitchAttributeSkillModel { Key = "Sneak", SkillFamily = "Sneak", UseButtonTrigger = ButtonState.Press, UnitAttribute = Crouch });
+        var skill = Skills.Add(
+            new SwitchAttributeSkillModel
+            {
+                Key = "Sneak",
+                SkillFamily = "Sneak",
+                UseButtonTrigger = ButtonState.Press,
+                UnitAttribute = Crouch,
+            }
+        );
         Assert.Equal(isAvailable, skill.IsAvailable("Sneak", state));
         Assert.False(skill.IsAvailable("Other", state));
     }
@@ -81,8 +92,8 @@ public sealed class SkillTests : IDisposable
     public void Removed_skills_keep_their_state_and_stand_behind_the_others()
     {
         var a = Model("A");
-var b = Model("B");
-var c = Model("C");
+        var b = Model("B");
+        var c = Model("C");
         var told = new List<string>();
         Skills.OnAddSkill += skill => told.Add($"+{skill.Key}");
         Skills.OnRemoveSkill += skill => told.Add($"-{skill.Key}");
@@ -102,11 +113,16 @@ var c = Model("C");
     public void A_press_waits_for_the_skill_that_runs_and_never_blocks_its_button()
     {
         var slow = Model("Slow", seconds: 0.5f);
-var next = Model("Next", seconds: 0.1f);
-var other = Model("Other", seconds: 0.1f);
+        var next = Model("Next", seconds: 0.1f);
+        var other = Model("Other", seconds: 0.1f);
         var sequence = new ActiveSkillsUsageSequence
         {
-            SkillsExecutionOrderByFamily = [new() { SkillFamily = "Slow", Sequence = [slow] }, new() { SkillFamily = "Next", Sequence = [next] }, new() { SkillFamily = "Other", Sequence = [other] }],
+            SkillsExecutionOrderByFamily =
+            [
+                new() { SkillFamily = "Slow", Sequence = [slow] },
+                new() { SkillFamily = "Next", Sequence = [next] },
+                new() { SkillFamily = "Other", Sequence = [other] },
+            ],
             SkillRunsAsSequence = [new() { Skill = slow, NextAvailableSkills = [next] }],
             SkillInterruptors = [new() { Skill = slow, NextAvailableSkills = [other] }],
         };
@@ -134,8 +150,8 @@ var other = Model("Other", seconds: 0.1f);
     public void Skills_drawn_by_lot_take_turns()
     {
         var a = Model("A");
-var b = Model("B");
-var c = Model("C");
+        var b = Model("B");
+        var c = Model("C");
         var sequence = new SkillUsageSequence { RandomSequence = [new() { Sequence = [a, b, c] }] };
         var used = new List<ActiveSkillModel>();
         for (var use = 0; use < 6; use++)
@@ -151,13 +167,24 @@ var c = Model("C");
     public void Learnt_skills_become_the_highest_level_there_is()
     {
         var (weak, strong) = (Model("Weak"), Model("Strong"));
-        var decoder = new SkillsDecoderConfiguration { DecodedSkills = [new() { Id = new("Punch"), SkillLevels = [new() { ActiveSkills = [weak] }, new() { ActiveSkills = [strong] }] }] };
+        var decoder = new SkillsDecoderConfiguration
+        {
+            DecodedSkills =
+            [
+                new() { Id = new("Punch"), SkillLevels = [new() { ActiveSkills = [weak] }, new() { ActiveSkills = [strong] }] },
+            ],
+        };
         decoder.BuildIndexes();
         Assert.Equal([weak], decoder.GetActiveSkills(new("Punch"), 0));
         Assert.Equal([strong], decoder.GetActiveSkills(new("Punch"), 7));
         Assert.Empty(decoder.GetActiveSkills(new("Kick"), 1));
         Assert.True(decoder.TryGetSkillId("Strong", out var id) && id == new SkillId("Punch"));
-        Assert.Throws<ArgumentException>(new SkillsDecoderConfiguration { DecodedSkills = [new() { SkillLevels = [new() { ActiveSkills = [weak, weak] }] }] }.BuildIndexes);
+        Assert.Throws<ArgumentException>(
+            new SkillsDecoderConfiguration
+            {
+                DecodedSkills = [new() { SkillLevels = [new() { ActiveSkills = [weak, weak] }] }],
+            }.BuildIndexes
+        );
     }
 
     /// The hero stands at the start and looks ahead.
@@ -171,7 +198,15 @@ var c = Model("C");
         var enemy = _lab.MakeEnemy("Clerk", new(x, 0, z));
         _lab.Camera.Look(Vector3.Forward);
         Play(0.1f);
-        var scanner = new AngleVolumeScanner(new() { ForwardType = ForwardVectorType.BodyForward }, new() { AvailableDistance = new(0, 5), HorizontalViewAngle = 45, VerticalViewAngle = 45 });
+        var scanner = new AngleVolumeScanner(
+            new() { ForwardType = ForwardVectorType.BodyForward },
+            new()
+            {
+                AvailableDistance = new(0, 5),
+                HorizontalViewAngle = 45,
+                VerticalViewAngle = 45,
+            }
+        );
         Assert.Equal(isFound, scanner.GetTargets(_hero, [enemy]).Count == 1);
     }
 
@@ -187,9 +222,27 @@ var c = Model("C");
     [Fact]
     public void Takes_the_nearest_ahead_first()
     {
-        IUnit[] enemies = [_lab.MakeEnemy("Clerk", new(0, 0, 6)), _lab.MakeEnemy("Clerk", new(0, 0, 2)), _lab.MakeEnemy("Clerk", new(2.2f, 0, 0.2f))];
-        var search = new TargetsSearchConfig { DistanceFactor = 0.1f, AngleFactor = Curve.Line(0, 1, 180, 5), ForwardType = ForwardVectorType.BodyForward };
-        var scanner = new AngleVolumeScanner(search, new() { AvailableDistance = new(0, 10), HorizontalViewAngle = 180, VerticalViewAngle = 90 });
+        IUnit[] enemies =
+        [
+            _lab.MakeEnemy("Clerk", new(0, 0, 6)),
+            _lab.MakeEnemy("Clerk", new(0, 0, 2)),
+            _lab.MakeEnemy("Clerk", new(2.2f, 0, 0.2f)),
+        ];
+        var search = new TargetsSearchConfig
+        {
+            DistanceFactor = 0.1f,
+            AngleFactor = Curve.Line(0, 1, 180, 5),
+            ForwardType = ForwardVectorType.BodyForward,
+        };
+        var scanner = new AngleVolumeScanner(
+            search,
+            new()
+            {
+                AvailableDistance = new(0, 10),
+                HorizontalViewAngle = 180,
+                VerticalViewAngle = 90,
+            }
+        );
         Assert.Equal([enemies[1], enemies[0], enemies[2]], scanner.GetTargets(_hero, enemies));
     }
 
@@ -198,8 +251,21 @@ var c = Model("C");
     {
         IUnit[] enemies = [_lab.MakeEnemy("Clerk", new(0, 0, 1)), _lab.MakeEnemy("Clerk", new(4, 0, -6))];
         enemies[0].MadeInvulnerable();
-        var search = new TargetsSearchConfig { DistanceFactor = 0.1f, AngleFactor = Curve.Line(0, 1, 180, 5), ForwardType = ForwardVectorType.BodyForward };
-        var scanner = new AngleVolumeScanner(search, new() { AvailableDistance = new(0, 10), HorizontalViewAngle = 180, VerticalViewAngle = 90 });
+        var search = new TargetsSearchConfig
+        {
+            DistanceFactor = 0.1f,
+            AngleFactor = Curve.Line(0, 1, 180, 5),
+            ForwardType = ForwardVectorType.BodyForward,
+        };
+        var scanner = new AngleVolumeScanner(
+            search,
+            new()
+            {
+                AvailableDistance = new(0, 10),
+                HorizontalViewAngle = 180,
+                VerticalViewAngle = 90,
+            }
+        );
         Assert.Equal([enemies[1], enemies[0]], scanner.GetTargets(_hero, enemies));
     }
 
@@ -216,16 +282,23 @@ var c = Model("C");
 
     private static LabSkillModel Model(string name, float seconds = 0, int charges = 1, float cooldown = 0, int priority = 0)
     {
-        return new(name, (_, _) => Last(seconds)) { MaxCharges = charges, ChargeCooldown = cooldown, BreakPriority = priority };
+        return new(name, (_, _) => Last(seconds))
+        {
+            MaxCharges = charges,
+            ChargeCooldown = cooldown,
+            BreakPriority = priority,
+        };
 
         static Routine Last(float seconds)
         {
-            if (seconds > 0) yield return Wait.Seconds(seconds);
+            if (seconds > 0)
+                yield return Wait.Seconds(seconds);
         }
     }
 
     private void Play(float seconds)
     {
-        for (var frame = 0; frame < seconds * 60; frame++) _engine.Update();
+        for (var frame = 0; frame < seconds * 60; frame++)
+            _engine.Update();
     }
 }

@@ -7,7 +7,9 @@ public sealed class ThreadFightTests : IDisposable
 {
     private const string Thread = "Web";
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly List<string> _errors = [];
     private Fight? _fight;
@@ -16,7 +18,8 @@ public sealed class ThreadFightTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Course.Build();
         _lab = new();
@@ -45,19 +48,26 @@ public sealed class ThreadFightTests : IDisposable
     public void Holding_brings_the_enemy_or_sends_it_on(string expected, int enemies)
     {
         var fight = Start([.. new Vector3[] { new(0, 0, 7), new(6, 0, 5) }.Take(enemies)]);
-        if (expected == "WebYank") fight.Hero.CombatManager.ActiveSkills!.Remove(Model("WebThrowEnemy"), removeCompletely: true);
+        if (expected == "WebYank")
+            fight.Hero.CombatManager.ActiveSkills!.Remove(Model("WebThrowEnemy"), removeCompletely: true);
         _lab.Input.Press(Thread);
         var wasUsed = false;
         for (var i = 0; i < 300; i++)
         {
-            if (i < 60) _lab.Input.Press(Thread);
-            else _lab.Input.Release(Thread);
+            if (i < 60)
+                _lab.Input.Press(Thread);
+            else
+                _lab.Input.Release(Thread);
             Update();
             wasUsed |= fight.Hero.CombatManager.ActiveSkills!.Get(Model(expected)).Status == SkillStatus.Running;
-            if (expected == "WebYank" && wasUsed && i < 90) Assert.True(fight.Enemies[0].Body.Position.Z < 7.5f);
+            if (expected == "WebYank" && wasUsed && i < 90)
+                Assert.True(fight.Enemies[0].Body.Position.Z < 7.5f);
         }
         Assert.True(wasUsed);
-        Assert.All(fight.Enemies, enemy => Assert.True(enemy.State.Health.CurrentValue < 110, $"{enemy.Body.Position} {enemy.State.Health.CurrentValue}"));
+        Assert.All(
+            fight.Enemies,
+            enemy => Assert.True(enemy.State.Health.CurrentValue < 110, $"{enemy.Body.Position} {enemy.State.Health.CurrentValue}")
+        );
         Assert.All(fight.Enemies, enemy => Assert.True(enemy.Body.Gravity));
     }
 
@@ -102,12 +112,16 @@ public sealed class ThreadFightTests : IDisposable
     [InlineData(false)]
     public void Where_a_barrel_stands_somebody_is_left_on_it(bool isThere)
     {
-        var barrel = Assets.Load<SceneObject>("World/Barrel").Copy(Place.At(isThere ? new(1.5f, 0, 5) : new(0, 0, 30)), null).Find<ThrowableEnvironment>(In.Children)!;
+        var barrel = Assets
+            .Load<SceneObject>("World/Barrel")
+            .Copy(Place.At(isThere ? new(1.5f, 0, 5) : new(0, 0, 30)), null)
+            .Find<ThrowableEnvironment>(In.Children)!;
         var fight = Start(new Vector3(0, 0, 2));
         var enemy = fight.Enemies[0];
         Hold("Special", 0.05f);
         Assert.Equal(isThere, fight.Hero.CombatManager.ActiveSkills!.Get(Model("Zidavo_Doorstep")).Status == SkillStatus.Running);
-        if (!isThere) return;
+        if (!isThere)
+            return;
         var top = 0f;
         for (var i = 0; i < 300 && !barrel.IsDestroyed; i++)
         {
@@ -135,7 +149,8 @@ public sealed class ThreadFightTests : IDisposable
     private void Update()
     {
         _engine.Update();
-        foreach (var skill in _fight!.Hero.CombatManager.ActiveSkills!.AllSkills.ToArray()) skill.IsAvailable(skill.Family, ButtonState.None);
+        foreach (var skill in _fight!.Hero.CombatManager.ActiveSkills!.AllSkills.ToArray())
+            skill.IsAvailable(skill.Family, ButtonState.None);
     }
 
     private void Hold(string button, float seconds)
@@ -150,6 +165,7 @@ public sealed class ThreadFightTests : IDisposable
 
     private void Play(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) Update();
+        for (var i = 0; i < seconds * 60; i++)
+            Update();
     }
 }

@@ -10,7 +10,8 @@ public sealed class DebugPanelTests
     {
         using var game = new RunningGame().UntilPlay();
         var panel = game.Services.Get<DebugPanel>();
-        if (panel.IsOffered) return; // a debug build
+        if (panel.IsOffered)
+            return; // a debug build
         game.Player.Press("ShowCheats");
         game.Update(30);
         Assert.False(panel.IsVisible);
@@ -85,7 +86,7 @@ public sealed class DebugPanelTests
     {
         using var game = new RunningGame(hasPanel: true) { Mission = "ThePilot" }.UntilPlay();
         var panel = game.Services.Get<DebugPanel>();
-var hero = game.Services.Get<IPlayerProvider>();
+        var hero = game.Services.Get<IPlayerProvider>();
 
         var cash = game.State.Inventory.Cash.Amount;
         Use(CheatCategory.Inventory, "Add +100000");
@@ -124,7 +125,8 @@ var hero = game.Services.Get<IPlayerProvider>();
         Assert.True(hero.Unit.State.IsDead);
         Assert.NoErrors(game.Errors);
 
-        PanelOption Find(CheatCategory category, string label) => panel.Options.First(option => option.Category == category && option.Label == label);
+        PanelOption Find(CheatCategory category, string label) =>
+            panel.Options.First(option => option.Category == category && option.Label == label);
         void Use(CheatCategory category, string label) => Find(category, label).Use();
     }
 
@@ -174,7 +176,8 @@ var hero = game.Services.Get<IPlayerProvider>();
                 break;
             case PanelOptionKind.Number:
                 option.Step(1);
-                if (!option.OnlyUp) option.Step(-1);
+                if (!option.OnlyUp)
+                    option.Step(-1);
                 break;
             case PanelOptionKind.Choice when option.Choices is [var first, ..]:
                 option.Value = first;

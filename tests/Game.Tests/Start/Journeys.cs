@@ -10,8 +10,8 @@ internal static class Journeys
 
     /// Ahead, from one thread to the next.
     public const string TwoSwings = TakeOff + Swing + Swing;
-public const string ThreeSwings = TwoSwings + Swing;
-public const string FiveSwings = ThreeSwings + Swing + Swing;
+    public const string ThreeSwings = TwoSwings + Swing;
+    public const string FiveSwings = ThreeSwings + Swing + Swing;
 
     /// The hero stands at the place, ahead is down the avenue.
     public static void SendTo(this RunningGame game, string place, float height = 0.5f)

@@ -13,26 +13,37 @@ internal sealed class RunningGame : IDisposable
     public RunningGame(IValueStore? values = null, OutsideServices? outside = null, bool hasPanel = false, ScriptedInput? player = null)
     {
         Player = player ?? new();
-        _engine = new(new()
-        {
-            IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder), Values = values, Input = Player, Outside = outside ?? new(),
-        });
+        _engine = new(
+            new()
+            {
+                IsVirtual = true,
+                Files = new FolderFiles(Lab.AssetsFolder),
+                Values = values,
+                Input = Player,
+                Outside = outside ?? new(),
+            }
+        );
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) Errors.Add(line.Message);
+            if (line.Level == LogLevel.Error)
+                Errors.Add(line.Message);
         };
         EntryPointInstaller.Prepare();
         EntryPointInstaller.Begin(hasPanel);
-        Services.Get<ISignalObservable>().Subscribe<LoginCompleteSignal>(() =>
-        {
-            IsLoggedIn = true;
-            if (Mission is { } mission) Services.SkipStoryTo(new(mission), Stage);
-        });
+        Services
+            .Get<ISignalObservable>()
+            .Subscribe<LoginCompleteSignal>(() =>
+            {
+                IsLoggedIn = true;
+                if (Mission is { } mission)
+                    Services.SkipStoryTo(new(mission), Stage);
+            });
         Services.Get<GameStateMachine>().OnFailed += error => Failure = error;
     }
 
     /// Where the story goes on after the login; none: where the save has left it.
     public string? Mission { get; init; }
+
     /// Of that mission, from 0.
     public int Stage { get; init; }
     public ScriptedInput Player { get; }
@@ -44,7 +55,8 @@ internal sealed class RunningGame : IDisposable
 
     public RunningGame UntilLogin()
     {
-        for (var i = 0; i < MostFrames && !IsLoggedIn && Failure is null; i++) _engine.Update();
+        for (var i = 0; i < MostFrames && !IsLoggedIn && Failure is null; i++)
+            _engine.Update();
         return this;
     }
 
@@ -53,10 +65,11 @@ internal sealed class RunningGame : IDisposable
     {
         UntilLogin().Update(2);
         var cutscenes = Services.Get<ICutsceneManager>();
-var player = Services.Get<IPlayerProvider>();
+        var player = Services.Get<IPlayerProvider>();
         for (var i = 0; i < MostFrames && (cutscenes.IsPlaying || player.Unit is not { IsActive: true }); i++)
         {
-            if (i % 30 == 0) Player.Press("Interaction");
+            if (i % 30 == 0)
+                Player.Press("Interaction");
             Update();
         }
         Update(30);
@@ -65,7 +78,8 @@ var player = Services.Get<IPlayerProvider>();
 
     public void Update(int frames = 1)
     {
-        for (var i = 0; i < frames; i++) _engine.Update();
+        for (var i = 0; i < frames; i++)
+            _engine.Update();
     }
 
     public void Dispose() => _engine.Dispose();

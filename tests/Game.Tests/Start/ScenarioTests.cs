@@ -10,7 +10,8 @@ public sealed class ScenarioTests
     {
         var lab = new Lab(number);
         using var game = new RunningGame(outside: new() { TestLab = lab }, player: lab.Player);
-        for (var second = 0; second < 300 && !App.Quitting.IsCancellationRequested; second++) game.Update(60);
+        for (var second = 0; second < 300 && !App.Quitting.IsCancellationRequested; second++)
+            game.Update(60);
 
         Assert.Contains($"Handling test scenario {number}", lab.Results);
         Assert.Contains(result, lab.Results);
@@ -24,6 +25,7 @@ public sealed class ScenarioTests
         public bool HasScenario => true;
         public int ScenarioNumber => number;
         public ScriptedInput Player { get; } = new();
+
         public void LogToResults(string text) => Results += text;
     }
 }

@@ -12,19 +12,25 @@ public sealed class ShopTests : IDisposable
     public void EveryProductShowsWhatItCostsAndBrings()
     {
         var offers = _game.Services.Get<IOfferService>();
-        Assert.All(_game.Services.Get<IShopService>().GetAllProducts(), product =>
-        {
-            Assert.NotNull(product.Price);
-            Assert.NotNull(product.VisualInfo);
-            Assert.NotEmpty(offers.GetContent(product.OfferId));
-        });
+        Assert.All(
+            _game.Services.Get<IShopService>().GetAllProducts(),
+            product =>
+            {
+                Assert.NotNull(product.Price);
+                Assert.NotNull(product.VisualInfo);
+                Assert.NotEmpty(offers.GetContent(product.OfferId));
+            }
+        );
     }
 
     [Fact]
     public void WhatCanNotBePaidIsNotTaken()
     {
         var offers = _game.Services.Get<IOfferService>();
-        var dear = _game.Services.Get<IShopService>().GetAllProducts().First(product => product.Price is ResourcePrice && !_game.Services.Get<IPriceService>().CanPayPrice(product.Price));
+        var dear = _game
+            .Services.Get<IShopService>()
+            .GetAllProducts()
+            .First(product => product.Price is ResourcePrice && !_game.Services.Get<IPriceService>().CanPayPrice(product.Price));
         Assert.Throws<InvalidOperationException>(() => offers.Buy(dear.OfferId));
         Assert.False(offers.IsApplied(dear.OfferId));
     }

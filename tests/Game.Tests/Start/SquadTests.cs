@@ -16,7 +16,9 @@ public sealed class SquadTests : IDisposable
     public void AnotherHeroTakesOverWhereTheOldOneWasAndKeepsTheirWounds(bool isLearnt)
     {
         Join("Vezi");
-        if (isLearnt) foreach (var member in Squad.Members) _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
+        if (isLearnt)
+            foreach (var member in Squad.Members)
+                _game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
         _game.Update(60);
         var zidavo = Player.Unit!;
         zidavo.State.SpendHealth(zidavo.State.Health.CurrentValue / 2);

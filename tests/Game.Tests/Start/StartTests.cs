@@ -1,5 +1,4 @@
 using Korrin.Common.Metagame.Core;
-
 using Korrin.UI.ViewMediators;
 
 namespace Korrin.Tests.Start;
@@ -10,7 +9,8 @@ public sealed class StartTests : IDisposable
 
     public void Dispose()
     {
-        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*"))
+            File.Delete(file);
     }
 
     [Fact]
@@ -46,7 +46,13 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void AGameOfANewerVersionIsLeftAsItIsAndPlayedInACopy()
     {
-        using (var newer = Start()) Change(newer, $"\"ClientVersion\":\"{GameVersion.Current}\"", "\"ClientVersion\":\"99.0.0\",\"Moods\":[3],\"QualityLevel\":{\"Name\":\"Ultra\"}", ("\"Amount\":200", "\"Amount\":777"));
+        using (var newer = Start())
+            Change(
+                newer,
+                $"\"ClientVersion\":\"{GameVersion.Current}\"",
+                "\"ClientVersion\":\"99.0.0\",\"Moods\":[3],\"QualityLevel\":{\"Name\":\"Ultra\"}",
+                ("\"Amount\":200", "\"Amount\":777")
+            );
 
         for (var i = 0; i < 2; i++)
         {
@@ -78,14 +84,18 @@ public sealed class StartTests : IDisposable
     [InlineData("\"EquippedGadgets\":[],\"Gadgets\":[]", "\"EquippedGadgets\":[\"Anvil\"],\"Gadgets\":[{\"Id\":\"Anvil\"}]")]
     public void WhatThisVersionDoesNotKnowKeepsNobodyFromPlaying(string known, string unknown)
     {
-        using (var first = new RunningGame(new FileValues(_file)).UntilPlay()) Change(first, known, unknown);
+        using (var first = new RunningGame(new FileValues(_file)).UntilPlay())
+            Change(first, known, unknown);
 
         string key;
         using (var game = new RunningGame(new FileValues(_file)).UntilPlay())
         {
             Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
             Assert.Equal(200, game.State.Inventory.Cash.Amount);
-            Assert.Contains(game.Services.Get<ISkillProvider>().GetAllObtainedSkills(CharacterId.Zidavo), skill => skill.Id == new SkillId("Zidavo_Attack"));
+            Assert.Contains(
+                game.Services.Get<ISkillProvider>().GetAllObtainedSkills(CharacterId.Zidavo),
+                skill => skill.Id == new SkillId("Zidavo_Attack")
+            );
             Assert.True(game.Services.Get<ICharacterUnlockProvider>().Get().HasNextCharacter);
             Assert.All(game.Errors, error => Assert.StartsWith("An error has occurred while deserializing", error));
             key = KeyOf(game);
@@ -93,7 +103,8 @@ public sealed class StartTests : IDisposable
 
         // A copy beside it still has everything.
         File.Copy(_file + ".key", _file + ".kept.key");
-        using (new EngineHost(new() { IsVirtual = true, Values = new FileValues(_file + ".kept") })) Assert.Contains(unknown, Preferences.Secret.Get(key, ""));
+        using (new EngineHost(new() { IsVirtual = true, Values = new FileValues(_file + ".kept") }))
+            Assert.Contains(unknown, Preferences.Secret.Get(key, ""));
     }
 
     [Theory]
@@ -102,7 +113,8 @@ public sealed class StartTests : IDisposable
     [InlineData("\"ActiveWand\":\"\"", "\"ActiveWand\":\"Ladle\"")]
     public void WhoeverIsUnknownWaitsUnseen(string known, string unknown)
     {
-        using (var first = Start()) Change(first, known, unknown);
+        using (var first = Start())
+            Change(first, known, unknown);
         using var game = new RunningGame(new FileValues(_file)).UntilPlay();
         Assert.True(game.Services.Get<IPlayerProvider>().Unit!.IsExist);
         Assert.NoErrors(game.Errors);
@@ -150,9 +162,12 @@ public sealed class StartTests : IDisposable
     }
 
     private static string KeyOf(RunningGame game) => game.Services.Get<GameStateStorage>().StorageKey;
+
     private static string Saved(RunningGame game) => Preferences.Secret.Get(KeyOf(game), "");
+
     /// The game waits until the player has read it.
-    private static bool IsTold(RunningGame game) => Clock.Scale == 0 && game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == nameof(SaveTroublePopupViewMediator);
+    private static bool IsTold(RunningGame game) =>
+        Clock.Scale == 0 && game.Services.Get<IViewNavigationTrackingService>().CurrentViewName == nameof(SaveTroublePopupViewMediator);
 
     private static void Change(RunningGame game, string from, string to, params (string From, string To)[] more)
     {
@@ -170,12 +185,14 @@ public sealed class StartTests : IDisposable
     private sealed class BrokenRemote : IRemoteValues
     {
         public string? Find(string key) => null;
+
         public Task<bool> Fetch(TimeSpan cacheExpiration) => throw new IOException("The line is dead.");
     }
 
     private sealed class BrokenAction : ITriggerableAction
     {
         public int Priority => 0;
+
         public Task Trigger() => throw new InvalidOperationException("There is nothing to show.");
     }
 }

@@ -45,10 +45,18 @@ public sealed class FadeTests : IDisposable
         {
             switch (step)
             {
-                case "dark": waits.Add(Fades.ShowAsync()); break;
-                case "show": waits.Add(Fades.ShowAsync(0.1f)); break;
-                case "hide": waits.Add(Fades.HideAsync(0.1f)); break;
-                case "now": Fades.HideImmediately(); break;
+                case "dark":
+                    waits.Add(Fades.ShowAsync());
+                    break;
+                case "show":
+                    waits.Add(Fades.ShowAsync(0.1f));
+                    break;
+                case "hide":
+                    waits.Add(Fades.HideAsync(0.1f));
+                    break;
+                case "now":
+                    Fades.HideImmediately();
+                    break;
             }
             _interface.Update(0.1f);
         }

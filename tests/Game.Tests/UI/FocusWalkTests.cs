@@ -21,11 +21,14 @@ public sealed class FocusWalkTests
             {
                 Windows.Show(game.Services, window);
                 game.Update(70);
-                for (var i = 0; i < 200 && (Ui.Focus is null || !Ui.IsOn); i++) game.Update(); // one shows off first
+                for (var i = 0; i < 200 && (Ui.Focus is null || !Ui.IsOn); i++)
+                    game.Update(); // one shows off first
             }
             // In play the buttons have keys of their own, and on a picture one draws with the stick.
-            if (Clock.Scale == 0 && window is not HyperCasualGraffitiPopupViewModel) Walk(window.GetType().Name);
-            foreach (var other in windows) other.Hide.Execute(null);
+            if (Clock.Scale == 0 && window is not HyperCasualGraffitiPopupViewModel)
+                Walk(window.GetType().Name);
+            foreach (var other in windows)
+                other.Hide.Execute(null);
             game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
             Ui.Focus = null;
             game.Update(30);
@@ -35,7 +38,8 @@ public sealed class FocusWalkTests
         void Walk(string window)
         {
             var missing = Scenes.FindAll<UiControl>().Where(IsShown).Select(control => control.SceneObject).ToHashSet();
-            if (Ui.Focus is not { } start) faults.Add($"{window} has no focus.");
+            if (Ui.Focus is not { } start)
+                faults.Add($"{window} has no focus.");
             else
             {
                 // A key that presses a button leads nowhere.
@@ -49,17 +53,28 @@ public sealed class FocusWalkTests
                         Ui.Focus = at;
                         game.Player.Press(way, 0.01f);
                         game.Update(2);
-                        if (Ui.Focus is { } there && missing.Remove(there)) next.Enqueue(there);
+                        if (Ui.Focus is { } there && missing.Remove(there))
+                            next.Enqueue(there);
                     }
                 }
             }
-            faults.AddRange(Scenes.FindAll<KeyClick>()
-                .Where(keys => keys.Find<ButtonFace>() is { Action.Length: > 0 } face && Input.Action(face.Action).Bindings.Any(binding => !keys.Keys.Contains(binding.Key)))
-                .Select(keys => $"{window}: {keys.SceneObject.Name} shows a key that does not press it."));
-            faults.AddRange(missing.Select(control => $"{window}: nothing leads to {control.Transform.Parent?.SceneObject.Name}/{control.Name}."));
+            faults.AddRange(
+                Scenes
+                    .FindAll<KeyClick>()
+                    .Where(keys =>
+                        keys.Find<ButtonFace>() is { Action.Length: > 0 } face
+                        && Input.Action(face.Action).Bindings.Any(binding => !keys.Keys.Contains(binding.Key))
+                    )
+                    .Select(keys => $"{window}: {keys.SceneObject.Name} shows a key that does not press it.")
+            );
+            faults.AddRange(
+                missing.Select(control => $"{window}: nothing leads to {control.Transform.Parent?.SceneObject.Name}/{control.Name}.")
+            );
         }
     }
 
     private static bool IsShown(UiControl control) =>
-        control.CanBeUsed && control.Find<UiBox>() is { IsInFront: true } box && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center);
+        control.CanBeUsed
+        && control.Find<UiBox>() is { IsInFront: true } box
+        && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center);
 }

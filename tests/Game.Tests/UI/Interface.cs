@@ -1,7 +1,7 @@
-using R3;
 using Korrin.Infrastructure;
 using Korrin.ProvingGround;
 using Korrin.UI.ViewMediators;
+using R3;
 
 namespace Korrin.Tests.UI;
 
@@ -12,10 +12,18 @@ internal sealed class Interface : IDisposable
 
     public Interface(Action<Container>? bind = null)
     {
-        _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")), Input = Player });
+        _engine = new(
+            new()
+            {
+                IsVirtual = true,
+                Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")),
+                Input = Player,
+            }
+        );
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) Errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                Errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         MadeAssets.AddTo(Assets);
         ConfigData.BindConfigs(Services);
@@ -36,7 +44,8 @@ internal sealed class Interface : IDisposable
         Services.Bind<HintsPopupViewMediator>();
         bind?.Invoke(Services);
         Services.Start();
-        foreach (var service in Services.All<INeedInitialize>()) service.Initialize();
+        foreach (var service in Services.All<INeedInitialize>())
+            service.Initialize();
     }
 
     public Container Services => Scenes.Services;
@@ -46,12 +55,14 @@ internal sealed class Interface : IDisposable
     public Buttons Keys { get; } = new();
     public Money Purse { get; } = new();
 
-    public T Get<T>() where T : class => Services.Get<T>();
+    public T Get<T>()
+        where T : class => Services.Get<T>();
 
     public void Update(float seconds = 0)
     {
         var frames = Math.Max(1, (int)MathF.Round(seconds * 60));
-        for (var i = 0; i < frames; i++) _engine.Update();
+        for (var i = 0; i < frames; i++)
+            _engine.Update();
     }
 
     /// The object of a popup, if it was made.
@@ -64,16 +75,23 @@ internal sealed class Interface : IDisposable
         public InputStates States { get; } = new(0.5f);
         public ReactiveProperty<InputData> Input { get; } = new();
         public bool IsKeyboard => true;
+
         public void Press(string action) => States.SetState(action, ButtonState.Press, 0);
+
         public void Release(string action) => States.SetState(action, ButtonState.Release, 0);
+
         public void ReleaseButtons() { }
+
         public void SetActive(bool state) { }
     }
 
     internal sealed class Money : IPriceService
     {
         public int Cash { get; set; }
-        public bool CanPayPrice(IPrice price) => price is not ResourcePrice cost || cost.FindResource<Cash>() is not { } cash || cash.Amount <= Cash;
+
+        public bool CanPayPrice(IPrice price) =>
+            price is not ResourcePrice cost || cost.FindResource<Cash>() is not { } cash || cash.Amount <= Cash;
+
         public PayResponse TryPay(IPrice price) => throw new NotSupportedException();
     }
 }

@@ -17,11 +17,17 @@ public sealed class NavigatorTests : IDisposable
         Watch(_windows.GetScreen<City>());
         Watch(_windows.GetScreen<Shop>());
         Watch(_windows.GetPopup<Purse>(true));
-        _navigator = new(new([typeof(FadePopupViewModel)], [
-            (new(typeof(City), typeof(Shop)), [new PopupTransitionAction<Purse>(WindowActionType.Show)]),
-            (new(typeof(City), typeof(Shop)), [new PopupTransitionAction<Purse>(WindowActionType.Hide)]),
-            (new(typeof(Shop), typeof(City)), [new PopupTransitionAction<Purse>(WindowActionType.Hide)]),
-        ]), _windows);
+        _navigator = new(
+            new(
+                [typeof(FadePopupViewModel)],
+                [
+                    (new(typeof(City), typeof(Shop)), [new PopupTransitionAction<Purse>(WindowActionType.Show)]),
+                    (new(typeof(City), typeof(Shop)), [new PopupTransitionAction<Purse>(WindowActionType.Hide)]),
+                    (new(typeof(Shop), typeof(City)), [new PopupTransitionAction<Purse>(WindowActionType.Hide)]),
+                ]
+            ),
+            _windows
+        );
         _navigator.OnShowScreen += window => _steps.Add($"{window.GetType().Name} came");
         _navigator.OnHideScreen += window => _steps.Add($"{window.GetType().Name} went");
     }
@@ -56,8 +62,9 @@ public sealed class NavigatorTests : IDisposable
         Assert.True(_navigator.IsEqualToLastWindow(_windows.GetPopup<FadePopupViewModel>(true)));
     }
 
-    private static void Add<TView, TModel>(List<View> templates) where TView : View, new() where TModel : IViewModel =>
-        templates.Add(new SceneObject(typeof(TModel).Name) { IsActive = false }.Add(new TView()));
+    private static void Add<TView, TModel>(List<View> templates)
+        where TView : View, new()
+        where TModel : IViewModel => templates.Add(new SceneObject(typeof(TModel).Name) { IsActive = false }.Add(new TView()));
 
     private void Watch(IWindowViewModelBase window)
     {
@@ -68,9 +75,14 @@ public sealed class NavigatorTests : IDisposable
     }
 
     private sealed class City : ScreenViewModelBase;
+
     private sealed class Shop : ScreenViewModelBase;
+
     private sealed class Purse : PopupViewModelBase;
+
     private sealed class CityView : ScreenViewBase<City>;
+
     private sealed class ShopView : ScreenViewBase<Shop>;
+
     private sealed class PurseView : PopupViewBase<Purse>;
 }

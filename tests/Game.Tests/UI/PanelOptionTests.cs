@@ -23,8 +23,17 @@ public sealed class PanelOptionTests
     public void What_a_member_is_decides_how_it_is_used()
     {
         Assert.Equal(
-            [PanelOptionKind.Number, PanelOptionKind.Number, PanelOptionKind.Number, PanelOptionKind.Switch, PanelOptionKind.Reading, PanelOptionKind.Choice, PanelOptionKind.Button],
-            PanelOption.Of(new Sample()).Select(option => option.Kind));
+            [
+                PanelOptionKind.Number,
+                PanelOptionKind.Number,
+                PanelOptionKind.Number,
+                PanelOptionKind.Switch,
+                PanelOptionKind.Reading,
+                PanelOptionKind.Choice,
+                PanelOptionKind.Button,
+            ],
+            PanelOption.Of(new Sample()).Select(option => option.Kind)
+        );
         var choice = Option(nameof(Sample.Fruit));
         choice.Value = choice.Choices[1];
         Assert.Equal(("plum", true), (choice.Text, choice.IsChanged));

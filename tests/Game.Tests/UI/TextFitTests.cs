@@ -31,9 +31,15 @@ public sealed partial class TextFitTests : IDisposable
         foreach (var document in Assets.List("UI").Where(path => !IsNoTemplate(path)))
         {
             var window = Open(document);
-            foreach (var text in window.FindAll<LocalizedLabel>(In.AllChildren)) if (text.Term.Length > 0) Check(document, text.Get<Label>(), text.Term);
-            foreach (var face in window.FindAll<ButtonFace>(In.AllChildren)) if (Texts.Find(face.Text) is not null) CheckWords(document, face, Looks.Button, face.RoomForText, face.TextSize, face.Text);
-            foreach (var face in window.FindAll<TabFace>(In.AllChildren)) if (Texts.Find(face.Text) is not null) CheckWords(document, face, Looks.Strong, face.RoomForText, face.TextSize, face.Text);
+            foreach (var text in window.FindAll<LocalizedLabel>(In.AllChildren))
+                if (text.Term.Length > 0)
+                    Check(document, text.Get<Label>(), text.Term);
+            foreach (var face in window.FindAll<ButtonFace>(In.AllChildren))
+                if (Texts.Find(face.Text) is not null)
+                    CheckWords(document, face, Looks.Button, face.RoomForText, face.TextSize, face.Text);
+            foreach (var face in window.FindAll<TabFace>(In.AllChildren))
+                if (Texts.Find(face.Text) is not null)
+                    CheckWords(document, face, Looks.Strong, face.RoomForText, face.TextSize, face.Text);
         }
         Assert.True(_misfits.Count == 0, string.Join("\n", _misfits));
     }
@@ -72,13 +78,16 @@ public sealed partial class TextFitTests : IDisposable
     public void Every_text_fits_where_it_is_shown(string document, string place, string terms)
     {
         var label = Open(document).FindAll<Label>(In.AllChildren).First(label => label.SceneObject.Name == place);
-        foreach (var term in terms.Split(',').SelectMany(Texts.TermsIn)) Check(document, label, term);
+        foreach (var term in terms.Split(',').SelectMany(Texts.TermsIn))
+            Check(document, label, term);
         Assert.True(_misfits.Count == 0, string.Join("\n", _misfits));
     }
 
     /// Lists, looks and motions.
     private static bool IsNoTemplate(string path) =>
-        path.Contains("/Looks/") || path.Contains("/Clips/") || path is "UI/Screens" or "UI/Popups" or "UI/Notifications" or "UI/Components" or "UI/Fields";
+        path.Contains("/Looks/")
+        || path.Contains("/Clips/")
+        || path is "UI/Screens" or "UI/Popups" or "UI/Notifications" or "UI/Components" or "UI/Fields";
 
     private SceneObject Open(string document) => Assets.Load<SceneObject>(document).Copy(_screen.Transform);
 
@@ -91,7 +100,14 @@ public sealed partial class TextFitTests : IDisposable
     private void CheckWords(string document, SceneComponent face, TextLook look, float room, float wanted, string term)
     {
         var words = new SceneObject("Words").Add(new Label { Look = look, Wraps = false });
-        Check($"{document}/{face.SceneObject.Name}", words, new(room, float.PositiveInfinity), wanted, MathF.Min(SmallestOnButton, wanted), term);
+        Check(
+            $"{document}/{face.SceneObject.Name}",
+            words,
+            new(room, float.PositiveInfinity),
+            wanted,
+            MathF.Min(SmallestOnButton, wanted),
+            term
+        );
     }
 
     private void Check(string place, Label label, Vector2 room, float wanted, float smallest, string term)
@@ -100,8 +116,10 @@ public sealed partial class TextFitTests : IDisposable
         {
             label.Text = Placeholder().Replace(Texts.Find(term, language)!, "88");
             label.FontSize = wanted;
-            while (label.SizeFor(room.X) is var need && (need.X > room.X + 0.5f || need.Y > room.Y + 0.5f) && label.FontSize > 1) label.FontSize -= Step;
-            if (label.FontSize < smallest) _misfits.Add($"{place}: {term} in {language} is {label.FontSize} high: {label.Text}");
+            while (label.SizeFor(room.X) is var need && (need.X > room.X + 0.5f || need.Y > room.Y + 0.5f) && label.FontSize > 1)
+                label.FontSize -= Step;
+            if (label.FontSize < smallest)
+                _misfits.Add($"{place}: {term} in {language} is {label.FontSize} high: {label.Text}");
         }
     }
 

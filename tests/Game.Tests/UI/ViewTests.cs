@@ -20,7 +20,7 @@ public sealed class ViewTests : IDisposable
     public void A_view_shows_what_is_there_follows_what_changes_and_forgets_the_model_before()
     {
         var first = new ListModel { Title = { Value = "one" } };
-var second = new ListModel { Title = { Value = "two" } };
+        var second = new ListModel { Title = { Value = "two" } };
         first.Rows.Add(new("a"));
         second.Rows.Add(new("b"));
         var list = _template.SceneObject.Copy(null, _interface.Services).Get<ListView>();

@@ -7,7 +7,7 @@ public sealed class WayOutTests
 {
     private const int MostTries = 12;
     private static readonly Key[] Keys = [Key.Escape, Key.Enter];
-private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
+    private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
 
     [Theory]
     [InlineData("mouse")]
@@ -19,13 +19,19 @@ private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
         var traps = new List<string>();
         var windows = Windows.All(game.Services);
         // The last two close when whoever has asked is answered, and nobody has asked here.
-        foreach (var window in windows.Where(window => window is not (BattleScreenViewModel or RespawnViewModel or ArenaMissionCompleteViewModel)))
+        foreach (
+            var window in windows.Where(window =>
+                window is not (BattleScreenViewModel or RespawnViewModel or ArenaMissionCompleteViewModel)
+            )
+        )
         {
             Windows.Show(game.Services, window);
             game.Update(150); // some stay a moment
             // Over the running game there is nothing to leave.
-            if (Clock.Scale == 0 && Shown().Count > 0 && !Leave(game, hands)) traps.Add($"{window.GetType().Name}: {string.Join(", ", Shown().Select(control => control.SceneObject.Name))}");
-            foreach (var other in windows) other.Hide.Execute(null);
+            if (Clock.Scale == 0 && Shown().Count > 0 && !Leave(game, hands))
+                traps.Add($"{window.GetType().Name}: {string.Join(", ", Shown().Select(control => control.SceneObject.Name))}");
+            foreach (var other in windows)
+                other.Hide.Execute(null);
             game.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
             Ui.Focus = null;
             game.Update(30);
@@ -41,7 +47,8 @@ private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
             if (hands == "mouse")
             {
                 var buttons = Shown();
-                if (buttons.Count == 0) return false;
+                if (buttons.Count == 0)
+                    return false;
                 game.Player.Point(buttons[IsWayBack(buttons[0]) ? 0 : i % buttons.Count].Get<UiBox>().ScreenArea.Center);
                 game.Update(2);
                 game.Player.Press(Key.MouseLeft);
@@ -57,9 +64,17 @@ private static readonly Key[] PadKeys = [Key.PadEast, Key.PadSouth];
     }
 
     /// Ways back first.
-    private static List<UiControl> Shown() => [.. Scenes.FindAll<UiControl>()
-        .Where(control => control.CanBeUsed && control.Find<UiBox>() is { IsInFront: true } box && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center))
-        .OrderByDescending(IsWayBack)];
+    private static List<UiControl> Shown() =>
+        [
+            .. Scenes
+                .FindAll<UiControl>()
+                .Where(control =>
+                    control.CanBeUsed
+                    && control.Find<UiBox>() is { IsInFront: true } box
+                    && new Rect(Vector2.Zero, Screen.Size).Contains(box.ScreenArea.Center)
+                )
+                .OrderByDescending(IsWayBack),
+        ];
 
     private static bool IsWayBack(UiControl control) => control.Find<KeyClick>()?.Keys.Contains(Key.Escape) == true;
 }

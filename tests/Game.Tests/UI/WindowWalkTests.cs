@@ -27,10 +27,12 @@ public sealed class WindowWalkTests
             {
                 Press(Key.PadDown);
                 Press(Key.PadEast);
-                if (Clock.Scale == 0) Press(Key.PadSouth);
+                if (Clock.Scale == 0)
+                    Press(Key.PadSouth);
             }
             // Whoever shows these hears the answer.
-            if (window is not (RespawnViewModel or ArenaMissionCompleteViewModel)) Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
+            if (window is not (RespawnViewModel or ArenaMissionCompleteViewModel))
+                Assert.True(Clock.Scale == 1, $"{window.GetType().Name} does not let the player go.");
             ComeHome();
         }
         var before = Count();
@@ -41,17 +43,30 @@ public sealed class WindowWalkTests
             var window = all[dice.Next(all.Length)];
             switch (dice.Next(6))
             {
-                case 0 or 1: Show(window); break;
-                case 2 when window is IPopupViewModelBase: window.TryShow.Execute(null); break;
-                case 3: window.Hide.Execute(null); break;
-                case 4: navigator.Back(); break;
-                case 5: game.Player.Press(dice.Next(2) == 0 ? "OpenSettings" : "OpenHeroes"); break;
+                case 0 or 1:
+                    Show(window);
+                    break;
+                case 2 when window is IPopupViewModelBase:
+                    window.TryShow.Execute(null);
+                    break;
+                case 3:
+                    window.Hide.Execute(null);
+                    break;
+                case 4:
+                    navigator.Back();
+                    break;
+                case 5:
+                    game.Player.Press(dice.Next(2) == 0 ? "OpenSettings" : "OpenHeroes");
+                    break;
             }
             game.Update(dice.Next(4));
         }
         ComeHome();
 
-        Assert.True(game.Errors.Count == 0, string.Join("\n", game.Errors.GroupBy(error => error).Take(8).Select(group => $"{group.Count()} x {group.Key}")));
+        Assert.True(
+            game.Errors.Count == 0,
+            string.Join("\n", game.Errors.GroupBy(error => error).Take(8).Select(group => $"{group.Count()} x {group.Key}"))
+        );
         Assert.Equal(1, Clock.Scale);
         Assert.True(services.Get<IPlayerInputActivator>().IsActivePlayerInput);
         Assert.True(services.Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen);
@@ -64,7 +79,10 @@ public sealed class WindowWalkTests
         var from = hero.Body.Position;
         game.Player.Move(new(0, -1)); // ahead is a counter
         game.Update(60);
-        Assert.True(Vector3.Distance(from, hero.Body.Position) > 2, $"The hero no longer walks: {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.State.Attributes}, {hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}.");
+        Assert.True(
+            Vector3.Distance(from, hero.Body.Position) > 2,
+            $"The hero no longer walks: {hero.Movement.CurrentMoveTactic} at {hero.Body.Position}, {hero.State.Attributes}, {hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName}."
+        );
 
         void Show(IWindowViewModelBase window) => Windows.Show(services, window);
 
@@ -76,7 +94,8 @@ public sealed class WindowWalkTests
 
         void ComeHome()
         {
-            foreach (var window in all) window.Hide.Execute(null);
+            foreach (var window in all)
+                window.Hide.Execute(null);
             navigator.Show<BattleScreenViewModel>();
             game.Update(60);
         }
@@ -87,7 +106,8 @@ public sealed class WindowWalkTests
     private static int CountBelow(Transform transform)
     {
         var count = 1;
-        foreach (var child in transform.Children) count += CountBelow(child);
+        foreach (var child in transform.Children)
+            count += CountBelow(child);
         return count;
     }
 }

@@ -6,21 +6,39 @@ namespace Korrin.Tests.UI;
 internal static class Windows
 {
     public static IWindowViewModelBase[] All(Container services) =>
-        [.. services.Get<ScreensConfig>().Screens.Concat(services.Get<PopupsConfig>().Popups).Select(view => Model(services.Get<IWindowProvider>(), view.GetType()))];
+        [
+            .. services
+                .Get<ScreensConfig>()
+                .Screens.Concat(services.Get<PopupsConfig>().Popups)
+                .Select(view => Model(services.Get<IWindowProvider>(), view.GetType())),
+        ];
 
     /// Some windows are about somebody.
     public static void Show(Container services, IWindowViewModelBase window)
     {
-        if (window is UnlockSkinScreenViewModel outfit) outfit.SkinId = "zidavo_sunday_courier";
-        if (window is UnlockGadgetScreenViewModel gadget) gadget.GadgetId = "ThreadShot";
+        if (window is UnlockSkinScreenViewModel outfit)
+            outfit.SkinId = "zidavo_sunday_courier";
+        if (window is UnlockGadgetScreenViewModel gadget)
+            gadget.GadgetId = "ThreadShot";
         if (window is ConversationScreenViewModel)
         {
-            var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).FirstOrDefault(known => known.HasChoices)?.ConversationId;
-            if (talk is not null) services.Get<IConversationService>().ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
+            var talk = Assets
+                .All<ConversationDatabaseConfig>()
+                .SelectMany(database => database.Conversations)
+                .FirstOrDefault(known => known.HasChoices)
+                ?.ConversationId;
+            if (talk is not null)
+                services
+                    .Get<IConversationService>()
+                    .ShowConversation(new(talk), services.Get<IPlayerProvider>().Unit!.Body.Transform)
+                    .Forget();
         }
-        else if (window is TryHeroScreenViewModel) services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
-        else if (window is UnlockBattlePassViewModel) window.TryShow.Execute(null); // leads on to another, and is none to come back to
-        else services.Get<IUINavigator>().Show(window);
+        else if (window is TryHeroScreenViewModel)
+            services.Get<ITryHeroService>().ShowTryHeroScreen(new("RidiVir"));
+        else if (window is UnlockBattlePassViewModel)
+            window.TryShow.Execute(null); // leads on to another, and is none to come back to
+        else
+            services.Get<IUINavigator>().Show(window);
     }
 
     /// The model that this kind of view shows.
@@ -28,8 +46,12 @@ internal static class Windows
     {
         var model = view.BaseType!.GetGenericArguments()[0];
         var isScreen = typeof(IScreenViewModelBase).IsAssignableFrom(model);
-        var get = typeof(IWindowProvider).GetInterfaces().Append(typeof(IWindowProvider)).SelectMany(type => type.GetMethods())
-            .First(method => method.Name == (isScreen ? "GetScreen" : "GetPopup")).MakeGenericMethod(model);
+        var get = typeof(IWindowProvider)
+            .GetInterfaces()
+            .Append(typeof(IWindowProvider))
+            .SelectMany(type => type.GetMethods())
+            .First(method => method.Name == (isScreen ? "GetScreen" : "GetPopup"))
+            .MakeGenericMethod(model);
         return (IWindowViewModelBase)get.Invoke(windows, isScreen ? [] : [true])!;
     }
 }

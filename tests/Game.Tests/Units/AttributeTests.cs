@@ -5,8 +5,8 @@ namespace Korrin.Tests.Units;
 public sealed class AttributeTests : IDisposable
 {
     private static readonly UnitAttribute X = new("X");
-private static readonly UnitAttribute Y = new("Y");
-private static readonly UnitAttribute Z = new("Z");
+    private static readonly UnitAttribute Y = new("Y");
+    private static readonly UnitAttribute Z = new("Z");
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true });
     private readonly List<string> _told = [];
@@ -77,6 +77,9 @@ private static readonly UnitAttribute Z = new("Z");
         return state;
     }
 
-    private static CalculatedUnitAttributeCondition WhileHeld(UnitAttribute attribute, UnitAttribute other, AttributeConditionOperator how = AttributeConditionOperator.Included) =>
-        new() { Attribute = attribute, Condition = new AttributesCondition(other, how) };
+    private static CalculatedUnitAttributeCondition WhileHeld(
+        UnitAttribute attribute,
+        UnitAttribute other,
+        AttributeConditionOperator how = AttributeConditionOperator.Included
+    ) => new() { Attribute = attribute, Condition = new AttributesCondition(other, how) };
 }

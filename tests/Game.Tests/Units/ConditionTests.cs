@@ -9,7 +9,10 @@ public sealed class ConditionTests
     {
         using var game = new RunningGame().UntilPlay();
         var bollard = new SkillId("Vezi_Bollard");
-        var preset = new UnitConditionPreset { Condition = new UnitOrCondition { OrConditions = [new UnitFalseCondition(), new CharacterSkillObtained { Skill = bollard }] } };
+        var preset = new UnitConditionPreset
+        {
+            Condition = new UnitOrCondition { OrConditions = [new UnitFalseCondition(), new CharacterSkillObtained { Skill = bollard }] },
+        };
         game.Services.Inject(preset);
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         Assert.False(preset.IsPassed(hero));

@@ -5,8 +5,8 @@ namespace Korrin.Tests.Units;
 public sealed class EquipmentTests : IDisposable
 {
     private static readonly EquipmentId Oar = new("Broom_OldOar");
-private static readonly EquipmentId Harbour = new("Broom_Harbour");
-private static readonly EquipmentId Chalk = new("Trail_Chalk");
+    private static readonly EquipmentId Harbour = new("Broom_Harbour");
+    private static readonly EquipmentId Chalk = new("Trail_Chalk");
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Wardrobe _wardrobe = new();
@@ -19,7 +19,12 @@ private static readonly EquipmentId Chalk = new("Trail_Chalk");
         _equipment.IsOn = false;
         // Only their places matter here.
         Assets.MakeWith(path => path.StartsWith("Broom_") || path.StartsWith("Trail_") ? new SceneObject(path) : null);
-        _equipment.Construct(new AssetDatabase(), new GameObjectFactory(Scenes.Services), new EquipmentConfiguration(Assets.Load<EquipmentSetConfig>("Settings/Equipment")), _wardrobe);
+        _equipment.Construct(
+            new AssetDatabase(),
+            new GameObjectFactory(Scenes.Services),
+            new EquipmentConfiguration(Assets.Load<EquipmentSetConfig>("Settings/Equipment")),
+            _wardrobe
+        );
         _equipment.IsOn = true;
     }
 
@@ -31,7 +36,7 @@ private static readonly EquipmentId Chalk = new("Trail_Chalk");
         Assert.False(_equipment.TryEquip(Chalk));
 
         _wardrobe.ActiveBroom = Oar;
-_wardrobe.ActiveBroomTrail = Chalk;
+        _wardrobe.ActiveBroomTrail = Chalk;
         _equipment.BroomSlot.Equip();
         Assert.Equal([Oar, Chalk], _equipment.GetEquipment());
         Assert.Equal(_equipment.GetEquippedObject(Oar).Transform, _equipment.GetEquippedObject(Chalk).Transform.Parent);
@@ -75,7 +80,11 @@ _wardrobe.ActiveBroomTrail = Chalk;
     {
         public event Action<EquipmentId, EquipmentFamilyId>? Equipped;
         public event Action<EquipmentId, EquipmentFamilyId>? Unequipped;
-        public event Action<EquipmentId, EquipmentFamilyId>? Added { add { } remove { } }
+        public event Action<EquipmentId, EquipmentFamilyId>? Added
+        {
+            add { }
+            remove { }
+        }
 
         public EquipmentId? ActiveWand => null;
         public EquipmentId? ActiveBroom { get; set; }
@@ -84,16 +93,22 @@ _wardrobe.ActiveBroomTrail = Chalk;
 
         public void Choose(EquipmentId broom)
         {
-            if (ActiveBroom is { } old) Unequipped?.Invoke(old, EquipmentFamilyId.Broom);
+            if (ActiveBroom is { } old)
+                Unequipped?.Invoke(old, EquipmentFamilyId.Broom);
             ActiveBroom = broom;
             Equipped?.Invoke(broom, EquipmentFamilyId.Broom);
         }
 
         public bool TryAddEquipment(EquipmentId equipmentId, bool equipImmediately) => false;
+
         public bool CanEquip(EquipmentId equipmentId) => true;
+
         public bool HasEquipment(EquipmentId equipmentId) => true;
+
         public void Equip(EquipmentId equipmentId) { }
+
         public void Unequip(EquipmentId equipmentId) { }
+
         public void Reset() { }
     }
 }

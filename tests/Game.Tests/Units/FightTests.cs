@@ -6,19 +6,34 @@ namespace Korrin.Tests.Units;
 
 public sealed class FightTests : IDisposable
 {
-    private static readonly UnitAttribute[] Aftermath = [TakingDamage, Stunned, Laying, StandingUp, FlyingUp, FlyingDown, LaunchingUp, InAir, Burning, Dying];
+    private static readonly UnitAttribute[] Aftermath =
+    [
+        TakingDamage,
+        Stunned,
+        Laying,
+        StandingUp,
+        FlyingUp,
+        FlyingDown,
+        LaunchingUp,
+        InAir,
+        Burning,
+        Dying,
+    ];
 
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
-private readonly IUnit _enemy;
+    private readonly IUnit _enemy;
     private readonly List<string> _errors = [];
 
     public FightTests()
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Course.Build();
         _lab = new();
@@ -43,7 +58,10 @@ private readonly IUnit _enemy;
         Assert.True(_enemy.CombatManager.ReactionManager!.HasActive);
         _engine.UpdateUntil(IsFree, 7);
         Assert.InRange(_enemy.Body.Position.Y, -0.05f, 0.1f);
-        Assert.True(_enemy is { CanMove: true, CanUseSkill: true, Body.Gravity: true } && _enemy.Body.Transform.SceneObject.Layer == UnitUtils.EnemyLayer);
+        Assert.True(
+            _enemy is { CanMove: true, CanUseSkill: true, Body.Gravity: true }
+                && _enemy.Body.Transform.SceneObject.Layer == UnitUtils.EnemyLayer
+        );
     }
 
     /// Whenever the attacker goes.
@@ -54,7 +72,8 @@ private readonly IUnit _enemy;
         {
             var attacker = _lab.MakeCompanion("Vezi", _enemy.Body.Position - Vector3.Forward);
             LabHits.Strike(attacker, hit);
-            for (var i = 0; i < after * 10; i++) _engine.Update();
+            for (var i = 0; i < after * 10; i++)
+                _engine.Update();
             attacker.Body.Destroy();
             _engine.UpdateUntil(IsFree, 7);
         }
@@ -67,7 +86,8 @@ private readonly IUnit _enemy;
         {
             var victim = _lab.MakeEnemy("Clerk", new(0, 0, -38.8f));
             LabHits.Strike(_hero, hit);
-            for (var i = 0; i < after * after * 5; i++) _engine.Update();
+            for (var i = 0; i < after * after * 5; i++)
+                _engine.Update();
             victim.Body.Destroy();
             Pass(0.3f);
         }
@@ -123,19 +143,42 @@ private readonly IUnit _enemy;
     [Fact]
     public void Whoever_has_no_health_left_dies()
     {
-        DamageAttribute[] attributes = [KnockBack, KnockDown, ComboFinished, DontTriggerHitReaction, CanAttackLayingTargets, ApplyKnockDownDamage];
+        DamageAttribute[] attributes =
+        [
+            KnockBack,
+            KnockDown,
+            ComboFinished,
+            DontTriggerHitReaction,
+            CanAttackLayingTargets,
+            ApplyKnockDownDamage,
+        ];
         foreach (var before in (string?[])[null, "Stun", "LaunchUp", "KnockDown", "Cocoon", "Burning"])
-            foreach (var reaction in (UnitReactionData?[])[null, new KnockdownReactionData(), new HitAndStandUpReactionData { HitIndex = 1 }, new CheckDeathReactionData(), new StunnReactionData(1, new("Stun"), false)])
-                for (var chosen = 0; chosen < 1 << attributes.Length; chosen += 5)
-                {
-                    var victim = _lab.MakeEnemy("Clerk", new(chosen % 8 * 2, 0, -30));
-                    if (before is not null) victim.TakeHit(StampedBy(_hero, LabHits.All[before]));
-                    for (var i = 0; i < chosen; i++) _engine.Update();
-                    var hit = LabHits.Hit(5000, [.. attributes.Where((_, i) => (chosen & 1 << i) != 0)], reaction is null ? [] : [reaction.Clone()]);
-                    victim.TakeHit(StampedBy(_hero, hit));
-                    _engine.UpdateUntil(() => victim.State.IsDead, 4, $"{before} then {hit.Data}{reaction?.Name}");
-                    victim.Body.Destroy();
-                }
+        foreach (
+            var reaction in (UnitReactionData?[])
+                [
+                    null,
+                    new KnockdownReactionData(),
+                    new HitAndStandUpReactionData { HitIndex = 1 },
+                    new CheckDeathReactionData(),
+                    new StunnReactionData(1, new("Stun"), false),
+                ]
+        )
+            for (var chosen = 0; chosen < 1 << attributes.Length; chosen += 5)
+            {
+                var victim = _lab.MakeEnemy("Clerk", new(chosen % 8 * 2, 0, -30));
+                if (before is not null)
+                    victim.TakeHit(StampedBy(_hero, LabHits.All[before]));
+                for (var i = 0; i < chosen; i++)
+                    _engine.Update();
+                var hit = LabHits.Hit(
+                    5000,
+                    [.. attributes.Where((_, i) => (chosen & 1 << i) != 0)],
+                    reaction is null ? [] : [reaction.Clone()]
+                );
+                victim.TakeHit(StampedBy(_hero, hit));
+                _engine.UpdateUntil(() => victim.State.IsDead, 4, $"{before} then {hit.Data}{reaction?.Name}");
+                victim.Body.Destroy();
+            }
     }
 
     [Fact]
@@ -176,7 +219,8 @@ private readonly IUnit _enemy;
     [Fact]
     public void A_low_blow_stuns_for_as_long_as_has_been_learnt()
     {
-        foreach (var skill in (string[])["QuayKnuckles", "QuayKnucklesLowBlow"]) _hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>($"Skills/Gadgets/{skill}"));
+        foreach (var skill in (string[])["QuayKnuckles", "QuayKnucklesLowBlow"])
+            _hero.CombatManager.PassiveSkills!.Add(Assets.Load<PassiveSkillModel>($"Skills/Gadgets/{skill}"));
         _hero.CombatManager.SendDamage(StampedBy(_hero, LabHits.Hit(10, [new("BaseAttack")])), [_enemy]);
         Pass(1.4f);
         Assert.True(_enemy.HasAttribute(Stunned));
@@ -244,10 +288,13 @@ private readonly IUnit _enemy;
         var hit = LabHits.Hit(10, [NoFocus], new StunnReactionData(2, new("Stun"), true));
         var copy = new DamageObject(hit);
         copy.Data.Damage = 5;
-copy.Effects.ShowFX = false;
+        copy.Effects.ShowFX = false;
         copy.Attributes().Clear();
         ((StunnReactionData)copy.Reactions.Reactions[0]).RecoveryDuration = 0;
-        Assert.True(hit is { Data: { Damage: 10, Attributes.Count: 1 }, Effects.ShowFX: true } && hit.Reactions.Reactions[0] is StunnReactionData { RecoveryDuration: 2 });
+        Assert.True(
+            hit is { Data: { Damage: 10, Attributes.Count: 1 }, Effects.ShowFX: true }
+                && hit.Reactions.Reactions[0] is StunnReactionData { RecoveryDuration: 2 }
+        );
     }
 
     [Fact]
@@ -272,6 +319,7 @@ copy.Effects.ShowFX = false;
 
     private void Pass(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

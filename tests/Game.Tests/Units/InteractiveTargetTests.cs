@@ -65,11 +65,15 @@ public sealed class InteractiveTargetTests : IDisposable
         spell.TryContinue(ButtonState.Press);
         Pass(1.5f);
         Assert.False(spell.IsUsed());
-        Assert.True(barrel.Transform.Position.Y < 0.2f && barrel.Get<RigidBody>() is { IsKinematic: false, HasGravity: true }, $"{barrel.Transform.Position}");
+        Assert.True(
+            barrel.Transform.Position.Y < 0.2f && barrel.Get<RigidBody>() is { IsKinematic: false, HasGravity: true },
+            $"{barrel.Transform.Position}"
+        );
     }
 
     private void Pass(float seconds)
     {
-        for (var frame = 0; frame < seconds * 60; frame++) _engine.Update();
+        for (var frame = 0; frame < seconds * 60; frame++)
+            _engine.Update();
     }
 }

@@ -14,8 +14,13 @@ public sealed class MountTests : IDisposable
         Arena.Build((new(0, 1.5f, 30), new(20, 3, 1)));
         _lab = new() { TeachesFighting = true };
         _hero = _lab.MakeHero("WizardMain", Vector3.Zero);
-        _mounts = new(Assets.Load<MountConfigurations>("Settings/Mounts"), Scenes.Services.Get<EffectsPoolsManger>(), Scenes.Services.Get<IGameObjectFactory>());
-        for (var i = 0; i < 10; i++) _engine.Update();
+        _mounts = new(
+            Assets.Load<MountConfigurations>("Settings/Mounts"),
+            Scenes.Services.Get<EffectsPoolsManger>(),
+            Scenes.Services.Get<IGameObjectFactory>()
+        );
+        for (var i = 0; i < 10; i++)
+            _engine.Update();
     }
 
     public void Dispose() => _engine.Dispose();
@@ -126,7 +131,7 @@ public sealed class MountTests : IDisposable
 
     private void Ride(IMount mount, Vector2 way, float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;)
+        for (var end = Clock.Now + seconds; Clock.Now < end; )
         {
             _engine.Update();
             mount.Move(way, way, 1);

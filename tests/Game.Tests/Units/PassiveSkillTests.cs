@@ -1,15 +1,17 @@
-using R3;
 using Korrin.ProvingGround;
+using R3;
 using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Tests.Units;
 
 public sealed class PassiveSkillTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
-private readonly IUnit _enemy;
+    private readonly IUnit _enemy;
     private readonly IPassiveSkillsManager _skills;
 
     public PassiveSkillTests()
@@ -27,7 +29,12 @@ private readonly IUnit _enemy;
     [Fact]
     public void Works_for_its_time_and_anew_when_it_comes_again()
     {
-        var model = new AddAttributesModel { Key = "sharp", Duration = 1, Attributes = [CanAutoMeleeBlock] };
+        var model = new AddAttributesModel
+        {
+            Key = "sharp",
+            Duration = 1,
+            Attributes = [CanAutoMeleeBlock],
+        };
         var told = new List<string>();
         _skills.OnActivated += _ => told.Add("on");
         _skills.OnDeactivated += _ => told.Add("off");
@@ -47,7 +54,11 @@ private readonly IUnit _enemy;
     {
         const string stat = StatsUtility.BASE_DAMAGE_MULTIPLIER;
         _hero.Stats.DynamicStats.AddStat(new(stat, 1));
-        var model = new SetUnitStatsPassiveSkillModel { Key = "punch", Stats = [new(stat, 2, StatOperation.Multiplie), new(stat, 0.1f, StatOperation.Plus)] };
+        var model = new SetUnitStatsPassiveSkillModel
+        {
+            Key = "punch",
+            Stats = [new(stat, 2, StatOperation.Multiplie), new(stat, 0.1f, StatOperation.Plus)],
+        };
         _skills.Add(model);
         Assert.Equal(2.2f, _hero.Stats.GetStat(stat), 0.001f);
         _skills.Remove(model);
@@ -59,7 +70,12 @@ private readonly IUnit _enemy;
     {
         _hero.State.SetHealth(900);
         // Half as much again, for whoever has 1000 too.
-        var model = new HealthUpdatePassiveSkillModel { Key = "grit", BaseHealth = 400, ChangedHealth = 600 };
+        var model = new HealthUpdatePassiveSkillModel
+        {
+            Key = "grit",
+            BaseHealth = 400,
+            ChangedHealth = 600,
+        };
         var most = 0f;
         using var bar = _hero.State.Health.Subscribe(_ => most = MathF.Max(most, _hero.State.HealthNormalized));
         _skills.Add(model);
@@ -72,7 +88,13 @@ private readonly IUnit _enemy;
     [Fact]
     public void A_shield_takes_the_blow_first_and_comes_back()
     {
-        var model = new ShieldModel { Key = "shield", Material = Assets.Load<Material>("Effects/Materials/Shield"), ShieldHealth = 100, TimerDuration = 1 };
+        var model = new ShieldModel
+        {
+            Key = "shield",
+            Material = Assets.Load<Material>("Effects/Materials/Shield"),
+            ShieldHealth = 100,
+            TimerDuration = 1,
+        };
         _enemy.CombatManager.PassiveSkills!.Add(model);
         var health = _enemy.Health.CurrentHp;
         LabHits.Strike(_hero, "Punch");
@@ -93,7 +115,16 @@ private readonly IUnit _enemy;
         var health = _enemy.Health.CurrentHp;
         var senders = new List<IUnit>();
         _lab.GameBus.Subscribe<SubtractUnitHealthSignal>(signal => senders.Add(signal.Sender));
-        _enemy.CombatManager.PassiveSkills!.Add(new PeriodicDamagePassiveSkillModel { Key = "fire", Duration = 2, TickRate = 2, TickDamage = LabHits.Hit(5), AppliedAttributes = [Burning] });
+        _enemy.CombatManager.PassiveSkills!.Add(
+            new PeriodicDamagePassiveSkillModel
+            {
+                Key = "fire",
+                Duration = 2,
+                TickRate = 2,
+                TickDamage = LabHits.Hit(5),
+                AppliedAttributes = [Burning],
+            }
+        );
         Assert.True(_enemy.HasAttribute(Burning));
         Pass(2.5f);
         Assert.Equal(health - 20, _enemy.Health.CurrentHp);
@@ -111,7 +142,11 @@ private readonly IUnit _enemy;
             log.Add(name);
             yield return Wait.Seconds(seconds);
         }
-        var chain = new SkillChainPassiveSkillModel { Key = "chain", SkillModels = [Act("one", 0.3f), new AddAttributesModel { Key = "angry", Attributes = [FlightBoost] }, Act("two", 0.2f)] };
+        var chain = new SkillChainPassiveSkillModel
+        {
+            Key = "chain",
+            SkillModels = [Act("one", 0.3f), new AddAttributesModel { Key = "angry", Attributes = [FlightBoost] }, Act("two", 0.2f)],
+        };
         _skills.Add(chain);
         Assert.True(_hero.HasAttribute(SkillChainActivated));
         _engine.UpdateUntil(() => !_hero.HasAttribute(SkillChainActivated), 2);
@@ -126,7 +161,17 @@ private readonly IUnit _enemy;
         var stages = new UnitStagesModel
         {
             Key = "stages",
-            Stages = [new() { HealthBorders = new(1, 0.5f) }, new() { HealthBorders = new(0.5f, 0.2f), EnableStageAnimation = new("Stage", 0), PassiveSkills = [fury] }, new() { HealthBorders = new(0.2f, 0) }],
+            Stages =
+            [
+                new() { HealthBorders = new(1, 0.5f) },
+                new()
+                {
+                    HealthBorders = new(0.5f, 0.2f),
+                    EnableStageAnimation = new("Stage", 0),
+                    PassiveSkills = [fury],
+                },
+                new() { HealthBorders = new(0.2f, 0) },
+            ],
         };
         var skills = _enemy.CombatManager.PassiveSkills!;
         _enemy.Health.Init(100);
@@ -156,14 +201,29 @@ private readonly IUnit _enemy;
     public void Hits_back_only_now_and_then()
     {
         var block = new CounterReactionType("Block");
-        var any = new CounterReactionLaunchCondition { AllowedUnitAttributesCondition = new UnitAndCondition(), TriggerDamageCondition = new DamageAttributesAndCondition() };
-        _skills.Add(new CounterReactionPassiveSkillModel { Key = "temper", ReactionType = block, TemporarryAttributes = [CanAutoMeleeBlock], ConditionToTrigger = any, AttemptsQuantityForLaunch = 2, Cooldown = 1 });
+        var any = new CounterReactionLaunchCondition
+        {
+            AllowedUnitAttributesCondition = new UnitAndCondition(),
+            TriggerDamageCondition = new DamageAttributesAndCondition(),
+        };
+        _skills.Add(
+            new CounterReactionPassiveSkillModel
+            {
+                Key = "temper",
+                ReactionType = block,
+                TemporarryAttributes = [CanAutoMeleeBlock],
+                ConditionToTrigger = any,
+                AttemptsQuantityForLaunch = 2,
+                Cooldown = 1,
+            }
+        );
         var allowed = new List<bool>();
         void BeHit(bool answers = false)
         {
             _hero.Events.Fire(new TakeDamageSignal(LabHits.Hit(1), false));
             allowed.Add(_hero.HasAttribute(CanAutoMeleeBlock));
-            if (answers) _hero.Events.Fire(new StartCounterReactionSignal(block));
+            if (answers)
+                _hero.Events.Fire(new StartCounterReactionSignal(block));
         }
         BeHit();
         BeHit();
@@ -178,6 +238,7 @@ private readonly IUnit _enemy;
 
     private void Pass(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

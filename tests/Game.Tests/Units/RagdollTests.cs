@@ -5,10 +5,12 @@ namespace Korrin.Tests.Units;
 
 public sealed class RagdollTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
-private readonly IUnit _enemy;
+    private readonly IUnit _enemy;
     private readonly RagdollController _doll;
 
     public RagdollTests()
@@ -63,7 +65,16 @@ private readonly IUnit _enemy;
     {
         _doll.EnsureRuntimeRagdollBuilt();
         _enemy.Stats.LastHit = new(LabHits.All["LaunchUp"], 0, 0);
-        _enemy.CombatManager.StartReactions([new LaunchUpReactionData { HeightOffset = 3, MoveUpDuration = 0.5f, Duration = 1, HitInfo = new("LaunchUp") }, new GravityLandReactionData()]);
+        _enemy.CombatManager.StartReactions([
+            new LaunchUpReactionData
+            {
+                HeightOffset = 3,
+                MoveUpDuration = 0.5f,
+                Duration = 1,
+                HitInfo = new("LaunchUp"),
+            },
+            new GravityLandReactionData(),
+        ]);
         Pass(1);
         Assert.True(Place(HumanBone.Hips).Y > 1.5f);
         _engine.UpdateUntil(() => !_enemy.CombatManager.ReactionManager!.HasActive, 7);
@@ -75,12 +86,20 @@ private readonly IUnit _enemy;
     {
         _doll.EnableRagdoll();
         var joint = _doll.Hang(_doll.ParentBody, new(0, 3, -40));
-        var config = new AnimationCurveRagdollBehaviourConfig { MoveCurve = new([new(0, 0), new(0.25f, 1), new(0.5f, 0), new(0.75f, 1), new(1, 0)]), MoveCurveScale = 1, Duration = 1 };
+        var config = new AnimationCurveRagdollBehaviourConfig
+        {
+            MoveCurve = new([new(0, 0), new(0.25f, 1), new(0.5f, 0), new(0.75f, 1), new(1, 0)]),
+            MoveCurveScale = 1,
+            Duration = 1,
+        };
         var hits = 0;
         _enemy.Events.Subscribe<TakeDamageSignal>(() => hits++);
         var time = Clock.Now;
-        Scenes.Services.Get<IRagdollBehaviourFactory>().GetUnitHitGroundRagdollBehaviour(config, LabHits.Hit(5), new("slam"))
-            .ProcessRagdollBehaviour(_enemy, () => Clock.Now - time < 1.2).Forget();
+        Scenes
+            .Services.Get<IRagdollBehaviourFactory>()
+            .GetUnitHitGroundRagdollBehaviour(config, LabHits.Hit(5), new("slam"))
+            .ProcessRagdollBehaviour(_enemy, () => Clock.Now - time < 1.2)
+            .Forget();
         Pass(1.5f);
         _doll.ReleaseHang(joint);
         Assert.Equal(2, hits);
@@ -101,10 +120,12 @@ private readonly IUnit _enemy;
     }
 
     private Vector3 Place(HumanBone bone) => _enemy.Animator.Bones.GetBone(bone).Position;
+
     private float Distance(HumanBone one, HumanBone other) => Vector3.Distance(Place(one), Place(other));
 
     private void Pass(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

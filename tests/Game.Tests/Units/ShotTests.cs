@@ -5,25 +5,29 @@ namespace Korrin.Tests.Units;
 
 public sealed class ShotTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
-private readonly IUnit _near;
-private readonly IUnit _far;
+    private readonly IUnit _near;
+    private readonly IUnit _far;
     private readonly List<string> _errors = [];
 
     public ShotTests()
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Course.Build();
         _lab = new();
         _hero = _lab.MakeHero("Zidavo", new(0, 0, -60));
         _near = _lab.MakeEnemy("Clerk", new(0, 0, -54));
         _far = _lab.MakeEnemy("Clerk", new(0, 0, -50));
-        for (var i = 0; i < 5; i++) _engine.Update();
+        for (var i = 0; i < 5; i++)
+            _engine.Update();
     }
 
     public void Dispose()
@@ -54,7 +58,19 @@ private readonly IUnit _far;
     public void Follows_whom_it_is_meant_for_past_all_others()
     {
         var target = new TransformProjectileTarget(_far.Body.Transform, Vector3.Up);
-        var shot = WeaponController.SpawnProjectile(new("staple"), Hit(10), new AimProjectileMovement(new() { Speed = 20, TurnToTargetSpeed = 5, Target = _far }, target))!;
+        var shot = WeaponController.SpawnProjectile(
+            new("staple"),
+            Hit(10),
+            new AimProjectileMovement(
+                new()
+                {
+                    Speed = 20,
+                    TurnToTargetSpeed = 5,
+                    Target = _far,
+                },
+                target
+            )
+        )!;
         shot.StartMovement(_hero.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
         _engine.UpdateUntil(() => !shot.SceneObject.IsActive, 2);
         Assert.Equal((0, 10), (Lost(_near), Lost(_far)));
@@ -79,7 +95,11 @@ private readonly IUnit _far;
         var companion = _lab.MakeCompanion("Vezi", new(0, 0, -57));
         var hit = Hit(10);
         hit.TemporaryData.Inflictor = companion;
-        var shot = WeaponController.SpawnProjectile(new("staple"), hit, new AimProjectileMovement(new() { Speed = 6, Target = _near }, new TransformProjectileTarget(_near.Body.Transform)))!;
+        var shot = WeaponController.SpawnProjectile(
+            new("staple"),
+            hit,
+            new AimProjectileMovement(new() { Speed = 6, Target = _near }, new TransformProjectileTarget(_near.Body.Transform))
+        )!;
         shot.StartMovement(companion.Body.ColliderCenter, Vector3.Forward, stopOnHit: true);
         Pass(0.1f);
         companion.Body.Destroy();
@@ -117,6 +137,7 @@ private readonly IUnit _far;
 
     private void Pass(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

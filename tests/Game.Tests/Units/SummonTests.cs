@@ -14,7 +14,8 @@ public sealed class SummonTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add($"{line.Message} {line.Error?.StackTrace}");
+            if (line.Level == LogLevel.Error)
+                _errors.Add($"{line.Message} {line.Error?.StackTrace}");
         };
         Arena.Build();
         _arena = new(new() { TeachesFighting = true }, Vector3.Zero);
@@ -31,8 +32,8 @@ public sealed class SummonTests : IDisposable
     public void A_turret_ties_up_who_comes_near_one_after_the_other_and_may_burst()
     {
         var near = Add(0, 6);
-var next = Add(5, 5);
-var far = Add(0, 25);
+        var next = Add(5, 5);
+        var far = Add(0, 25);
         Teach("SpoolTurretLooseEnd");
         Teach("SpoolTurretSecondSpool");
         Press("Gadget", 0.05f);
@@ -54,7 +55,12 @@ var far = Add(0, 25);
     public void A_trap_hurts_all_around_when_its_time_is_up()
     {
         var (near, far) = (Add(0, 3), Add(0, 12));
-        _summons.Spawn(Vector3.Zero, Quaternion.Identity, ((SpecialEvadeSkillModel)Model("Zarirovid/LeftBehind")).TimeBombModel, _arena.Hero);
+        _summons.Spawn(
+            Vector3.Zero,
+            Quaternion.Identity,
+            ((SpecialEvadeSkillModel)Model("Zarirovid/LeftBehind")).TimeBombModel,
+            _arena.Hero
+        );
         Run(1.4f);
         Assert.Equal(1000, near.State.Health.CurrentValue);
         Run(0.4f);
@@ -84,7 +90,7 @@ var far = Add(0, 25);
         foreach (var holes in (BlackHoles[])[skill.BaseBlackHoles, skill.ImprovedBlackHoles!])
         {
             var usual = holes.GetBlackHoleModel(new("wizard_companion"));
-var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
+            var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
             Assert.Same(holes.Model.Template, usual.Template);
             Assert.NotSame(usual.Template, cosy.Template);
             Assert.Equal(holes.Model.Lifetime + (holes.Model.IsDetonationEnabled ? 0.5f : 0), cosy.Lifetime);
@@ -105,7 +111,8 @@ var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
         Run(5);
         Assert.Equal(2, Standing<FireflyDrone>().Count);
         Assert.All(enemies, enemy => Assert.True(enemy.State.Health.CurrentValue < 1000));
-        foreach (var enemy in enemies) enemy.DeathHandler.ForceDeath();
+        foreach (var enemy in enemies)
+            enemy.DeathHandler.ForceDeath();
         _arena.Hero.State.Attributes.TryRemove(ForceInBattle);
         Run(5);
         Assert.Empty(Standing<FireflyDrone>());
@@ -113,7 +120,9 @@ var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
     }
 
     private static SkillModel Model(string name) => Assets.Load<SkillModel>($"Skills/{name}");
-    private static List<T> Standing<T>() where T : SceneComponent => [.. Scenes.Active.Roots.SelectMany(root => root.FindAll<T>(In.AllChildren))];
+
+    private static List<T> Standing<T>()
+        where T : SceneComponent => [.. Scenes.Active.Roots.SelectMany(root => root.FindAll<T>(In.AllChildren))];
 
     private void Teach(string gadget) => _arena.Hero.CombatManager.PassiveSkills!.Add((PassiveSkillModel)Model($"Gadgets/{gadget}"));
 
@@ -136,12 +145,13 @@ var cosy = holes.GetBlackHoleModel(new("wizard_companion_tea_cosy"));
 
     private void Run(float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+        for (var end = Clock.Now + seconds; Clock.Now < end; )
+            _engine.Update();
     }
 
     private void Until(Func<bool> isSo, float seconds)
     {
-        for (var end = Clock.Now + seconds; !isSo();)
+        for (var end = Clock.Now + seconds; !isSo(); )
         {
             Assert.True(Clock.Now < end, "It took too long.");
             _engine.Update();

@@ -6,7 +6,9 @@ namespace Korrin.Tests;
 /// Things that are hit like people.
 public sealed class ThingTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
 
     public void Dispose() => _engine.Dispose();
 

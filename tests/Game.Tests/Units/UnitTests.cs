@@ -5,7 +5,9 @@ namespace Korrin.Tests.Units;
 
 public sealed class UnitTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
 
@@ -138,9 +140,13 @@ public sealed class UnitTests : IDisposable
         Assert.InRange(highest, 1, 2.3f); // he is nearly two metres tall
     }
 
-    private void Run(IUnit unit, Func<bool> until) => _engine.UpdateUntil(() =>
-    {
-        _lab.Drive(unit, new(0, 1));
-        return until();
-    }, 5);
+    private void Run(IUnit unit, Func<bool> until) =>
+        _engine.UpdateUntil(
+            () =>
+            {
+                _lab.Drive(unit, new(0, 1));
+                return until();
+            },
+            5
+        );
 }

@@ -5,10 +5,12 @@ namespace Korrin.Tests.Units;
 
 public sealed class WeaponTests : IDisposable
 {
-    private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) });
+    private readonly EngineHost _engine = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
+    );
     private readonly Lab _lab;
     private readonly IUnit _hero;
-private readonly IUnit _enemy;
+    private readonly IUnit _enemy;
 
     public WeaponTests()
     {
@@ -53,7 +55,8 @@ private readonly IUnit _enemy;
             var health = _hero.Health.CurrentHp;
             skill.Use(ButtonState.None, [_hero]);
             Pass(0.6f);
-            if (dodges) _hero.State.Attributes.TryApply(Evading);
+            if (dodges)
+                _hero.State.Attributes.TryApply(Evading);
             _engine.UpdateUntil(() => skill.Status == SkillStatus.Success, 5);
             Pass(1);
             Assert.InRange(health - _hero.Health.CurrentHp, least, most);
@@ -79,13 +82,16 @@ private readonly IUnit _enemy;
         thing.Add(new Collider { Shape = Shape.Box(new(0.1f, 0.1f, 0.6f)) });
         return new()
         {
-            EquipType = WeaponEquipType.Right, WeaponRightHand = thing, UseWeaponSettings = true,
+            EquipType = WeaponEquipType.Right,
+            WeaponRightHand = thing,
+            UseWeaponSettings = true,
             SettingsForUnit = new() { PassiveSkills = [new AddAttributesModel { Key = key, Attributes = [lent] }] },
         };
     }
 
     private void Pass(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

@@ -11,11 +11,17 @@ public sealed class AreaBoardTests
         var board = Scenes.FindAll<SummerIslandAreaInfo>().Single(each => each.DistrictId == new DistrictId("Business"));
         Assert.False(board.Expanded.SceneObject.IsActive);
         GoTo(10);
-        Assert.Equal((true, Vector3.Zero, Vector3.One), (board.Expanded.SceneObject.IsActive, board.Expanded.LocalScale, board.Collapsed.LocalScale));
+        Assert.Equal(
+            (true, Vector3.Zero, Vector3.One),
+            (board.Expanded.SceneObject.IsActive, board.Expanded.LocalScale, board.Collapsed.LocalScale)
+        );
 
         var camps = board.Expanded.Get<AreaInfoElement>(In.AllChildren);
         Assert.Equal(("0/3", false), (camps.Counter.Text, camps.IsCompleted));
-        game.State.DistrictSet.Districts.Find(district => district.DistrictId == board.DistrictId)!.Counters.Find(counter => counter.Id.ToString() == "Camps_BranchOffice")!.Current = 3;
+        game
+            .State.DistrictSet.Districts.Find(district => district.DistrictId == board.DistrictId)!
+            .Counters.Find(counter => counter.Id.ToString() == "Camps_BranchOffice")!
+            .Current = 3;
         GoTo(3);
         Assert.Equal((Vector3.One, "3/3", true), (board.Expanded.LocalScale, camps.Counter.Text, camps.IsCompleted));
 

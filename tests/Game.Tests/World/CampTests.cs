@@ -16,7 +16,7 @@ public sealed class CampTests
         using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
         var cleared = game.Services.Get<ICampMissionProgressService>().GetState(BranchOffices).MissionCompletionCounters;
         var player = game.Services.Get<IPlayerProvider>();
-var place = Places.Get(new("BranchOffice1")).Position;
+        var place = Places.Get(new("BranchOffice1")).Position;
         var deeds = game.State.InternalStats.ActivityAmount;
         var far = player.Unit!.Body.Position;
         game.Update(2 * Second);
@@ -55,7 +55,8 @@ var place = Places.Get(new("BranchOffice1")).Position;
         Assert.Empty(Gang());
         Assert.NoErrors(game.Errors);
 
-        IUnit[] Gang() => [.. game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, place) < 40)];
+        IUnit[] Gang() =>
+            [.. game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, place) < 40)];
 
         void GoTo(Vector3 goal)
         {
@@ -68,8 +69,10 @@ var place = Places.Get(new("BranchOffice1")).Position;
     public void A_fight_called_off_while_it_is_prepared_never_begins()
     {
         using var game = new RunningGame { Mission = "SoupOfTheDay" }.UntilPlay();
-        var fight = new MissionWrapperFactory(new Slow(game.Services.Get<IMissionFactory>()))
-            .CreateMission(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/FreeSamples"));
+        var fight = new MissionWrapperFactory(new Slow(game.Services.Get<IMissionFactory>())).CreateMission(
+            GameplayActivityType.Encounter,
+            Assets.Load<MissionConfig>("Missions/Encounters/FreeSamples")
+        );
         var run = fight.RestartAsync();
         game.Update(Second / 2);
         var calledOff = fight.ClearAsync(MissionClearReason.Fail);
@@ -94,8 +97,8 @@ var place = Places.Get(new("BranchOffice1")).Position;
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var services = game.Services;
         var player = services.Get<IPlayerProvider>().Unit!;
-var friends = services.Get<TemporaryCompanionsManager>();
-var enemies = services.Get<IActiveEnemyProvider>();
+        var friends = services.Get<TemporaryCompanionsManager>();
+        var enemies = services.Get<IActiveEnemyProvider>();
         player.Body.Transform.Position = new(x, y, z);
         game.Update(Second);
         game.Player.Press("Jump");
@@ -127,7 +130,12 @@ var enemies = services.Get<IActiveEnemyProvider>();
     /// Prepares each mission for a second.
     private sealed class Slow(IMissionFactory missions) : IMissionFactory
     {
-        public async Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken)
+        public async Task<IMission> CreateAndPrepareAsync(
+            GameplayActivityType activityType,
+            MissionConfig config,
+            int stagesComplete,
+            CancellationToken cancellationToken
+        )
         {
             await Wait.Seconds(1).With(cancellationToken);
             return await missions.CreateAndPrepareAsync(activityType, config, stagesComplete, cancellationToken);

@@ -34,7 +34,10 @@ public sealed class CityAnswersTests
         game.Update(60 * 5);
         Assert.All(threads.Webs, entry => Assert.False(entry.Web.IsActive));
         // Somebody else's word is enough for them to burn for good.
-        Assert.All(Scenes.Find<LightCandlesPuzzleController>()!.CandleSet, candle => Assert.True(candle.Transform.FindRecursive("Forever")!.SceneObject.IsActive));
+        Assert.All(
+            Scenes.Find<LightCandlesPuzzleController>()!.CandleSet,
+            candle => Assert.True(candle.Transform.FindRecursive("Forever")!.SceneObject.IsActive)
+        );
 
         // The smallest gear waits for somebody.
         var gears = Scenes.FindAll<GearController>();
@@ -79,8 +82,12 @@ public sealed class CityAnswersTests
             var line = Scenes.Find<NavigationLinePresenter>()!.Line;
             Assert.True(line.Count > 20, $"{line.Count} points");
             Assert.True(Vector3.Distance(line.Point(0), hero.Body.Position) < 0.5f);
-            Assert.True(Vector3.Distance(line.Point(line.Count - 1), goal) < 1.5f, $"ends at {line.Point(line.Count - 1)} instead of {goal}");
-            for (var i = 1; i < line.Count; i++) Assert.True(Vector3.Distance(line.Point(i - 1), line.Point(i)) < 1.5f);
+            Assert.True(
+                Vector3.Distance(line.Point(line.Count - 1), goal) < 1.5f,
+                $"ends at {line.Point(line.Count - 1)} instead of {goal}"
+            );
+            for (var i = 1; i < line.Count; i++)
+                Assert.True(Vector3.Distance(line.Point(i - 1), line.Point(i)) < 1.5f);
 
             // What has been walked is gone.
             var length = line.Count;
@@ -98,7 +105,8 @@ public sealed class CityAnswersTests
         var hatch = marks.ValidateTargetPoint(below, null, out isDoor);
         Assert.True(isDoor && hatch.Y > -5, $"{hatch}");
         var loading = game.Services.Get<ISceneLoadService>().LoadAdditiveAsync("GalleyDeck");
-        for (var i = 0; i < 600 && !loading.IsCompleted; i++) game.Update();
+        for (var i = 0; i < 600 && !loading.IsCompleted; i++)
+            game.Update();
         game.Update(5);
         hero.Body.Transform.Position = below + Vector3.Up * 0.2f;
         game.Update(5);

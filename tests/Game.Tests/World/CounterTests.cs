@@ -17,7 +17,10 @@ public sealed class CounterTests
             Press(game, "Interaction");
             var shop = game.Services.Get<IEquipmentShop>();
             var popup = game.Services.Get<IWindowProvider>().GetPopup<SimpleShopPopupViewModel>(asSingle: true);
-            Assert.Equal(("Broom_Harbour", "1,500", SimpleShopActionButtonState.Buy), (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value));
+            Assert.Equal(
+                ("Broom_Harbour", "1,500", SimpleShopActionButtonState.Buy),
+                (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value)
+            );
 
             Press(game, "Right"); // too dear
             Press(game, "Interaction");
@@ -77,7 +80,8 @@ public sealed class CounterTests
 
     private static void GoTo(RunningGame game, string shop)
     {
-        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == shop).Transform.Position + Vector3.Up;
+        game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position =
+            Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == shop).Transform.Position + Vector3.Up;
         game.Update(90);
     }
 

@@ -17,7 +17,10 @@ public sealed class DancingLineTests
         Assert.False(path.IsOnTrack(new(0, 0, 4.51f)));
         Assert.True(path.IsOnTrack(new(0.4f, 0, 0)));
         Assert.False(path.IsOnTrack(new(0.6f, 0, 0)));
-        Assert.Equal((false, true, false), (path.IsFinished(new(4.49f, 0, 4)), path.IsFinished(new(9, 0, 4.4f)), path.IsFinished(new(9, 0, 4.6f))));
+        Assert.Equal(
+            (false, true, false),
+            (path.IsFinished(new(4.49f, 0, 4)), path.IsFinished(new(9, 0, 4.4f)), path.IsFinished(new(9, 0, 4.6f)))
+        );
     }
 
     [Theory]
@@ -27,8 +30,10 @@ public sealed class DancingLineTests
         var path = new DancingLinePath([new(3, before), new(3, after)], isLeftTurnStart: false, height: 0);
         // Along one middle and round the corner to the other.
         var (corner, end) = (path.Points[5].X, path.Points[8].Z);
-        for (var x = 0f; x < corner; x += 0.05f) Assert.True(path.IsOnTrack(new(x, 0, 0)));
-        for (var z = 0f; z < end; z += 0.05f) Assert.True(path.IsOnTrack(new(corner, 0, z)));
+        for (var x = 0f; x < corner; x += 0.05f)
+            Assert.True(path.IsOnTrack(new(x, 0, 0)));
+        for (var z = 0f; z < end; z += 0.05f)
+            Assert.True(path.IsOnTrack(new(corner, 0, z)));
     }
 
     [Fact]
@@ -64,7 +69,8 @@ public sealed class DancingLineTests
                     run++;
                 }
             }
-            if (frame % 60 == 0 && Clock.Scale == 0) game.Player.Press("Interaction"); // takes the cash
+            if (frame % 60 == 0 && Clock.Scale == 0)
+                game.Player.Press("Interaction"); // takes the cash
             game.Update();
         }
         Assert.True(dance.IsCompletedSuccessfully);
@@ -75,7 +81,8 @@ public sealed class DancingLineTests
 
         void Until(DancingLineScreenState state)
         {
-            for (var i = 0; i < 900 && screen.ScreenState.Value != state; i++) game.Update();
+            for (var i = 0; i < 900 && screen.ScreenState.Value != state; i++)
+                game.Update();
             Assert.Equal(state, screen.ScreenState.Value);
         }
     }
@@ -87,12 +94,18 @@ public sealed class DancingLineTests
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var screen = game.Services.Get<IWindowModelsFactory>().Build<DancingLineMinigameScreenViewModel>(asSingle: true);
         var cash = game.State.Inventory.Cash.Amount;
-        var dance = Scenes.FindAll<InteractableController>().Single(one => one.SceneObject.Name == "DanceBoard").InteractAsync(hero, default);
+        var dance = Scenes
+            .FindAll<InteractableController>()
+            .Single(one => one.SceneObject.Name == "DanceBoard")
+            .InteractAsync(hero, default);
         var tries = 0;
         for (var frame = 0; frame < 9000 && !dance.IsCompleted; frame++)
         {
             // Nobody turns.
-            if (screen.ScreenState.Value is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry && Scenes.FindAll<DancingLineRunner>().Any())
+            if (
+                screen.ScreenState.Value is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry
+                && Scenes.FindAll<DancingLineRunner>().Any()
+            )
             {
                 (tries++ == 0 ? screen.StartAction : screen.TryAgainAction).Execute();
                 game.Update(2);

@@ -19,7 +19,8 @@ public sealed class DeckPlanTests
         var stairs = Scenes.FindAll<LightCandlesPuzzleController>().Single();
         stairs.CandleSet[0].RequestLightOn();
         game.Update(600);
-        foreach (var candle in stairs.CandleSet.Skip(1)) candle.RequestLightOn();
+        foreach (var candle in stairs.CandleSet.Skip(1))
+            candle.RequestLightOn();
         Assert.False(stairs.IsSolved);
         Stand(stairs.CandleSet[0].Transform.Position);
         Assert.True(stairs.IsSolved);
@@ -32,12 +33,14 @@ public sealed class DeckPlanTests
         Assert.True(tune.AcceptPuzzleView.IsActive);
         tune.StartPuzzle();
         for (var i = 0; i < 60 && !tune.IsSolved; i++)
-            if (tune.SceneObject.FindAll<NoteController>(In.Children).FirstOrDefault() is { } note) Stand(note.Transform.Position - Vector3.Up);
+            if (tune.SceneObject.FindAll<NoteController>(In.Children).FirstOrDefault() is { } note)
+                Stand(note.Transform.Position - Vector3.Up);
         Assert.True(tune.IsSolved);
         Finish("BandstandNotes", 2);
 
         var roses = Scenes.FindAll<DestroyObjectsPuzzleController>().Single();
-        foreach (var rose in roses.DestroyableObjects) rose.Break();
+        foreach (var rose in roses.DestroyableObjects)
+            rose.Break();
         game.Update(2);
         Finish("SaltRoses", 3);
 

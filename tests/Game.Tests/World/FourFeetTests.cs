@@ -12,10 +12,10 @@ public sealed class FourFeetTests
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var pets = game.Services.Get<IPetCollectionService>();
-var quests = game.Services.Get<IQuestChainsProgressService>();
-var enemies = game.Services.Get<IActiveEnemyProvider>();
+        var quests = game.Services.Get<IQuestChainsProgressService>();
+        var enemies = game.Services.Get<IActiveEnemyProvider>();
         var player = game.Services.Get<IPlayerProvider>().Unit!;
-var places = game.Services.Get<IPetPositionProviderStorage>();
+        var places = game.Services.Get<IPetPositionProviderStorage>();
         var pen = Places.Get(new("ThePen")).Position;
 
         player.Body.Transform.Position = pen + Vector3.Up;
@@ -32,18 +32,26 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
         Feed(9);
         player.Body.Transform.Position = pen + Vector3.Up;
         Wait(() => enemies.AliveEnemies.Any(enemy => Vector3.Distance(enemy.Body.Position, pen) < 30), 10);
-        Wait(() =>
-        {
-            var isSafe = true;
-            foreach (var enemy in enemies.AliveEnemies.Where(enemy => enemy.Health.Normalize > 0 && Vector3.Distance(enemy.Body.Position, pen) < 40).ToArray())
+        Wait(
+            () =>
             {
-                enemy.Health.Normalize = 0;
-                enemy.DeathHandler.Death();
-                isSafe = false;
-            }
-            if (isSafe && places.TryGetPenPet(new("Lampnewt"), out var stall)) player.Body.Transform.Position = stall.Position + new Vector3(2, 1, 2);
-            return quests.IsMissionComplete(new("GrowingPains"));
-        }, 40);
+                var isSafe = true;
+                foreach (
+                    var enemy in enemies
+                        .AliveEnemies.Where(enemy => enemy.Health.Normalize > 0 && Vector3.Distance(enemy.Body.Position, pen) < 40)
+                        .ToArray()
+                )
+                {
+                    enemy.Health.Normalize = 0;
+                    enemy.DeathHandler.Death();
+                    isSafe = false;
+                }
+                if (isSafe && places.TryGetPenPet(new("Lampnewt"), out var stall))
+                    player.Body.Transform.Position = stall.Position + new Vector3(2, 1, 2);
+                return quests.IsMissionComplete(new("GrowingPains"));
+            },
+            40
+        );
 
         Take();
         game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain"));
@@ -74,10 +82,12 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
         {
             for (var meal = 0; meal < meals; meal++)
             {
-                while (newt.IsUpgrading) pets.SpeedUpUpgrade(newt.InstanceId);
+                while (newt.IsUpgrading)
+                    pets.SpeedUpUpgrade(newt.InstanceId);
                 pets.TryCare(newt.InstanceId);
             }
-            while (newt.IsUpgrading) pets.SpeedUpUpgrade(newt.InstanceId);
+            while (newt.IsUpgrading)
+                pets.SpeedUpUpgrade(newt.InstanceId);
         }
 
         // It comes after a breath, and the game waits until it is taken.
@@ -104,7 +114,14 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
 
         var brain = services.Get<IBotsBrainFactory>().Create();
         services.Get<IBotsBrainProvider>().Add(brain);
-        var clerk = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), rider.Body.Position + rider.Body.Forward * 3, Quaternion.Identity, brain.Id);
+        var clerk = services
+            .Get<IUnitFactory>()
+            .SpawnEnemy(
+                services.Get<IUnitsDatabase>().Get(new("Clerk")),
+                rider.Body.Position + rider.Body.Forward * 3,
+                Quaternion.Identity,
+                brain.Id
+            );
         clerk.IsActive = true;
         game.Update(2);
 
@@ -159,7 +176,8 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
         Assert.Equal((null, null), (rider.State.Mount, rider.Body.Transform.Parent));
         Assert.True(rider.State.IsOnGround);
         Assert.InRange(Vector3.Distance(rider.Body.Position, speaker.Position), 1, 4.5f);
-        for (var i = 0; i < 60 && !talk.IsCompleted; i++) game.Update(Second);
+        for (var i = 0; i < 60 && !talk.IsCompleted; i++)
+            game.Update(Second);
         Assert.True(talk.IsCompletedSuccessfully);
         Assert.NoErrors(game.Errors);
     }
@@ -182,7 +200,8 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
         var hero = Mount(game, "Lampnewt");
         var (land, near, sea) = FindShore();
         Put(land);
-        if (!rides) hero.State.SetSelectedMount(null);
+        if (!rides)
+            hero.State.SetSelectedMount(null);
         game.Update(Second);
 
         Put(near);
@@ -205,16 +224,25 @@ var places = game.Services.Get<IPetPositionProviderStorage>();
     {
         var beach = Places.Get(new("PierEnd")).Position;
         for (var far = 10; far < 400; far += 5)
-            for (var side = 0; side < 360; side += 15)
-            {
-                var way = Vector3.Forward.Turned(side);
-                if (GroundAt(beach + way * far) is { IsSea: false } land && GroundAt(beach + way * (far + 9)) is { IsSea: true } near
-                    && GroundAt(beach + way * (far + 25)) is { IsSea: true } && GroundAt(beach + way * (far + 30)) is { IsSea: true } sea) return (land.Point, near.Point, sea.Point);
-            }
+        for (var side = 0; side < 360; side += 15)
+        {
+            var way = Vector3.Forward.Turned(side);
+            if (
+                GroundAt(beach + way * far) is { IsSea: false } land
+                && GroundAt(beach + way * (far + 9)) is { IsSea: true } near
+                && GroundAt(beach + way * (far + 25)) is { IsSea: true }
+                && GroundAt(beach + way * (far + 30)) is { IsSea: true } sea
+            )
+                return (land.Point, near.Point, sea.Point);
+        }
         throw new InvalidOperationException("No shore.");
 
         static (Vector3 Point, bool IsSea)? GroundAt(Vector3 at) =>
-            Physics.Cast(new(at with { Y = 30 }, Vector3.Down), 50, Layers.Of("stage", "Environment"), out var hit) && hit.Normal.Y > 0.95f && hit.Point.Y < 3 ? (hit.Point, hit.Collider!.SceneObject.Name == "Seabed") : null;
+            Physics.Cast(new(at with { Y = 30 }, Vector3.Down), 50, Layers.Of("stage", "Environment"), out var hit)
+            && hit.Normal.Y > 0.95f
+            && hit.Point.Y < 3
+                ? (hit.Point, hit.Collider!.SceneObject.Name == "Seabed")
+                : null;
     }
 
     private static IUnit Mount(RunningGame game, string pet)

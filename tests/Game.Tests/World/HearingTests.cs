@@ -12,7 +12,14 @@ public sealed class HearingTests : IDisposable
 
     public HearingTests()
     {
-        _engine = new(new() { IsVirtual = true, Sound = _ears, Files = new Recipes() });
+        _engine = new(
+            new()
+            {
+                IsVirtual = true,
+                Sound = _ears,
+                Files = new Recipes(),
+            }
+        );
         _shelf = new(Assets);
         Backstage.Open(); // a game that was left while it began keeps it closed for a while
     }
@@ -25,7 +32,8 @@ public sealed class HearingTests : IDisposable
         _shelf.BakeEffects().Wait(TimeSpan.FromSeconds(20)); // made on other threads
         var coins = new SoundController(new SceneObject("Sounds").Transform, _shelf);
         coins.InitializeSettings(new() { Key = "Coin", Gap = 0.06f });
-        for (var i = 0; i < 6; i++) coins.Play(null, 1 + i / 6f);
+        for (var i = 0; i < 6; i++)
+            coins.Play(null, 1 + i / 6f);
         for (var i = 0; i < 60; i++)
         {
             coins.Update();
@@ -50,7 +58,8 @@ public sealed class HearingTests : IDisposable
             _engine.Update();
             Thread.Sleep(1); // it is spoken beside the game
         }
-        for (var i = 0; i < 60; i++) _engine.Update();
+        for (var i = 0; i < 60; i++)
+            _engine.Update();
         Assert.True(Assert.Single(_ears.Begun).Time - start > 1.5);
     }
 
@@ -61,7 +70,8 @@ public sealed class HearingTests : IDisposable
         public void Play(ReadOnlySpan<Voice> voices)
         {
             foreach (var voice in voices)
-                if (!Begun.Exists(known => known.Voice.Id == voice.Id)) Begun.Add((Clock.RealNow, voice));
+                if (!Begun.Exists(known => known.Voice.Id == voice.Id))
+                    Begun.Add((Clock.RealNow, voice));
         }
     }
 
@@ -69,11 +79,13 @@ public sealed class HearingTests : IDisposable
     {
         private static readonly Dictionary<string, string> All = new()
         {
-            ["Sounds/Few.json"] = """{ "$type": "EffectBook", "pitchSpread": 0.1, "effects": { "Coin": { "notes": "D5 E5", "order": "climb", "layers": ["sine note | hit 1 20"] } } }""",
+            ["Sounds/Few.json"] =
+                """{ "$type": "EffectBook", "pitchSpread": 0.1, "effects": { "Coin": { "notes": "D5 E5", "order": "climb", "layers": ["sine note | hit 1 20"] } } }""",
             ["Sounds/Voices.json"] = """{ "$type": "VoiceBook", "voices": { "Otti": { "notes": "D4", "line": "Hm." } } }""",
         };
 
         public Stream? Open(string path) => All.TryGetValue(path, out var text) ? new MemoryStream(Encoding.UTF8.GetBytes(text)) : null;
+
         public IEnumerable<string> List(string folder) => All.Keys.Where(path => path.StartsWith(folder, StringComparison.Ordinal));
     }
 }

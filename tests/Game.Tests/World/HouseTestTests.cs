@@ -24,12 +24,18 @@ public sealed class HouseTestTests
             screen.Answers.Value[answer].OnClick!();
         }
         screen.Answers.Value[0].OnClick!(); // a hand that was too quick
-        Assert.Equal((HouseTestScreenState.Result, "houses/Ladder", 1), (screen.ScreenState.Value, screen.ResultHouseName.Value, screen.SelectedHouseIndex.Value));
+        Assert.Equal(
+            (HouseTestScreenState.Result, "houses/Ladder", 1),
+            (screen.ScreenState.Value, screen.ResultHouseName.Value, screen.SelectedHouseIndex.Value)
+        );
 
         screen.Houses.Value[2].OnClick!();
         screen.ConfirmAction.Execute();
         game.Update();
-        Assert.Equal(("Blanket", true, cash + 300, 1f), (houses.SelectedHouseId.ToString(), houses.IsTestCompleted, game.State.Inventory.Cash.Amount, Clock.Scale));
+        Assert.Equal(
+            ("Blanket", true, cash + 300, 1f),
+            (houses.SelectedHouseId.ToString(), houses.IsTestCompleted, game.State.Inventory.Cash.Amount, Clock.Scale)
+        );
         Assert.False(notice.Notice.IsActive);
 
         // The hat is there already, the cash comes again.

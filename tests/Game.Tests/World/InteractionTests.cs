@@ -19,11 +19,17 @@ public sealed class InteractionTests
         thing.Transform.Position = start + Vector3.Forward * 12;
         var lever = thing.Add(new InteractableController());
         var conditions = game.Services.Get<IInteractableConditionFactory>();
-        var condition = conditions.Build(new DistanceInteractableConditionConfig { InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() }, lever);
-        var pull = new InvokeCallbackAction(new(_ =>
-        {
-            if (++calls == 1) throw new InvalidOperationException("It was stuck.");
-        }));
+        var condition = conditions.Build(
+            new DistanceInteractableConditionConfig { InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() },
+            lever
+        );
+        var pull = new InvokeCallbackAction(
+            new(_ =>
+            {
+                if (++calls == 1)
+                    throw new InvalidOperationException("It was stuck.");
+            })
+        );
         lever.InitializeActions(condition, [pull], null);
         game.Update(5);
         Assert.True(IsBubbleSeen());
@@ -79,14 +85,21 @@ public sealed class InteractionTests
         using var game = new RunningGame().UntilPlay();
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         var objects = game.Services.Get<IInteractableObjectsService>();
-var signals = game.Services.Get<ISignalObservable>();
+        var signals = game.Services.Get<ISignalObservable>();
         var inside = 0;
         signals.Subscribe<UnitEnterToInteractionZoneSignal>(_ => inside++);
         signals.Subscribe<UnitLeaveInteractionZoneSignal>(_ => inside--);
 
         var template = new SceneObject("Parrot") { IsActive = false };
         template.Add(new Collider { Shape = Shape.Sphere(2), IsTrigger = true });
-        template.Add(new InteractableObject { StartActions = new List<IInteractionAction> { new Talk() }, IdleActions = new List<IInteractionAction> { new Preen() }, DisableAutoStart = true });
+        template.Add(
+            new InteractableObject
+            {
+                StartActions = new List<IInteractionAction> { new Talk() },
+                IdleActions = new List<IInteractionAction> { new Preen() },
+                DisableAutoStart = true,
+            }
+        );
         Assets.MakeWith(path => path == "Parrot" ? template : null);
         game.Services.Get<ISpawnPointsStorage>().Add(new Perch(hero.Body.Position + Vector3.Forward * 10));
         var config = new InteractableObjectConfig { AssetId = new("Parrot"), SpawnPointId = new("Perch") };
@@ -101,7 +114,7 @@ var signals = game.Services.Get<ISignalObservable>();
         game.Update(5);
         Assert.Equal(1, inside);
         Talk.Count = 0;
-Preen.Count = 0;
+        Preen.Count = 0;
         var idle = parrot.StartIdle();
         game.Update(5);
         Assert.InRange(Preen.Count, 4, 6);

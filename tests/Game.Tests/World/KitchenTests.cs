@@ -58,7 +58,12 @@ public sealed class KitchenTests : IDisposable
     {
         foreach (var kind in kinds)
         {
-            while (Scenes.FindAll<PotionMakingIngredient>().FirstOrDefault(lying => lying.CanSelect && lying.IngredientId.ToString() == kind && IsInView(lying)) is { } next)
+            while (
+                Scenes
+                    .FindAll<PotionMakingIngredient>()
+                    .FirstOrDefault(lying => lying.CanSelect && lying.IngredientId.ToString() == kind && IsInView(lying))
+                    is { } next
+            )
             {
                 _game.Player.Point(Flat(Graphics.MainCamera!.ToScreen(next.Get<Collider>().Bounds.Center)));
                 _game.Update(3);
@@ -70,6 +75,7 @@ public sealed class KitchenTests : IDisposable
         _game.Update(120);
 
         static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
-        static bool IsInView(PotionMakingIngredient lying) => Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5;
+        static bool IsInView(PotionMakingIngredient lying) =>
+            Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5;
     }
 }

@@ -10,8 +10,16 @@ public sealed class LightPuzzleTests
     public void Light_that_falls_too_flat_on_a_glass_is_lost(float degreesFromNormal, bool isReflected)
     {
         var way = Quaternion.About(Vector3.Up, degreesFromNormal) * Vector3.Forward;
-        Assert.Equal(isReflected, ProjectilePuzzleUtility.IsWallContact(way, Vector3.Forward, new ProjectilePuzzleConfig { ProjectilePrefab = null!, PlatformsLayerMask = default }.WallDotThreshold));
-        if (!isReflected) return;
+        Assert.Equal(
+            isReflected,
+            ProjectilePuzzleUtility.IsWallContact(
+                way,
+                Vector3.Forward,
+                new ProjectilePuzzleConfig { ProjectilePrefab = null!, PlatformsLayerMask = default }.WallDotThreshold
+            )
+        );
+        if (!isReflected)
+            return;
         var reflected = ProjectilePuzzleUtility.Reflect(way with { Y = 0.3f }, Vector3.Forward);
         Assert.True(Vector3.Distance(way with { Z = -way.Z }, reflected) < 0.1f && reflected.Y == 0, $"{reflected}");
     }

@@ -49,7 +49,8 @@ public sealed class LootTests : IDisposable
         _game.Services.Get<IRewardSpawner>().SpawnRewardAtPosition(Hero.Body.Position, 200);
         for (var i = 0; i < 9 * 60; i++)
         {
-            if (i > 120) Hero.Body.Velocity = Vector3.Forward * speed;
+            if (i > 120)
+                Hero.Body.Velocity = Vector3.Forward * speed;
             Hero.Body.Transform.Position = new(90, 60, -250 + MathF.Max(0, i - 120) * speed / 60);
             _game.Update();
         }
@@ -64,7 +65,8 @@ public sealed class LootTests : IDisposable
         squad.TryAddMember(new("Vezi"));
         var before = Cash;
         _game.Services.Get<IRewardSpawner>().SpawnRewardAtPosition(Hero.Body.Position + Vector3.Forward, 200);
-        for (var i = 0; i < 300 && !Scenes.FindAll<CoinThrower>().Any(coin => coin.SceneObject.IsActive); i++) _game.Update();
+        for (var i = 0; i < 300 && !Scenes.FindAll<CoinThrower>().Any(coin => coin.SceneObject.IsActive); i++)
+            _game.Update();
         Assert.Equal(before, Cash);
         squad.TrySelectMember(new("Vezi"));
         _game.Update(5 * 60);
@@ -78,14 +80,18 @@ public sealed class LootTests : IDisposable
         var chest = Scenes.FindAll<WizardsChestLootbox>().First(box => box.Id == 101);
         Assert.True(chest.IsBlocked);
         _game.State.MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 4;
-        if (_game.Services.Get<IDistrictLockersStorage>().TryGet(new("WizardsVillage"), out var curtain)) curtain.Disable();
+        if (_game.Services.Get<IDistrictLockersStorage>().TryGet(new("WizardsVillage"), out var curtain))
+            curtain.Disable();
         var before = Cash;
         OpenFrom(chest);
         Assert.Equal(before + 300, Cash);
         Assert.Contains(101, _game.State.LootBoxProgressState.OpenedChest[new("City")]);
 
         _game.Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(Hero.Body.Position + Vector3.Forward, 400).Forget();
-        var rewardCase = Scenes.FindAll<WizardsChestLootbox>().Where(box => box.Id < 0 && box.SceneObject.IsActive).MinBy(box => Vector3.Distance(box.Transform.Position, Hero.Body.Position))!;
+        var rewardCase = Scenes
+            .FindAll<WizardsChestLootbox>()
+            .Where(box => box.Id < 0 && box.SceneObject.IsActive)
+            .MinBy(box => Vector3.Distance(box.Transform.Position, Hero.Body.Position))!;
         OpenFrom(rewardCase);
         Assert.Equal(before + 700, Cash);
         _game.Update(31 * 60);
@@ -108,7 +114,10 @@ public sealed class LootTests : IDisposable
         _game.Player.Press("HeroSense");
         _game.Update(60);
         Assert.True(sensed.IsHighlighted);
-        Assert.DoesNotContain(Scenes.FindAll<HeroSenseChest>(), other => other.IsHighlighted && Vector3.Distance(other.Transform.Position, Hero.Body.Position) > 60);
+        Assert.DoesNotContain(
+            Scenes.FindAll<HeroSenseChest>(),
+            other => other.IsHighlighted && Vector3.Distance(other.Transform.Position, Hero.Body.Position) > 60
+        );
         _game.Update(9 * 60);
         Assert.False(sensed.IsHighlighted);
         Assert.NoErrors(_game.Errors);
@@ -126,10 +135,14 @@ public sealed class LootTests : IDisposable
         Hero.Body.Transform.Position = box.Transform.Position + Vector3.Right * 1.2f + Vector3.Up * 0.2f;
         for (var i = 0; i < 240 && !box.IsCollected; i++)
         {
-            if (i % 30 == 20) _game.Player.Press("Interaction");
+            if (i % 30 == 20)
+                _game.Player.Press("Interaction");
             _game.Update();
         }
-        Assert.True(box.IsCollected, $"{box.SceneObject.Name} at {box.Transform.Position} stays shut; hero at {Hero.Body.Position}, blocked {box.IsBlocked}");
+        Assert.True(
+            box.IsCollected,
+            $"{box.SceneObject.Name} at {box.Transform.Position} stays shut; hero at {Hero.Body.Position}, blocked {box.IsBlocked}"
+        );
         _game.Update(240);
     }
 }

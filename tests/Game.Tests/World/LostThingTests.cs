@@ -28,5 +28,6 @@ public sealed class LostThingTests
         Assert.NoErrors(again.Errors);
     }
 
-    private static WorldCollectableController? Find(string item) => Scenes.FindAll<WorldCollectableController>().Find(thing => thing.CollectableItemId == new WorldCollectableItemId(item));
+    private static WorldCollectableController? Find(string item) =>
+        Scenes.FindAll<WorldCollectableController>().Find(thing => thing.CollectableItemId == new WorldCollectableItemId(item));
 }

@@ -13,7 +13,10 @@ public sealed class MusicAndRoomsTests
     {
         var settings = new SnapshotDirectorSettings
         {
-            SnapshotPriorities = new Dictionary<MixerSnapshotType, SnapshotOverridePriority> { [MixerSnapshotType.IndoorDeep] = SnapshotOverridePriority.Scene },
+            SnapshotPriorities = new Dictionary<MixerSnapshotType, SnapshotOverridePriority>
+            {
+                [MixerSnapshotType.IndoorDeep] = SnapshotOverridePriority.Scene,
+            },
             SceneOverrides = new Dictionary<string, MixerSnapshotType> { ["Galley"] = MixerSnapshotType.IndoorDeep },
         };
         var director = new SnapshotDirector(settings, _band, _around);
@@ -41,13 +44,20 @@ public sealed class MusicAndRoomsTests
     [InlineData("Galley", MusicActivityType.Battle, "Battle")]
     public void A_place_of_its_own_does_not_hear_the_district_above_it(string scene, MusicActivityType activity, string theme)
     {
-        var director = new MusicDirector(new()
-        {
-            Enabled = true,
-            DefaultProfile = new() { ExplorationThemeId = new("Explore"), BattleThemeId = new("Battle") },
-            SceneOverrides = new Dictionary<string, MusicProfileConfig> { ["Galley"] = new() { ExplorationThemeId = new("Below") } },
-            WorldAreaOverrides = new Dictionary<string, MusicProfileConfig> { ["Chinatown"] = new() { ExplorationThemeId = new("Chinatown") } },
-        }, _band, _around);
+        var director = new MusicDirector(
+            new()
+            {
+                Enabled = true,
+                DefaultProfile = new() { ExplorationThemeId = new("Explore"), BattleThemeId = new("Battle") },
+                SceneOverrides = new Dictionary<string, MusicProfileConfig> { ["Galley"] = new() { ExplorationThemeId = new("Below") } },
+                WorldAreaOverrides = new Dictionary<string, MusicProfileConfig>
+                {
+                    ["Chinatown"] = new() { ExplorationThemeId = new("Chinatown") },
+                },
+            },
+            _band,
+            _around
+        );
         director.Initialize();
         _around.Tell(scene, activity: activity);
         Assert.Equal(theme, _band.Theme);
@@ -67,8 +77,8 @@ public sealed class MusicAndRoomsTests
         public void Tell(string scene = "City", TimeMode time = TimeMode.Day, MusicActivityType activity = MusicActivityType.Exploration)
         {
             CurrentSceneId = new(scene);
-CurrentTimeMode = time;
-CurrentActivityType = activity;
+            CurrentTimeMode = time;
+            CurrentActivityType = activity;
             Changed?.Invoke();
         }
     }
@@ -78,10 +88,14 @@ CurrentActivityType = activity;
         public bool Enabled { get; set; }
         public bool IsMuted { get; set; }
         public string Theme { get; private set; } = "";
-        public float Heat { set { } }
+        public float Heat
+        {
+            set { }
+        }
         public MixerSnapshotType Snapshot { get; private set; }
 
         public void SetAudio(MusicThemeId themeId) => Theme = themeId!;
+
         public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType) => Snapshot = mixerSnapshotType;
     }
 }

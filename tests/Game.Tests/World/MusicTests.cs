@@ -17,9 +17,11 @@ public sealed class MusicTests
         foreach (var name in wanted)
         {
             music.Play(name);
-            for (var i = 0; i < 20; i++) engine.Update();
+            for (var i = 0; i < 20; i++)
+                engine.Update();
         }
-        for (var i = 0; i < 120; i++) engine.Update();
+        for (var i = 0; i < 120; i++)
+            engine.Update();
         var heard = Assert.Single(Scenes.FindAll<SoundSource>(), source => source.Sound is not null);
         Assert.Same(sounds[wanted[^1]], heard.Sound);
         Assert.Equal(0.8f, heard.Volume, 0.001f);
@@ -53,7 +55,8 @@ public sealed class MusicTests
 
         void Run(float seconds)
         {
-            for (var i = 0; i < seconds * 60; i++) Step();
+            for (var i = 0; i < seconds * 60; i++)
+                Step();
         }
 
         float Until(string theme)
@@ -79,7 +82,15 @@ public sealed class MusicTests
     public void The_hotter_the_more_of_the_band_plays_and_after_a_round_it_rests()
     {
         using var engine = new EngineHost(new() { IsVirtual = true, Sound = new DeafDevice() });
-        var music = new Jukebox("Music", 1, new Dictionary<string, float> { ["Explore"] = 10 }, _ => Task.FromResult(new Sound(1000, new short[6 * 12000], 6))) { Heat = 0 };
+        var music = new Jukebox(
+            "Music",
+            1,
+            new Dictionary<string, float> { ["Explore"] = 10 },
+            _ => Task.FromResult(new Sound(1000, new short[6 * 12000], 6))
+        )
+        {
+            Heat = 0,
+        };
         var source = Scenes.FindAll<SoundSource>()[0];
         music.Play("Explore");
         Run(4);

@@ -39,7 +39,9 @@ public sealed class PassersbyTests
         // A clerk comes from one side: away to the other.
         game.Update(120);
         var from = person.Position;
-        var clerk = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), from + Vector3.Right * 4, Quaternion.Identity);
+        var clerk = services
+            .Get<IUnitFactory>()
+            .SpawnEnemy(services.Get<IUnitsDatabase>().Get(new("Clerk")), from + Vector3.Right * 4, Quaternion.Identity);
         clerk.IsActive = true;
         Assert.True(WaitFor(nameof(CityCrowdUnitPanicState), 1));
         game.Update(60 * 4);
@@ -54,7 +56,8 @@ public sealed class PassersbyTests
 
         bool WaitFor(string state, int seconds)
         {
-            for (var i = 0; i < seconds * 60 && person!.DebugState != state; i++) game.Update();
+            for (var i = 0; i < seconds * 60 && person!.DebugState != state; i++)
+                game.Update();
             return person!.DebugState == state;
         }
     }
@@ -69,11 +72,23 @@ public sealed class PassersbyTests
         hero.Body.Transform.Position = place + new Vector3(0, 0.2f, -8);
         game.Update(30);
         var kind = game.Services.Get<CityCrowdConfiguration>().Units[1];
-        Assert.True(game.Services.Get<ICityCrowdService>().TrySpawn(new Pedestrian(new(People.Strider, place, 0, Pastime.Stand), kind), out var person));
+        Assert.True(
+            game.Services.Get<ICityCrowdService>()
+                .TrySpawn(new Pedestrian(new(People.Strider, place, 0, Pastime.Stand), kind), out var person)
+        );
         game.Update(60);
 
         var damage = ProvingGround.LabHits.Hit(50);
-        damage.Reactions.Reactions.Add(new LaunchUpReactionData { HitInfo = new("LaunchUp", 1), Duration = 1, MoveUpDuration = 0.4f, HeightOffset = 3, HeightCurveData = new() { Curve = Curve.Line(0, 0, 1, 1), ValueScaler = 3 } });
+        damage.Reactions.Reactions.Add(
+            new LaunchUpReactionData
+            {
+                HitInfo = new("LaunchUp", 1),
+                Duration = 1,
+                MoveUpDuration = 0.4f,
+                HeightOffset = 3,
+                HeightCurveData = new() { Curve = Curve.Line(0, 0, 1, 1), ValueScaler = 3 },
+            }
+        );
         damage.Reactions.Reactions.Add(new FallDownReactionData());
         hero.CombatManager.SendDamage(damage, [person.Unit]);
         var highest = 0f;

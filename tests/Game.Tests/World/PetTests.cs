@@ -10,11 +10,20 @@ public sealed class PetTests
 {
     private static readonly PetConfig Newt = new()
     {
-        CarePerLevel = 2, YoungLevel = 2, AdultLevel = 4, UpgradeAdSpeedUpSeconds = 60, StageUpgradeDurationsSeconds = new Dictionary<PetGrowthStage, float> { [PetGrowthStage.Adult] = 100 },
+        CarePerLevel = 2,
+        YoungLevel = 2,
+        AdultLevel = 4,
+        UpgradeAdSpeedUpSeconds = 60,
+        StageUpgradeDurationsSeconds = new Dictionary<PetGrowthStage, float> { [PetGrowthStage.Adult] = 100 },
     };
 
     [Theory]
-    [InlineData(0, 1, PetGrowthStage.Baby, 0), InlineData(1, 1, PetGrowthStage.Baby, 1), InlineData(2, 2, PetGrowthStage.Young, 0), InlineData(7, 4, PetGrowthStage.Adult, 1)]
+    [
+        InlineData(0, 1, PetGrowthStage.Baby, 0),
+        InlineData(1, 1, PetGrowthStage.Baby, 1),
+        InlineData(2, 2, PetGrowthStage.Young, 0),
+        InlineData(7, 4, PetGrowthStage.Adult, 1)
+    ]
     public void Meals_are_levels_and_levels_are_stages(int meals, int level, PetGrowthStage stage, int progress)
     {
         var pet = new PetModel(new PetInstanceData { CareCount = meals }, Newt);
@@ -43,9 +52,10 @@ public sealed class PetTests
     {
         using var game = new RunningGame().UntilPlay();
         var pets = game.Services.Get<IPetCollectionService>();
-var positions = game.Services.Get<IPetPositionProviderStorage>();
-var squad = game.Services.Get<IHeroesSquadService>();
-        foreach (var locker in Scenes.FindAll<DistrictLocker>()) locker.Disable();
+        var positions = game.Services.Get<IPetPositionProviderStorage>();
+        var squad = game.Services.Get<IHeroesSquadService>();
+        foreach (var locker in Scenes.FindAll<DistrictLocker>())
+            locker.Disable();
         game.Services.Get<IContentService>().ApplyContent([new CharacterContent(new("WizardMain"), 1)]);
         squad.TryAddMember(new("WizardMain"));
         squad.TrySelectMember(new("WizardMain"));
@@ -71,7 +81,8 @@ var squad = game.Services.Get<IHeroesSquadService>();
             game.Player.Press("Web");
             for (var i = 0; i < 300; i++)
             {
-                if (Clock.Scale == 0 && i % 30 == 0) game.Player.Press("Interaction"); // the new friend is introduced
+                if (Clock.Scale == 0 && i % 30 == 0)
+                    game.Player.Press("Interaction"); // the new friend is introduced
                 game.Update();
             }
         }
@@ -82,8 +93,8 @@ var squad = game.Services.Get<IHeroesSquadService>();
     {
         using var game = new RunningGame().UntilPlay();
         var pets = game.Services.Get<IPetCollectionService>();
-var positions = game.Services.Get<IPetPositionProviderStorage>();
-var duels = game.Services.Get<IPetDuelService>();
+        var positions = game.Services.Get<IPetPositionProviderStorage>();
+        var duels = game.Services.Get<IPetDuelService>();
         var id = new PetId("Lampnewt");
         Assert.True(positions.TryGetClosestWildPet(id, default, out var wild));
         wild.Tame();
@@ -105,7 +116,8 @@ var duels = game.Services.Get<IPetDuelService>();
         Assert.True(positions.TryGetCompanionPet(id, out var companion));
         Assert.InRange(Vector3.Distance(companion.Position, hero.Position), 0.5f, 5);
 
-        for (var meal = 0; meal < 3; meal++) Assert.True(pets.TryCare(pet.InstanceId));
+        for (var meal = 0; meal < 3; meal++)
+            Assert.True(pets.TryCare(pet.InstanceId));
         Assert.False(pets.TryCare(pet.InstanceId)); // it sleeps and grows
         Assert.Null(pets.ActiveCompanion);
         Assert.False(pets.TrySetActiveCompanion(pet.InstanceId));
@@ -114,17 +126,29 @@ var duels = game.Services.Get<IPetDuelService>();
         Assert.True(pets.TrySetActiveCompanion(pet.InstanceId));
 
         var screen = game.Services.Get<IWindowModelsFactory>().Build<PetDuelScreenViewModel>(asSingle: true);
-        var done = duels.StartDuelAsync(new() { ArenaSceneName = new("PuddleMatch"), OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young } });
-        for (var frame = 0; frame < 60 * 60 && screen.ScreenState.Value is PetDuelScreenState.None or PetDuelScreenState.InProgress; frame++)
+        var done = duels.StartDuelAsync(
+            new()
+            {
+                ArenaSceneName = new("PuddleMatch"),
+                OpponentConfig = new() { OpponentPetId = new("Gullhare"), OpponentStage = PetGrowthStage.Young },
+            }
+        );
+        for (
+            var frame = 0;
+            frame < 60 * 60 && screen.ScreenState.Value is PetDuelScreenState.None or PetDuelScreenState.InProgress;
+            frame++
+        )
         {
             game.Update();
             foreach (var skill in screen.Skills.Value ?? [])
-                if (skill.IsInteractable!()) skill.OnClick!();
+                if (skill.IsInteractable!())
+                    skill.OnClick!();
         }
         Assert.Equal((PetDuelScreenState.Victory, 1), (screen.ScreenState.Value, pet.DuelWins));
         Assert.True(screen.PlayerHealth.Value.Current < screen.PlayerHealth.Value.Max); // the other one splashes too
         screen.ContinueAction.Execute();
-        for (var frame = 0; frame < 600 && !done.IsCompleted; frame++) game.Update();
+        for (var frame = 0; frame < 600 && !done.IsCompleted; frame++)
+            game.Update();
         Assert.True(done.IsCompletedSuccessfully && game.Services.Get<IPlayerProvider>().Unit!.IsActive);
         Assert.NoErrors(game.Errors);
     }

@@ -14,7 +14,7 @@ public sealed class RestockTests
         barrels.Delay = 6;
         var barrel = barrels.FindAll<ThrowableEnvironment>(In.Children)[0];
         var home = barrel.Transform.Position;
-var count = barrels.FindAll<ThrowableEnvironment>(In.Children).Count;
+        var count = barrels.FindAll<ThrowableEnvironment>(In.Children).Count;
         barrel.Transform.Position += Vector3.Forward * 9;
         barrel.Destroy();
 

@@ -21,7 +21,8 @@ public sealed class ShapeTraceCoreTests
         Assert.True(_core.TryBegin(new(0.23f, 0.2f)));
         Assert.Equal(ShapeTraceStatus.Accepted, _core.Step(new(0.5f, 0.22f)).Status);
         Assert.Equal(0.125f, _core.Progress01, 0.001f);
-        foreach (var corner in Square.Skip(1)) _core.Step(corner);
+        foreach (var corner in Square.Skip(1))
+            _core.Step(corner);
         Assert.Equal(ShapeTraceStatus.Completed, _core.Step(Square[0]).Status);
         Assert.Equal(["completed"], _heard);
         Assert.False(_core.IsActive);

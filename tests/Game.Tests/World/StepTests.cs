@@ -14,7 +14,10 @@ public sealed class StepTests
         mark.Transform.Position = player.Body.Position + Vector3.Forward * 5;
 
         using var broken = new CancellationTokenSource();
-        Run(new PlayerPositioningAction { PlayerLockState = PlayerLockState.TeleportToTargetAndLock, TargetObject = mark.Transform }, broken.Token);
+        Run(
+            new PlayerPositioningAction { PlayerLockState = PlayerLockState.TeleportToTargetAndLock, TargetObject = mark.Transform },
+            broken.Token
+        );
         Assert.True(player.State.DisableMovementInput);
         Assert.InRange(Vector3.Distance(player.Body.Position.Flat, (mark.Transform.Position + Vector3.Forward * 3).Flat), 0, 0.2f);
         broken.Cancel();
@@ -25,8 +28,13 @@ public sealed class StepTests
         Assert.True(Vector3.Dot(player.Body.Forward, (mark.Transform.Position - player.Body.Position).Flat.Normalized) > 0.98f);
 
         // Others may sit about in the city.
-        IEnumerable<EnemyController> Clerks() => game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() == "Clerk");
-        var spawn = new Korrin.World.InteractableEnvironment.SpawnEnemyAction { Preset = Assets.Load<UnitPreset>("Units/Enemies/Clerk"), RootObject = mark };
+        IEnumerable<EnemyController> Clerks() =>
+            game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() == "Clerk");
+        var spawn = new Korrin.World.InteractableEnvironment.SpawnEnemyAction
+        {
+            Preset = Assets.Load<UnitPreset>("Units/Enemies/Clerk"),
+            RootObject = mark,
+        };
         Run(spawn);
         game.Update(5);
         Assert.Single(Clerks());

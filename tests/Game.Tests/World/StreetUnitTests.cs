@@ -16,10 +16,14 @@ public sealed class StreetUnitTests
         var opened = game.State.LootBoxProgressState.OpenedBeachBaskets;
         for (var i = 0; i < 600 && opened.Count == 0; i++)
         {
-            if (i % 40 == 0) game.Player.Press(i < 120 ? "Attack" : "Interaction");
+            if (i % 40 == 0)
+                game.Player.Press(i < 120 ? "Attack" : "Interaction");
             game.Update();
         }
-        Assert.False(crab.IsExist, $"{crab.State.Attributes} {crab.SceneObject.Layer} {crab.IsActive} {crab.State.Health.CurrentValue} {Vector3.Distance(hero.Body.Position, crab.Body.Position)}");
+        Assert.False(
+            crab.IsExist,
+            $"{crab.State.Attributes} {crab.SceneObject.Layer} {crab.IsActive} {crab.State.Health.CurrentValue} {Vector3.Distance(hero.Body.Position, crab.Body.Position)}"
+        );
         Assert.Single(opened.Values.Single());
         Assert.NoErrors(game.Errors);
     }
@@ -34,7 +38,8 @@ public sealed class StreetUnitTests
 
         var hero = game.Services.Get<IPlayerProvider>().Unit!;
         hero.Body.Transform.Position = digger.Body.Position + Vector3.Right * 8 + Vector3.Up * 0.1f;
-        for (var i = 0; i < 300 && !digger.EnemyController.EnableAI; i++) game.Update();
+        for (var i = 0; i < 300 && !digger.EnemyController.EnableAI; i++)
+            game.Update();
         Assert.True(digger.EnemyController.EnableAI, "It lets everybody near the basket.");
 
         digger.TakeHit(ProvingGround.LabHits.Hit(10));
@@ -57,7 +62,13 @@ public sealed class StreetUnitTests
         var salt = chest.BlockersVisual.Single().Transform.Child(0).SceneObject;
         Assert.True(chest.IsBlocked && salt.IsActiveInScene);
         porter.TakeHit(ProvingGround.LabHits.Hit(5000));
-        var heap = game.Services.Get<IUnitFactory>().SpawnEnemy(game.Services.Get<IUnitsDatabase>().Get(new("Heap")), hydrant.Body.Position + Vector3.Forward * 5, Quaternion.Identity);
+        var heap = game
+            .Services.Get<IUnitFactory>()
+            .SpawnEnemy(
+                game.Services.Get<IUnitsDatabase>().Get(new("Heap")),
+                hydrant.Body.Position + Vector3.Forward * 5,
+                Quaternion.Identity
+            );
         game.Update(60);
         Assert.False(porter.State.IsDead);
         heap.IsActive = true;
@@ -67,7 +78,8 @@ public sealed class StreetUnitTests
         Assert.True(heap.State.Health.CurrentValue < health - 50, $"{heap.State.Health.CurrentValue} of {health}");
 
         // The same water frees a chest that no blow could.
-        for (var i = 0; i < 600 && !porter.State.IsDead; i++) game.Update();
+        for (var i = 0; i < 600 && !porter.State.IsDead; i++)
+            game.Update();
         Assert.True(porter.State.IsDead);
         Assert.True(chest.IsAlive && chest.FindAll<Collider>(In.AllChildren).All(part => part.IsOn));
         game.Update(60);
@@ -96,7 +108,10 @@ public sealed class StreetUnitTests
         game.Services.Get<IRiddlesFactory>().PlayMissionAsync(riddle, end.Token).Forget();
         game.Update(30);
         var beach = Places.Get(new("DeckchairBeach")).Position;
-        var dummies = Scenes.FindAll<AbstractUnit>().Where(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy") && Vector3.Distance(unit.Body.Position, beach) < 20).ToList();
+        var dummies = Scenes
+            .FindAll<AbstractUnit>()
+            .Where(unit => unit.Stats.Preset.Id == new UnitId("BrassDummy") && Vector3.Distance(unit.Body.Position, beach) < 20)
+            .ToList();
         Assert.Equal(3, dummies.Count);
         var (tired, dead) = (dummies[0], dummies[1]);
         for (var blow = 0; blow < 12; blow++)
@@ -109,7 +124,8 @@ public sealed class StreetUnitTests
         game.Update(10);
         Assert.True(dead.State.IsDead);
 
-        for (var i = 0; i < 6000 && (dead.State.IsDead || tired.State.Health.CurrentValue < tired.Health.MaxHp); i++) game.Update();
+        for (var i = 0; i < 6000 && (dead.State.IsDead || tired.State.Health.CurrentValue < tired.Health.MaxHp); i++)
+            game.Update();
         Assert.False(dead.State.IsDead, "It stayed dead.");
         Assert.Equal(tired.Health.MaxHp, tired.State.Health.CurrentValue);
         end.Cancel();

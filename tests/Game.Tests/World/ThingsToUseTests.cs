@@ -19,12 +19,23 @@ public sealed class ThingsToUseTests : IDisposable
     {
         var solid = new HitFilter((Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("Car"));
         var touched = new Collider[16];
-        var things = Scenes.FindAll<StandsAt>().Where(thing => thing.Transform.Parent?.SceneObject.Name is "ThingsToUse" or "YawningChests").ToList();
+        var things = Scenes
+            .FindAll<StandsAt>()
+            .Where(thing => thing.Transform.Parent?.SceneObject.Name is "ThingsToUse" or "YawningChests")
+            .ToList();
         Assert.NotEmpty(things);
         foreach (var thing in things)
         {
-            var count = Physics.Overlap(Shape.Sphere(0.9f), new(thing.Transform.Position + Vector3.Up * 1.3f, Quaternion.Identity), solid, touched);
-            Assert.True(count == 0, $"{thing.SceneObject.Name} at {thing.Transform.Position:0} stands in a {touched[0]?.SceneObject.Name}.");
+            var count = Physics.Overlap(
+                Shape.Sphere(0.9f),
+                new(thing.Transform.Position + Vector3.Up * 1.3f, Quaternion.Identity),
+                solid,
+                touched
+            );
+            Assert.True(
+                count == 0,
+                $"{thing.SceneObject.Name} at {thing.Transform.Position:0} stands in a {touched[0]?.SceneObject.Name}."
+            );
         }
     }
 
@@ -63,7 +74,10 @@ public sealed class ThingsToUseTests : IDisposable
         // Only wizards stay on.
         Use("BlanketOut");
         _game.Update(60);
-        Assert.Equal((null, null, false), (Hero.State.Mount, Hero.State.SelectedMount, Hero.HasAttribute(UnitAttributesUtility.FloatInAir)));
+        Assert.Equal(
+            (null, null, false),
+            (Hero.State.Mount, Hero.State.SelectedMount, Hero.HasAttribute(UnitAttributesUtility.FloatInAir))
+        );
         _game.Update(180);
 
         Use("RattlingBin");
@@ -74,7 +88,8 @@ public sealed class ThingsToUseTests : IDisposable
         Assert.NoErrors(_game.Errors);
 
         // Others may sit about in the city.
-        IEnumerable<IUnit> Clerks() => _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
+        IEnumerable<IUnit> Clerks() =>
+            _game.Services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.Stats.Preset.Id.ToString() == "Clerk");
     }
 
     [Fact]
@@ -99,7 +114,8 @@ public sealed class ThingsToUseTests : IDisposable
         {
             Use("Telescope");
             Assert.True(cutscenes.IsPlaying);
-            for (var i = 0; i < 900 && cutscenes.IsPlaying; i++) _game.Update();
+            for (var i = 0; i < 900 && cutscenes.IsPlaying; i++)
+                _game.Update();
             _game.Update(60);
             Assert.False(cutscenes.IsPlaying);
         }
@@ -127,9 +143,11 @@ public sealed class ThingsToUseTests : IDisposable
         _game.Services.Get<IHeroesSquadService>().TryAddMember(new("Vezi"));
         Use("Conjurer");
         Assert.True(Hero.State.DisableMovementInput);
-        for (var i = 0; i < 1800 && Scenes.Find<ShapeTraceView>() is null; i++) _game.Update();
+        for (var i = 0; i < 1800 && Scenes.Find<ShapeTraceView>() is null; i++)
+            _game.Update();
         TieKnot();
-        for (var i = 0; i < 1800 && conjurer.Body.Transform.SceneObject.IsActive; i++) _game.Update();
+        for (var i = 0; i < 1800 && conjurer.Body.Transform.SceneObject.IsActive; i++)
+            _game.Update();
         _game.Update(60);
         Assert.False(conjurer.Body.Transform.SceneObject.IsActive);
         Assert.NotEqual(before, Hero.Stats.Preset.Id);
@@ -141,7 +159,10 @@ public sealed class ThingsToUseTests : IDisposable
     public void Everybody_holds_still_for_a_picture_and_a_whole_office_comes_when_one_rings()
     {
         Use("ServiceDesk");
-        var office = _game.Services.Get<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() is "Clerk" or "Stapler" or "Notary" && enemy.EnableAI).ToList();
+        var office = _game
+            .Services.Get<IActiveEnemyProvider>()
+            .ActiveEnemy.Where(enemy => enemy.Unit.Stats.Preset.Id.ToString() is "Clerk" or "Stapler" or "Notary" && enemy.EnableAI)
+            .ToList();
         Assert.True(office.Count >= 5, $"{office.Count}");
 
         var stand = Walk("PhotoStand");
@@ -309,7 +330,8 @@ public sealed class ThingsToUseTests : IDisposable
         }
         _game.Player.Release(Key.MouseLeft);
 
-        Vector2 At(int point) => knot.Get<UiBox>().ScreenArea is var area ? area.Min + knot.TargetRenderer.Points[point] * area.Size : default;
+        Vector2 At(int point) =>
+            knot.Get<UiBox>().ScreenArea is var area ? area.Min + knot.TargetRenderer.Points[point] * area.Size : default;
     }
 
     private SceneObject Walk(string name)

@@ -42,18 +42,21 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
         var gadgets = new GadgetConfiguration(host);
         var skills = new GadgetSkillConfiguration(host);
         Assert.Equal(2, gadgets.GetCharacterGadgets(CharacterId.Zidavo).Count);
-        foreach (var gadget in _config.GadgetSet) AssertTree(skills, gadget.Id, gadgets.GetDefaultSkills(gadget.Id));
+        foreach (var gadget in _config.GadgetSet)
+            AssertTree(skills, gadget.Id, gadgets.GetDefaultSkills(gadget.Id));
     }
 
     /// Whoever has the default skills can learn all others, each for a price and after one other.
-    private static void AssertTree<TOwner>(SkillConfigurationBase<TOwner> skills, TOwner owner, IReadOnlyList<SkillId> defaults) where TOwner : class
+    private static void AssertTree<TOwner>(SkillConfigurationBase<TOwner> skills, TOwner owner, IReadOnlyList<SkillId> defaults)
+        where TOwner : class
     {
         var all = skills.GetAllSkills(owner);
         var children = all.SelectMany(skills.GetChildSkills).ToList();
         Assert.Distinct(children);
 
         var reached = defaults.Except(children).ToList();
-        for (var i = 0; i < reached.Count; i++) reached.AddRange(skills.GetChildSkills(reached[i]));
+        for (var i = 0; i < reached.Count; i++)
+            reached.AddRange(skills.GetChildSkills(reached[i]));
         Assert.Equal(all.Order(ById), reached.Order(ById));
         Assert.All(all, skill => Assert.Equal(defaults.Contains(skill), skills.GetLevelUpPrice(skill, 0).IsZero));
         Assert.All(all, skill => Assert.Equal(1, skills.GetMaxLevel(skill)));
@@ -71,7 +74,10 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
         Assert.True(packs.ShouldDropAll(start));
         Assert.Equal(CharacterId.Zidavo, Assert.Single(contents.OfType<CharacterContent>()).CharacterId);
         Assert.Equal(200, Assert.Single(contents.OfType<ResourceContent>()).Resource.Amount);
-        Assert.Equal(["Ruvizuri", "Vuvivor"], new CharacterUnlockConfiguration(host).GetDefaultUnlockSequence().Sequence.Select(item => item.CharacterId.ToString()));
+        Assert.Equal(
+            ["Ruvizuri", "Vuvivor"],
+            new CharacterUnlockConfiguration(host).GetDefaultUnlockSequence().Sequence.Select(item => item.CharacterId.ToString())
+        );
     }
 
     [Fact]
@@ -83,7 +89,10 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
             Assert.All(pack.DropRaritySet, choice => Assert.True(pack.GetContentPackDropConfig(choice.Rarity).ContentDrop.Count >= most));
         }
         Assert.All(_config.OfferSet, offer => Assert.True(offer.IsConstant));
-        Assert.All(new ShopProductConfiguration(host).GetAllProducts(), offer => Assert.True(_config.GetOfferConfig(offer).Price is ResourcePrice price && price.HasResource<AdToken>()));
+        Assert.All(
+            new ShopProductConfiguration(host).GetAllProducts(),
+            offer => Assert.True(_config.GetOfferConfig(offer).Price is ResourcePrice price && price.HasResource<AdToken>())
+        );
     }
 
     [Fact]
@@ -95,17 +104,26 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
             var pages = logbook.Get(id).BattlePassSet;
             Assert.Equal(Enumerable.Range(1, 15), pages.Select(page => page.Level));
             Assert.Equal(11_250, logbook.GetMaxExperience(id));
-            Assert.All(pages, page => Assert.True(page.MainRewardContent.Content is not IUniqueContent || page.AlternateRewardContent is not null));
+            Assert.All(
+                pages,
+                page => Assert.True(page.MainRewardContent.Content is not IUniqueContent || page.AlternateRewardContent is not null)
+            );
         }
         Assert.Equal(1, logbook.GetSliderValue(15));
         Assert.Equal(logbook.GetAllCounters().Count, _config.ProgressionCounterSet.Items.Count);
-        Assert.Equal(Enumerable.Range(1, 7), new DailyRewardSequenceConfiguration(host).Get(DailyRewardSequenceId.Weekly).DailyRewardSet.Select(gift => gift.Day));
+        Assert.Equal(
+            Enumerable.Range(1, 7),
+            new DailyRewardSequenceConfiguration(host).Get(DailyRewardSequenceId.Weekly).DailyRewardSet.Select(gift => gift.Day)
+        );
     }
 
     [Fact]
     public void Wishes_have_goals_and_everybody_in_the_streets_has_strength()
     {
-        Assert.All(_config.DistrictQuestSet.SelectMany(quest => quest.Rewards), wish => Assert.IsType<CharacterSkinGoalUnlockerConfig>(_config.GetCharacterSkinUnlockerConfig(wish.RewardSkinId!)));
+        Assert.All(
+            _config.DistrictQuestSet.SelectMany(quest => quest.Rewards),
+            wish => Assert.IsType<CharacterSkinGoalUnlockerConfig>(_config.GetCharacterSkinUnlockerConfig(wish.RewardSkinId!))
+        );
         var enemies = new EnemyConfiguration(host);
         foreach (var enemy in enemies.GetAllEnemies())
         {
@@ -128,7 +146,10 @@ public sealed class AuthoredConfigTests(ConfigHost host) : IClassFixture<ConfigH
     public void Every_quality_level_is_described()
     {
         var quality = new QualitySettingsConfiguration(host);
-        Assert.All(Enum.GetValues<QualityLevel>(), level => Assert.True(quality.GetPerformanceSettings(level) is { TargetDPI: > 0, DynamicObjectsConfig.Groups.Count: > 0 }));
+        Assert.All(
+            Enum.GetValues<QualityLevel>(),
+            level => Assert.True(quality.GetPerformanceSettings(level) is { TargetDPI: > 0, DynamicObjectsConfig.Groups.Count: > 0 })
+        );
         Assert.True(quality.FixedTimestep > 0);
         Assert.Empty(Texts.FindGaps());
     }

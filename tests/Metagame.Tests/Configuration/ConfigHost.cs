@@ -3,7 +3,9 @@ namespace Korrin.Tests.Configuration;
 /// The game's own configuration, loaded once.
 public sealed class ConfigHost : IDisposable, IGameConfigProvider
 {
-    private readonly EngineHost _host = new(new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")) });
+    private readonly EngineHost _host = new(
+        new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(AppContext.BaseDirectory, "assets")) }
+    );
 
     public ConfigHost()
     {
@@ -14,5 +16,6 @@ public sealed class ConfigHost : IDisposable, IGameConfigProvider
     public GameConfig Config { get; }
 
     public GameConfig Get() => Config;
+
     public void Dispose() => _host.Dispose();
 }

@@ -7,6 +7,7 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
     private readonly GameConfig _config = new();
 
     GameConfig IGameConfigProvider.Get() => _config;
+
     bool IConditionService.Check<T>(T condition) => condition is TrueConditionConfig;
 
     [Theory]
@@ -41,37 +42,75 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
     [InlineData(1000, 10)]
     public void Older_saves_wait_less_between_ads(int hours, int seconds)
     {
-        _config.Ad = new() { InterstitialThrottlingCohorts = { new() { HoursFromSaveCreation = 12, ThrottlingDelay = 60 }, new() { HoursFromSaveCreation = 24, ThrottlingDelay = 30 }, new() { HoursFromSaveCreation = 72, ThrottlingDelay = 10 } } };
+        _config.Ad = new()
+        {
+            InterstitialThrottlingCohorts =
+            {
+                new() { HoursFromSaveCreation = 12, ThrottlingDelay = 60 },
+                new() { HoursFromSaveCreation = 24, ThrottlingDelay = 30 },
+                new() { HoursFromSaveCreation = 72, ThrottlingDelay = 10 },
+            },
+        };
         Assert.Equal(seconds, new AdConfiguration(this).GetInterstitialDelaySeconds(hours));
     }
 
     [Fact]
     public void What_is_not_there_is_named()
     {
-        _config.CharacterSet = new() { new() { Id = CharacterId.Vezi, IsHidden = true } };
+        _config.CharacterSet = new()
+        {
+            new() { Id = CharacterId.Vezi, IsHidden = true },
+        };
         _config.SuitcaseConfig = [];
-        _config.EnemySet = new() { EnemyStatsSet = { new() { Units = { new("Clerk") }, StatSet = { new() { CampaignLevel = 5 } } } } };
+        _config.EnemySet = new()
+        {
+            EnemyStatsSet =
+            {
+                new() { Units = { new("Clerk") }, StatSet = { new() { CampaignLevel = 5 } } },
+            },
+        };
 
         AssertMissing("Can't find CharacterConfig with id Vezi", () => new CharacterConfiguration(this).GetBaseDamage(CharacterId.Vezi));
         AssertMissing("Can't find SkillConfig with id ", () => new GameConfig { CharactersSkillSet = [] }.GetCharacterSkillConfig(null!));
         AssertMissing("Can't find SuitcaseConfig for rarity Epic", () => new SuitcaseConfiguration(this).GetInfo(Rarity.Epic));
-        AssertMissing("Can't find EnemyLevelStatsConfig for campaign level 3", () => new EnemyConfiguration(this).GetStats(new("Clerk"), 3));
-        AssertMissing("Can't find ProgressionCounterConfig with id Naps", () => new ProgressionCounterSetConfig().GetProgressionCounterConfig(new("Naps")));
-        Assert.Equal("Argument 'characterId' can't be empty.", Assert.Throws<ArgumentException>(() => new CharacterConfiguration(this).IsExists(new())).Message.Split(" (")[0]);
+        AssertMissing(
+            "Can't find EnemyLevelStatsConfig for campaign level 3",
+            () => new EnemyConfiguration(this).GetStats(new("Clerk"), 3)
+        );
+        AssertMissing(
+            "Can't find ProgressionCounterConfig with id Naps",
+            () => new ProgressionCounterSetConfig().GetProgressionCounterConfig(new("Naps"))
+        );
+        Assert.Equal(
+            "Argument 'characterId' can't be empty.",
+            Assert.Throws<ArgumentException>(() => new CharacterConfiguration(this).IsExists(new())).Message.Split(" (")[0]
+        );
 
-        static void AssertMissing(string message, Func<object> ask) => Assert.Equal(message, Assert.Throws<ConfigurationException>(ask).Message);
+        static void AssertMissing(string message, Func<object> ask) =>
+            Assert.Equal(message, Assert.Throws<ConfigurationException>(ask).Message);
     }
 
     [Fact]
     public void A_wish_list_without_a_condition_serves_its_own_district_only()
     {
-        _config.DistrictQuestSet = [new() { DistrictId = DistrictId.Business }, new() { DistrictId = DistrictId.Summer, OverrideAvailableCondition = new FalseConditionConfig() }];
+        _config.DistrictQuestSet =
+        [
+            new() { DistrictId = DistrictId.Business },
+            new() { DistrictId = DistrictId.Summer, OverrideAvailableCondition = new FalseConditionConfig() },
+        ];
         var quests = new DistrictQuestConfiguration(this, this);
 
         Assert.True(quests.HasDistrictQuestConfig(DistrictId.Summer));
         Assert.False(quests.HasDistrictQuestConfig(DistrictId.Chinatown));
 
-        _config.DistrictQuestSet.Add(new() { DistrictId = DistrictId.SandIsland, OverrideAvailableCondition = new TrueConditionConfig(), Rewards = { new() } });
+        _config.DistrictQuestSet.Add(
+            new()
+            {
+                DistrictId = DistrictId.SandIsland,
+                OverrideAvailableCondition = new TrueConditionConfig(),
+                Rewards = { new() },
+            }
+        );
         Assert.Single(quests.GetRewardInfos(DistrictId.Chinatown));
     }
 }

@@ -19,7 +19,10 @@ public sealed class ResourceTests
     [Fact]
     public void Kinds_do_not_mix()
     {
-        Assert.Equal("Only matchable resources can be added.", Assert.Throws<ArgumentException>(() => Resource.Add(new Cash(1), new Toxin(1))).Message);
+        Assert.Equal(
+            "Only matchable resources can be added.",
+            Assert.Throws<ArgumentException>(() => Resource.Add(new Cash(1), new Toxin(1))).Message
+        );
         Assert.Throws<ArgumentException>(() => new CharacterParts(CharacterId.Vezi, 1).Add(new CharacterParts(CharacterId.Ruror, 1)));
         Assert.Throws<ArgumentException>(() => new CharacterParts(new(), 1));
         Assert.Equal("b", Assert.Throws<ArgumentNullException>(() => new Cash(5) >= null!).ParamName);

@@ -11,12 +11,12 @@ public sealed class AnythingGoes : IDisposable
     private const float Round = 60;
     private const float FoesAhead = 12;
 
-
     private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
 
     public void Dispose()
     {
-        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*"))
+            File.Delete(file);
     }
 
     [Fact]
@@ -27,7 +27,8 @@ public sealed class AnythingGoes : IDisposable
         var (player, dice) = (new RandomPlayer(game, seed), new Random(seed));
         for (var left = Setting("PLAY_MINUTES", 5) * 60; left > 0; left -= Round)
         {
-            if (player.Play(Round) is { } fault) Assert.Fail(fault);
+            if (player.Play(Round) is { } fault)
+                Assert.Fail(fault);
             MoveOn(game, dice);
         }
     }
@@ -42,11 +43,14 @@ public sealed class AnythingGoes : IDisposable
         game.Update(30);
 
         // As late in the story, when all of the city is open.
-        foreach (var locker in Scenes.FindAll<DistrictLocker>()) locker.Disable();
+        foreach (var locker in Scenes.FindAll<DistrictLocker>())
+            locker.Disable();
         var place = Any(Spots.All).Position + Vector3.Up;
         game.Services.Get<IPlayerProvider>().Unit!.Body.Transform.Position = place;
         var foes = Any(Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets);
-        game.Services.Get<IEnemySpawnGroupWrapperFactory>().Create(new EnemySpawnGroupPresetId(foes.Id)).Spawn(place + Vector3.Forward * FoesAhead, Quaternion.Identity, default);
+        game.Services.Get<IEnemySpawnGroupWrapperFactory>()
+            .Create(new EnemySpawnGroupPresetId(foes.Id))
+            .Spawn(place + Vector3.Forward * FoesAhead, Quaternion.Identity, default);
 
         T Any<T>(IReadOnlyList<T> all) => all[dice.Next(all.Count)];
     }

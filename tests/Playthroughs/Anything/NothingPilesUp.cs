@@ -7,6 +7,7 @@ namespace Korrin.Playthroughs.Anything;
 public sealed class NothingPilesUp
 {
     private const int Rounds = 8;
+
     /// Somebody may remember the last who struck them, or aim at who is no longer there.
     private const int StillRemembered = 6;
 
@@ -19,9 +20,11 @@ public sealed class NothingPilesUp
         game.Services.Get<IUnitFactory>().OnSpawnUnit += unit => seen.Add(new(unit));
 
         Navigation.Bake(); // else the ground grows all the while
-        for (var i = 0; i < Rounds; i++) LiveALittle(game); // first times fill pools and caches
+        for (var i = 0; i < Rounds; i++)
+            LiveALittle(game); // first times fill pools and caches
         var before = Count();
-        for (var i = 0; i < Rounds; i++) LiveALittle(game);
+        for (var i = 0; i < Rounds; i++)
+            LiveALittle(game);
         var after = Count();
 
         var left = seen.Count(IsLeft);
@@ -35,7 +38,7 @@ public sealed class NothingPilesUp
     private static void LiveALittle(RunningGame game)
     {
         var squad = game.Services.Get<IHeroesSquadService>();
-var hero = game.Services.Get<IPlayerProvider>();
+        var hero = game.Services.Get<IPlayerProvider>();
         var gangs = Assets.Load<EnemySpawnGroupPresetsConfig>("Settings/EnemySpawnGroups").Presets;
         var gang = game.Services.Get<IEnemySpawnGroupWrapperFactory>().Create(new EnemySpawnGroupPresetId(gangs[0].Id));
         gang.Spawn(hero.Unit!.Body.Position + Vector3.Forward * 8, Quaternion.Identity, default);

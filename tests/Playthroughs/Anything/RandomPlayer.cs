@@ -7,13 +7,15 @@ namespace Korrin.Playthroughs.Anything;
 internal sealed class RandomPlayer(RunningGame game, int seed)
 {
     private const int Second = 60;
-private const int DeedsKept = 40;
+    private const int DeedsKept = 40;
+
     /// The lowest ground is the bottom of the bay.
     private const float LowestPlace = -25;
-private const float FurthestPlace = 3000;
+    private const float FurthestPlace = 3000;
+
     /// Whoever pushes the stick this long and comes no further than this is stuck. Menus, falls and scenes may take longer.
     private const int MostTries = 10 * Second;
-private const int MostWaiting = 60 * Second;
+    private const int MostWaiting = 60 * Second;
     private const float FreeStep = 3;
 
     private static readonly float[] Presses = [0.1f, 0.1f, 0.1f, 0.3f, 1, 3, 6];
@@ -30,8 +32,8 @@ private const int MostWaiting = 60 * Second;
     private readonly List<UiControl> _widgets = [];
     private Func<Vector3?> _goal = () => null;
     private int _frame;
-private int _nextDeed;
-private int _nextGoal;
+    private int _nextDeed;
+    private int _nextGoal;
 
     private IUnit? Hero => _player.Unit;
     private Vector3 Place => Hero?.Body.Position ?? Vector3.Zero;
@@ -44,9 +46,14 @@ private int _nextGoal;
         {
             Act();
             Update();
-            if (FindFault() is { } fault) return Tell(fault);
+            if (FindFault() is { } fault)
+                return Tell(fault);
         }
-        return Calm() ? FindFault() is { } late ? Tell(late) : null : Tell("The hero is stuck");
+        return Calm()
+            ? FindFault() is { } late
+                ? Tell(late)
+                : null
+            : Tell("The hero is stuck");
     }
 
     private void Update()
@@ -57,18 +64,21 @@ private int _nextGoal;
 
     private string? FindFault()
     {
-        if (game.Errors.Count > 0) return string.Join('\n', game.Errors);
+        if (game.Errors.Count > 0)
+            return string.Join('\n', game.Errors);
         var place = Place;
         return place.Y > LowestPlace && place.Length() < FurthestPlace ? null : "The hero has left the world";
     }
 
-    private string Tell(string fault) => $"""
-        {fault}
-        Seed {seed}, second {_frame / (float)Second:0.0}, at {Place:0.0}, {_views.CurrentViewName}, time x{Clock.Scale}
-        {Hero?.Stats.Preset.Id} in {Hero?.Movement.CurrentMoveTactic}, {Hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, {Hero?.State.Attributes}
-        active {Hero?.IsActive}, can move {Hero?.CanMove}, led by others {Hero?.State.DisableMovementInput}, hands free {_hands.IsActivePlayerInput}, wants {Hero?.State.StickDirection}, goes {Hero?.Body.Velocity:0.0}
-        {string.Join("; ", _deeds)}
-        """;
+    private string Tell(string fault) =>
+        $"""
+            {fault}
+            Seed {seed}, second {_frame / (float)Second:0.0}, at {Place:0.0}, {_views.CurrentViewName}, time x{Clock.Scale}
+            {Hero?.Stats.Preset.Id} in {Hero?.Movement.CurrentMoveTactic}, {Hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName
+                ?? "no skill"}, {Hero?.State.Attributes}
+            active {Hero?.IsActive}, can move {Hero?.CanMove}, led by others {Hero?.State.DisableMovementInput}, hands free {_hands.IsActivePlayerInput}, wants {Hero?.State.StickDirection}, goes {Hero?.Body.Velocity:0.0}
+            {string.Join("; ", _deeds)}
+            """;
 
     private void Act()
     {
@@ -82,18 +92,23 @@ private int _nextGoal;
                 _ => () => null,
             };
         }
-        if (_frame < _nextDeed) return;
+        if (_frame < _nextDeed)
+            return;
         _nextDeed = _frame + _dice.Next(3, 40);
-        if (IsInMenu && _dice.Next(3) > 0) UseMenu();
-        else if (_dice.Next(3) == 0) Steer();
-        else if (_dice.Next(5) == 0) Look();
-        else PressAnything();
+        if (IsInMenu && _dice.Next(3) > 0)
+            UseMenu();
+        else if (_dice.Next(3) == 0)
+            Steer();
+        else if (_dice.Next(5) == 0)
+            Look();
+        else
+            PressAnything();
     }
 
     private void PressAnything()
     {
         var button = _buttons[_dice.Next(_buttons.Length)];
-var seconds = Presses[_dice.Next(Presses.Length)];
+        var seconds = Presses[_dice.Next(Presses.Length)];
         game.Player.Press(button, seconds);
         Note($"{button} {seconds}");
     }
@@ -145,17 +160,22 @@ var seconds = Presses[_dice.Next(Presses.Length)];
         {
             if (IsInMenu || Hero is not { IsActive: true })
             {
-                if (i % Second == 0) game.Player.Press(Key.Escape);
-                else if (i % Second == Second / 2 && IsInMenu) UseMenu();
+                if (i % Second == 0)
+                    game.Player.Press(Key.Escape);
+                else if (i % Second == Second / 2 && IsInMenu)
+                    UseMenu();
                 start = Place;
-tries = 0;
+                tries = 0;
             }
             else
             {
                 tries++;
-                if (i % (2 * Second) == 0) game.Player.Move(AnyWay());
-                if (i % (5 * Second) == 0) game.Player.Press("Jump");
-                if (Vector3.Distance(start.Flat, Place.Flat) > FreeStep) return true;
+                if (i % (2 * Second) == 0)
+                    game.Player.Move(AnyWay());
+                if (i % (5 * Second) == 0)
+                    game.Player.Press("Jump");
+                if (Vector3.Distance(start.Flat, Place.Flat) > FreeStep)
+                    return true;
             }
             Update();
         }
@@ -165,6 +185,7 @@ tries = 0;
     private void Note(string deed)
     {
         _deeds.Enqueue($"{_frame / (float)Second:0.0} {deed}");
-        if (_deeds.Count > DeedsKept) _deeds.Dequeue();
+        if (_deeds.Count > DeedsKept)
+            _deeds.Dequeue();
     }
 }

@@ -7,142 +7,231 @@ namespace Korrin.Playthroughs.Missions;
 public sealed class Chapters
 {
     [Fact]
-    public void Catch() => Play("Catch", "VeziQuay", courier =>
-    {
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 2.5f);
-        courier.TieKnot();
-    }, game => Assert.Contains(game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("Vezi")));
+    public void Catch() =>
+        Play(
+            "Catch",
+            "VeziQuay",
+            courier =>
+            {
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 2.5f);
+                courier.TieKnot();
+            },
+            game =>
+                Assert.Contains(game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("Vezi"))
+        );
 
     [Fact]
-    public void SoupOfTheDay() => Play("SoupOfTheDay", "MarketHall", courier =>
-    {
-        courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 2.5f);
-        courier.Use();
-    }, game => Assert.True(game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("GalleyValve"))));
+    public void SoupOfTheDay() =>
+        Play(
+            "SoupOfTheDay",
+            "MarketHall",
+            courier =>
+            {
+                courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 2.5f);
+                courier.Use();
+            },
+            game => Assert.True(game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new("GalleyValve")))
+        );
 
     [Fact]
-    public void RoomToLet() => Play("RoomToLet", "LeftLane", courier =>
-    {
-        courier.AnswerHouses();
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
-        courier.Use();
-        courier.FollowMark(IndicatorType.Delivery, 4);
-    }, game =>
-    {
-        Assert.Contains(game.Services.Get<IHeroesSquadService>().Members, member => member.CharacterId == new CharacterId("WizardMain"));
-        Assert.Equal("Kettle", game.Services.Get<IHouseSelectionService>().SelectedHouseId.ToString());
-    });
+    public void RoomToLet() =>
+        Play(
+            "RoomToLet",
+            "LeftLane",
+            courier =>
+            {
+                courier.AnswerHouses();
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 1.5f);
+                courier.Use();
+                courier.FollowMark(IndicatorType.Delivery, 4);
+            },
+            game =>
+            {
+                Assert.Contains(
+                    game.Services.Get<IHeroesSquadService>().Members,
+                    member => member.CharacterId == new CharacterId("WizardMain")
+                );
+                Assert.Equal("Kettle", game.Services.Get<IHouseSelectionService>().SelectedHouseId.ToString());
+            }
+        );
 
     [Fact]
-    public void AFavourFirst() => Play("AFavourFirst", "LokKitchen", courier =>
-    {
-        courier.TalkTo("LokKitchen");
-        courier.WaitFor("The soup is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
-        courier.Use();
-        courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
-        courier.Use();
-        courier.PutIntoPot("Ginger", "Pepper", "Egg");
-        courier.Appear(Places.Get(new("StationFive")).Position);
-        courier.FollowMark(IndicatorType.Delivery, 4);
-        courier.WaitFor("The soup is there", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
-        courier.Appear(Places.Get(new("LokKitchen")).Position);
-        courier.WaitFor("Below deck", () => courier.Position.Y < -20);
-        courier.FollowMark(IndicatorType.ReachPoint, 1);
-        courier.TieKnot();
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
-        courier.WaitFor("The line slips", () => courier.Position.Y > -5);
-    });
+    public void AFavourFirst() =>
+        Play(
+            "AFavourFirst",
+            "LokKitchen",
+            courier =>
+            {
+                courier.TalkTo("LokKitchen");
+                courier.WaitFor("The soup is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
+                courier.Use();
+                courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
+                courier.Use();
+                courier.PutIntoPot("Ginger", "Pepper", "Egg");
+                courier.Appear(Places.Get(new("StationFive")).Position);
+                courier.FollowMark(IndicatorType.Delivery, 4);
+                courier.WaitFor("The soup is there", () => courier.FindMark(IndicatorType.ReachPoint) is not null);
+                courier.Appear(Places.Get(new("LokKitchen")).Position);
+                courier.WaitFor("Below deck", () => courier.Position.Y < -20);
+                courier.FollowMark(IndicatorType.ReachPoint, 1);
+                courier.TieKnot();
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 2.4f);
+                courier.WaitFor("The line slips", () => courier.Position.Y > -5);
+            }
+        );
 
     [Fact]
-    public void LoseNicely() => Play("LoseNicely", "ClockTower", courier =>
-    {
-        RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
-        courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
-        courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
-    });
+    public void LoseNicely() =>
+        Play(
+            "LoseNicely",
+            "ClockTower",
+            courier =>
+            {
+                RaceCheckpointController? Next() =>
+                    Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+                courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
+                courier.WaitFor("The last ring", () => Next() is null, 40, () => courier.Appear(Next()!.Transform.Position - Vector3.Up));
+            }
+        );
 
     [Fact]
-    public void Dibs() => Play("Dibs", "FerryHut", courier =>
-    {
-        courier.FollowMark(IndicatorType.ReachPoint, 8);
-        var newt = courier.FindGuide();
-        courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));
-        courier.Fight("The dig is safe", () => courier.Position.Z > -400);
-    });
+    public void Dibs() =>
+        Play(
+            "Dibs",
+            "FerryHut",
+            courier =>
+            {
+                courier.FollowMark(IndicatorType.ReachPoint, 8);
+                var newt = courier.FindGuide();
+                courier.WaitFor("The newt leads to the dig", () => !newt.IsAlive, 120, () => courier.Follow(newt));
+                courier.Fight("The dig is safe", () => courier.Position.Z > -400);
+            }
+        );
 
     [Fact]
-    public void ViewFromAbove() => Play("ViewFromAbove", "PaperclipPlaza", courier =>
-    {
-        foreach (var puzzle in new[] { "SaltRoses", "CandleStairs", "BandstandNotes", "CompassLawn" }) courier.Solve(puzzle);
-        courier.ComeToMark("Kitehouse");
-        courier.ComeToMark("TheRing");
-        courier.FightToTheEnd();
-    });
+    public void ViewFromAbove() =>
+        Play(
+            "ViewFromAbove",
+            "PaperclipPlaza",
+            courier =>
+            {
+                foreach (var puzzle in new[] { "SaltRoses", "CandleStairs", "BandstandNotes", "CompassLawn" })
+                    courier.Solve(puzzle);
+                courier.ComeToMark("Kitehouse");
+                courier.ComeToMark("TheRing");
+                courier.FightToTheEnd();
+            }
+        );
 
     [Fact]
-    public void Heavy() => Play("Heavy", "HarbourGate", courier =>
-    {
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 1);
-        courier.TieKnot();
-    }, isLearnt: true);
+    public void Heavy() =>
+        Play(
+            "Heavy",
+            "HarbourGate",
+            courier =>
+            {
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 1);
+                courier.TieKnot();
+            },
+            isLearnt: true
+        );
 
     [Fact]
-    public void Heave() => Play("Heave", "BigWheel", courier =>
-    {
-        courier.FightToTheEnd();
-    }, isLearnt: true);
+    public void Heave() =>
+        Play(
+            "Heave",
+            "BigWheel",
+            courier =>
+            {
+                courier.FightToTheEnd();
+            },
+            isLearnt: true
+        );
 
     [Fact]
-    public void Figurehead() => Play("Figurehead", "PierEnd", courier =>
-    {
-        courier.WaitFor("The dragon's hoard", () => courier.Position.Y < -20, 60);
-        courier.WaitFor("It wakes", () => courier.Position.Y > -5, 60);
-        courier.Appear(Places.Get(new("WindowNine")).Position);
-        courier.WaitFor("All is said", () => false == courier.IsFlying, 1);
-        courier.TalkTo("OttisCounter");
-    });
+    public void Figurehead() =>
+        Play(
+            "Figurehead",
+            "PierEnd",
+            courier =>
+            {
+                courier.WaitFor("The dragon's hoard", () => courier.Position.Y < -20, 60);
+                courier.WaitFor("It wakes", () => courier.Position.Y > -5, 60);
+                courier.Appear(Places.Get(new("WindowNine")).Position);
+                courier.WaitFor("All is said", () => false == courier.IsFlying, 1);
+                courier.TalkTo("OttisCounter");
+            }
+        );
 
     [Fact]
-    public void AllHands() => Play("AllHands", "PostHall", courier =>
-    {
-        foreach (var place in new[] { "PaperclipPlaza", "DeckchairBeach" })
-        {
-            courier.WaitFor("A place to hold", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 300, () => courier.Strike());
-            courier.Appear(Places.Get(new(place)).Position);
-        }
-        courier.FightToTheEnd();
-    });
+    public void AllHands() =>
+        Play(
+            "AllHands",
+            "PostHall",
+            courier =>
+            {
+                foreach (var place in new[] { "PaperclipPlaza", "DeckchairBeach" })
+                {
+                    courier.WaitFor(
+                        "A place to hold",
+                        () => courier.FindMark(IndicatorType.ReachPoint) is not null,
+                        300,
+                        () => courier.Strike()
+                    );
+                    courier.Appear(Places.Get(new(place)).Position);
+                }
+                courier.FightToTheEnd();
+            }
+        );
 
     [Fact]
-    public void Below() => Play("Below", "ClockTower", courier =>
-    {
-        courier.FightUntilMark();
-        courier.FollowMark(IndicatorType.ReachPoint, 1);
-        courier.TieKnot();
-        courier.FollowMark(IndicatorType.ReachPoint, 1);
-    }, isLearnt: true);
+    public void Below() =>
+        Play(
+            "Below",
+            "ClockTower",
+            courier =>
+            {
+                courier.FightUntilMark();
+                courier.FollowMark(IndicatorType.ReachPoint, 1);
+                courier.TieKnot();
+                courier.FollowMark(IndicatorType.ReachPoint, 1);
+            },
+            isLearnt: true
+        );
 
     [Fact]
-    public void ThePilot() => Play("ThePilot", "ClockTower", courier =>
-    {
-        courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
-        courier.FollowMark(IndicatorType.Delivery, 3);
-    }, isLearnt: true);
+    public void ThePilot() =>
+        Play(
+            "ThePilot",
+            "ClockTower",
+            courier =>
+            {
+                courier.Fight("He kneels", () => courier.FindMark(IndicatorType.Delivery) is not null, 300);
+                courier.FollowMark(IndicatorType.Delivery, 3);
+            },
+            isLearnt: true
+        );
 
     [Fact]
-    public void SupperAtSeven() => Play("SupperAtSeven", "LokKitchen", courier =>
-    {
-        courier.WaitFor("The town is under way", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 60);
-        Assert.NotNull(Graphics.Air.Vessel);
-        courier.Appear(courier.FindMark(IndicatorType.ReachPoint)!.Value);
-        courier.WaitFor("It has gone round the bay", () => Graphics.Air.Vessel is { Passage: > 7 }, 60);
-    }, _ => Assert.Null(Graphics.Air.Vessel));
+    public void SupperAtSeven() =>
+        Play(
+            "SupperAtSeven",
+            "LokKitchen",
+            courier =>
+            {
+                courier.WaitFor("The town is under way", () => courier.FindMark(IndicatorType.ReachPoint) is not null, 60);
+                Assert.NotNull(Graphics.Air.Vessel);
+                courier.Appear(courier.FindMark(IndicatorType.ReachPoint)!.Value);
+                courier.WaitFor("It has gone round the bay", () => Graphics.Air.Vessel is { Passage: > 7 }, 60);
+            },
+            _ => Assert.Null(Graphics.Air.Vessel)
+        );
 
     /// The way to the first place is no part of the test. Nobody is healed and no enemy weakened; most fights are won by whoever only strikes and has learnt nothing.
     private static void Play(string mission, string place, Action<Courier> play, Action<RunningGame>? check = null, bool isLearnt = false)
@@ -155,7 +244,10 @@ public sealed class Chapters
         play(courier);
         courier.WaitFor("The mission is complete", () => progress.GetCompletedMissionAmount() > before, 60);
         game.Update(120);
-        Assert.True(game.Services.Get<ICameraManager>().GetCamera(CameraType.Game)!.IsActive, "The picture has not come back to the player.");
+        Assert.True(
+            game.Services.Get<ICameraManager>().GetCamera(CameraType.Game)!.IsActive,
+            "The picture has not come back to the player."
+        );
         Assert.NoErrors(game.Errors);
         check?.Invoke(game);
     }

@@ -10,8 +10,10 @@ namespace Korrin.Playthroughs.Missions;
 internal sealed class Courier(RunningGame game)
 {
     private const float Second = 60;
+
     /// Pixels of the mouse for a degree.
     private const float Glance = 8;
+
     /// Metres by which those who call others are nearer than those who were called.
     private const float CallersFirst = 12;
 
@@ -23,18 +25,31 @@ internal sealed class Courier(RunningGame game)
     private readonly QuickHands _hands = new(game.Player);
     private readonly Reflexes _reflexes = new(game, seed: 1, attentive: 0.6f, changesHero: true);
     private Vector3 _before;
-private Vector3 _dry;
+    private Vector3 _dry;
     private int _aside;
-private int _presses;
+    private int _presses;
     private bool _isOnThread;
 
-    private string Marks => string.Join(", ", game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}"));
+    private string Marks =>
+        string.Join(
+            ", ",
+            game.Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .OfType<AbstractMissionPointOfInterest>()
+                .Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}")
+        );
+
     /// Metres. Who is farther away belongs to other stories.
     private const float Earshot = 90;
 
-    private static bool IsOfTheStreet(IUnit enemy) => enemy.HasAttribute(UnitAttributesUtility.Lootbox) || enemy.Stats.Preset.Id.ToString() is "Hydrant";
+    private static bool IsOfTheStreet(IUnit enemy) =>
+        enemy.HasAttribute(UnitAttributesUtility.Lootbox) || enemy.Stats.Preset.Id.ToString() is "Hydrant";
 
-    private string Foes => string.Join(", ", _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}"));
+    private string Foes =>
+        string.Join(
+            ", ",
+            _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}")
+        );
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     /// All heroes have learnt what there is to learn, as late in the story, and fight like it.
@@ -43,27 +58,45 @@ private int _presses;
         get;
         init
         {
-            if (!(field = value)) return;
-            foreach (var member in game.Services.Get<IHeroesSquadService>().Members) game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
+            if (!(field = value))
+                return;
+            foreach (var member in game.Services.Get<IHeroesSquadService>().Members)
+                game.Services.Get<ICheatService>().UnlockAllCharacterSkills(member.CharacterId);
         }
     }
     public bool IsFlying => _player.Unit?.HasAttribute(UnitAttributesUtility.FloatInAir) == true;
     public Vector3 Position => _player.Unit!.Body.Position;
+
     /// Where the game wants the player to go.
     public Vector3? FindMark(IndicatorType type) =>
-        game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().LastOrDefault(point => point.IndicatorType == type)?.PositionProvider.Position;
+        game
+            .Services.Get<IPointsOfInterestStorage>()
+            .GetAll()
+            .OfType<MissionPointOfInterest>()
+            .LastOrDefault(point => point.IndicatorType == type)
+            ?.PositionProvider.Position;
 
-    private string Hero => _player.Unit?.GetInfo() is not { } hero ? "" : $"The hero is {string.Join(' ', hero.Attributes)}, does {string.Join(' ', hero.ActiveSkills.Where(skill => skill.Status == nameof(SkillStatus.Running)).Select(skill => skill.Key))}"
-        + $" and feels {string.Join(' ', hero.ActiveReactions.Select(reaction => reaction.Type))}.";
+    private string Hero =>
+        _player.Unit?.GetInfo() is not { } hero
+            ? ""
+            : $"The hero is {string.Join(' ', hero.Attributes)}, does {string.Join(' ', hero.ActiveSkills.Where(skill => skill.Status == nameof(SkillStatus.Running)).Select(skill => skill.Key))}"
+                + $" and feels {string.Join(' ', hero.ActiveReactions.Select(reaction => reaction.Type))}.";
 
-    private string Enemies => string.Join(", ", _enemies.AliveEnemies.Select(enemy => $"{enemy.Body.Transform.SceneObject.Name} {enemy.Body.Position:0.0}"));
+    private string Enemies =>
+        string.Join(", ", _enemies.AliveEnemies.Select(enemy => $"{enemy.Body.Transform.SceneObject.Name} {enemy.Body.Position:0.0}"));
 
     public void FollowMark(IndicatorType type, float within)
     {
         WaitFor($"A mark for {type}", () => FindMark(type) is not null);
         var mark = FindMark(type)!.Value;
-        WaitFor($"Follow the mark to {mark:0.0}", () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null, 120, () => Steer(mark));
-        if (FindMark(type) is not null && mark.Y > Position.Y + 3) Appear(mark); // stands under it: the stairs are at the sides
+        WaitFor(
+            $"Follow the mark to {mark:0.0}",
+            () => Vector3.Distance(Position.Flat, mark.Flat) < within || FindMark(type) is null,
+            120,
+            () => Steer(mark)
+        );
+        if (FindMark(type) is not null && mark.Y > Position.Y + 3)
+            Appear(mark); // stands under it: the stairs are at the sides
     }
 
     /// Is there at once.
@@ -80,8 +113,12 @@ private int _presses;
     {
         for (var frame = 0; !isDone(); frame++)
         {
-            if (frame > atMost * Second) Assert.Fail($"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}");
-            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen) SayThanks();
+            if (frame > atMost * Second)
+                Assert.Fail(
+                    $"{what}: not within {atMost} seconds. The hero is at {Position:0.0}. Marks: {Marks}. Foes: {Foes}. View: {_views.CurrentViewName}. {Hero} {string.Join('\n', game.Errors)}"
+                );
+            if (frame % 30 == 29 && !_views.IsCurrentViewBattleScreen)
+                SayThanks();
             _hands.Update();
             meanwhile?.Invoke();
             game.Update();
@@ -97,10 +134,16 @@ private int _presses;
     {
         var cutscenes = game.Services.Get<ICutsceneManager>();
         WaitFor("A cutscene", () => cutscenes.IsPlaying, 5);
-        WaitFor("The cutscene is skipped", () => !cutscenes.IsPlaying && _player.Unit!.IsActive, 2, () =>
-        {
-            if (Clock.Frame % 30 == 0) game.Player.Press("Interaction");
-        });
+        WaitFor(
+            "The cutscene is skipped",
+            () => !cutscenes.IsPlaying && _player.Unit!.IsActive,
+            2,
+            () =>
+            {
+                if (Clock.Frame % 30 == 0)
+                    game.Player.Press("Interaction");
+            }
+        );
     }
 
     public void TalkTo(string questGiver)
@@ -121,8 +164,14 @@ private int _presses;
     private void SayThanks()
     {
         // Goes on, or over to the answers and says one.
-        if (_views.CurrentViewName == nameof(ConversationScreenViewMediator)) game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
-        else game.Player.Press(_views.CurrentViewName is nameof(HeroesScreenViewMediator) or nameof(HyperCasualGraffitiViewMediator) ? "OpenSettings" : "Interaction");
+        if (_views.CurrentViewName == nameof(ConversationScreenViewMediator))
+            game.Player.Press(++_presses % 2 == 0 ? Key.Enter : Key.Right);
+        else
+            game.Player.Press(
+                _views.CurrentViewName is nameof(HeroesScreenViewMediator) or nameof(HyperCasualGraffitiViewMediator)
+                    ? "OpenSettings"
+                    : "Interaction"
+            );
     }
 
     /// The first picture is always a kettle's.
@@ -130,7 +179,8 @@ private int _presses;
     {
         var quiz = game.Services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
         WaitFor("The houses ask", () => quiz.ScreenState.Value == HouseTestScreenState.Question);
-        for (var i = 0; i < 5; i++) quiz.Answers.Value[0].OnClick!();
+        for (var i = 0; i < 5; i++)
+            quiz.Answers.Value[0].OnClick!();
         quiz.ConfirmAction.Execute();
     }
 
@@ -157,12 +207,15 @@ private int _presses;
     }
 
     /// The nearest one who leads somewhere.
-    public Transform FindGuide() => Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
+    public Transform FindGuide() =>
+        Scenes.FindAll<FollowObjectController>().MinBy(guide => Vector3.Distance(guide.Transform.Position, Position))!.Transform;
 
     public void Follow(Transform guide)
     {
-        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f) Steer(guide.Position);
-        else game.Player.Move(Vector2.Zero);
+        if (guide.IsAlive && Vector3.Distance(guide.Position, Position) > 2.5f)
+            Steer(guide.Position);
+        else
+            game.Player.Move(Vector2.Zero);
     }
 
     /// What is near and can be used.
@@ -172,21 +225,35 @@ private int _presses;
         WaitFor("A button", () => buttons.Count > 0);
         var button = buttons[0];
         var isPressed = false; // what is offered may change just before
-        WaitFor($"{button.DisplayModel} is used", () => isPressed && !buttons.Contains(button), 10, () =>
-        {
-            if (buttons.Count == 0 || Clock.Frame % 30 != 0) return;
-            button = buttons[0];
-isPressed = true;
-            game.Player.Press("Interaction");
-        });
+        WaitFor(
+            $"{button.DisplayModel} is used",
+            () => isPressed && !buttons.Contains(button),
+            10,
+            () =>
+            {
+                if (buttons.Count == 0 || Clock.Frame % 30 != 0)
+                    return;
+                button = buttons[0];
+                isPressed = true;
+                game.Player.Press("Interaction");
+            }
+        );
     }
 
     /// All of these that lie on the table.
     public void PutIntoPot(params string[] ingredients)
     {
         game.Update(90); // the camera is on its way
-        while (Scenes.FindAll<PotionMakingIngredient>().Find(lying => lying.CanSelect && ingredients.Contains(lying.IngredientId.ToString())
-            && Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5) is { } next)
+        while (
+            Scenes
+                .FindAll<PotionMakingIngredient>()
+                .Find(lying =>
+                    lying.CanSelect
+                    && ingredients.Contains(lying.IngredientId.ToString())
+                    && Vector3.Distance(lying.Transform.Position, Graphics.MainCamera!.Transform.Position) < 5
+                )
+                is { } next
+        )
         {
             var at = Graphics.MainCamera!.ToScreen(next.Get<Collider>().Bounds.Center);
             game.Player.Point(new(at.X, at.Y));
@@ -230,22 +297,36 @@ isPressed = true;
             _reflexes.Evade(Clock.Frame, hero, _enemies.AliveEnemies);
             _reflexes.UseSkills(Clock.Frame);
         }
-        if (_enemies.AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy)).MinBy(enemy => Vector3.Distance(enemy.Body.Position, Position) + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
-            + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)) is not { } nearest)
+        if (
+            _enemies
+                .AliveEnemies.Where(enemy => Vector3.Distance(enemy.Body.Position, Position) < Earshot && !IsOfTheStreet(enemy))
+                .MinBy(enemy =>
+                    Vector3.Distance(enemy.Body.Position, Position)
+                    + (enemy.HasAttribute(UnitAttributesUtility.AdditionalUnit) ? CallersFirst : 0)
+                    + (enemy.HasAttribute(UnitAttributesUtility.Invulnerable) ? Earshot : 0)
+                )
+            is not { } nearest
+        )
         {
             // Between two waves he waits where it goes on.
-            if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15) Appear(fight); // thrown off the roof, and back up with the lift
-            else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6) Steer(next);
-            else game.Player.Move(Vector2.Zero);
+            if (FindMark(IndicatorType.Fight) is { } fight && fight.Y > Position.Y + 15)
+                Appear(fight); // thrown off the roof, and back up with the lift
+            else if (FindMark(IndicatorType.Fight) is { } next && Vector3.Distance(next.Flat, Position.Flat) > 6)
+                Steer(next);
+            else
+                game.Player.Move(Vector2.Zero);
             return;
         }
-        if (MathF.Abs(Position.Y - nearest.Body.Position.Y) > 15) Appear(nearest.Body.Position); // has run up a wall in the heat of it, or fallen off the roof
+        if (MathF.Abs(Position.Y - nearest.Body.Position.Y) > 15)
+            Appear(nearest.Body.Position); // has run up a wall in the heat of it, or fallen off the roof
         Steer(nearest.Body.Position);
-        if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0) game.Player.Press("Attack");
+        if (Vector3.Distance(nearest.Body.Position, Position) < 4 && Clock.Frame % 20 == 0)
+            game.Player.Press("Attack");
     }
 
     /// Until the mission wants something else.
-    public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) => Fight("The fight is won", () => FindMark(type) is not null);
+    public void FightUntilMark(IndicatorType type = IndicatorType.ReachPoint) =>
+        Fight("The fight is won", () => FindMark(type) is not null);
 
     /// Until the mission is over.
     public void FightToTheEnd()
@@ -258,7 +339,8 @@ isPressed = true;
     /// Flies there with stick, eyes and buttons, like somebody who thinks twice a second and never hurries.
     public void Fly(Vector3 to)
     {
-        if (Clock.Frame % 30 != 0) return;
+        if (Clock.Frame % 30 != 0)
+            return;
         var way = to - Position - Vector3.Up;
         Face(way, Glance, 0.3f);
         game.Player.Move(Vector2.UnitY);
@@ -277,25 +359,35 @@ isPressed = true;
 
     public void Steer(Vector3 to)
     {
-        if (Position.Y is < -2.4f and > -10) Appear(_dry); // back out of the water
-        else if (_player.Unit!.State.IsOnGround && Position.Y is > -1 or < -10) _dry = Position; // nor on the way down to it
+        if (Position.Y is < -2.4f and > -10)
+            Appear(_dry); // back out of the water
+        else if (_player.Unit!.State.IsOnGround && Position.Y is > -1 or < -10)
+            _dry = Position; // nor on the way down to it
         if (Clock.Frame % 45 == 0)
         {
             // Round a bench, now on one side, now on the other.
-            _aside = Vector3.Distance(Position, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
+            _aside =
+                Vector3.Distance(Position, _before) < 0.6f
+                    ? _aside >= 0
+                        ? -1
+                        : 1
+                    : 0;
             _before = Position;
         }
-        if (Clock.Frame % 15 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(Position, to, Areas.All, _route);
+        if (Clock.Frame % 15 == 0 || _route.Corners.Length < 2)
+            Navigation.FindRoute(Position, to, Areas.All, _route);
         var next = to;
         for (var i = 1; i < _route.Corners.Length; i++) // the first is where the way began
         {
             var corner = _route.Corners[i];
-            if (Vector3.Distance(corner.Flat, Position.Flat) < 1) continue;
+            if (Vector3.Distance(corner.Flat, Position.Flat) < 1)
+                continue;
             next = corner;
             break;
         }
         var way = (next - Position).Flat.Normalized;
-        if (_aside != 0) way = new Vector3(way.Z, 0, -way.X) * _aside;
+        if (_aside != 0)
+            way = new Vector3(way.Z, 0, -way.X) * _aside;
         Push(way);
     }
 
@@ -313,7 +405,9 @@ isPressed = true;
 
     private void Hold(string button, bool isHeld)
     {
-        if (isHeld) game.Player.Hold(button);
-        else game.Player.Release(button);
+        if (isHeld)
+            game.Player.Hold(button);
+        else
+            game.Player.Release(button);
     }
 }

@@ -8,6 +8,7 @@ namespace Korrin.Playthroughs.Missions;
 public sealed class Duel(ITestOutputHelper output)
 {
     private const float LongestFight = 300;
+
     /// Metres from which one is there when he can be struck.
     private const float Handy = 12;
 
@@ -18,7 +19,8 @@ public sealed class Duel(ITestOutputHelper output)
     {
         // Now and then anybody loses.
         var (isWon, seconds) = (false, 0f);
-        for (var attempt = 0; attempt < 3 && !isWon; attempt++) (isWon, seconds) = Fight(mission, place, isLearnt, seed + attempt, attentive: 0.6f, changesHero: true);
+        for (var attempt = 0; attempt < 3 && !isWon; attempt++)
+            (isWon, seconds) = Fight(mission, place, isLearnt, seed + attempt, attentive: 0.6f, changesHero: true);
         Assert.True(isWon, $"{mission}: lost three times, the last after {seconds:0} s");
         Assert.InRange(seconds, 60, 240);
     }
@@ -35,21 +37,24 @@ public sealed class Duel(ITestOutputHelper output)
         var courier = new Courier(game) { IsLearnt = isLearnt };
         courier.Appear(Places.Get(new(place)).Position);
         var enemies = game.Services.Get<IActiveEnemyProvider>();
-var player = game.Services.Get<IPlayerProvider>();
-var reflexes = new Reflexes(game, seed, attentive, changesHero);
+        var player = game.Services.Get<IPlayerProvider>();
+        var reflexes = new Reflexes(game, seed, attentive, changesHero);
         var begun = -1;
-var lastHealth = 0f;
-var taken = 0f;
+        var lastHealth = 0f;
+        var taken = 0f;
         IUnit? boss = null;
         var doing = "";
 
         for (var frame = 0; frame < 60 * 30 || begun >= 0; frame++)
         {
             game.Update();
-            if (player.Unit is not { IsActive: true } hero) continue;
+            if (player.Unit is not { IsActive: true } hero)
+                continue;
             boss ??= enemies.AliveEnemies.FirstOrDefault(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss));
-            if (boss is null) continue;
-            if (begun < 0) begun = frame;
+            if (boss is null)
+                continue;
+            if (begun < 0)
+                begun = frame;
             var seconds = (frame - begun) / 60f;
             if (boss is not { IsExist: true, State.IsDead: false, State.Health.CurrentValue: > 0 })
             {
@@ -64,19 +69,32 @@ var taken = 0f;
             }
 
             var health = hero.Health.Normalize;
-            if (health < lastHealth) taken += (lastHealth - health) * hero.State.HealthLimit.CurrentValue;
+            if (health < lastHealth)
+                taken += (lastHealth - health) * hero.State.HealthLimit.CurrentValue;
             lastHealth = health;
-            if (boss.CombatManager.ActiveSkills?.RunningSkill?.Key is { } now && now != doing) output.WriteLine($"{seconds,4:0} s {doing = now}: boss {boss.State.Health.CurrentValue} at {boss.Body.Position:0.0}, hero {hero.State.Health.CurrentValue}, {enemies.AliveEnemies.Count} there");
+            if (boss.CombatManager.ActiveSkills?.RunningSkill?.Key is { } now && now != doing)
+                output.WriteLine(
+                    $"{seconds, 4:0} s {doing = now}: boss {boss.State.Health.CurrentValue} at {boss.Body.Position:0.0}, hero {hero.State.Health.CurrentValue}, {enemies.AliveEnemies.Count} there"
+                );
             reflexes.Evade(frame, hero, enemies.AliveEnemies);
-            var target = enemies.AliveEnemies.Where(enemy => !enemy.HasAttribute(UnitAttributesUtility.Invulnerable) && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 40)
+            var target = enemies
+                .AliveEnemies.Where(enemy =>
+                    !enemy.HasAttribute(UnitAttributesUtility.Invulnerable)
+                    && Vector3.Distance(enemy.Body.Position, hero.Body.Position) < 40
+                )
                 .MinBy(enemy => Vector3.Distance(enemy.Body.Position, hero.Body.Position) - (enemy == boss ? 3 : 0));
             if (target is null) // Nobody to strike: keeps moving, and near him.
             {
-                courier.Steer(Vector3.Distance(boss.Body.Position, hero.Body.Position) > Handy ? boss.Body.Position : hero.Body.Position + new Vector3(MathF.Sin(frame / 90f), 0, MathF.Cos(frame / 90f)) * 5);
+                courier.Steer(
+                    Vector3.Distance(boss.Body.Position, hero.Body.Position) > Handy
+                        ? boss.Body.Position
+                        : hero.Body.Position + new Vector3(MathF.Sin(frame / 90f), 0, MathF.Cos(frame / 90f)) * 5
+                );
                 continue;
             }
             courier.Steer(target.Body.Position);
-            if (Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) < target.Body.Radius + 2 && frame % 18 == 0) game.Player.Press("Attack");
+            if (Vector3.Distance(target.Body.Position.Flat, hero.Body.Position.Flat) < target.Body.Radius + 2 && frame % 18 == 0)
+                game.Player.Press("Attack");
             reflexes.UseSkills(frame);
         }
         throw new InvalidOperationException($"{mission}: no boss came");

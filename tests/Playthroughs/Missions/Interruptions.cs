@@ -10,7 +10,8 @@ public sealed class Interruptions : IDisposable
 
     public void Dispose()
     {
-        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*"))
+            File.Delete(file);
     }
 
     [Fact]
@@ -31,7 +32,11 @@ public sealed class Interruptions : IDisposable
             for (var stage = 0; stage < mission.Stages.Count; stage++)
             {
                 using var end = new CancellationTokenSource();
-                var running = Wait(game, game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default), $"{mission.Path} {stage}");
+                var running = Wait(
+                    game,
+                    game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.MainQuests, mission, stage, default),
+                    $"{mission.Path} {stage}"
+                );
                 var run = running.StartAsync(end.Token);
                 game.Update(30);
                 end.Cancel();
@@ -70,8 +75,17 @@ public sealed class Interruptions : IDisposable
         Assert.True(player.Unit.State.IsDead);
         Assert.Superset(foes.ToHashSet(), game.Services.Get<IActiveEnemyProvider>().AliveEnemies.ToHashSet());
         var fight = Assets.Load<MissionConfig>("Missions/Main/NothingUrgent").Get(new("Fight")).Position;
-        courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true } && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
-            meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        courier.WaitFor(
+            "The hero is up again",
+            () =>
+                player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }
+                && Vector3.Distance(courier.Position, fight) is > 5 and < 15,
+            meanwhile: () =>
+            {
+                if (Clock.Frame % 30 == 0)
+                    game.Player.Press("Interaction");
+            }
+        );
         courier.Fight("The letter box is free", () => game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount() == 1);
         Assert.NoErrors(game.Errors);
     }
@@ -85,7 +99,15 @@ public sealed class Interruptions : IDisposable
         courier.WaitFor("The bridge", IsBelow);
         game.Update(120);
         game.Services.Get<IPlayerProvider>().Unit!.DeathHandler.ForceDeath();
-        courier.WaitFor("The hero is up again", () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true }, meanwhile: () => { if (Clock.Frame % 30 == 0) game.Player.Press("Interaction"); });
+        courier.WaitFor(
+            "The hero is up again",
+            () => game.Services.Get<IPlayerProvider>().Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true },
+            meanwhile: () =>
+            {
+                if (Clock.Frame % 30 == 0)
+                    game.Player.Press("Interaction");
+            }
+        );
         game.Update(120);
         Assert.True(IsBelow(), $"The hero is at {courier.Position}.");
         Assert.NoErrors(game.Errors);
@@ -102,8 +124,13 @@ public sealed class Interruptions : IDisposable
 
     private static void Wait(RunningGame game, Task task, string what = "It")
     {
-        for (var frame = 0; !task.IsCompleted && frame < 600; frame++) game.Update();
-        Assert.True(task.IsCompletedSuccessfully, task.Exception?.ToString() ?? $"{what} takes more than ten seconds. {game.Services.Get<IViewNavigationTrackingService>().CurrentViewName} {string.Join('\n', game.Errors)}");
+        for (var frame = 0; !task.IsCompleted && frame < 600; frame++)
+            game.Update();
+        Assert.True(
+            task.IsCompletedSuccessfully,
+            task.Exception?.ToString()
+                ?? $"{what} takes more than ten seconds. {game.Services.Get<IViewNavigationTrackingService>().CurrentViewName} {string.Join('\n', game.Errors)}"
+        );
     }
 
     private static T Wait<T>(RunningGame game, Task<T> task, string what)

@@ -42,11 +42,25 @@ public sealed class Puzzles : IDisposable
     public void Fireflies_follow_a_wand_to_their_lantern_by_night()
     {
         Begin();
-        _courier.WaitFor("They follow", () => Swarm() is { } swarm && Vector3.Distance(swarm.Position, _courier.Position) < 3, 20, () => _courier.Steer(Thing("FireflyPond/Swarm").Position));
+        _courier.WaitFor(
+            "They follow",
+            () => Swarm() is { } swarm && Vector3.Distance(swarm.Position, _courier.Position) < 3,
+            20,
+            () => _courier.Steer(Thing("FireflyPond/Swarm").Position)
+        );
         Restart();
         Begin();
-        _courier.WaitFor("They are home", () => IsSolved("FireflyPond"), 60, () => _courier.Steer(Swarm() is { } swarm && Vector3.Distance(swarm.Position, _courier.Position) < 4
-            ? Thing("FireflyPond/Lantern").Position : Thing("FireflyPond/Swarm").Position));
+        _courier.WaitFor(
+            "They are home",
+            () => IsSolved("FireflyPond"),
+            60,
+            () =>
+                _courier.Steer(
+                    Swarm() is { } swarm && Vector3.Distance(swarm.Position, _courier.Position) < 4
+                        ? Thing("FireflyPond/Lantern").Position
+                        : Thing("FireflyPond/Swarm").Position
+                )
+        );
         WaitForReward("FireflyPond");
 
         void Begin()
@@ -67,10 +81,20 @@ public sealed class Puzzles : IDisposable
     {
         var lies = Head().Position;
         _courier.Appear(Thing("LostHead/Sign").Position);
-        _courier.WaitFor("Only a wand lifts it", () => Vector3.Distance(Head().Position, _courier.Position) < 3, 20, () => _courier.Steer(Head().Position));
+        _courier.WaitFor(
+            "Only a wand lifts it",
+            () => Vector3.Distance(Head().Position, _courier.Position) < 3,
+            20,
+            () => _courier.Steer(Head().Position)
+        );
         Assert.Equal(lies, Head().Position);
         Send("WizardMain");
-        _courier.WaitFor("It floats", () => Vector3.Distance(Head().Position, lies) > 2, 20, () => _courier.Steer(Thing("LostHead/Sign").Position));
+        _courier.WaitFor(
+            "It floats",
+            () => Vector3.Distance(Head().Position, lies) > 2,
+            20,
+            () => _courier.Steer(Thing("LostHead/Sign").Position)
+        );
         Restart();
         Send("WizardMain");
         Assert.True(Vector3.Distance(lies, Head().Position) < 0.1f);
@@ -86,7 +110,13 @@ public sealed class Puzzles : IDisposable
     {
         var bowls = Scenes.FindAll<LightCandlesPuzzleController>().Single().CandleSet;
         _courier.Appear(bowls[0].Transform.Position + new Vector3(0, 0, 4));
-        foreach (var bowl in bowls) _courier.WaitFor($"{bowl.SceneObject.Name} burns", () => bowl.IsLightOn || IsSolved("CandleStairs"), 9, () => _courier.Steer(bowl.Transform.Position));
+        foreach (var bowl in bowls)
+            _courier.WaitFor(
+                $"{bowl.SceneObject.Name} burns",
+                () => bowl.IsLightOn || IsSolved("CandleStairs"),
+                9,
+                () => _courier.Steer(bowl.Transform.Position)
+            );
         Assert.True(IsSolved("CandleStairs"));
     }
 
@@ -103,8 +133,16 @@ public sealed class Puzzles : IDisposable
         WaitForReward("PierEnd");
     }
 
-    private static Transform Thing(string path) => Scenes.FindAll<StandsAt>().Select(place => place.Transform)
-        .Select(place => path.StartsWith(place.SceneObject.Name + "/") ? place.FindRecursive(path[(path.IndexOf('/') + 1)..]) : place.FindRecursive(path)).First(found => found is not null)!;
+    private static Transform Thing(string path) =>
+        Scenes
+            .FindAll<StandsAt>()
+            .Select(place => place.Transform)
+            .Select(place =>
+                path.StartsWith(place.SceneObject.Name + "/")
+                    ? place.FindRecursive(path[(path.IndexOf('/') + 1)..])
+                    : place.FindRecursive(path)
+            )
+            .First(found => found is not null)!;
 
     private bool IsSolved(string puzzle) => _game.Services.Get<IWorldPuzzleProgressService>().IsPuzzleComplete(new(puzzle));
 
@@ -140,10 +178,16 @@ public sealed class Puzzles : IDisposable
         Assert.Equal(400, Assert.IsType<Cash>(Assert.IsType<ResourceContent>(chest.RewardContent).Resource).Amount);
         var cash = _game.State.Inventory.Cash.Amount;
         _courier.Appear(chest.Transform.Position + chest.Transform.Forward * 1.2f);
-        _courier.WaitFor("The chest pays", () => _game.State.Inventory.Cash.Amount >= cash + 400, 15, () =>
-        {
-            if (Clock.Frame % 30 == 0) _game.Player.Press("Interaction");
-        });
+        _courier.WaitFor(
+            "The chest pays",
+            () => _game.State.Inventory.Cash.Amount >= cash + 400,
+            15,
+            () =>
+            {
+                if (Clock.Frame % 30 == 0)
+                    _game.Player.Press("Interaction");
+            }
+        );
         Restart();
         Assert.True(_game.Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var solved) && solved.IsSolved);
         Assert.NoErrors(_game.Errors);

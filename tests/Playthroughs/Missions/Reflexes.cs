@@ -8,7 +8,7 @@ internal sealed class Reflexes(RunningGame game, int seed, float attentive, bool
     /// Of a blow's way to its hit.
     private const float StepsAsideAt = 0.85f;
     private const float Near = 4;
-private const float Tired = 0.35f;
+    private const float Tired = 0.35f;
     private const int MostChanges = 3;
 
     private readonly Random _dice = new(seed);
@@ -26,16 +26,24 @@ private const float Tired = 0.35f;
         foreach (var enemy in enemies)
         {
             var threat = enemy.State.Threat;
-            if (threat >= StepsAsideAt && _threats.GetValueOrDefault(enemy) < StepsAsideAt && (enemy.HasAttribute(UnitAttributesUtility.Boss) || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Near)
-                && _dice.NextSingle() < attentive) game.Player.Press("Evade");
+            if (
+                threat >= StepsAsideAt
+                && _threats.GetValueOrDefault(enemy) < StepsAsideAt
+                && (enemy.HasAttribute(UnitAttributesUtility.Boss) || Vector3.Distance(enemy.Body.Position, hero.Body.Position) < Near)
+                && _dice.NextSingle() < attentive
+            )
+                game.Player.Press("Evade");
             _threats[enemy] = threat;
         }
     }
 
     public void UseSkills(int frame)
     {
-        if (frame % 300 == 150) game.Player.Press("Special");
-        if (frame % 420 == 30) game.Player.Press("Gadget");
-        if (frame % 240 == 70) game.Player.Press("Ultimate");
+        if (frame % 300 == 150)
+            game.Player.Press("Special");
+        if (frame % 420 == 30)
+            game.Player.Press("Gadget");
+        if (frame % 240 == 70)
+            game.Player.Press("Ultimate");
     }
 }

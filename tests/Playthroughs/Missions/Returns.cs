@@ -10,7 +10,13 @@ public sealed class Returns
     /// Metres at which what is to be done is seen without a mark.
     private const float Near = 100;
 
-    public static TheoryData<string> Missions => [.. Directory.GetFiles(Path.Combine(Lab.AssetsFolder, "Missions/Main")).Select(file => Path.GetFileNameWithoutExtension(file)).Order()];
+    public static TheoryData<string> Missions =>
+        [
+            .. Directory
+                .GetFiles(Path.Combine(Lab.AssetsFolder, "Missions/Main"))
+                .Select(file => Path.GetFileNameWithoutExtension(file))
+                .Order(),
+        ];
 
     [Theory]
     [MemberData(nameof(Missions))]
@@ -18,7 +24,7 @@ public sealed class Returns
     {
         using var game = new RunningGame { Mission = name }.UntilPlay();
         var player = game.Services.Get<IPlayerProvider>();
-var progress = game.Services.Get<MainQuestChainsProgressService>();
+        var progress = game.Services.Get<MainQuestChainsProgressService>();
         var mission = Assets.Load<MissionConfig>("Missions/Main/" + name);
         var story = game.State.MainQuestSetProgress;
         var before = progress.GetCompletedMissionAmount();
@@ -32,12 +38,14 @@ var progress = game.Services.Get<MainQuestChainsProgressService>();
             {
                 var chain = story.MissionChainSetProgress.Single();
                 story.AcceptedMissionChainId = chain.ChainId;
-chain.CompletedMissionsAmount = before;
-chain.MissionProgress = new() { StagesCompleted = stage };
+                chain.CompletedMissionsAmount = before;
+                chain.MissionProgress = new() { StagesCompleted = stage };
                 lose();
                 game.Update(lasts);
-                if (progress.GetCompletedMissionAmount() > before) return; // that was the last of it
-                if (FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name} after {after}: {fault}");
+                if (progress.GetCompletedMissionAmount() > before)
+                    return; // that was the last of it
+                if (FindFault(game, mission, stage) is { } fault)
+                    faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name} after {after}: {fault}");
             }
         }
         Assert.NoErrors(faults.Concat(game.Errors));
@@ -55,9 +63,12 @@ chain.MissionProgress = new() { StagesCompleted = stage };
             var mission = Assets.Load<MissionConfig>("Missions/Main/" + name);
             stages = mission.Stages.Count;
             var completed = game.Services.Get<MainQuestChainsProgressService>().GetCompletedMissionAmount();
-            if (stage == 0) before = completed;
-            if (stage == 0 || mission.FindStage(stage) < stage) continue; // begins where another one does
-            if (completed == before && FindFault(game, mission, stage) is { } fault) faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name}: {fault}");
+            if (stage == 0)
+                before = completed;
+            if (stage == 0 || mission.FindStage(stage) < stage)
+                continue; // begins where another one does
+            if (completed == before && FindFault(game, mission, stage) is { } fault)
+                faults.Add($"{name} {stage} {mission.Stages[stage].GetType().Name}: {fault}");
             faults.AddRange(game.Errors);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -82,8 +93,8 @@ chain.MissionProgress = new() { StagesCompleted = stage };
         using var game = new RunningGame { Mission = "Heave" }.UntilPlay();
         game.Update(300); // until the first offers are out
         var service = game.Services.Get<ISideQuestService>();
-var player = game.Services.Get<IPlayerProvider>();
-var points = game.Services.Get<IPointsOfInterestStorage>();
+        var player = game.Services.Get<IPlayerProvider>();
+        var points = game.Services.Get<IPointsOfInterestStorage>();
         var home = player.Unit!.Body.Position;
         var all = game.State.SideQuestSetProgress;
         var faults = new List<string>();
@@ -92,15 +103,19 @@ var points = game.Services.Get<IPointsOfInterestStorage>();
             for (var done = 0; done < chain.Missions.Count; done++)
             {
                 var entry = chain.Missions[done];
-                if (entry.LaunchMethod is not WaitForMissionChainTriggeredMethodConfig) continue;
+                if (entry.LaunchMethod is not WaitForMissionChainTriggeredMethodConfig)
+                    continue;
                 Take("at first");
                 game.Services.Get<IMissionRestartService>().InitiateRestart();
                 game.Update(150);
-                if (service.HasAcceptedMission() == entry.UnacceptAfterFail) faults.Add($"{entry.MissionConfig.Path} after a new try: taken is {service.HasAcceptedMission()}");
-                if (entry.UnacceptAfterFail) Take("after a new try");
+                if (service.HasAcceptedMission() == entry.UnacceptAfterFail)
+                    faults.Add($"{entry.MissionConfig.Path} after a new try: taken is {service.HasAcceptedMission()}");
+                if (entry.UnacceptAfterFail)
+                    Take("after a new try");
                 player.Unit!.DeathHandler.ForceDeath();
                 game.Update(300);
-                if (service.HasAcceptedMission()) faults.Add($"{entry.MissionConfig.Path} is kept after a fall");
+                if (service.HasAcceptedMission())
+                    faults.Add($"{entry.MissionConfig.Path} is kept after a fall");
                 Take("after a fall");
                 game.Services.Get<SideQuestChainsProgressService>().UnacceptCurrentChain();
                 game.Services.Get<IMissionRestartService>().InitiateRestart();
@@ -110,11 +125,14 @@ var points = game.Services.Get<IPointsOfInterestStorage>();
                 {
                     var start = entry.MissionConfig.Stages[0].PositionId;
                     player.Unit!.Body.Transform.Position = start.IsNone() ? home : entry.MissionConfig.Get(start).Position + Vector3.Up;
-                    if (all.MissionChainSetProgress.Find(progress => progress.ChainId == chain.ChainId) is { } progress) progress.CompletedMissionsAmount = done;
+                    if (all.MissionChainSetProgress.Find(progress => progress.ChainId == chain.ChainId) is { } progress)
+                        progress.CompletedMissionsAmount = done;
                     game.Services.Get<ITriggerService>().Trigger(chain.ChainId);
                     game.Update(120);
-                    if (!service.HasAcceptedMission()) faults.Add($"{entry.MissionConfig.Path} can't be taken {when}");
-                    else if (!points.GetAll().OfType<MissionPointOfInterest>().Any()) faults.Add($"{entry.MissionConfig.Path} has no mark {when}");
+                    if (!service.HasAcceptedMission())
+                        faults.Add($"{entry.MissionConfig.Path} can't be taken {when}");
+                    else if (!points.GetAll().OfType<MissionPointOfInterest>().Any())
+                        faults.Add($"{entry.MissionConfig.Path} has no mark {when}");
                 }
             }
         }
@@ -126,9 +144,19 @@ var points = game.Services.Get<IPointsOfInterestStorage>();
     {
         var (config, hero) = (mission.Stages[stage], game.Services.Get<IPlayerProvider>().Unit!);
         var now = game.State.MainQuestSetProgress.MissionChainSetProgress.Single().MissionProgress.StagesCompleted;
-        var marks = game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().Select(mark => mark.PositionProvider.Position).ToList();
-        var isLed = now != stage || config.PositionId.IsNone() || mission.Get(config.PositionId).Position is var goal
-            && (Vector3.Distance(goal, hero.Body.Position) < Near || marks.Exists(mark => Vector3.Distance(mark, goal) < 8));
-        return now >= mission.FindStage(stage) && !hero.State.IsDead && isLed ? null : $"goes on with {now}, the hero is at {hero.Body.Position:0}, marks {string.Join(", ", marks.Select(mark => $"{mark:0}"))}";
+        var marks = game
+            .Services.Get<IPointsOfInterestStorage>()
+            .GetAll()
+            .OfType<MissionPointOfInterest>()
+            .Select(mark => mark.PositionProvider.Position)
+            .ToList();
+        var isLed =
+            now != stage
+            || config.PositionId.IsNone()
+            || mission.Get(config.PositionId).Position is var goal
+                && (Vector3.Distance(goal, hero.Body.Position) < Near || marks.Exists(mark => Vector3.Distance(mark, goal) < 8));
+        return now >= mission.FindStage(stage) && !hero.State.IsDead && isLed
+            ? null
+            : $"goes on with {now}, the hero is at {hero.Body.Position:0}, marks {string.Join(", ", marks.Select(mark => $"{mark:0}"))}";
     }
 }

@@ -14,9 +14,13 @@ public sealed class Shows
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         var views = game.Services.Get<IViewNavigationTrackingService>();
-var state = game.State.Inventory;
+        var state = game.State.Inventory;
         var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
-        courier.Appear(Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill ? bill.Position + bill.Forward * 1.8f : default);
+        courier.Appear(
+            Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill
+                ? bill.Position + bill.Forward * 1.8f
+                : default
+        );
         courier.Use();
 
         Act();
@@ -27,7 +31,13 @@ var state = game.State.Inventory;
         game.Update(120);
         Assert.True(state.Cash.Amount >= cash + 200, $"{state.Cash.Amount - cash}");
         Assert.Equal(salt + 10, state.Toxin.Amount);
-        courier.WaitFor("The street again", () => views.IsCurrentViewBattleScreen && !game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue, 10);
+        courier.WaitFor(
+            "The street again",
+            () =>
+                views.IsCurrentViewBattleScreen
+                && !game.Services.Get<IGameplayActivityProvider>().GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue,
+            10
+        );
         Assert.NoErrors(game.Errors);
 
         void Act()
@@ -43,7 +53,7 @@ var state = game.State.Inventory;
     {
         using var game = new RunningGame { Mission = "Figurehead" }.UntilPlay();
         var scuffles = game.Services.Get<IEncountersService>();
-var activities = game.Services.Get<IGameplayActivityStorage>();
+        var activities = game.Services.Get<IGameplayActivityStorage>();
         var courier = new Courier(game);
         courier.Appear(Places.Get(new("RivetRow")).Position + Vector3.Right * 80);
         courier.WaitFor("A scuffle", () => scuffles.CurrentEncounterId is not null, 120);
@@ -67,9 +77,19 @@ var activities = game.Services.Get<IGameplayActivityStorage>();
         using var game = new RunningGame { Mission = "RoomToLet" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
         courier.Appear(Places.Get(new("NoonGong")).Position + new Vector3(isDefended ? 3 : 30, 0, 3));
-        var making = game.Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"), 0, default);
+        var making = game
+            .Services.Get<IMissionFactory>()
+            .CreateAndPrepareAsync(
+                GameplayActivityType.Encounter,
+                Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck"),
+                0,
+                default
+            );
         courier.WaitFor("The stewards", () => making.IsCompleted);
-        AbstractUnit[] guests = [.. Scenes.FindAll<SpawnEnvironmentNPCPlaceholderView>().SelectMany(place => place.FindAll<AbstractUnit>(In.Children))];
+        AbstractUnit[] guests =
+        [
+            .. Scenes.FindAll<SpawnEnvironmentNPCPlaceholderView>().SelectMany(place => place.FindAll<AbstractUnit>(In.Children)),
+        ];
         Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
@@ -77,7 +97,8 @@ var activities = game.Services.Get<IGameplayActivityStorage>();
         Assert.True(Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene);
         for (var i = 0; i < 7200 && !run.IsCompleted; i++)
         {
-            if (isDefended) courier.Strike();
+            if (isDefended)
+                courier.Strike();
             game.Update();
         }
         Assert.DoesNotContain(guests, guest => guest.IsExist);

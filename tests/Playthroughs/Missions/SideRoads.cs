@@ -30,11 +30,17 @@ public sealed class SideRoads
             courier.WaitFor(riddle, () => solved.Contains(new(riddle)), 120, () => courier.Follow(guide));
         }
 
-        Play(game, courier, "Side/TheLadle", ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/Side/TheLadle").Stages[0]).StartPoint, () =>
-        {
-            var guide = courier.FindGuide();
-            courier.WaitFor("The ladle leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
-        });
+        Play(
+            game,
+            courier,
+            "Side/TheLadle",
+            ((FindObjectStageConfig)Assets.Load<MissionConfig>("Missions/Side/TheLadle").Stages[0]).StartPoint,
+            () =>
+            {
+                var guide = courier.FindGuide();
+                courier.WaitFor("The ladle leads somewhere", () => !guide.IsAlive, 120, () => courier.Follow(guide));
+            }
+        );
         Assert.NoErrors(game.Errors);
     }
 
@@ -43,11 +49,18 @@ public sealed class SideRoads
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
         var walls = new Collider[8];
-        var walled = from chain in Assets.Load<SideQuestsDatabase>("Settings/SideQuests").MissionChains
-                     from job in chain.Missions
-                     from point in job.MissionConfig.Points
-                     where Physics.Overlap(Shape.Sphere(0.3f), new(point.InWorld().Position + Vector3.Up, Quaternion.Identity), new HitFilter(Layers.Of("stage", "Environment")), walls) > 0
-                     select $"{job.MissionConfig.MissionId}: {point.Id} is inside of {walls[0].SceneObject.Name}";
+        var walled =
+            from chain in Assets.Load<SideQuestsDatabase>("Settings/SideQuests").MissionChains
+            from job in chain.Missions
+            from point in job.MissionConfig.Points
+            where
+                Physics.Overlap(
+                    Shape.Sphere(0.3f),
+                    new(point.InWorld().Position + Vector3.Up, Quaternion.Identity),
+                    new HitFilter(Layers.Of("stage", "Environment")),
+                    walls
+                ) > 0
+            select $"{job.MissionConfig.MissionId}: {point.Id} is inside of {walls[0].SceneObject.Name}";
         Assert.Empty(walled.Distinct());
     }
 
@@ -56,31 +69,57 @@ public sealed class SideRoads
     {
         using var game = new RunningGame { Mission = "Uphill" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        Play(game, courier, "Jobs/ReturnToSender", new("Doorstep"), () =>
-        {
-            IUnit? Sender() => Scenes.FindAll<Unit>().Find(unit => unit.Stats.Preset.Id.ToString() == "Sender");
-            courier.WaitFor("The sender comes home", () => courier.FindMark(IndicatorType.Delivery) is not null, 120, () =>
+        Play(
+            game,
+            courier,
+            "Jobs/ReturnToSender",
+            new("Doorstep"),
+            () =>
             {
-                if (Sender() is { } sender && Vector3.Distance(sender.Body.Position, courier.Position) > 9) courier.Steer(sender.Body.Position);
-                else game.Player.Move(Vector2.Zero);
-            });
-            courier.FollowMark(IndicatorType.Delivery, 3);
-        });
-        Play(game, courier, "Jobs/NoFeet", new("Start"), () =>
-        {
-            RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
-            courier.WaitFor("The first ring", () => Next() is not null, 20);
-            courier.WaitFor("The last ring on threads", () => Next() is null, 40, () => courier.Swing(Next()!.Transform.Position));
-            game.Player.ReleaseAll();
-        });
-        Play(game, courier, "Jobs/Express", new("Door1"), () =>
-        {
-            for (var i = 0; i < 5; i++)
-            {
-                courier.ComeToDelivery();
-                game.Update(90);
+                IUnit? Sender() => Scenes.FindAll<Unit>().Find(unit => unit.Stats.Preset.Id.ToString() == "Sender");
+                courier.WaitFor(
+                    "The sender comes home",
+                    () => courier.FindMark(IndicatorType.Delivery) is not null,
+                    120,
+                    () =>
+                    {
+                        if (Sender() is { } sender && Vector3.Distance(sender.Body.Position, courier.Position) > 9)
+                            courier.Steer(sender.Body.Position);
+                        else
+                            game.Player.Move(Vector2.Zero);
+                    }
+                );
+                courier.FollowMark(IndicatorType.Delivery, 3);
             }
-        });
+        );
+        Play(
+            game,
+            courier,
+            "Jobs/NoFeet",
+            new("Start"),
+            () =>
+            {
+                RaceCheckpointController? Next() =>
+                    Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+                courier.WaitFor("The first ring", () => Next() is not null, 20);
+                courier.WaitFor("The last ring on threads", () => Next() is null, 40, () => courier.Swing(Next()!.Transform.Position));
+                game.Player.ReleaseAll();
+            }
+        );
+        Play(
+            game,
+            courier,
+            "Jobs/Express",
+            new("Door1"),
+            () =>
+            {
+                for (var i = 0; i < 5; i++)
+                {
+                    courier.ComeToDelivery();
+                    game.Update(90);
+                }
+            }
+        );
         Assert.NoErrors(game.Errors);
     }
 
@@ -124,7 +163,8 @@ public sealed class SideRoads
             game.Update(30);
         }
 
-        RaceCheckpointController? FindRing() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+        RaceCheckpointController? FindRing() =>
+            Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
     }
 
     [Fact]
@@ -137,35 +177,63 @@ public sealed class SideRoads
 
         // The first one as it is taken from the board.
         var jobs = game.Services.Get<ISideQuestService>();
-var cash = game.State.Inventory.Cash.Amount;
+        var cash = game.State.Inventory.Cash.Amount;
         game.Services.Get<ITriggerService>().Trigger(new MissionChainId("SpecialDelivery"));
         courier.WaitFor("The tea is on offer", () => courier.FindMark(IndicatorType.SideMission) is not null);
         courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
         courier.ComeToDelivery();
         courier.WaitFor("The tea is there", () => courier.FindMark(IndicatorType.SideMission) is not null);
-        courier.Appear(Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position + new Vector3(1.5f, 0.3f, 1.5f));
+        courier.Appear(
+            Scenes.FindAll<InteractableObject>().Single(thing => thing.SceneObject.Name == "BoardGame").Position
+                + new Vector3(1.5f, 0.3f, 1.5f)
+        );
         game.Update(40);
         game.Player.Press("Interaction");
         courier.WaitFor("Tea for three", () => !jobs.HasAcceptedMission(), 60);
         Assert.True(game.State.Inventory.Cash.Amount >= cash + 300);
 
-        Play(game, courier, "Jobs/FireDrill", new("Yard"), () =>
-        {
-            courier.WaitFor("The captain's coat fits", () => squad.SelectedMember.CharacterId == new CharacterId("Vuvivor"), 40);
-            foreach (var door in new[] { "PaperclipPlaza", "RivetRow", "LongAvenue", "StationFive" })
+        Play(
+            game,
+            courier,
+            "Jobs/FireDrill",
+            new("Yard"),
+            () =>
             {
-                courier.WaitFor($"A door at {door}", () => courier.FindMark(IndicatorType.SideMission) is { } mark && Vector3.Distance(mark, Places.Get(new(door)).Position) < 15, 40);
-                courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+                courier.WaitFor("The captain's coat fits", () => squad.SelectedMember.CharacterId == new CharacterId("Vuvivor"), 40);
+                foreach (var door in new[] { "PaperclipPlaza", "RivetRow", "LongAvenue", "StationFive" })
+                {
+                    courier.WaitFor(
+                        $"A door at {door}",
+                        () =>
+                            courier.FindMark(IndicatorType.SideMission) is { } mark
+                            && Vector3.Distance(mark, Places.Get(new(door)).Position) < 15,
+                        40
+                    );
+                    courier.Appear(courier.FindMark(IndicatorType.SideMission)!.Value);
+                }
             }
-        });
+        );
         courier.WaitFor("He has it back", () => squad.SelectedMember.CharacterId == own, 10);
         Assert.DoesNotContain(squad.Members, member => member.CharacterId == new CharacterId("Vuvivor"));
 
-        Play(game, courier, "Jobs/Autograph", new("Stage"), () =>
-        {
-            courier.Fight("The star has had his applause", () => game.Services.Get<IWindowProvider>().GetPopup<ShapeTracerPopupViewModel>(asSingle: true).Shape.TargetPoints.Value.Count > 1, 200);
-            courier.TieKnot();
-        });
+        Play(
+            game,
+            courier,
+            "Jobs/Autograph",
+            new("Stage"),
+            () =>
+            {
+                courier.Fight(
+                    "The star has had his applause",
+                    () =>
+                        game.Services.Get<IWindowProvider>()
+                            .GetPopup<ShapeTracerPopupViewModel>(asSingle: true)
+                            .Shape.TargetPoints.Value.Count > 1,
+                    200
+                );
+                courier.TieKnot();
+            }
+        );
         Assert.NoErrors(game.Errors);
     }
 
@@ -174,33 +242,62 @@ var cash = game.State.Inventory.Cash.Amount;
     {
         using var game = new RunningGame { Mission = "Dibs" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        Play(game, courier, "Jobs/LeftLuggage", new("Hatch"), () =>
-        {
-            courier.WaitFor("Below", () => courier.Position.Y < -15, 20);
-            Assert.True(game.Services.Get<ISceneLoadService>().IsLoaded(new("GalleyDeck")));
-            courier.FollowMark(IndicatorType.SideMission, 1.5f);
-            courier.Use();
-            courier.WaitFor("In the street again", () => courier.Position.Y > -5, 20);
-            courier.ComeToDelivery();
-        });
+        Play(
+            game,
+            courier,
+            "Jobs/LeftLuggage",
+            new("Hatch"),
+            () =>
+            {
+                courier.WaitFor("Below", () => courier.Position.Y < -15, 20);
+                Assert.True(game.Services.Get<ISceneLoadService>().IsLoaded(new("GalleyDeck")));
+                courier.FollowMark(IndicatorType.SideMission, 1.5f);
+                courier.Use();
+                courier.WaitFor("In the street again", () => courier.Position.Y > -5, 20);
+                courier.ComeToDelivery();
+            }
+        );
         Assert.False(game.Services.Get<ISceneLoadService>().IsLoaded(new("GalleyDeck")));
 
-        Play(game, courier, "Jobs/BestOfThree", new("Saffi"), () =>
-        {
-            RaceCheckpointController? Next() => Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
-            courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
-            courier.WaitFor("The last ring is won without hurry", () => Next() is null, 95, () => courier.Fly(Next()!.Transform.Position));
-            game.Player.ReleaseAll();
-        });
+        Play(
+            game,
+            courier,
+            "Jobs/BestOfThree",
+            new("Saffi"),
+            () =>
+            {
+                RaceCheckpointController? Next() =>
+                    Scenes.FindAll<RaceCheckpointController>().Find(next => next.State == CheckpointState.ReadyToCollect);
+                courier.WaitFor("The race begins", () => Next() is not null && courier.IsFlying, 40);
+                courier.WaitFor(
+                    "The last ring is won without hurry",
+                    () => Next() is null,
+                    95,
+                    () => courier.Fly(Next()!.Transform.Position)
+                );
+                game.Player.ReleaseAll();
+            }
+        );
 
         game.Services.Get<IEquipmentService>().TryAddEquipment(new("Wand_Pointer"), equipImmediately: true);
         Assert.Equal(SelectSquadHeroResponse.Success, game.Services.Get<IHeroesSquadService>().TrySelectMember(new("WizardMain")));
         game.Update(60);
-        Play(game, courier, "Jobs/WanderingChimney", new("Pot"), () =>
-        {
-            var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
-            courier.WaitFor("It is at home", () => courier.FindMark(IndicatorType.SideMission) is null, 60, () => courier.Steer(hearth));
-        });
+        Play(
+            game,
+            courier,
+            "Jobs/WanderingChimney",
+            new("Pot"),
+            () =>
+            {
+                var hearth = Assets.Load<MissionConfig>("Missions/Jobs/WanderingChimney").Get(new("Hearth")).Position;
+                courier.WaitFor(
+                    "It is at home",
+                    () => courier.FindMark(IndicatorType.SideMission) is null,
+                    60,
+                    () => courier.Steer(hearth)
+                );
+            }
+        );
         Assert.NoErrors(game.Errors);
     }
 
@@ -211,26 +308,40 @@ var cash = game.State.Inventory.Cash.Amount;
         var courier = new Courier(game) { IsLearnt = true };
         var offices = game.Services.Get<ICampMissionService>();
         var emptied = 0.0;
-        Play(game, courier, "Jobs/ThreeOffices", new("Office"), () =>
-        {
-            for (var left = 3; left > 0; left--)
+        Play(
+            game,
+            courier,
+            "Jobs/ThreeOffices",
+            new("Office"),
+            () =>
             {
-                courier.WaitFor($"{left} marks", () => Marks().Count() == left, 10);
-                courier.Appear(Marks().First());
-                courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
+                for (var left = 3; left > 0; left--)
+                {
+                    courier.WaitFor($"{left} marks", () => Marks().Count() == left, 10);
+                    courier.Appear(Marks().First());
+                    courier.Fight("A branch is closed", () => offices.GetUnclearedPlaces(new("BranchOffice")).Count < left);
+                }
+                game.Update(180);
+                courier.WaitFor("What they leave behind", () => FindTill() is not null, 10);
+                FindTill()!.Open();
+                emptied = Clock.Now;
             }
-            game.Update(180);
-            courier.WaitFor("What they leave behind", () => FindTill() is not null, 10);
-            FindTill()!.Open();
-            emptied = Clock.Now;
-        });
+        );
         Assert.True(Clock.Now - emptied < 6, $"It takes {Clock.Now - emptied:0.0} seconds until that is enough.");
         Assert.Empty(Marks());
         Assert.NoErrors(game.Errors);
 
-        WizardsChestLootbox? FindTill() => Scenes.FindAll<WizardsChestLootbox>().Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
-        IEnumerable<Vector3> Marks() => game.Services.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>()
-            .Where(mark => mark.IndicatorType == IndicatorType.SideMission).Select(mark => mark.PositionProvider.Position);
+        WizardsChestLootbox? FindTill() =>
+            Scenes
+                .FindAll<WizardsChestLootbox>()
+                .Find(box => box is { RewardContent: not null, IsCollected: false, SceneObject.IsActiveInScene: true });
+        IEnumerable<Vector3> Marks() =>
+            game
+                .Services.Get<IPointsOfInterestStorage>()
+                .GetAll()
+                .OfType<MissionPointOfInterest>()
+                .Where(mark => mark.IndicatorType == IndicatorType.SideMission)
+                .Select(mark => mark.PositionProvider.Position);
     }
 
     [Fact]
@@ -251,18 +362,30 @@ var cash = game.State.Inventory.Cash.Amount;
     {
         using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
         var courier = new Courier(game) { IsLearnt = true };
-        Play(game, courier, "Side/TooMuchPepper", new("TeapotCorner"), () =>
-        {
-            courier.FightUntilMark(IndicatorType.Delivery);
-            courier.ComeToDelivery();
-        });
-        Play(game, courier, "Side/GuestOfHonour", new("Stove"), () =>
-        {
-            courier.Use();
-            courier.PutIntoPot("Bread", "Ginger", "Mint", "SaltJar");
-            courier.ComeToDelivery();
-            courier.TieKnot();
-        });
+        Play(
+            game,
+            courier,
+            "Side/TooMuchPepper",
+            new("TeapotCorner"),
+            () =>
+            {
+                courier.FightUntilMark(IndicatorType.Delivery);
+                courier.ComeToDelivery();
+            }
+        );
+        Play(
+            game,
+            courier,
+            "Side/GuestOfHonour",
+            new("Stove"),
+            () =>
+            {
+                courier.Use();
+                courier.PutIntoPot("Bread", "Ginger", "Mint", "SaltJar");
+                courier.ComeToDelivery();
+                courier.TieKnot();
+            }
+        );
         Assert.NoErrors(game.Errors);
     }
 
@@ -281,7 +404,7 @@ var cash = game.State.Inventory.Cash.Amount;
         courier.Fight("They have signed", () => !jobs.HasAcceptedMission());
         game.Update(20);
         const int twoJobs = 2 * 100;
-const int aWave = 4 * 4;
+        const int aWave = 4 * 4;
         Assert.InRange(game.Services.Get<IBattlePassProvider>().Get().Experience, twoJobs + aWave, twoJobs + 5 * aWave);
         Take();
         game.Update(60 * 5);
@@ -324,9 +447,15 @@ const int aWave = 4 * 4;
         run.RestartAsync().Forget();
         game.Update(10);
         play();
-        courier.WaitFor($"{mission} ends", () => isOver, 90, () =>
-        {
-            if (courier.FindMark(IndicatorType.SideMission) is { } home) courier.Steer(home);
-        });
+        courier.WaitFor(
+            $"{mission} ends",
+            () => isOver,
+            90,
+            () =>
+            {
+                if (courier.FindMark(IndicatorType.SideMission) is { } home)
+                    courier.Steer(home);
+            }
+        );
     }
 }

@@ -10,7 +10,8 @@ public sealed class Story : IDisposable
 
     public void Dispose()
     {
-        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*")) File.Delete(file);
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*"))
+            File.Delete(file);
     }
 
     [Fact]

@@ -48,18 +48,22 @@ public sealed class CityCrossing : IDisposable
         var hero = _lab.MakeHero("Zidavo", way[0] + Vector3.Up * 0.5f);
         var pilot = new ThreadPilot(_lab, hero, isExpert, way[1..]);
         var start = Clock.Now;
-var touches = 0;
-var hasLeft = false;
-var wasDown = true;
+        var touches = 0;
+        var hasLeft = false;
+        var wasDown = true;
         while (!pilot.IsThere)
         {
             pilot.Steer();
             _engine.Update();
             hasLeft |= hero.Body.Position.Y > UpInTheAir;
             var isDown = hero.State.IsOnGround && hero.Body.Position.Y < StreetHeight;
-            if (hasLeft && isDown && !wasDown) touches++;
+            if (hasLeft && isDown && !wasDown)
+                touches++;
             wasDown = isDown;
-            Assert.True(Clock.Now - start < 90, $"It got no further than {hero.Body.Position}: {hero.Movement.CurrentMoveTactic}, {hero.State.Attributes}");
+            Assert.True(
+                Clock.Now - start < 90,
+                $"It got no further than {hero.Body.Position}: {hero.Movement.CurrentMoveTactic}, {hero.State.Attributes}"
+            );
         }
         hero.Body.Destroy();
         _engine.Update();

@@ -7,7 +7,7 @@ namespace Korrin.Playthroughs.Threads;
 public sealed class ThreadsBreak : IDisposable
 {
     private const float StreetWidth = 24;
-private const float HouseHeight = 40;
+    private const float HouseHeight = 40;
 
     private readonly EngineHost _engine = new(new() { IsVirtual = true, Files = new FolderFiles(Lab.AssetsFolder) });
     private readonly Lab _lab;
@@ -19,7 +19,9 @@ private const float HouseHeight = 40;
         Course.AddBox("Street", new(0, -1, 150), new(400, 2, 600), "stage");
         for (var z = 0; z < 300; z += 30)
             foreach (var side in (ReadOnlySpan<int>)[-1, 1])
-                _houses.Add(Course.AddBox("House", new(side * (StreetWidth / 2 + 10), HouseHeight / 2, z), new(20, HouseHeight, 28), "Environment"));
+                _houses.Add(
+                    Course.AddBox("House", new(side * (StreetWidth / 2 + 10), HouseHeight / 2, z), new(20, HouseHeight, 28), "Environment")
+                );
         _lab = new() { TeachesFighting = true };
         _lab.Camera.Look(Vector3.Forward);
         _hero = _lab.MakeHero("Zidavo", Vector3.Up * 0.1f);
@@ -73,7 +75,8 @@ private const float HouseHeight = 40;
     public void The_hero_falls_in_a_fight()
     {
         _hero.DeathHandler.ForceDeath();
-        for (var i = 0; i < 300; i++) _engine.Update();
+        for (var i = 0; i < 300; i++)
+            _engine.Update();
         Assert.False(_hero.HasAttribute(WebSwinging));
         Assert.True(_hero.Body.Position.Y < 1, $"{_hero.Body.Position} {_hero.Movement.CurrentMoveTactic} {_hero.State.Attributes}");
     }

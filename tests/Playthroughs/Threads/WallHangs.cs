@@ -31,7 +31,11 @@ public sealed class WallHangs : IDisposable
         var height = _hero.Body.Position.Y;
         Run(() => !_hero.HasAttribute(WallHanging), Vector2.Zero, 7);
         Assert.Equal(height, _hero.Body.Position.Y, 0.1f);
-        Run(() => _hero.HasAttribute(WallHanging) ? throw new InvalidOperationException("Hangs again") : _hero.State.IsOnGround, Vector2.Zero, 4);
+        Run(
+            () => _hero.HasAttribute(WallHanging) ? throw new InvalidOperationException("Hangs again") : _hero.State.IsOnGround,
+            Vector2.Zero,
+            4
+        );
         Run(() => _hero.Body.Position.Z < WallAt - 8, new(0, -1), 4);
     }
 
@@ -50,7 +54,8 @@ public sealed class WallHangs : IDisposable
         {
             _lab.Drive(_hero, stick);
             _engine.Update();
-            if (until()) return;
+            if (until())
+                return;
         }
         Assert.Fail($"{_hero.Body.Position} {_hero.Body.Velocity} {_hero.Movement.CurrentMoveTactic} {_hero.State.Attributes}");
     }

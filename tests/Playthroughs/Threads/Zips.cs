@@ -133,6 +133,7 @@ public sealed class Zips : IDisposable
 
     private void Play(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 }

@@ -172,7 +172,8 @@ public sealed class CourseRun : IDisposable
         AssertStandsAt(enemy, 0, Course.HouseAt - 5, Course.HouseAt);
 
         enemy.Body.Transform.Position = new(0, 8, -50);
-        for (var i = 0; i < 4; i++) _engine.Update();
+        for (var i = 0; i < 4; i++)
+            _engine.Update();
         Assert.IsType<GravityLandReaction>(Assert.Single(enemy.CombatManager.ReactionManager!.ActiveReactions));
     }
 
@@ -191,18 +192,21 @@ public sealed class CourseRun : IDisposable
             Assert.True(i < within * 60, $"{hero.Movement.CurrentMoveTactic} at {hero.Body.Position} with {hero.State.Attributes}");
             Step(hero, stick ?? new(0, 1), button);
         }
-        if (button is not null) _lab.Release(button);
+        if (button is not null)
+            _lab.Release(button);
     }
 
     private void Wait(IUnit hero, float seconds, Vector2 stick = default)
     {
-        for (var i = 0; i < seconds * 60; i++) Step(hero, stick);
+        for (var i = 0; i < seconds * 60; i++)
+            Step(hero, stick);
     }
 
     private void Step(IUnit hero, Vector2 stick, LabSkillModel? button = null)
     {
         _lab.Drive(hero, stick);
-        if (button is not null) _lab.Press(button);
+        if (button is not null)
+            _lab.Press(button);
         _engine.Update();
         _tactics.Add(hero.Movement.CurrentMoveTactic!);
         Assert.True(hero.Body.Position.Y > -0.01f, "It fell through the ground.");

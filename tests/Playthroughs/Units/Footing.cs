@@ -36,7 +36,8 @@ public sealed class Footing : IDisposable
             // Not more than a step above what is below it, and never a whole step at once.
             Assert.InRange(height - GroundBelow(unit), -0.04f, 0.25f);
             Assert.InRange(height - last, -0.17f, 0.17f);
-            if (unit.Body.Position.Z is > Course.SlopeAt + 1 and < Course.SlopeAt + 4) Assert.InRange(height - GroundBelow(unit), 0, 0.03f);
+            if (unit.Body.Position.Z is > Course.SlopeAt + 1 and < Course.SlopeAt + 4)
+                Assert.InRange(height - GroundBelow(unit), 0, 0.03f);
             Assert.True(unit.State.IsOnGround);
             last = height;
         }
@@ -51,9 +52,11 @@ public sealed class Footing : IDisposable
         Course.AddBox("Grating", new(300, 1, 2.4f), new(8, 2, 0.05f), "EnvironmentDecor");
         Course.AddBox("Roof", new(300, 2.1f, 1), new(8, 0.1f, 3), "EnvironmentDecor");
         var hero = Make(true, new(300, 0, -6));
-        for (var i = 0; i < 240; i++) Step(hero, new(0, 1));
+        for (var i = 0; i < 240; i++)
+            Step(hero, new(0, 1));
         var place = hero.Body.Position;
-        for (var i = 0; i < 240; i++) Step(hero, new(0, -1));
+        for (var i = 0; i < 240; i++)
+            Step(hero, new(0, -1));
         Assert.True(place.Z - hero.Body.Position.Z > 3, $"Held at {place}, now {hero.Body.Position}");
     }
 
@@ -73,7 +76,8 @@ public sealed class Footing : IDisposable
         for (var i = 0; i < 600; i++)
         {
             Step(hero, Vector2.Zero);
-            if (i > 60) Assert.InRange(Vector3.Distance(hero.Body.Position, Roof(number)), 0, 0.6f);
+            if (i > 60)
+                Assert.InRange(Vector3.Distance(hero.Body.Position, Roof(number)), 0, 0.6f);
         }
         Assert.True(Vector3.Distance(start, Roof(number)) > 5);
     }
@@ -90,7 +94,8 @@ public sealed class Footing : IDisposable
             var time = i / 60f;
             lift.Position = Course.Lift + new Vector3(3 * MathF.Sin(time * 1.5f), 3.1f - 3 * MathF.Cos(time), 0);
             Step(unit, Vector2.Zero);
-            if (i > 5) Assert.Equal(lift.Position.Y + 0.1f, unit.Body.Position.Y, 0.01f);
+            if (i > 5)
+                Assert.Equal(lift.Position.Y + 0.1f, unit.Body.Position.Y, 0.01f);
         }
         Assert.InRange(MathF.Abs(unit.Body.Position.X - lift.Position.X), 0, 0.2f);
     }
@@ -101,7 +106,8 @@ public sealed class Footing : IDisposable
     public void Stands_on_an_edge_and_where_it_is_put(bool isHero)
     {
         var unit = Make(isHero, new(0, Course.RoofHeight, Course.HouseAt + 0.1f));
-        for (var i = 0; i < 60; i++) Step(unit, Vector2.Zero);
+        for (var i = 0; i < 60; i++)
+            Step(unit, Vector2.Zero);
         Assert.Equal(Course.RoofHeight, unit.Body.Position.Y, 0.02f);
 
         unit.Body.Transform.Position = new(0, 0, -50);
@@ -126,9 +132,10 @@ public sealed class Footing : IDisposable
             Step(hero, new(0, 1));
             var reached = (last - hero.Body.Position.Y) * 60;
             // Its foot rolls over the edge first.
-            if (hero.Body.Position.Y < Course.RoofHeight - 0.2f) Assert.InRange(reached - speed, -0.1f, 0.7f);
+            if (hero.Body.Position.Y < Course.RoofHeight - 0.2f)
+                Assert.InRange(reached - speed, -0.1f, 0.7f);
             last = hero.Body.Position.Y;
-speed = reached;
+            speed = reached;
         }
     }
 
@@ -138,12 +145,15 @@ speed = reached;
     public void Nobody_runs_on_the_spot_at_a_wall(string id)
     {
         var unit = _lab.MakeHero(id, new(0, 0, Course.HouseAt - 6));
-        for (var i = 0; i < 30; i++) Step(unit, new(0, 1));
+        for (var i = 0; i < 30; i++)
+            Step(unit, new(0, 1));
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.1f);
 
-        for (var i = 0; i < 150; i++) Step(unit, new(0, 1));
+        for (var i = 0; i < 150; i++)
+            Step(unit, new(0, 1));
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0, 0.01f);
-        for (var i = 0; i < 60; i++) Step(unit, new(0, -1));
+        for (var i = 0; i < 60; i++)
+            Step(unit, new(0, -1));
         Assert.InRange(unit.Animator.State.MovementDirection.Length(), 0.4f, 1.6f); // bulls sprint by now
     }
 
@@ -166,13 +176,16 @@ speed = reached;
         for (var i = 0; i < 120; i++)
         {
             Step(hero, new(0, 1));
-            if (hero.Movement.CurrentMoveTactic == last) continue;
+            if (hero.Movement.CurrentMoveTactic == last)
+                continue;
             last = hero.Movement.CurrentMoveTactic;
             changes++;
         }
         Assert.InRange(changes, 1, 5);
-        if (hasAwning) Assert.InRange(hero.Body.Position.Z, -41.2f, -39.5f);
-        else Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
+        if (hasAwning)
+            Assert.InRange(hero.Body.Position.Z, -41.2f, -39.5f);
+        else
+            Assert.True(hero.Body.Position.Z > -36, $"{hero.Body.Position}");
     }
 
     [Fact]
@@ -192,7 +205,8 @@ speed = reached;
     {
         var hero = _lab.MakeHero("RidiVir", new(0, 6, Course.HouseAt - 2));
         hero.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
-        for (var i = 0; i < 120; i++) Step(hero, new(0, 1));
+        for (var i = 0; i < 120; i++)
+            Step(hero, new(0, 1));
 
         Assert.Equal(nameof(FloatInAirMovementState), hero.Movement.CurrentMoveTactic);
         Assert.InRange(hero.Body.Position.Y, 5, 7);
@@ -200,7 +214,8 @@ speed = reached;
 
     private IUnit Make(bool isHero, Vector3 at)
     {
-        if (isHero) return _lab.MakeHero("Zidavo", at);
+        if (isHero)
+            return _lab.MakeHero("Zidavo", at);
         var enemy = _lab.MakeEnemy("Clerk", at);
         enemy.EnemyController!.IsOn = false; // the test leads it
         return enemy;
@@ -208,8 +223,10 @@ speed = reached;
 
     private void Step(IUnit unit, Vector2 stick)
     {
-        if (unit.IsPlayer()) _lab.Drive(unit, stick);
-        else unit.Movement.Move(stick, isRun: true);
+        if (unit.IsPlayer())
+            _lab.Drive(unit, stick);
+        else
+            unit.Movement.Move(stick, isRun: true);
         _engine.Update();
     }
 

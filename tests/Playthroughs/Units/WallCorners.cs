@@ -6,11 +6,12 @@ namespace Korrin.Playthroughs.Units;
 public sealed class WallCorners : IDisposable
 {
     private const float Height = 60;
-private const float Size = 20;
+    private const float Size = 20;
+
     /// Metres a frame, frames, degrees.
     private const float Standing = 0.04f;
-private const float LongestStand = 6;
-private const float Turn = 30;
+    private const float LongestStand = 6;
+    private const float Turn = 30;
     private const int MostTurns = 3;
     private static readonly Vector3 Corner = new(300, 0, 0);
 
@@ -35,11 +36,14 @@ private const float Turn = 30;
     public void Nobody_runs_on_the_spot_or_turns_to_and_fro_in_a_corner(string id, float angle)
     {
         var turned = Quaternion.Angles(0, angle, 0);
-        Course.AddBox("Right", Corner + turned * new Vector3(Size / 2, Height / 2, 0), new(Size, Height, 2 * Size), "Environment").Transform.Rotation = turned;
+        Course
+            .AddBox("Right", Corner + turned * new Vector3(Size / 2, Height / 2, 0), new(Size, Height, 2 * Size), "Environment")
+            .Transform.Rotation = turned;
         var faults = new List<string>();
         for (var look = -80; look <= 80; look += 40)
-            for (var side = 0; side <= 90; side += 15)
-                if (Run(id, look, side) is { } fault) faults.Add($"looks {look}, runs {side}: {fault}");
+        for (var side = 0; side <= 90; side += 15)
+            if (Run(id, look, side) is { } fault)
+                faults.Add($"looks {look}, runs {side}: {fault}");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
@@ -56,8 +60,10 @@ private const float Turn = 30;
             _lab.Camera.Look(Vector3.Forward.Turned(side));
             var hero = _lab.MakeHero(id, Corner - Vector3.Forward.Turned(side) * 5);
             var frames = 0;
-            for (; frames < 180 && !IsOnWall(hero); frames++) Step(hero, new(0, 1));
-            if (frames == 180) faults.Add($"{side} degrees to the right: stands at {hero.Body.Position - Corner}");
+            for (; frames < 180 && !IsOnWall(hero); frames++)
+                Step(hero, new(0, 1));
+            if (frames == 180)
+                faults.Add($"{side} degrees to the right: stands at {hero.Body.Position - Corner}");
             hero.Body.Destroy();
             _engine.Update();
         }
@@ -74,8 +80,10 @@ private const float Turn = 30;
         Course.AddBox("Pilaster", Corner + new Vector3(8 * side, Height / 2, -depth / 2), new(1.2f, Height, depth), "Environment");
         _lab.Camera.Look(Vector3.Forward);
         var hero = _lab.MakeHero(id, Corner + new Vector3(0, 0, -4));
-        for (var i = 0; i < 120 && !IsOnWall(hero); i++) Step(hero, new(0, 1));
-        for (var i = 0; i < 30; i++) Step(hero, new(0, 1));
+        for (var i = 0; i < 120 && !IsOnWall(hero); i++)
+            Step(hero, new(0, 1));
+        for (var i = 0; i < 30; i++)
+            Step(hero, new(0, 1));
         var (leap, least) = (0f, 1f);
         for (var i = 0; i < 70; i++)
         {
@@ -93,20 +101,22 @@ private const float Turn = 30;
     {
         _lab.Camera.Look(Vector3.Forward);
         var hero = _lab.MakeHero(id, Corner + new Vector3(-5, 0, -4));
-        for (var i = 0; i < 120 && !IsOnWall(hero); i++) Step(hero, new(0, 1));
+        for (var i = 0; i < 120 && !IsOnWall(hero); i++)
+            Step(hero, new(0, 1));
         _lab.Camera.Look(Vector3.Forward.Turned(look));
         var stick = Vector3.Forward.Turned(side - look).FromAbove;
 
         var still = 0;
-var longest = 0;
-var turns = 0;
+        var longest = 0;
+        var turns = 0;
         for (var i = 0; i < 180; i++)
         {
             var (place, forward) = (hero.Body.Position, hero.Body.Forward);
             Step(hero, stick);
             still = IsOnWall(hero) && Vector3.Distance(place, hero.Body.Position) < Standing ? still + 1 : 0;
             longest = Math.Max(longest, still);
-            if (Vector3.Angle(forward, hero.Body.Forward) > Turn) turns++;
+            if (Vector3.Angle(forward, hero.Body.Forward) > Turn)
+                turns++;
         }
         var end = hero.Body.Position - Corner;
         hero.Body.Destroy();

@@ -22,6 +22,7 @@ public sealed class WornGadget
         knuckles.Press.Execute("QuayKnuckles");
         game.Update(10);
         Assert.NoErrors(game.Errors);
-        foreach (var left in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(file) + "*")) File.Delete(left);
+        foreach (var left in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(file) + "*"))
+            File.Delete(left);
     }
 }

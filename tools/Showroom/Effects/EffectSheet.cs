@@ -6,8 +6,8 @@ namespace Korrin.Showroom;
 internal static class EffectSheet
 {
     private const float FieldOfView = 12;
-private const float ColumnWidth = 2.6f;
-private const float RowHeight = 2.9f;
+    private const float ColumnWidth = 2.6f;
+    private const float RowHeight = 2.9f;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
@@ -25,10 +25,18 @@ private const float RowHeight = 2.9f;
         }
         Stage.WaitFor(engine, figures);
         var height = rows * RowHeight;
-        var distance = Math.Max(height, ColumnWidth * columns * options.Height / options.Width) / 2 / MathF.Tan(float.Radians(FieldOfView / 2));
+        var distance =
+            Math.Max(height, ColumnWidth * columns * options.Height / options.Width) / 2 / MathF.Tan(float.Radians(FieldOfView / 2));
         var camera = new SceneObject("Camera");
         camera.Transform.Place = Place.Facing(new(0, height / 2 - 0.3f + distance * 0.04f, -distance), new(0, -distance * 0.04f, distance));
-        camera.Add(new SceneCamera { FieldOfView = FieldOfView, Near = 1, Far = 4000 });
+        camera.Add(
+            new SceneCamera
+            {
+                FieldOfView = FieldOfView,
+                Near = 1,
+                Far = 4000,
+            }
+        );
 
         // The rightmost is the oldest.
         var step = (options.Time ?? 0.6f) / columns;
@@ -37,10 +45,14 @@ private const float RowHeight = 2.9f;
             for (var row = 0; row < rows; row++)
             {
                 var at = new Vector3(PlaceOf(i), FloorOf(row) + options.Distance, 0);
-                if (effects.RetrieveElement<EffectPoolableElement>(new(options.Effects[row]), effect => effect.Transform.Position = at) is null)
+                if (
+                    effects.RetrieveElement<EffectPoolableElement>(new(options.Effects[row]), effect => effect.Transform.Position = at)
+                    is null
+                )
                     throw new DesktopException($"There is no effect '{options.Effects[row]}'.");
             }
-            for (var passed = 0f; passed < step; passed += 1 / 60f) engine.Update();
+            for (var passed = 0f; passed < step; passed += 1 / 60f)
+                engine.Update();
         }
         engine.Draw();
         renderer.SavePicture(options.Picture!);

@@ -18,15 +18,24 @@ internal static class CityFlight
         city.Add(new CityPicture());
         city.Add(new CityTraffic { LightOnRoad = Assets.Load<Material>("World/LightOnRoad") });
         city.Add(new CityCrowd { Clearance = 2 });
-        var camera = new SceneObject("Camera").Add(new SceneCamera { FieldOfView = 55, Near = 0.15f, Far = 9000 });
+        var camera = new SceneObject("Camera").Add(
+            new SceneCamera
+            {
+                FieldOfView = 55,
+                Near = 0.15f,
+                Far = 9000,
+            }
+        );
         for (var i = 0; i < options.Frames; i++)
         {
             var at = At(options.Way, i * options.Gap);
             var ahead = At(options.Way, i * options.Gap + 1) - at;
             camera.Transform.Place = Place.Facing(at, Quaternion.About(Vector3.Up, options.From) * ahead);
-            for (var updates = i == 0 ? Settling : MathF.Max((options.Time ?? 0) * 60, 1); updates > 0; updates--) engine.Update();
+            for (var updates = i == 0 ? Settling : MathF.Max((options.Time ?? 0) * 60, 1); updates > 0; updates--)
+                engine.Update();
             engine.Draw();
-            if (i == 0) engine.Draw(); // the first one also takes meshes to the card
+            if (i == 0)
+                engine.Draw(); // the first one also takes meshes to the card
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
             renderer.SavePicture(file);
             Console.WriteLine($"{file}: at {at:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
@@ -39,9 +48,10 @@ internal static class CityFlight
         for (var i = 0; ; i++)
         {
             Vector3 from = Plan.At(way[i].X, way[i].Z, way[i].Y).Origin;
-Vector3 to = Plan.At(way[i + 1].X, way[i + 1].Z, way[i + 1].Y).Origin;
+            Vector3 to = Plan.At(way[i + 1].X, way[i + 1].Z, way[i + 1].Y).Origin;
             var length = Vector3.Distance(from, to);
-            if (gone <= length || i + 2 == way.Count) return Vector3.Lerp(from, to, gone / length);
+            if (gone <= length || i + 2 == way.Count)
+                return Vector3.Lerp(from, to, gone / length);
             gone -= length;
         }
     }

@@ -29,7 +29,19 @@ internal static class FigureSheet
             for (var column = 0; column < columns && row * columns + column < cells.Length; column++)
             {
                 var cell = cells[row * columns + column];
-                figures.Add(Stage.AddFigure(cell.Costume, new((column - (columns - 1) / 2f) * width, floor + (options.Near is "head" or "chest" ? tallest - cell.Costume.Build.Height : 0), 0), options.View, cell.Clip, cell.Time));
+                figures.Add(
+                    Stage.AddFigure(
+                        cell.Costume,
+                        new(
+                            (column - (columns - 1) / 2f) * width,
+                            floor + (options.Near is "head" or "chest" ? tallest - cell.Costume.Build.Height : 0),
+                            0
+                        ),
+                        options.View,
+                        cell.Clip,
+                        cell.Time
+                    )
+                );
             }
         }
 
@@ -37,12 +49,21 @@ internal static class FigureSheet
         var distance = height * rows / 2 / MathF.Tan(float.Radians(FieldOfView / 2));
         var camera = new SceneObject("Camera");
         camera.Transform.Place = Place.Facing(new(0, middle + distance * 0.04f, -distance), new(0, -distance * 0.04f, distance));
-        camera.Add(new SceneCamera { FieldOfView = FieldOfView, Near = 1, Far = 4000 });
+        camera.Add(
+            new SceneCamera
+            {
+                FieldOfView = FieldOfView,
+                Near = 1,
+                Far = 4000,
+            }
+        );
 
         Stage.WaitFor(engine, figures);
-        for (var i = 0; i < figures.Count; i++) ShowLevel(figures[i], options.Levels.Count > 0 ? options.Levels[i % options.Levels.Count] : 0);
+        for (var i = 0; i < figures.Count; i++)
+            ShowLevel(figures[i], options.Levels.Count > 0 ? options.Levels[i % options.Levels.Count] : 0);
         engine.Draw(); // whoever isn't seen lets its clothes hang
-        for (var i = 0; i < 90; i++) engine.Update();
+        for (var i = 0; i < 90; i++)
+            engine.Update();
         engine.Draw();
         renderer.SavePicture(options.Picture!);
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
@@ -62,7 +83,8 @@ internal static class FigureSheet
                     yield return new(costume, clip, time);
                     continue;
                 }
-                for (var i = 0; i < options.Frames; i++) yield return new(costume, clip, clip.Length * i / (clip.Loops ? options.Frames : Math.Max(1, options.Frames - 1)));
+                for (var i = 0; i < options.Frames; i++)
+                    yield return new(costume, clip, clip.Length * i / (clip.Loops ? options.Frames : Math.Max(1, options.Frames - 1)));
             }
         }
     }
@@ -72,7 +94,8 @@ internal static class FigureSheet
         var renderers = figure.FindAll<SkinnedRenderer>();
         level = Math.Min(level, renderers.Count - 1);
         figure.Get<DetailLevels>().Levels = [new(0, [renderers[level]])];
-        for (var i = 0; i < renderers.Count; i++) renderers[i].IsOn = i == level;
+        for (var i = 0; i < renderers.Count; i++)
+            renderers[i].IsOn = i == level;
     }
 
     private static (float Top, float Bottom) Part(string near, float tall)

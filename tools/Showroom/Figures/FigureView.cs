@@ -14,11 +14,11 @@ internal sealed class FigureView : SceneComponent
     private string[] _clips = [];
     private Figure? _figure;
     private int _costume;
-private int _clip;
+    private int _clip;
     private float _time;
-private float _heading = 160;
-private float _distance = 4.5f;
-private float _height = 1;
+    private float _heading = 160;
+    private float _distance = 4.5f;
+    private float _height = 1;
     private bool _isStopped;
 
     public required Options Options { get; init; }
@@ -32,19 +32,32 @@ private float _height = 1;
 
     protected override void OnCreated()
     {
-        _camera.Add(new SceneCamera { FieldOfView = 36, Near = 0.05f, Far = 500 });
+        _camera.Add(
+            new SceneCamera
+            {
+                FieldOfView = 36,
+                Near = 0.05f,
+                Far = 500,
+            }
+        );
         _costume = _costumes.IndexOf(Stage.CostumeNamed(Options.Figures[0]));
         Show(Options.Clips[0]);
     }
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(Key.Up)) Change(-1);
-        if (Input.IsPressed(Key.Down)) Change(1);
-        if (_clips.Length == 0) return;
-        if (Input.IsPressed(Key.Left)) Play(_clip + _clips.Length - 1);
-        if (Input.IsPressed(Key.Right)) Play(_clip + 1);
-        if (Input.IsPressed(Key.Space)) _isStopped = !_isStopped;
+        if (Input.IsPressed(Key.Up))
+            Change(-1);
+        if (Input.IsPressed(Key.Down))
+            Change(1);
+        if (_clips.Length == 0)
+            return;
+        if (Input.IsPressed(Key.Left))
+            Play(_clip + _clips.Length - 1);
+        if (Input.IsPressed(Key.Right))
+            Play(_clip + 1);
+        if (Input.IsPressed(Key.Space))
+            _isStopped = !_isStopped;
         var steps = (Input.IsPressed(Key.E) ? 1 : 0) - (Input.IsPressed(Key.Q) ? 1 : 0);
         _time += steps * Step + (_isStopped ? 0 : Clock.RealDelta);
 
@@ -72,7 +85,7 @@ private float _height = 1;
     private void Play(int clip)
     {
         _clip = _clips.Length > 0 ? clip % _clips.Length : 0;
-_time = 0;
+        _time = 0;
         Console.WriteLine($"{_costumes[_costume].Path}{(_clips.Length > 0 ? $" {_clips[_clip]}" : "")}");
     }
 

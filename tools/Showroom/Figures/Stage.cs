@@ -10,7 +10,8 @@ internal static class Stage
     private static readonly Color FloorColor = Color.Hex("#B9AE9E");
 
     public static Costume CostumeNamed(string name) =>
-        Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase)) ?? Assets.Load<Costume>($"Cast/{name}");
+        Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase))
+        ?? Assets.Load<Costume>($"Cast/{name}");
 
     /// Until all are made.
     public static void WaitFor(EngineHost engine, List<Figure> figures)
@@ -29,7 +30,14 @@ internal static class Stage
         floor.Transform.LocalScale = new(width, 0.04f, 6);
         var material = new Material { Shader = "solid" };
         material.Values.Set("Color", FloorColor);
-        floor.Add(new MeshRenderer { Mesh = Mesh.Cube(), Materials = [material], CastsShadow = false });
+        floor.Add(
+            new MeshRenderer
+            {
+                Mesh = Mesh.Cube(),
+                Materials = [material],
+                CastsShadow = false,
+            }
+        );
     }
 
     public static Figure AddFigure(Costume costume, Vector3 at, float heading, AnimationClip clip, float time)
@@ -37,7 +45,8 @@ internal static class Stage
         var body = new SceneObject(costume.GetType().Name);
         body.Transform.Place = new(at, Quaternion.About(Vector3.Up, heading));
         var figure = body.Add(new Figure { Costume = costume });
-        if (costume.HasBody) figure.Strike(clip, time);
+        if (costume.HasBody)
+            figure.Strike(clip, time);
         return figure;
     }
 }

@@ -8,7 +8,7 @@ namespace Korrin.Showroom;
 internal static class CourseShot
 {
     private static readonly Vector3 Behind = new(1.2f, 2.6f, -6);
-private static readonly Vector3 Beside = new(5, 0.9f, -1.5f);
+    private static readonly Vector3 Beside = new(5, 0.9f, -1.5f);
     private static readonly Color[] Colors = [Color.Hex("#B9AE9E"), Color.Hex("#C9A27A"), Color.Hex("#8FA7A0"), Color.Hex("#A98C8C")];
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
@@ -29,7 +29,8 @@ private static readonly Vector3 Beside = new(5, 0.9f, -1.5f);
             pilot.Steer();
             camera.Place = Place.Facing(hero.Body.ColliderCenter + offset, -offset with { Y = 0.6f - offset.Y });
             engine.Update();
-            if (time < due) continue;
+            if (time < due)
+                continue;
 
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++}.png");
@@ -41,7 +42,8 @@ private static readonly Vector3 Beside = new(5, 0.9f, -1.5f);
 
     public static void PaintAll()
     {
-        foreach (var collider in Scenes.FindAll<Collider>()) Paint(collider);
+        foreach (var collider in Scenes.FindAll<Collider>())
+            Paint(collider);
     }
 
     private static void Paint(Collider collider)

@@ -24,21 +24,26 @@ internal static class HitShot
         Stage.WaitFor(engine, [.. Scenes.FindAll<Figure>()]);
         var camera = new SceneObject("Watcher").Add(new SceneCamera { Order = 1, FieldOfView = 40 }).Transform;
         camera.Place = Place.Facing(victim.Body.Position + Offset + Vector3.Right * 1.5f, -Offset with { X = 0, Y = 1.4f - Offset.Y });
-        foreach (var unit in (IUnit[])[attacker, victim]) unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
-        for (var i = 0; i < 30; i++) engine.Update();
+        foreach (var unit in (IUnit[])[attacker, victim])
+            unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
+        for (var i = 0; i < 30; i++)
+            engine.Update();
 
         var hits = new Queue<string>(options.Hits);
         string? blow = null;
         attacker.Animator.AnimationEvent += what =>
         {
-            if (what != AnimatorEventsConfig.CHECK_FOR_HIT || blow is null) return;
-            if (blow == "Ragdoll") Topple(victim);
-            else Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");
+            if (what != AnimatorEventsConfig.CHECK_FOR_HIT || blow is null)
+                return;
+            if (blow == "Ragdoll")
+                Topple(victim);
+            else
+                Console.WriteLine($"{blow} reaches {LabHits.Strike(attacker, blow).Count}");
             blow = null;
         };
         var shown = 0;
-var due = options.Time ?? 0.05f;
-var next = 0f;
+        var due = options.Time ?? 0.05f;
+        var next = 0f;
         for (var time = 0f; shown < options.Frames; time += Clock.Delta)
         {
             if (time >= next && hits.TryDequeue(out blow))
@@ -47,12 +52,18 @@ var next = 0f;
                 next += options.Pause;
             }
             engine.Update();
-            if (time < due) continue;
+            if (time < due)
+                continue;
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++:00}.png");
             renderer.SavePicture(file);
-            var reactions = string.Join(", ", victim.CombatManager.ReactionManager!.ActiveReactions.Select(reaction => reaction.GetType().Name));
-            Console.WriteLine($"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}");
+            var reactions = string.Join(
+                ", ",
+                victim.CombatManager.ReactionManager!.ActiveReactions.Select(reaction => reaction.GetType().Name)
+            );
+            Console.WriteLine(
+                $"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}"
+            );
             due += options.Gap;
         }
     }

@@ -8,6 +8,7 @@ namespace Korrin.Showroom;
 internal static class SparringShot
 {
     private const float SecondsBetweenPresses = 0.28f;
+
     /// Poses are made meanwhile.
     private const int UpdatesToWarmUp = 120;
     private static readonly Vector3 Offset = new(3.6f, 1.6f, -3.6f);
@@ -35,13 +36,16 @@ internal static class SparringShot
         {
             camera.Place = Place.Facing(fight.Hero.Body.ColliderCenter + Offset, -Offset with { Y = 0.6f - Offset.Y });
             engine.Update();
-            if (time < due) continue;
+            if (time < due)
+                continue;
 
             engine.Draw();
             var file = Path.ChangeExtension(options.Picture!, $"{shown++}.png");
             renderer.SavePicture(file);
-            Console.WriteLine($"{file}: {time:0.00} s, {fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName ?? fight.Hero.Movement.CurrentMoveTactic}, {fight.Hero.Body.Position:0.0}, "
-                + string.Join(" ", fight.Enemies.Select(enemy => enemy.State.Health.CurrentValue)));
+            Console.WriteLine(
+                $"{file}: {time:0.00} s, {fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName ?? fight.Hero.Movement.CurrentMoveTactic}, {fight.Hero.Body.Position:0.0}, "
+                    + string.Join(" ", fight.Enemies.Select(enemy => enemy.State.Health.CurrentValue))
+            );
             due += options.Gap;
         }
     }

@@ -15,7 +15,8 @@ internal static class Album
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options with { Language = null });
-        for (var i = 0; i < Updates; i++) engine.Update();
+        for (var i = 0; i < Updates; i++)
+            engine.Update();
         Leave(engine, player); // what was given has its own windows
         foreach (var language in (options.Language ?? "en").Split(','))
         {
@@ -31,7 +32,8 @@ internal static class Album
                     Console.WriteLine($"Error: {name} does not open. {error}");
                     continue;
                 }
-                for (var i = 0; i < Updates; i++) engine.Update();
+                for (var i = 0; i < Updates; i++)
+                    engine.Update();
                 for (var i = 0; i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0); i++)
                 {
                     engine.Update();
@@ -44,7 +46,8 @@ internal static class Album
                 Console.WriteLine(file);
                 Leave(engine, player);
                 Scenes.Services.Get<IUINavigator>().Show<BattleScreenViewModel>();
-                for (var i = 0; i < Updates / 2; i++) engine.Update();
+                for (var i = 0; i < Updates / 2; i++)
+                    engine.Update();
             }
         }
     }
@@ -56,7 +59,8 @@ internal static class Album
         for (var step = 0; step < MostSteps && !views.IsCurrentViewBattleScreen; step++)
         {
             player.Press(Key.Escape);
-            for (var i = 0; i < Updates / 2; i++) engine.Update();
+            for (var i = 0; i < Updates / 2; i++)
+                engine.Update();
         }
     }
 
@@ -74,11 +78,22 @@ internal static class Album
             navigator.Show<HeroesScreenViewModel>().SelectTab.Execute(Enum.Parse<TabType>(page));
             return;
         }
-        var model = typeof(HeroesScreenViewModel).Assembly.GetTypes().FirstOrDefault(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
+        var model =
+            typeof(HeroesScreenViewModel)
+                .Assembly.GetTypes()
+                .FirstOrDefault(type =>
+                    typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal)
+                )
             ?? throw new DesktopException($"There is no window '{name}'.");
-        if (ShowAbout(model)) return;
+        if (ShowAbout(model))
+            return;
         var isPopup = typeof(PopupViewModelBase).IsAssignableFrom(model);
-        var show = typeof(IUINavigator).GetMethods().First(method => method.Name == nameof(IUINavigator.Show) && method.GetParameters()[0].ParameterType == (isPopup ? typeof(bool) : typeof(Action)));
+        var show = typeof(IUINavigator)
+            .GetMethods()
+            .First(method =>
+                method.Name == nameof(IUINavigator.Show)
+                && method.GetParameters()[0].ParameterType == (isPopup ? typeof(bool) : typeof(Action))
+            );
         show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
     }
 
@@ -109,22 +124,32 @@ internal static class Album
         {
             var jar = windows.GetPopup<InstantMoneyViewModel>(true);
             jar.CashReward.Value = 250;
-jar.CollectRewardTime = 4;
+            jar.CollectRewardTime = 4;
             jar.ShowAnimation.Execute();
             return true;
         }
         else if (model == typeof(BattlePassCollectRewardViewModel))
         {
             services.Get<IUINavigator>().Show<BattlePassScreenModel>();
-            services.Get<Korrin.UI.ViewMediators.BattlePassCollectRewardViewMediator>().Collect(BattlePassSequenceId.Free, services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
+            services
+                .Get<Korrin.UI.ViewMediators.BattlePassCollectRewardViewMediator>()
+                .Collect(BattlePassSequenceId.Free, services.Get<IBattlePassProvider>().Get().LevelInfo.Level);
             return true;
         }
         else if (model == typeof(ArenaMissionCompleteViewModel))
         {
             var applause = windows.GetPopup<ArenaMissionCompleteViewModel>(true);
             applause.ArenaMissionsProgressBarCount = 5;
-applause.RewardAmount.Value = 250;
-            foreach (var act in (int[])[2, 5]) applause.Items.Add(new() { ContentIcon = services.Get<IAssetDatabase>().GetSprite(new("cash")), IsCollected = act == 2, Share = act / 5f });
+            applause.RewardAmount.Value = 250;
+            foreach (var act in (int[])[2, 5])
+                applause.Items.Add(
+                    new()
+                    {
+                        ContentIcon = services.Get<IAssetDatabase>().GetSprite(new("cash")),
+                        IsCollected = act == 2,
+                        Share = act / 5f,
+                    }
+                );
             applause.MissionCount.OnNext(2);
             services.Get<IUINavigator>().Show<ArenaMissionCompleteViewModel>(true);
             return true;
@@ -136,13 +161,22 @@ applause.RewardAmount.Value = 250;
         }
         else if (model == typeof(HyperCasualGraffitiPopupViewModel))
         {
-            services.Get<IUINavigator>().Show<HyperCasualGraffitiPopupViewModel>(true).SetSprite.Execute(Assets.Load<World.Painting>("World/Paintings/DontTellOtti").Sprite);
+            services
+                .Get<IUINavigator>()
+                .Show<HyperCasualGraffitiPopupViewModel>(true)
+                .SetSprite.Execute(Assets.Load<World.Painting>("World/Paintings/DontTellOtti").Sprite);
             return true;
         }
         else if (model == typeof(ConversationScreenViewModel))
         {
-            var talk = Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).First(known => known.HasChoices);
-            services.Get<IConversationService>().ShowConversation(new(talk.ConversationId), services.Get<IPlayerProvider>().Unit!.Body.Transform).Forget();
+            var talk = Assets
+                .All<ConversationDatabaseConfig>()
+                .SelectMany(database => database.Conversations)
+                .First(known => known.HasChoices);
+            services
+                .Get<IConversationService>()
+                .ShowConversation(new(talk.ConversationId), services.Get<IPlayerProvider>().Unit!.Body.Transform)
+                .Forget();
             return true;
         }
         return false;

@@ -9,6 +9,7 @@ namespace Korrin.Showroom;
 internal static class HudShot
 {
     private const int Settle = 70;
+
     /// Portraits are painted on other threads.
     private const int PortraitWait = 4000;
     private static readonly string[] Skills = ["Attack", "Web", "Evade", "Throw", "Gadget", "Jump"];
@@ -25,8 +26,10 @@ internal static class HudShot
         services.Bind<PlayerInputActivator>();
         UIInstaller.Install(services);
         services.Start();
-        if (options.Language is { } language) Texts.Language = language;
-        if (options.Ink is { } ink) Accent.Ink.Value = ink;
+        if (options.Language is { } language)
+            Texts.Language = language;
+        if (options.Ink is { } ink)
+            Accent.Ink.Value = ink;
         var windows = services.Get<IWindowProvider>();
         var isFight = options.Story is "" or "news";
         if (isFight)
@@ -38,14 +41,23 @@ internal static class HudShot
         }
         switch (options.Story)
         {
-            case "news": ShowNews(windows); break;
-            case "talk": ShowTalk(windows); break;
-            case "revive": windows.GetPopup<RespawnViewModel>(true).Show.Execute(null); break;
+            case "news":
+                ShowNews(windows);
+                break;
+            case "talk":
+                ShowTalk(windows);
+                break;
+            case "revive":
+                windows.GetPopup<RespawnViewModel>(true).Show.Execute(null);
+                break;
         }
-        for (var i = 0; i < Settle; i++) engine.Update();
+        for (var i = 0; i < Settle; i++)
+            engine.Update();
         Thread.Sleep(PortraitWait);
-        if (isFight) Hurt(windows);
-        for (var i = 0; i < 24; i++) engine.Update();
+        if (isFight)
+            Hurt(windows);
+        for (var i = 0; i < 24; i++)
+            engine.Update();
         engine.Draw();
         renderer.SavePicture(options.Picture!);
         Console.WriteLine($"{options.Picture}: {renderer.DrawCalls} draw calls");
@@ -61,13 +73,25 @@ internal static class HudShot
 
     private static List<Transform> AddCity(Options options)
     {
-        Graphics.Air.Mood = options.Hour switch { "dusk" => Mood.Dusk, "night" => Mood.Dark, _ => Mood.Day };
+        Graphics.Air.Mood = options.Hour switch
+        {
+            "dusk" => Mood.Dusk,
+            "night" => Mood.Dark,
+            _ => Mood.Day,
+        };
         new SceneObject("City").Add(new SceneryRenderer { Scenery = CityModel.Build().ToScenery() });
         var spot = Spots.Get(options.Place);
         var turn = Quaternion.About(Vector3.Up, spot.Heading);
         var camera = new SceneObject("Camera");
         camera.Transform.Place = new(spot.Position + turn * new Vector3(0, 2.4f, -options.Distance), turn);
-        camera.Add(new SceneCamera { FieldOfView = 44, Near = 0.2f, Far = 9000 });
+        camera.Add(
+            new SceneCamera
+            {
+                FieldOfView = 44,
+                Near = 0.2f,
+                Far = 9000,
+            }
+        );
         var figures = new List<Figure>();
         for (var i = 0; i < options.Figures.Count; i++)
         {
@@ -91,25 +115,47 @@ internal static class HudShot
         var looks = Assets.Load<HealthBarSettings>("Settings/HealthBars");
         var popup = windows.GetPopup<HealthBarSetPopupViewModel>(true);
         popup.Show.Execute(null);
-        popup.PlayerHealthBars.Add(new() { Configuration = { Value = looks.Player }, ShieldConfiguration = { Value = looks.EnemyShield }, Health = { Value = 1 }, ShieldViews = { Value = 130 } });
+        popup.PlayerHealthBars.Add(
+            new()
+            {
+                Configuration = { Value = looks.Player },
+                ShieldConfiguration = { Value = looks.EnemyShield },
+                Health = { Value = 1 },
+                ShieldViews = { Value = 130 },
+            }
+        );
         for (var i = 1; i < heads.Count; i++)
         {
             var bar = new HealthBarViewModel
             {
-                Configuration = { Value = looks.Enemy }, ShieldConfiguration = { Value = looks.EnemyShield }, Health = { Value = 1 }, ShieldViews = { Value = i == 3 ? 170 : 0 },
-                HeadPosition = { Value = heads[i].Position }, HasAttackToken = { Value = i == 4 },
+                Configuration = { Value = looks.Enemy },
+                ShieldConfiguration = { Value = looks.EnemyShield },
+                Health = { Value = 1 },
+                ShieldViews = { Value = i == 3 ? 170 : 0 },
+                HeadPosition = { Value = heads[i].Position },
+                HasAttackToken = { Value = i == 4 },
             };
             popup.Units.Add(bar);
             bar.Init.Execute(heads[i].Position, Graphics.MainCamera);
         }
-        popup.EliteUnits.Add(new() { EnemyConfiguration = { Value = looks.Enemy }, Health = { Value = 1 }, AbsorbHealth = { Value = 140 }, NameLabel = { Value = "Vuzoded" }, Icon = { Value = Assets.Load<Sprite>("RurorDefault") } });
+        popup.EliteUnits.Add(
+            new()
+            {
+                EnemyConfiguration = { Value = looks.Enemy },
+                Health = { Value = 1 },
+                AbsorbHealth = { Value = 140 },
+                NameLabel = { Value = "Vuzoded" },
+                Icon = { Value = Assets.Load<Sprite>("RurorDefault") },
+            }
+        );
     }
 
     private static void Hurt(IWindowProvider windows)
     {
         var popup = windows.GetPopup<HealthBarSetPopupViewModel>(true);
         popup.PlayerHealthBars[0].Health.Value = 0.66f;
-        for (var i = 0; i < popup.Units.Count; i++) popup.Units[i].Health.Value = 0.9f - i * 0.13f;
+        for (var i = 0; i < popup.Units.Count; i++)
+            popup.Units[i].Health.Value = 0.9f - i * 0.13f;
         popup.EliteUnits[0].Health.Value = 0.72f;
     }
 
@@ -119,15 +165,36 @@ internal static class HudShot
         popup.Show.Execute(null);
         for (var i = 0; i < Skills.Length; i++)
         {
-            var type = i switch { 2 => SkillCooldownType.Charges, 3 or 4 => SkillCooldownType.Cooldown, _ => SkillCooldownType.None };
-            var skill = new SkillInputViewModel { SkillFamily = { Value = Skills[i] }, CooldownType = { Value = type }, Icon = { Value = Assets.Load<Sprite>(Icons[i]) }, IsActive = { Value = i != 4 }, IsVisible = { Value = true } };
+            var type = i switch
+            {
+                2 => SkillCooldownType.Charges,
+                3 or 4 => SkillCooldownType.Cooldown,
+                _ => SkillCooldownType.None,
+            };
+            var skill = new SkillInputViewModel
+            {
+                SkillFamily = { Value = Skills[i] },
+                CooldownType = { Value = type },
+                Icon = { Value = Assets.Load<Sprite>(Icons[i]) },
+                IsActive = { Value = i != 4 },
+                IsVisible = { Value = true },
+            };
             popup.Skills.Add(skill);
-            if (type == SkillCooldownType.Charges) skill.SetStartData.Execute(2, 3);
-            if (i != 4) continue;
+            if (type == SkillCooldownType.Charges)
+                skill.SetStartData.Execute(2, 3);
+            if (i != 4)
+                continue;
             skill.IsActiveCooldown.Value = true;
             skill.SetCooldown.Execute(0.4f, 7);
         }
-        var finish = new SkillInputViewModel { SkillFamily = { Value = "Ultimate" }, CooldownType = { Value = SkillCooldownType.Ultimate }, Icon = { Value = Assets.Load<Sprite>("finisher") }, IsActive = { Value = true }, IsVisible = { Value = true } };
+        var finish = new SkillInputViewModel
+        {
+            SkillFamily = { Value = "Ultimate" },
+            CooldownType = { Value = SkillCooldownType.Ultimate },
+            Icon = { Value = Assets.Load<Sprite>("finisher") },
+            IsActive = { Value = true },
+            IsVisible = { Value = true },
+        };
         popup.Skills.Add(finish);
         finish.SetFillProgress.Execute(1);
         popup.SetHeroSenseButtonVisibility.Execute(true);
@@ -139,24 +206,34 @@ internal static class HudShot
         var screen = windows.GetScreen<BattleScreenViewModel>();
         screen.Show.Execute(null);
         screen.PlayerHealthBarViewModel.Icon.Value = Assets.Load<Sprite>("ZidavoDefault");
-screen.PlayerHealthBarViewModel.Power.Value = 0.66f;
+        screen.PlayerHealthBarViewModel.Power.Value = 0.66f;
         screen.PlayerHealthBarViewModel.Name.Value = "Zidavo";
         screen.BattlePassButtonViewModel.IsEnabled.Value = true;
         screen.TimeDialEnabled.Value = true;
-screen.CurrentTimeDial.Value = 19.5f;
-screen.CurrentTimeText.Value = TimeSpan.FromHours(19.5);
+        screen.CurrentTimeDial.Value = 19.5f;
+        screen.CurrentTimeText.Value = TimeSpan.FromHours(19.5);
         foreach (var (name, health) in ((string, float)[])[("Vezi", 0.8f), ("HackerGirl", 0.4f), ("Ruror", 0)])
-            screen.HeroSquadViewModel.Members.Add(new() { Icon = { Value = Assets.Load<Sprite>($"{name}Default") }, IsVisible = { Value = true }, HealthBarConfiguration = { Value = looks.Player }, Health = { Value = health }, State = { Value = Korrin.UI.HeroSquadMemberState.Active } });
+            screen.HeroSquadViewModel.Members.Add(
+                new()
+                {
+                    Icon = { Value = Assets.Load<Sprite>($"{name}Default") },
+                    IsVisible = { Value = true },
+                    HealthBarConfiguration = { Value = looks.Player },
+                    Health = { Value = health },
+                    State = { Value = Korrin.UI.HeroSquadMemberState.Active },
+                }
+            );
         var hits = screen.HitsDamageViewModel;
         hits.CanShow.Value = true;
         hits.MaxItemsCount.OnNext(5);
-        for (var i = 0; i < 3; i++) hits.CurrentItemIndex.OnNext(i);
+        for (var i = 0; i < 3; i++)
+            hits.CurrentItemIndex.OnNext(i);
         hits.DamageMultiplier.OnNext(2.3f);
         var purse = windows.GetPopup<ResourcesPopupViewModel>(true);
         purse.Show.Execute(null);
         purse.ResourceAmount.Value = 12480;
-purse.ResourceIcon.Value = Assets.Load<Sprite>("cash");
-purse.IsAddVisible.Value = true;
+        purse.ResourceIcon.Value = Assets.Load<Sprite>("cash");
+        purse.IsAddVisible.Value = true;
     }
 
     private static void ShowNews(IWindowProvider windows)
@@ -170,12 +247,12 @@ purse.IsAddVisible.Value = true;
         var timer = windows.GetPopup<TimerPopupViewModel>(true);
         timer.Show.Execute(null);
         timer.IsActive.Value = true;
-timer.Time.Value = 42.3f;
+        timer.Time.Value = 42.3f;
         var progress = windows.GetPopup<ProgressBarPopupViewModel>(true);
         progress.Show.Execute(null);
         progress.IsVisible.Value = true;
-progress.Progress.Value = 0.6f;
-progress.ProgressText.Value = "3/5";
+        progress.Progress.Value = 0.6f;
+        progress.ProgressText.Value = "3/5";
     }
 
     private static void ShowTalk(IWindowProvider windows)
@@ -193,13 +270,30 @@ progress.ProgressText.Value = "3/5";
         var popup = windows.GetPopup<IndicatorsPopupViewModel>(true);
         popup.Show.Execute(null);
         var camera = Graphics.MainCamera!.Transform;
-        Transform[] targets = [Head(camera.Position + camera.Rotation * new Vector3(2, 12, 60)), Head(camera.Position + camera.Rotation * new Vector3(40, 0, 20)), Head(camera.Position + camera.Rotation * new Vector3(-30, 0, -40))];
+        Transform[] targets =
+        [
+            Head(camera.Position + camera.Rotation * new Vector3(2, 12, 60)),
+            Head(camera.Position + camera.Rotation * new Vector3(40, 0, 20)),
+            Head(camera.Position + camera.Rotation * new Vector3(-30, 0, -40)),
+        ];
         string[] icons = ["camp", "quest", "chest"];
         for (var i = 0; i < targets.Length; i++)
-            popup.Indicators.Add(new()
-            {
-                Id = { Value = icons[i] }, Icon = { Value = Assets.Load<Sprite>(icons[i]) }, Target = { Value = targets[i] }, PlayerTransform = { Value = heads[0] }, ShowArrow = { Value = true }, ShowDistance = { Value = true },
-                DistancePosition = { Value = new(0, -50) }, ShowIconOffscreen = true, ShowDistanceOffScreen = true, PlayAppearAnimation = { Value = true }, HighlightColor = { Value = Color.Clear }, ArrowColor = { Value = Color.Hex("#FFB22E") },
-            });
+            popup.Indicators.Add(
+                new()
+                {
+                    Id = { Value = icons[i] },
+                    Icon = { Value = Assets.Load<Sprite>(icons[i]) },
+                    Target = { Value = targets[i] },
+                    PlayerTransform = { Value = heads[0] },
+                    ShowArrow = { Value = true },
+                    ShowDistance = { Value = true },
+                    DistancePosition = { Value = new(0, -50) },
+                    ShowIconOffscreen = true,
+                    ShowDistanceOffScreen = true,
+                    PlayAppearAnimation = { Value = true },
+                    HighlightColor = { Value = Color.Clear },
+                    ArrowColor = { Value = Color.Hex("#FFB22E") },
+                }
+            );
     }
 }

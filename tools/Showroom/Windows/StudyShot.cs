@@ -16,7 +16,8 @@ internal static class StudyShot
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options with { Language = null });
-        for (var time = 0f; time < (options.Time ?? 1); time += Clock.RealDelta) engine.Update();
+        for (var time = 0f; time < (options.Time ?? 1); time += Clock.RealDelta)
+            engine.Update();
         foreach (var name in options.Study.Split(','))
         {
             foreach (var language in (options.Language ?? "en").Split(','))
@@ -25,7 +26,8 @@ internal static class StudyShot
                 var set = new StudySet(engine);
                 Studies.All[name](set);
                 set.Settle(Updates);
-                if (options.Quality is { } quality) Graphics.Quality = quality; // the game has chosen its own
+                if (options.Quality is { } quality)
+                    Graphics.Quality = quality; // the game has chosen its own
                 engine.Draw();
                 var file = Path.ChangeExtension(options.Picture!, $"{name}.{language}.png");
                 renderer.SavePicture(file);
@@ -57,17 +59,35 @@ internal sealed class StudySet(EngineHost engine)
     {
         var spot = Spots.Get(place);
         _ground = new(spot.Position, Quaternion.About(Vector3.Up, spot.Heading + turn));
-        if (Scenes.Services.Get<IPlayerProvider>().Unit is { } hero) hero.Body.Transform.Position = _ground.Position - _ground.Rotation * Vector3.Forward * 14 + Vector3.Up;
+        if (Scenes.Services.Get<IPlayerProvider>().Unit is { } hero)
+            hero.Body.Transform.Position = _ground.Position - _ground.Rotation * Vector3.Forward * 14 + Vector3.Up;
     }
 
-    public void Light(Mood mood) => Scenes.Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(mood == Mood.Dusk ? 19.2 : mood == Mood.Dark ? 22 : 14)));
+    public void Light(Mood mood) =>
+        Scenes
+            .Services.Get<ISignalBus>()
+            .Fire(
+                new SetAndStopTimeSignal(
+                    Clock.UtcNow.Date.AddHours(
+                        mood == Mood.Dusk ? 19.2
+                        : mood == Mood.Dark ? 22
+                        : 14
+                    )
+                )
+            );
 
     public void Ink(string color) => _ink = Accent.Lend(Color.Hex(color));
 
     public Figure Put(string costume, string clip, float time, Vector3 at, float heading)
     {
         var look = Stage.CostumeNamed(costume);
-        var figure = Stage.AddFigure(look, _ground.Position + _ground.Rotation * at, 0, CastClips.Of(look.Manner).Find(clip) ?? throw new DesktopException($"There is no clip '{clip}'."), time);
+        var figure = Stage.AddFigure(
+            look,
+            _ground.Position + _ground.Rotation * at,
+            0,
+            CastClips.Of(look.Manner).Find(clip) ?? throw new DesktopException($"There is no clip '{clip}'."),
+            time
+        );
         figure.Transform.Rotation = _ground.Rotation * Quaternion.About(Vector3.Up, heading);
         _figures.Add(figure);
         return figure;
@@ -78,7 +98,15 @@ internal sealed class StudySet(EngineHost engine)
         DarkenOthers();
         var camera = new SceneObject("Watcher", _props.Transform);
         camera.Transform.Place = Place.Facing(_ground.Position + _ground.Rotation * eye, _ground.Rotation * (target - eye));
-        camera.Add(new SceneCamera { Order = 5, FieldOfView = degrees, Near = 0.2f, Far = far });
+        camera.Add(
+            new SceneCamera
+            {
+                Order = 5,
+                FieldOfView = degrees,
+                Near = 0.2f,
+                Far = far,
+            }
+        );
     }
 
     /// Whatever other cameras see lies behind this picture.
@@ -110,7 +138,9 @@ internal sealed class StudySet(EngineHost engine)
     /// A part of a window, made as often as it is needed.
     public SceneObject Add(string template, SceneObject window, string parent)
     {
-        var part = Assets.Load<SceneObject>(template).Copy(window.Transform.FindChild(parent) ?? throw new DesktopException($"{window.Name} has no '{parent}'."), Scenes.Services);
+        var part = Assets
+            .Load<SceneObject>(template)
+            .Copy(window.Transform.FindChild(parent) ?? throw new DesktopException($"{window.Name} has no '{parent}'."), Scenes.Services);
         part.IsActive = true;
         return part;
     }
@@ -134,7 +164,11 @@ internal sealed class StudySet(EngineHost engine)
         WaitForFigures();
         Run(Moment ?? updates);
         // Portraits are painted on other threads.
-        for (var i = 0; Moment is null && i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0); i++)
+        for (
+            var i = 0;
+            Moment is null && i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0);
+            i++
+        )
         {
             engine.Update();
             Thread.Sleep(10);
@@ -157,7 +191,8 @@ internal static class StudyExtensions
     extension(SceneObject window)
     {
         /// The widget on a child, by its way.
-        public T On<T>(string way) where T : SceneComponent
+        public T On<T>(string way)
+            where T : SceneComponent
         {
             var at = window.Transform.FindChild(way) ?? throw new DesktopException($"{window.Name} has no '{way}'.");
             return at.SceneObject.Get<T>();
@@ -168,7 +203,8 @@ internal static class StudyExtensions
         public void Write(string way, string termOrText, params object[] values)
         {
             var text = Texts.Find(termOrText) ?? termOrText;
-            for (var i = 0; i < values.Length; i++) text = text.Replace($"{{{i}}}", values[i].ToString());
+            for (var i = 0; i < values.Length; i++)
+                text = text.Replace($"{{{i}}}", values[i].ToString());
             window.On<Label>(way).Text = text;
         }
 

@@ -19,11 +19,15 @@ internal static class WindowShot
         Scenes.Services.Bind<ViewAnchorProviderService>();
         Scenes.Services.Bind<TutorialObjects>();
         var ui = UIInstaller.Install(Scenes.Services);
-        if (options.Ink is { } ink) Accent.Ink.Value = ink;
-        if (options.Language is { } language) Texts.Language = language;
+        if (options.Ink is { } ink)
+            Accent.Ink.Value = ink;
+        if (options.Language is { } language)
+            Texts.Language = language;
         var names = options.Window.Split(',');
-        for (var i = 0; i < names.Length; i++) Open(names[i], ui.PopupsParent.Transform, (i - (names.Length - 1) / 2f) * RowHeight, options.Figures[0]);
-        for (var i = 0; i < Updates; i++) engine.Update();
+        for (var i = 0; i < names.Length; i++)
+            Open(names[i], ui.PopupsParent.Transform, (i - (names.Length - 1) / 2f) * RowHeight, options.Figures[0]);
+        for (var i = 0; i < Updates; i++)
+            engine.Update();
         WaitForPortraits(engine, ui.SceneObject);
         engine.Draw();
         renderer.SavePicture(options.Picture!);
@@ -33,15 +37,25 @@ internal static class WindowShot
     private static void Open(string name, Transform parent, float height, string who)
     {
         var window = Assets.Load<SceneObject>(name).Copy(parent, Scenes.Services);
-        if (window.Find<IWindowView>() is { } view) view.Show(null);
-        else window.Get<UiBox>().Offset += new Vector2(0, -height);
+        if (window.Find<IWindowView>() is { } view)
+            view.Show(null);
+        else
+            window.Get<UiBox>().Offset += new Vector2(0, -height);
         window.IsActive = true;
         foreach (var hero in window.FindAll<PreviewCharacterView>(In.Children))
         {
-            hero.Bind(new() { Figure = { Value = Portraits.Of(Assets.Load<Costume>($"Cast/Heroes/{who}"), new() { Size = 1024 }) }, Name = { Value = $"hero/{who}" }, Description = { Value = $"hero_info/{who}" } });
+            hero.Bind(
+                new()
+                {
+                    Figure = { Value = Portraits.Of(Assets.Load<Costume>($"Cast/Heroes/{who}"), new() { Size = 1024 }) },
+                    Name = { Value = $"hero/{who}" },
+                    Description = { Value = $"hero_info/{who}" },
+                }
+            );
         }
         foreach (var bar in window.FindAll<ValueBar>(In.Children))
-            if (bar.Value == 0) bar.Set(0.68f);
+            if (bar.Value == 0)
+                bar.Set(0.68f);
     }
 
     /// They are painted on other threads.
@@ -49,7 +63,12 @@ internal static class WindowShot
     {
         var pictures = window.FindAll<PortraitPicture>(In.Children);
         var heroes = window.FindAll<PreviewCharacterView>(In.Children);
-        for (var i = 0; i < MostWaits && (pictures.Exists(picture => !picture.IsPainted) || heroes.Exists(hero => hero.Figure.Sprite?.Texture.Version == 0)); i++)
+        for (
+            var i = 0;
+            i < MostWaits
+                && (pictures.Exists(picture => !picture.IsPainted) || heroes.Exists(hero => hero.Figure.Sprite?.Texture.Version == 0));
+            i++
+        )
         {
             engine.Update();
             Thread.Sleep(10);

@@ -39,12 +39,17 @@ public static class ArmCage
         {
             var middle = Vector3.Lerp(joints[from], joints[to], ring.Along) + Joints.BackOfHand * ring.Lift * joints.Scale;
             var girth = joints.Scale * joints.Build.ArmGirth;
-            return cage.AddRing(Enumerable.Range(0, 10).Select(i =>
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
-                var point = middle + (Joints.BackOfHand * -cos * ring.Height + new Vector3(0, 0, -sin * ring.Depth)) * girth;
-                return point.On(side);
-            }), ring.Weights.On(side));
+            return cage.AddRing(
+                Enumerable
+                    .Range(0, 10)
+                    .Select(i =>
+                    {
+                        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 10);
+                        var point = middle + (Joints.BackOfHand * -cos * ring.Height + new Vector3(0, 0, -sin * ring.Depth)) * girth;
+                        return point.On(side);
+                    }),
+                ring.Weights.On(side)
+            );
         }
     }
 }

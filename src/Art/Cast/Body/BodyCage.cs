@@ -25,9 +25,15 @@ public static class BodyCage
     public static Cage Create(Joints joints)
     {
         var cage = new Cage();
-        var rings = Torso.Select((entry, row) => cage.AddRing(
-            Enumerable.Range(0, TrunkRing.Columns).Select(column => OnTorso(joints, entry.Ring, row, column)),
-            entry.Weights)).ToArray();
+        var rings = Torso
+            .Select(
+                (entry, row) =>
+                    cage.AddRing(
+                        Enumerable.Range(0, TrunkRing.Columns).Select(column => OnTorso(joints, entry.Ring, row, column)),
+                        entry.Weights
+                    )
+            )
+            .ToArray();
 
         AddTorsoFaces(cage, rings);
         HeadCage.Add(cage, joints, rings[^1]);
@@ -50,14 +56,12 @@ public static class BodyCage
             < 9 => build.Ribs,
             _ => build.Neck,
         };
-        var width = row is >= ArmpitRow and <= ShoulderRow
-            ? girth + (build.Shoulders - girth) * Math.Abs(point.X) / ring.Width
-            : girth;
-        var belly = point.Z > 0 && row is >= 1 and <= 4 ? build.Belly * 0.07f * MathF.Sin((row - 0.3f) / 4.2f * MathF.PI) * point.Z / ring.Front : 0;
-        return new Vector3(
-            point.X * width * joints.Scale,
-            joints.TorsoHeight(point.Y),
-            (point.Z * girth + belly) * joints.Scale);
+        var width = row is >= ArmpitRow and <= ShoulderRow ? girth + (build.Shoulders - girth) * Math.Abs(point.X) / ring.Width : girth;
+        var belly =
+            point.Z > 0 && row is >= 1 and <= 4
+                ? build.Belly * 0.07f * MathF.Sin((row - 0.3f) / 4.2f * MathF.PI) * point.Z / ring.Front
+                : 0;
+        return new Vector3(point.X * width * joints.Scale, joints.TorsoHeight(point.Y), (point.Z * girth + belly) * joints.Scale);
     }
 
     private static void AddTorsoFaces(Cage cage, int[][] rings)
@@ -74,14 +78,22 @@ public static class BodyCage
     private static int[] ArmHole(Cage cage, int[][] rings, Side side)
     {
         (int Column, int Row)[] around = [(4, 5), (5, 5), (5, 6), (5, 7), (5, 8), (4, 8), (3, 8), (3, 7), (3, 6), (3, 5)];
-        return around.Select(place =>
-        {
-            var column = side == Side.Right ? place.Column : TrunkRing.Columns - place.Column;
-            var point = rings[place.Row][column];
-            var pull = place.Row == ArmpitRow ? 0.25f : 0.4f;
-            cage.Weights[point] = new SkinWeights(Bone.UpperChest, 1 - pull, Bone.RightShoulder.On(side), pull / 2, Bone.RightArmpit.On(side),
-                pull / 2);
-            return point;
-        }).ToArray();
+        return around
+            .Select(place =>
+            {
+                var column = side == Side.Right ? place.Column : TrunkRing.Columns - place.Column;
+                var point = rings[place.Row][column];
+                var pull = place.Row == ArmpitRow ? 0.25f : 0.4f;
+                cage.Weights[point] = new SkinWeights(
+                    Bone.UpperChest,
+                    1 - pull,
+                    Bone.RightShoulder.On(side),
+                    pull / 2,
+                    Bone.RightArmpit.On(side),
+                    pull / 2
+                );
+                return point;
+            })
+            .ToArray();
     }
 }

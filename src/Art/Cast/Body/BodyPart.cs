@@ -1,3 +1,12 @@
 namespace Art.Cast;
 
-public enum BodyPart { Torso, Head, Arm, Hand, Leg, Foot, Costume }
+public enum BodyPart
+{
+    Torso,
+    Head,
+    Arm,
+    Hand,
+    Leg,
+    Foot,
+    Costume,
+}

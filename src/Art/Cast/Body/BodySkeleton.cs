@@ -9,12 +9,13 @@ public sealed class BodySkeleton : Skeleton
 
     private readonly bool _isHuman;
 
-    private BodySkeleton(Joints joints, Func<Bone, Bone>? parent = null) : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone, parent ?? Art.Cast.Bones.Parent))])
+    private BodySkeleton(Joints joints, Func<Bone, Bone>? parent = null)
+        : base([.. Enum.GetValues<Bone>().Select(bone => Describe(joints, bone, parent ?? Art.Cast.Bones.Parent))])
     {
         Joints = joints;
-_isHuman = parent is null;
+        _isHuman = parent is null;
         ScratchBody = new(joints);
-ScratchPosture = new();
+        ScratchPosture = new();
     }
 
     public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
@@ -28,7 +29,8 @@ ScratchPosture = new();
         {
             places.Add((bone, at));
             parents[bone] = parent;
-            if (bone >= Bone.RightShoulder) parents[bone + 1] = parent.On(Side.Left);
+            if (bone >= Bone.RightShoulder)
+                parents[bone + 1] = parent.On(Side.Left);
         }
         return new(new(places), bone => parents.GetValueOrDefault(bone));
     }
@@ -43,18 +45,21 @@ ScratchPosture = new();
     public void Strike(AnimationClip clip, float time, IReadOnlyList<Transform> bones)
     {
         var pose = new Pose(Bones.Count);
-        for (var i = 0; i < Bones.Count; i++) {
-pose.Positions[i] = Bones[i].Rest.Position;
-pose.Turns[i] = Bones[i].Rest.Rotation;
-}
+        for (var i = 0; i < Bones.Count; i++)
+        {
+            pose.Positions[i] = Bones[i].Rest.Position;
+            pose.Turns[i] = Bones[i].Rest.Rotation;
+        }
         clip.Motion!.Fit(this).Write(pose, time);
         Finish(pose);
-        for (var i = 0; i < Bones.Count; i++) bones[i].LocalPlace = new(pose.Positions[i], pose.Turns[i]);
+        for (var i = 0; i < Bones.Count; i++)
+            bones[i].LocalPlace = new(pose.Positions[i], pose.Turns[i]);
     }
 
     protected override void Finish(Pose pose)
     {
-        if (!_isHuman) return;
+        if (!_isHuman)
+            return;
         var turns = pose.Turns;
         foreach (var (helper, follows, share) in Art.Cast.Bones.Halfway)
             turns[(int)helper] = Quaternion.Slerp(Quaternion.Identity, turns[(int)follows], share);
@@ -64,7 +69,8 @@ pose.Turns[i] = Bones[i].Rest.Rotation;
 
     private static SkeletonBone Describe(Joints joints, Bone bone, Func<Bone, Bone> parent)
     {
-        if (bone == Bone.Hips) return new(bone.ToString(), -1, Place.At(joints[bone]));
+        if (bone == Bone.Hips)
+            return new(bone.ToString(), -1, Place.At(joints[bone]));
         return new(bone.ToString(), (int)parent(bone), Place.At(joints[bone] - joints[parent(bone)]));
     }
 }

@@ -29,32 +29,57 @@ public static class HandCage
 
         // The thumb grows out of the side between heel and middle, so that face stays open.
         cage.AddTube(BodyPart.Hand, [wrist, heel], flip: flip);
-        cage.AddTube(BodyPart.Hand, [[.. heel[8..], .. heel[..8]], [.. middle[8..], .. middle[..8]]], closed: false, flip: flip);
+        cage.AddTube(
+            BodyPart.Hand,
+            [
+                [.. heel[8..], .. heel[..8]],
+                [.. middle[8..], .. middle[..8]],
+            ],
+            closed: false,
+            flip: flip
+        );
         cage.AddTube(BodyPart.Hand, [middle, knuckles], flip: flip);
         AddThumb([heel[7], heel[8], middle[8], middle[7]]);
         foreach (var finger in Fingers)
             AddFinger(finger);
 
         int[] PalmRing(float along, float width, float thickness, float arch, SkinWeights weights) =>
-            cage.AddRing(Enumerable.Range(0, 10).Select(i =>
-            {
-                var back = i is >= 3 and <= 7;
-                var edge = Across[i] * Across[i];
-                return Point(along - 0.004f * edge, Across[i] * width, (back ? thickness : -thickness) + (1 - edge) * arch);
-            }), weights.On(side));
+            cage.AddRing(
+                Enumerable
+                    .Range(0, 10)
+                    .Select(i =>
+                    {
+                        var back = i is >= 3 and <= 7;
+                        var edge = Across[i] * Across[i];
+                        return Point(along - 0.004f * edge, Across[i] * width, (back ? thickness : -thickness) + (1 - edge) * arch);
+                    }),
+                weights.On(side)
+            );
 
         void AddFinger(Finger finger)
         {
             int[] root = [knuckles[finger.TopNear], knuckles[finger.TopFar], knuckles[finger.PalmFar], knuckles[finger.PalmNear]];
             var start = joints[finger.First];
             var rings = new List<int[]> { root };
-            ReadOnlySpan<(float Along, float Thick, float Bend)> shape = [(0.16f, 1.05f, 0), (0.46f, 0.97f, 0.5f), (0.60f, 0.96f, 1),
-                (0.92f, 0.80f, 1)];
+            ReadOnlySpan<(float Along, float Thick, float Bend)> shape =
+            [
+                (0.16f, 1.05f, 0),
+                (0.46f, 0.97f, 0.5f),
+                (0.60f, 0.96f, 1),
+                (0.92f, 0.80f, 1),
+            ];
             foreach (var (along, thick, bend) in shape)
             {
                 var centre = start + Joints.ArmDirection * finger.Length * along * scale;
-                rings.Add(Square(centre, Joints.BackOfHand, Vector3.UnitZ, finger.Thickness * thick * scale,
-                    SkinWeights.Mix(finger.First, finger.First + 2, bend)));
+                rings.Add(
+                    Square(
+                        centre,
+                        Joints.BackOfHand,
+                        Vector3.UnitZ,
+                        finger.Thickness * thick * scale,
+                        SkinWeights.Mix(finger.First, finger.First + 2, bend)
+                    )
+                );
             }
 
             cage.AddTube(BodyPart.Hand, rings, flip: flip);
@@ -68,18 +93,32 @@ public static class HandCage
             var toWrist = Vector3.Normalize(-Joints.ArmDirection + direction * Vector3.Dot(Joints.ArmDirection, direction));
             var toPalm = Vector3.Cross(direction, toWrist);
             var rings = new List<int[]> { root };
-            ReadOnlySpan<(float Along, float Thick, float Bend)> shape = [(0.022f, 0.0150f, 0), (0.046f, 0.0120f, 0.5f), (0.062f, 0.0118f, 1),
-                (0.082f, 0.0095f, 1)];
+            ReadOnlySpan<(float Along, float Thick, float Bend)> shape =
+            [
+                (0.022f, 0.0150f, 0),
+                (0.046f, 0.0120f, 0.5f),
+                (0.062f, 0.0118f, 1),
+                (0.082f, 0.0095f, 1),
+            ];
             foreach (var (along, thick, bend) in shape)
-                rings.Add(Square(joint + direction * along * scale, toWrist, toPalm, thick * scale,
-                    SkinWeights.Mix(Bone.RightThumb1, Bone.RightThumb2, bend)));
+                rings.Add(
+                    Square(
+                        joint + direction * along * scale,
+                        toWrist,
+                        toPalm,
+                        thick * scale,
+                        SkinWeights.Mix(Bone.RightThumb1, Bone.RightThumb2, bend)
+                    )
+                );
             cage.AddTube(BodyPart.Hand, rings, flip: flip);
             cage.AddSingle(BodyPart.Hand, flip, 1, 0.02f, rings[^1][0], rings[^1][1], rings[^1][2], rings[^1][3]);
         }
 
         int[] Square(Vector3 centre, Vector3 up, Vector3 across, float half, SkinWeights weights) =>
-            cage.AddRing(new[] { up - across, up + across, -up + across, -up - across }.Select(corner => (centre + corner * half).On(side)),
-                weights.On(side));
+            cage.AddRing(
+                new[] { up - across, up + across, -up + across, -up - across }.Select(corner => (centre + corner * half).On(side)),
+                weights.On(side)
+            );
 
         Vector3 Point(float along, float across, float up) =>
             (origin + (Joints.ArmDirection * along + new Vector3(0, 0, across) + Joints.BackOfHand * up) * scale).On(side);

@@ -26,9 +26,14 @@ public static class HeadCage
     {
         var rings = new List<int[]> { neck };
         foreach (var (ring, neckShare) in Rings)
-            rings.Add(cage.AddRing(
-                Enumerable.Range(0, TrunkRing.Columns).Select(column => OnHead(joints, ring.Point(column, TrunkRing.HeadColumns), neckShare)),
-                SkinWeights.Mix(Bone.Head, Bone.Neck, neckShare)));
+            rings.Add(
+                cage.AddRing(
+                    Enumerable
+                        .Range(0, TrunkRing.Columns)
+                        .Select(column => OnHead(joints, ring.Point(column, TrunkRing.HeadColumns), neckShare)),
+                    SkinWeights.Mix(Bone.Head, Bone.Neck, neckShare)
+                )
+            );
 
         cage.AddTube(BodyPart.Head, rings, detail: Detail);
         cage.AddCap(BodyPart.Head, rings[^1], OnHead(joints, new Vector3(0, 1.8780f, -0.002f), 0), Bone.Head);

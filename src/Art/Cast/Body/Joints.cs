@@ -44,15 +44,17 @@ public sealed class Joints
     internal Joints(IEnumerable<(Bone Bone, Vector3 At)> places)
     {
         Build = Build.Standard;
-Scale = 1;
-LegScale = 1;
+        Scale = 1;
+        LegScale = 1;
         foreach (var (bone, at) in places)
         {
             _places[(int)bone] = at;
-            if (bone >= Bone.RightShoulder) _places[(int)bone + 1] = at * new Vector3(-1, 1, 1);
+            if (bone >= Bone.RightShoulder)
+                _places[(int)bone + 1] = at * new Vector3(-1, 1, 1);
         }
         for (var bone = 1; bone < _places.Length; bone++)
-            if (_places[bone] == default) _places[bone] = _places[0];
+            if (_places[bone] == default)
+                _places[bone] = _places[0];
     }
 
     public Build Build { get; }
@@ -75,22 +77,26 @@ LegScale = 1;
     public Vector3 Fit(Vector3 standard, Bone bone) => this[bone] + (standard - Standard[bone]) * Size(bone);
 
     public Vector3 Fit(Vector3 standard, SkinWeights weights) =>
-        Fit(standard, weights.A) * weights.ShareA + Fit(standard, weights.B) * weights.ShareB +
-        Fit(standard, weights.C) * weights.ShareC + Fit(standard, weights.D) * weights.ShareD;
+        Fit(standard, weights.A) * weights.ShareA
+        + Fit(standard, weights.B) * weights.ShareB
+        + Fit(standard, weights.C) * weights.ShareC
+        + Fit(standard, weights.D) * weights.ShareD;
 
-    private Vector3 Size(Bone bone) => Scale * bone switch
-    {
-        Bone.Hips => new Vector3(Build.Hips, 1, Build.Hips),
-        Bone.Spine => new Vector3(Build.Waist, 1, Build.Waist),
-        Bone.Chest or Bone.UpperChest => new Vector3(Build.Shoulders, 1, Build.Ribs),
-        Bone.Neck => new Vector3(Build.Neck, 1, Build.Neck),
-        Bone.Head => new Vector3(Build.Head),
-        >= Bone.RightHand and <= Bone.LeftLittle2 => new Vector3(Build.Hands),
-        >= Bone.RightShoulder and <= Bone.LeftLowerArm => new Vector3(Build.ArmGirth),
-        >= Bone.RightUpperLeg and <= Bone.LeftLowerLeg => new Vector3(Build.LegGirth, Build.Legs, Build.LegGirth),
-        Bone.RightFoot or Bone.LeftFoot or Bone.RightToes or Bone.LeftToes => new Vector3(Build.Feet),
-        _ => Vector3.One,
-    };
+    private Vector3 Size(Bone bone) =>
+        Scale
+        * bone switch
+        {
+            Bone.Hips => new Vector3(Build.Hips, 1, Build.Hips),
+            Bone.Spine => new Vector3(Build.Waist, 1, Build.Waist),
+            Bone.Chest or Bone.UpperChest => new Vector3(Build.Shoulders, 1, Build.Ribs),
+            Bone.Neck => new Vector3(Build.Neck, 1, Build.Neck),
+            Bone.Head => new Vector3(Build.Head),
+            >= Bone.RightHand and <= Bone.LeftLittle2 => new Vector3(Build.Hands),
+            >= Bone.RightShoulder and <= Bone.LeftLowerArm => new Vector3(Build.ArmGirth),
+            >= Bone.RightUpperLeg and <= Bone.LeftLowerLeg => new Vector3(Build.LegGirth, Build.Legs, Build.LegGirth),
+            Bone.RightFoot or Bone.LeftFoot or Bone.RightToes or Bone.LeftToes => new Vector3(Build.Feet),
+            _ => Vector3.One,
+        };
 
     private void Set(Bone bone, float x, float y, float z) => _places[(int)bone] = new Vector3(x * Scale, TorsoHeight(y), z * Scale);
 
@@ -132,7 +138,11 @@ LegScale = 1;
     {
         var hip = new Vector3(0.092f * Scale * (0.5f + 0.5f * Build.Hips), TorsoBase, -0.004f * Scale);
         _places[(int)Bone.RightUpperLeg] = _places[(int)Bone.RightGroin] = hip;
-        _places[(int)Bone.RightLowerLeg] = _places[(int)Bone.RightKnee] = new Vector3(hip.X + 0.018f * Scale, 0.515f * LegScale, 0.008f * Scale);
+        _places[(int)Bone.RightLowerLeg] = _places[(int)Bone.RightKnee] = new Vector3(
+            hip.X + 0.018f * Scale,
+            0.515f * LegScale,
+            0.008f * Scale
+        );
         _places[(int)Bone.RightFoot] = new Vector3(hip.X + 0.032f * Scale, 0.085f * LegScale, -0.022f * Scale);
         _places[(int)Bone.RightToes] = new Vector3(hip.X + 0.045f * Scale, 0.022f * LegScale, 0.118f * Scale * Build.Feet);
     }

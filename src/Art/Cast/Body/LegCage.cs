@@ -20,7 +20,15 @@ public static class LegCage
     ];
 
     /// Rings that turn from the shin into the foot: upper and lower end, half the width.
-    private readonly record struct FootRing(float TopY, float TopZ, float BottomY, float BottomZ, float Width, float X, SkinWeights Weights);
+    private readonly record struct FootRing(
+        float TopY,
+        float TopZ,
+        float BottomY,
+        float BottomZ,
+        float Width,
+        float X,
+        SkinWeights Weights
+    );
 
     private static readonly FootRing[] Feet =
     [
@@ -44,8 +52,8 @@ public static class LegCage
         {
             var top = new int[10];
             top[0] = front;
-top[8] = back;
-top[9] = crotch;
+            top[8] = back;
+            top[9] = crotch;
             for (var i = 1; i < 8; i++)
             {
                 var ring = new LegRing(i < 4 ? 0.938f : 0.928f, 0.090f, -0.004f, 0.085f, 0.092f, 0.112f, default);
@@ -63,13 +71,19 @@ top[9] = crotch;
             cage.AddTube(BodyPart.Torso, [half, top[..9]], closed: false, flip: !flip);
 
             var rings = new List<int[]> { top };
-            rings.AddRange(Rings.Select(ring => cage.AddRing(
-                Enumerable.Range(0, 10).Select(i => OnLeg(joints, ring, i).On(side)), ring.Weights.On(side))));
+            rings.AddRange(
+                Rings.Select(ring =>
+                    cage.AddRing(Enumerable.Range(0, 10).Select(i => OnLeg(joints, ring, i).On(side)), ring.Weights.On(side))
+                )
+            );
             cage.AddTube(BodyPart.Leg, rings, flip: !flip);
 
             var foot = new List<int[]> { rings[^1] };
-            foot.AddRange(Feet.Select(ring => cage.AddRing(
-                Enumerable.Range(0, 10).Select(i => OnFoot(joints, ring, i).On(side)), ring.Weights.On(side))));
+            foot.AddRange(
+                Feet.Select(ring =>
+                    cage.AddRing(Enumerable.Range(0, 10).Select(i => OnFoot(joints, ring, i).On(side)), ring.Weights.On(side))
+                )
+            );
             cage.AddTube(BodyPart.Foot, foot, flip: !flip);
             var toe = new Vector3(0.145f * scale + Aside(joints), 0.018f * joints.Scale, 0.212f * scale * joints.Build.Feet);
             cage.AddCap(BodyPart.Foot, foot[^1], toe.On(side), Bone.RightToes.On(side), flip: !flip);
@@ -99,6 +113,7 @@ top[9] = crotch;
         return new Vector3(
             ring.X * joints.Scale + Aside(joints) + sin * ring.Width * scale,
             float.Lerp(ring.BottomY, ring.TopY, towardsTop) * scale,
-            float.Lerp(ring.BottomZ, ring.TopZ, towardsTop) * scale);
+            float.Lerp(ring.BottomZ, ring.TopZ, towardsTop) * scale
+        );
     }
 }

@@ -49,13 +49,11 @@ public static class Muscles
         new(new(0.000f, 1.220f, 0.100f), new(0.030f, 0.170f, 0.060f), -0.004f),
         new(new(0.000f, 1.300f, -0.110f), new(0.025f, 0.240f, 0.060f), -0.014f),
         new(new(0.090f, 1.440f, -0.120f), new(0.070f, 0.090f, 0.060f), 0.010f),
-
         // Shoulder cap, upper arm before and behind, forearm.
         new(OnArm(Shoulder, 0.050f, 0.060f, 0.000f), new(0.100f, 0.085f, 0.100f), 0.022f),
         new(OnArm(Shoulder, 0.165f, 0.000f, 0.050f), new(0.075f, 0.070f, 0.045f), 0.012f),
         new(OnArm(Shoulder, 0.140f, -0.010f, -0.055f), new(0.080f, 0.075f, 0.050f), 0.012f),
         new(OnArm(Elbow, 0.065f, 0.015f, 0.030f), new(0.070f, 0.065f, 0.055f), 0.008f),
-
         // Buttock, front and side of the thigh, kneecap, calf.
         new(new(0.085f, 0.965f, -0.105f), new(0.085f, 0.090f, 0.080f), 0.020f),
         new(new(0.110f, 0.730f, 0.080f), new(0.070f, 0.200f, 0.070f), 0.012f),

@@ -39,9 +39,9 @@ public sealed class Skin
     {
         var nearest = NearestVertex(standard);
         var centre = Vector3.Zero;
-var normal = Vector3.Zero;
-var buildCentre = Vector3.Zero;
-var buildNormal = Vector3.Zero;
+        var normal = Vector3.Zero;
+        var buildCentre = Vector3.Zero;
+        var buildNormal = Vector3.Zero;
         var sum = new float[SkinWeights.MaxBones];
         var total = 0f;
         var limit = Vector3.Distance(standard, _body.Standard[nearest]);
@@ -74,10 +74,10 @@ var buildNormal = Vector3.Zero;
             var (best, distance) = (-1, float.MaxValue);
             foreach (var i in Around(standard, reach))
                 if (Vector3.DistanceSquared(standard, _body.Standard[i]) is var d && d < distance)
-                    {
-best = i;
-distance = d;
-}
+                {
+                    best = i;
+                    distance = d;
+                }
             if (best >= 0 && MathF.Sqrt(distance) <= reach * Cell)
                 return best;
         }
@@ -89,11 +89,11 @@ distance = d;
     {
         var (x, y, z) = CellOf(at);
         for (var i = x - reach; i <= x + reach; i++)
-            for (var j = y - reach; j <= y + reach; j++)
-                for (var k = z - reach; k <= z + reach; k++)
-                    if (_cells.TryGetValue((i, j, k), out var points))
-                        foreach (var point in points)
-                            yield return point;
+        for (var j = y - reach; j <= y + reach; j++)
+        for (var k = z - reach; k <= z + reach; k++)
+            if (_cells.TryGetValue((i, j, k), out var points))
+                foreach (var point in points)
+                    yield return point;
     }
 
     private static (int, int, int) CellOf(Vector3 at) =>

@@ -1,8 +1,16 @@
 namespace Art.Cast;
 
 /// Up to four bones that move a vertex; the shares sum to one.
-public readonly record struct SkinWeights(Bone A, float ShareA, Bone B = 0, float ShareB = 0, Bone C = 0, float ShareC = 0, Bone D = 0,
-    float ShareD = 0)
+public readonly record struct SkinWeights(
+    Bone A,
+    float ShareA,
+    Bone B = 0,
+    float ShareB = 0,
+    Bone C = 0,
+    float ShareC = 0,
+    Bone D = 0,
+    float ShareD = 0
+)
 {
     /// Standard bones and those of loose parts.
     public const int MaxBones = 256;

@@ -11,7 +11,11 @@ public abstract class Costume : Asset
     public virtual BodySkeleton Skeleton => BodySkeleton.Of(Build);
 
     /// Whose way of moving it has: that of a motion book, or of several with blanks between.
-    public string Manner { get => field ?? GetType().Name; init; }
+    public string Manner
+    {
+        get => field ?? GetType().Name;
+        init;
+    }
 
     /// Things have none: all of them hangs on one bone.
     public virtual bool HasBody => true;
@@ -29,7 +33,8 @@ public abstract class Costume : Asset
     public Wardrobe Dress()
     {
         var wearer = Cut();
-        foreach (var piece in Extras) piece.Put(wearer);
+        foreach (var piece in Extras)
+            piece.Put(wearer);
         return wearer;
     }
 

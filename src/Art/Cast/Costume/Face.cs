@@ -22,6 +22,7 @@ public sealed record Face
 
     /// 0 is smooth; 1 has laughed and frowned for seventy years.
     public float Age { get; init; }
+
     /// Rosy cheeks.
     public float Blush { get; init; }
 
@@ -33,8 +34,14 @@ public sealed record Face
     public Pattern Draw(Pattern skin)
     {
         Region front = spot => spot.Part == BodyPart.Head && spot.Normal.Z > -0.1f && spot.At.Z > 0.03f ? -1 : 1;
-        if (Blush > 0) skin.Add(front.And(Flat(p => Vector2.Distance(p, new(0.045f, 1.722f)) - 0.006f)), Paint.Mix(Lips, 0xFF8A70, 0.5f), 0.030f / Blush);
-        if (Age > 0) skin.Add(front.And(Flat(Creases)), Paint.Mix(Lips, Brow, 0.2f), 0.0022f);
+        if (Blush > 0)
+            skin.Add(
+                front.And(Flat(p => Vector2.Distance(p, new(0.045f, 1.722f)) - 0.006f)),
+                Paint.Mix(Lips, 0xFF8A70, 0.5f),
+                0.030f / Blush
+            );
+        if (Age > 0)
+            skin.Add(front.And(Flat(Creases)), Paint.Mix(Lips, Brow, 0.2f), 0.0022f);
         skin.Add(front.And(Flat(Eye(0.0035f))), new Paint(new Vector3(0.35f, 0.16f, 0.14f)), 0.010f);
         skin.Add(front.And(Flat(Eye(0))), 0xF4EEE6);
         skin.Add(front.And(Flat(Eye(0))).And(Flat(p => Vector2.Distance(p, Pupil) - 0.0058f * Eyes)), Iris);
@@ -56,15 +63,16 @@ public sealed record Face
     private static Region Flat(Func<Vector2, float> shape) => spot => shape(new Vector2(MathF.Abs(spot.At.X), spot.At.Y));
 
     /// An almond between two arcs; the outer corner sits a little higher.
-    private Func<Vector2, float> Eye(float grow) => point =>
-    {
-        var (x, y) = Local(point);
-        var half = 0.0138f * MathF.Sqrt(Eyes);
-        var across = Math.Clamp(x / half, -1, 1);
-        var top = UpperArc(across);
-        var bottom = -0.0046f * Eyes * (1 - across * across);
-        return MathF.Max(MathF.Max(y - top, bottom - y), MathF.Abs(x) - half) - grow;
-    };
+    private Func<Vector2, float> Eye(float grow) =>
+        point =>
+        {
+            var (x, y) = Local(point);
+            var half = 0.0138f * MathF.Sqrt(Eyes);
+            var across = Math.Clamp(x / half, -1, 1);
+            var top = UpperArc(across);
+            var bottom = -0.0046f * Eyes * (1 - across * across);
+            return MathF.Max(MathF.Max(y - top, bottom - y), MathF.Abs(x) - half) - grow;
+        };
 
     private (float X, float Y) Local(Vector2 point)
     {
@@ -91,7 +99,8 @@ public sealed record Face
         var outer = new Vector2(0.0485f, 1.7755f + 0.014f * slope);
         return MathF.Min(
             Stroke(point, inner, peak, 0.0030f * BrowWeight, 0.0024f * BrowWeight),
-            Stroke(point, peak, outer, 0.0024f * BrowWeight, 0.0008f));
+            Stroke(point, peak, outer, 0.0024f * BrowWeight, 0.0008f)
+        );
     }
 
     /// From the nose to the mouth, below and beside the eyes, across the brow.
@@ -110,7 +119,8 @@ public sealed record Face
         var corner = new Vector2(0.0215f, 1.6895f + Smile);
         return MathF.Min(
             Stroke(point, new Vector2(0, 1.6890f), new Vector2(0.011f, 1.6890f + Smile * 0.2f), 0.0010f, 0.0009f),
-            Stroke(point, new Vector2(0.011f, 1.6890f + Smile * 0.2f), corner, 0.0009f, 0.0011f));
+            Stroke(point, new Vector2(0.011f, 1.6890f + Smile * 0.2f), corner, 0.0009f, 0.0011f)
+        );
     }
 
     private float LipShape(Vector2 point)

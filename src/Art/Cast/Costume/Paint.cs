@@ -16,8 +16,7 @@ public readonly record struct Paint(Vector3 Color, float Glow = 0)
         return new(new(color.R, color.G, color.B), parts.Length > 1 ? float.Parse(parts[1], CultureInfo.InvariantCulture) : 0);
     }
 
-    public static implicit operator Paint(uint rgb) =>
-        new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
+    public static implicit operator Paint(uint rgb) => new(new Vector3((rgb >> 16) & 255, (rgb >> 8) & 255, rgb & 255) / 255);
 
     /// A colour that shines by itself.
     public static Paint Light(uint rgb, float glow = 1) => (Paint)rgb with { Glow = glow };

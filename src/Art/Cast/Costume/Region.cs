@@ -22,8 +22,8 @@ public static class Regions
     /// Metres from the shoulder joint along the resting arm; the hand begins at 0.56 and ends at 0.75.
     public static float AlongArm(Vector3 at) => Vector3.Dot(at with { X = MathF.Abs(at.X) } - Shoulder, Joints.ArmDirection);
 
-    public static Region Arm(float from, float to = 1) => spot =>
-        spot.Part is BodyPart.Arm or BodyPart.Hand ? MathF.Max(from - AlongArm(spot.At), AlongArm(spot.At) - to) : 1;
+    public static Region Arm(float from, float to = 1) =>
+        spot => spot.Part is BodyPart.Arm or BodyPart.Hand ? MathF.Max(from - AlongArm(spot.At), AlongArm(spot.At) - to) : 1;
 
     public static Region And(this Region a, Region b) => spot => MathF.Max(a(spot), b(spot));
 
@@ -39,17 +39,22 @@ public static class Regions
     public static Region Ball(Vector3 centre, float radius) => spot => Vector3.Distance(spot.At, centre) - radius;
 
     /// Keeps what is on the right and repeats it on the left.
-    public static Region BothSides(this Region right) => spot => right(spot with
-    {
-        At = spot.At with { X = MathF.Abs(spot.At.X) },
-        Normal = spot.At.X < 0 ? spot.Normal with { X = -spot.Normal.X } : spot.Normal,
-    });
+    public static Region BothSides(this Region right) =>
+        spot =>
+            right(
+                spot with
+                {
+                    At = spot.At with { X = MathF.Abs(spot.At.X) },
+                    Normal = spot.At.X < 0 ? spot.Normal with { X = -spot.Normal.X } : spot.Normal,
+                }
+            );
 
     /// A drawing wrapped around the trunk and its coat: x is metres to the right of the middle of the front, y the height.
-    public static Region Wrapped(Func<Vector2, float> shape) => spot =>
-        spot.Part is BodyPart.Torso or BodyPart.Costume ? shape(new Vector2(MathF.Atan2(spot.At.X, spot.At.Z) * 0.17f, spot.At.Y)) : 1;
+    public static Region Wrapped(Func<Vector2, float> shape) =>
+        spot =>
+            spot.Part is BodyPart.Torso or BodyPart.Costume ? shape(new Vector2(MathF.Atan2(spot.At.X, spot.At.Z) * 0.17f, spot.At.Y)) : 1;
 
     /// A flat drawing seen from the front, or from behind if so asked.
-    public static Region Flat(Func<Vector2, float> shape, Vector2 at, bool behind = false) => spot =>
-        spot.Normal.Z > 0 == behind ? 1 : shape(new Vector2(spot.At.X, spot.At.Y) - at);
+    public static Region Flat(Func<Vector2, float> shape, Vector2 at, bool behind = false) =>
+        spot => spot.Normal.Z > 0 == behind ? 1 : shape(new Vector2(spot.At.X, spot.At.Y) - at);
 }

@@ -15,13 +15,21 @@ public static class SkinLine
         var end = endWidth < 0 ? width : endWidth;
 
         // Short stretches in balls, so that most spots need few comparisons.
-        var stretches = Enumerable.Range(0, (count - 2) / Stretch + 1).Select(i =>
-        {
-            var from = i * Stretch;
-            var to = Math.Min(count - 1, from + Stretch);
-            var centre = (line[from] + line[to]) / 2;
-            return (From: from, To: to, Centre: centre, Radius: Enumerable.Range(from, to - from + 1).Max(k => Vector3.Distance(line[k], centre)));
-        }).ToArray();
+        var stretches = Enumerable
+            .Range(0, (count - 2) / Stretch + 1)
+            .Select(i =>
+            {
+                var from = i * Stretch;
+                var to = Math.Min(count - 1, from + Stretch);
+                var centre = (line[from] + line[to]) / 2;
+                return (
+                    From: from,
+                    To: to,
+                    Centre: centre,
+                    Radius: Enumerable.Range(from, to - from + 1).Max(k => Vector3.Distance(line[k], centre))
+                );
+            })
+            .ToArray();
 
         var middle = line.Aggregate(Vector3.Zero, (sum, point) => sum + point) / count;
         var reach = line.Max(point => Vector3.Distance(point, middle));

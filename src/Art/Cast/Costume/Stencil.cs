@@ -23,17 +23,18 @@ public static class Stencil
         MathF.Max(MathF.Abs(at.X - centre.X) - width / 2, MathF.Abs(at.Y - centre.Y) - height / 2);
 
     /// Stars joined by thin lines.
-    public static Func<Vector2, float> Constellation(float thread, params (float X, float Y, float Size)[] stars) => at =>
-    {
-        var best = 1f;
-        for (var i = 0; i < stars.Length; i++)
+    public static Func<Vector2, float> Constellation(float thread, params (float X, float Y, float Size)[] stars) =>
+        at =>
         {
-            var place = new Vector2(stars[i].X, stars[i].Y);
-            best = MathF.Min(best, Star(at, place, stars[i].Size));
-            if (i > 0)
-                best = MathF.Min(best, Line(at, place, new Vector2(stars[i - 1].X, stars[i - 1].Y), thread));
-        }
+            var best = 1f;
+            for (var i = 0; i < stars.Length; i++)
+            {
+                var place = new Vector2(stars[i].X, stars[i].Y);
+                best = MathF.Min(best, Star(at, place, stars[i].Size));
+                if (i > 0)
+                    best = MathF.Min(best, Line(at, place, new Vector2(stars[i - 1].X, stars[i - 1].Y), thread));
+            }
 
-        return best;
-    };
+            return best;
+        };
 }

@@ -18,11 +18,12 @@ public sealed class Wardrobe
     }
 
     /// A thing without a wearer: all of it hangs on the hips.
-    private Wardrobe() {
-Joints = Joints.Standard;
-Bare = null!;
-Skin = null!;
-}
+    private Wardrobe()
+    {
+        Joints = Joints.Standard;
+        Bare = null!;
+        Skin = null!;
+    }
 
     public static Wardrobe ForThing() => new();
 
@@ -43,21 +44,30 @@ Skin = null!;
     {
         var surface = new Smoothing(cage, smoothing);
         var built = cage.Points.Select((point, i) => cage.OnBuild[i] ?? Fit(point, cage.Weights[i])).ToList();
-        _pieces.Add(new Piece
-        {
-            Points = surface.Apply(built),
-            Standard = surface.Apply(cage.Points),
-            Weights = surface.Apply(cage.Weights),
-            Quads = surface.Quads,
-            Charts = [.. cage.Charts],
-            Pattern = pattern,
-            Finish = finish,
-        });
+        _pieces.Add(
+            new Piece
+            {
+                Points = surface.Apply(built),
+                Standard = surface.Apply(cage.Points),
+                Weights = surface.Apply(cage.Weights),
+                Quads = surface.Quads,
+                Charts = [.. cage.Charts],
+                Pattern = pattern,
+                Finish = finish,
+            }
+        );
     }
 
     /// Hangs loose bones from an anchor. The nodes are places on the standard build.
-    public Chain Hang(Bone anchor, IReadOnlyList<Vector3> nodes, float stiffness = 0.04f, float drag = 0.04f, float gravity = 1,
-        float radius = 0.012f, float flutter = 0.9f)
+    public Chain Hang(
+        Bone anchor,
+        IReadOnlyList<Vector3> nodes,
+        float stiffness = 0.04f,
+        float drag = 0.04f,
+        float gravity = 1,
+        float radius = 0.012f,
+        float flutter = 0.9f
+    )
     {
         var chain = new Chain
         {
@@ -75,10 +85,8 @@ Skin = null!;
         return chain;
     }
 
-    private Vector3 Fit(Vector3 standard, SkinWeights weights) => Joints.Fit(standard, weights with
-    {
-        A = Anchor(weights.A), B = Anchor(weights.B), C = Anchor(weights.C), D = Anchor(weights.D),
-    });
+    private Vector3 Fit(Vector3 standard, SkinWeights weights) =>
+        Joints.Fit(standard, weights with { A = Anchor(weights.A), B = Anchor(weights.B), C = Anchor(weights.C), D = Anchor(weights.D) });
 
     private Bone Anchor(Bone bone) => (int)bone < Bones.Count ? bone : _anchors[(int)bone - Bones.Count];
 }

@@ -4,11 +4,21 @@ namespace Art.Cast;
 public sealed class Dragon : Creature
 {
     private static readonly BodySkeleton Own = BodySkeleton.Of(
-        (Bone.Hips, Bone.Hips, new(0, 1.9f, -1.4f)), (Bone.Spine, Bone.Hips, new(0, 2.0f, -0.3f)), (Bone.Chest, Bone.Spine, new(0, 2.1f, 0.9f)),
-        (Bone.UpperChest, Bone.Chest, new(0, 2.6f, 1.9f)), (Bone.Neck, Bone.UpperChest, new(0, 3.5f, 2.5f)), (Bone.Head, Bone.Neck, new(0, 4.2f, 2.9f)),
-        (Bone.RightUpperArm, Bone.Chest, new(0.55f, 1.7f, 1.0f)), (Bone.RightLowerArm, Bone.RightUpperArm, new(0.75f, 1.0f, 0.8f)), (Bone.RightHand, Bone.RightLowerArm, new(0.70f, 0.25f, 1.05f)),
-        (Bone.RightUpperLeg, Bone.Hips, new(0.60f, 1.7f, -1.5f)), (Bone.RightLowerLeg, Bone.RightUpperLeg, new(0.85f, 1.0f, -1.1f)), (Bone.RightFoot, Bone.RightLowerLeg, new(0.80f, 0.25f, -1.6f)),
-        (Wing, Bone.Chest, new(0.45f, 2.6f, 0.7f)), (WingTip, Wing, new(2.9f, 3.3f, 0.5f)));
+        (Bone.Hips, Bone.Hips, new(0, 1.9f, -1.4f)),
+        (Bone.Spine, Bone.Hips, new(0, 2.0f, -0.3f)),
+        (Bone.Chest, Bone.Spine, new(0, 2.1f, 0.9f)),
+        (Bone.UpperChest, Bone.Chest, new(0, 2.6f, 1.9f)),
+        (Bone.Neck, Bone.UpperChest, new(0, 3.5f, 2.5f)),
+        (Bone.Head, Bone.Neck, new(0, 4.2f, 2.9f)),
+        (Bone.RightUpperArm, Bone.Chest, new(0.55f, 1.7f, 1.0f)),
+        (Bone.RightLowerArm, Bone.RightUpperArm, new(0.75f, 1.0f, 0.8f)),
+        (Bone.RightHand, Bone.RightLowerArm, new(0.70f, 0.25f, 1.05f)),
+        (Bone.RightUpperLeg, Bone.Hips, new(0.60f, 1.7f, -1.5f)),
+        (Bone.RightLowerLeg, Bone.RightUpperLeg, new(0.85f, 1.0f, -1.1f)),
+        (Bone.RightFoot, Bone.RightLowerLeg, new(0.80f, 0.25f, -1.6f)),
+        (Wing, Bone.Chest, new(0.45f, 2.6f, 0.7f)),
+        (WingTip, Wing, new(2.9f, 3.3f, 0.5f))
+    );
 
     public Paint Wood { get; init; } = 0x8A5230;
     public Paint Dark { get; init; } = 0x4E2C1C;
@@ -23,36 +33,156 @@ public sealed class Dragon : Creature
     {
         var body = Wardrobe.ForThing();
         var joints = Own.Joints;
-        var scales = new Pattern(Wood).Add(spot => MathF.Sin(spot.At.Z * 9 + spot.At.Y * 7) * MathF.Sin(MathF.Abs(spot.At.X) * 12) * 0.1f - 0.035f, Dark).Add(spot => spot.Normal.Y + 0.35f, Gold, 0.15f);
-        AddTrunk(body, [(new(0, 1.85f, -2.5f), 0.22f, 0.22f, Bone.Hips), (new(0, 1.9f, -1.7f), 0.50f, 0.48f, Bone.Hips), (new(0, 2.0f, -0.6f), 0.68f, 0.62f, Bone.Spine), (new(0, 2.05f, 0.6f), 0.70f, 0.66f, Bone.Chest),
-            (new(0, 2.4f, 1.6f), 0.50f, 0.50f, Bone.UpperChest), (new(0, 3.1f, 2.3f), 0.36f, 0.36f, Bone.UpperChest), (new(0, 3.8f, 2.65f), 0.28f, 0.28f, Bone.Neck), (new(0, 4.25f, 2.95f), 0.26f, 0.26f, Bone.Head)], scales, Finish.Leather, 14);
+        var scales = new Pattern(Wood)
+            .Add(spot => MathF.Sin(spot.At.Z * 9 + spot.At.Y * 7) * MathF.Sin(MathF.Abs(spot.At.X) * 12) * 0.1f - 0.035f, Dark)
+            .Add(spot => spot.Normal.Y + 0.35f, Gold, 0.15f);
+        AddTrunk(
+            body,
+            [
+                (new(0, 1.85f, -2.5f), 0.22f, 0.22f, Bone.Hips),
+                (new(0, 1.9f, -1.7f), 0.50f, 0.48f, Bone.Hips),
+                (new(0, 2.0f, -0.6f), 0.68f, 0.62f, Bone.Spine),
+                (new(0, 2.05f, 0.6f), 0.70f, 0.66f, Bone.Chest),
+                (new(0, 2.4f, 1.6f), 0.50f, 0.50f, Bone.UpperChest),
+                (new(0, 3.1f, 2.3f), 0.36f, 0.36f, Bone.UpperChest),
+                (new(0, 3.8f, 2.65f), 0.28f, 0.28f, Bone.Neck),
+                (new(0, 4.25f, 2.95f), 0.26f, 0.26f, Bone.Head),
+            ],
+            scales,
+            Finish.Leather,
+            14
+        );
         AddHead(body);
-        AddLegs(body, joints, Bone.RightUpperArm, Bone.RightLowerArm, Bone.RightHand, new(0, -0.16f, 0.42f), 0.26f, 0.15f, scales, Finish.Leather);
-        AddLegs(body, joints, Bone.RightUpperLeg, Bone.RightLowerLeg, Bone.RightFoot, new(0, -0.16f, 0.46f), 0.32f, 0.17f, scales, Finish.Leather);
-        Strand.Hang(body, Bone.Hips, [new(0, 1.86f, -2.4f), new(0, 1.7f, -3.6f), new(0, 1.8f, -4.8f), new(0, 2.3f, -5.8f), new(0, 2.9f, -6.4f)], place => place > 0.92f ? (0.34f, 0.05f) : (0.24f * (1 - place * 0.8f), 0.26f * (1 - place * 0.8f)),
-            scales, Finish.Leather, links: 8, stiffness: 0.3f, gravity: 0.1f, sides: 8, up: Vector3.UnitY);
+        AddLegs(
+            body,
+            joints,
+            Bone.RightUpperArm,
+            Bone.RightLowerArm,
+            Bone.RightHand,
+            new(0, -0.16f, 0.42f),
+            0.26f,
+            0.15f,
+            scales,
+            Finish.Leather
+        );
+        AddLegs(
+            body,
+            joints,
+            Bone.RightUpperLeg,
+            Bone.RightLowerLeg,
+            Bone.RightFoot,
+            new(0, -0.16f, 0.46f),
+            0.32f,
+            0.17f,
+            scales,
+            Finish.Leather
+        );
+        Strand.Hang(
+            body,
+            Bone.Hips,
+            [new(0, 1.86f, -2.4f), new(0, 1.7f, -3.6f), new(0, 1.8f, -4.8f), new(0, 2.3f, -5.8f), new(0, 2.9f, -6.4f)],
+            place => place > 0.92f ? (0.34f, 0.05f) : (0.24f * (1 - place * 0.8f), 0.26f * (1 - place * 0.8f)),
+            scales,
+            Finish.Leather,
+            links: 8,
+            stiffness: 0.3f,
+            gravity: 0.1f,
+            sides: 8,
+            up: Vector3.UnitY
+        );
         for (var i = 0; i < 13; i++)
         {
             var place = i / 12f;
-            var (at, bone) = place < 0.6f ? (new Vector3(0, 2.52f + 0.16f * MathF.Sin(place * 4), -1.8f + place * 4.6f), place < 0.3f ? Bone.Spine : Bone.Chest)
-                : (Vector3.Lerp(new(0, 2.75f, 1.25f), new(0, 4.35f, 2.62f), (place - 0.6f) / 0.4f), place < 0.8f ? Bone.UpperChest : Bone.Neck);
-            body.Add(Loft.Along([at, at + new Vector3(0, 0.34f, -0.16f)], along => (0.16f * (1.05f - along), 0.035f), _ => bone, 4, 6, Vector3.UnitX), Gold, Finish.Enamel);
+            var (at, bone) =
+                place < 0.6f
+                    ? (new Vector3(0, 2.52f + 0.16f * MathF.Sin(place * 4), -1.8f + place * 4.6f), place < 0.3f ? Bone.Spine : Bone.Chest)
+                    : (
+                        Vector3.Lerp(new(0, 2.75f, 1.25f), new(0, 4.35f, 2.62f), (place - 0.6f) / 0.4f),
+                        place < 0.8f ? Bone.UpperChest : Bone.Neck
+                    );
+            body.Add(
+                Loft.Along(
+                    [at, at + new Vector3(0, 0.34f, -0.16f)],
+                    along => (0.16f * (1.05f - along), 0.035f),
+                    _ => bone,
+                    4,
+                    6,
+                    Vector3.UnitX
+                ),
+                Gold,
+                Finish.Enamel
+            );
         }
-        foreach (var side in new[] { Side.Right, Side.Left }) AddWing(body, joints, side);
+        foreach (var side in new[] { Side.Right, Side.Left })
+            AddWing(body, joints, side);
         return body;
     }
 
     private void AddHead(Wardrobe body)
     {
-        var carved = new Pattern(Wood).Add(spot => MathF.Max(MathF.Abs(spot.At.Y - 4.26f - 0.08f * MathF.Sin(spot.At.Z * 5)) - 0.022f, 3.2f - spot.At.Z), Dark).Add(spot => spot.At.Y - 4.15f, Gold, 0.05f);
-        AddTrunk(body, [(new(0, 4.30f, 2.72f), 0.16f, 0.16f, Bone.Head), (new(0, 4.42f, 2.98f), 0.34f, 0.32f, Bone.Head), (new(0, 4.38f, 3.35f), 0.30f, 0.27f, Bone.Head), (new(0, 4.28f, 3.80f), 0.22f, 0.18f, Bone.Head),
-            (new(0, 4.28f, 4.15f), 0.20f, 0.17f, Bone.Head), (new(0, 4.26f, 4.32f), 0.10f, 0.08f, Bone.Head)], carved, Finish.Leather, 14);
+        var carved = new Pattern(Wood)
+            .Add(spot => MathF.Max(MathF.Abs(spot.At.Y - 4.26f - 0.08f * MathF.Sin(spot.At.Z * 5)) - 0.022f, 3.2f - spot.At.Z), Dark)
+            .Add(spot => spot.At.Y - 4.15f, Gold, 0.05f);
+        AddTrunk(
+            body,
+            [
+                (new(0, 4.30f, 2.72f), 0.16f, 0.16f, Bone.Head),
+                (new(0, 4.42f, 2.98f), 0.34f, 0.32f, Bone.Head),
+                (new(0, 4.38f, 3.35f), 0.30f, 0.27f, Bone.Head),
+                (new(0, 4.28f, 3.80f), 0.22f, 0.18f, Bone.Head),
+                (new(0, 4.28f, 4.15f), 0.20f, 0.17f, Bone.Head),
+                (new(0, 4.26f, 4.32f), 0.10f, 0.08f, Bone.Head),
+            ],
+            carved,
+            Finish.Leather,
+            14
+        );
         foreach (var side in new[] { Side.Right, Side.Left })
         {
-            body.Add(Lathe.Turn(new Vector3(0.27f, 4.56f, 3.24f).On(side), new Vector3(1, 0.3f, 0.5f).On(side), [(0.085f, -0.04f), (0.085f, 0.02f), (0.05f, 0.05f), (0, 0.06f)], Bone.Head, 16),
-                new Pattern(Gold).Add(spot => Vector3.Distance(spot.At, new Vector3(0.325f, 4.58f, 3.27f).On(side)) - 0.055f, Paint.Light(0xFFD25A, 0.8f)), Finish.Enamel);
-            body.Add(Loft.Along([new Vector3(0.16f, 4.66f, 2.95f).On(side), new Vector3(0.30f, 4.95f, 2.60f).On(side), new Vector3(0.26f, 5.25f, 2.10f).On(side)], place => (0.085f * (1.06f - place), 0.085f * (1.06f - place)), _ => Bone.Head, 10, 8), Gold, Finish.Enamel);
-            Strand.Hang(body, Bone.Head, [new Vector3(0.12f, 4.30f, 4.24f).On(side), new Vector3(0.5f, 4.10f, 4.35f).On(side), new Vector3(0.85f, 3.70f, 4.05f).On(side)], place => (0.035f * (1.1f - place), 0.035f * (1.1f - place)), Gold, Finish.Leather, links: 5, stiffness: 0.05f, gravity: 0.5f);
+            body.Add(
+                Lathe.Turn(
+                    new Vector3(0.27f, 4.56f, 3.24f).On(side),
+                    new Vector3(1, 0.3f, 0.5f).On(side),
+                    [(0.085f, -0.04f), (0.085f, 0.02f), (0.05f, 0.05f), (0, 0.06f)],
+                    Bone.Head,
+                    16
+                ),
+                new Pattern(Gold).Add(
+                    spot => Vector3.Distance(spot.At, new Vector3(0.325f, 4.58f, 3.27f).On(side)) - 0.055f,
+                    Paint.Light(0xFFD25A, 0.8f)
+                ),
+                Finish.Enamel
+            );
+            body.Add(
+                Loft.Along(
+                    [
+                        new Vector3(0.16f, 4.66f, 2.95f).On(side),
+                        new Vector3(0.30f, 4.95f, 2.60f).On(side),
+                        new Vector3(0.26f, 5.25f, 2.10f).On(side),
+                    ],
+                    place => (0.085f * (1.06f - place), 0.085f * (1.06f - place)),
+                    _ => Bone.Head,
+                    10,
+                    8
+                ),
+                Gold,
+                Finish.Enamel
+            );
+            Strand.Hang(
+                body,
+                Bone.Head,
+                [
+                    new Vector3(0.12f, 4.30f, 4.24f).On(side),
+                    new Vector3(0.5f, 4.10f, 4.35f).On(side),
+                    new Vector3(0.85f, 3.70f, 4.05f).On(side),
+                ],
+                place => (0.035f * (1.1f - place), 0.035f * (1.1f - place)),
+                Gold,
+                Finish.Leather,
+                links: 5,
+                stiffness: 0.05f,
+                gravity: 0.5f
+            );
         }
     }
 
@@ -61,22 +191,64 @@ public sealed class Dragon : Creature
     {
         var (root, bend) = (joints[Wing].On(side), joints[WingTip].On(side));
         var end = bend + new Vector3(2.9f, -0.3f, -0.9f).On(side);
-        body.Add(Loft.Along([root, bend], place => (0.13f - 0.04f * place, 0.13f - 0.04f * place), _ => Wing.On(side), 5, 8), Wood, Finish.Leather);
-        body.Add(Loft.Along([bend, end], place => (0.09f - 0.05f * place, 0.09f - 0.05f * place), _ => WingTip.On(side), 5, 8), Wood, Finish.Leather);
-        var cloth = new Pattern(Sail).Add(spot => MathF.Abs(MathF.Abs(spot.At.X) / 0.62f - MathF.Round(MathF.Abs(spot.At.X) / 0.62f)) * 0.62f - 0.012f, Gold);
-        Panel([root, bend, bend + new Vector3(0.1f, -0.5f, -2.3f).On(side), root + new Vector3(0.1f, -0.4f, -1.9f).On(side)], Wing.On(side));
-        Panel([bend, end, Vector3.Lerp(bend, end, 0.55f) + new Vector3(0, -0.4f, -1.7f).On(side), bend + new Vector3(0.1f, -0.5f, -2.3f).On(side)], WingTip.On(side));
+        body.Add(
+            Loft.Along([root, bend], place => (0.13f - 0.04f * place, 0.13f - 0.04f * place), _ => Wing.On(side), 5, 8),
+            Wood,
+            Finish.Leather
+        );
+        body.Add(
+            Loft.Along([bend, end], place => (0.09f - 0.05f * place, 0.09f - 0.05f * place), _ => WingTip.On(side), 5, 8),
+            Wood,
+            Finish.Leather
+        );
+        var cloth = new Pattern(Sail).Add(
+            spot => MathF.Abs(MathF.Abs(spot.At.X) / 0.62f - MathF.Round(MathF.Abs(spot.At.X) / 0.62f)) * 0.62f - 0.012f,
+            Gold
+        );
+        Panel(
+            [root, bend, bend + new Vector3(0.1f, -0.5f, -2.3f).On(side), root + new Vector3(0.1f, -0.4f, -1.9f).On(side)],
+            Wing.On(side)
+        );
+        Panel(
+            [
+                bend,
+                end,
+                Vector3.Lerp(bend, end, 0.55f) + new Vector3(0, -0.4f, -1.7f).On(side),
+                bend + new Vector3(0.1f, -0.5f, -2.3f).On(side),
+            ],
+            WingTip.On(side)
+        );
 
         void Panel(Vector3[] corners, Bone bone)
         {
             var cage = new Cage();
             foreach (var lift in new[] { 0.02f, -0.02f })
-                cage.AddTube(BodyPart.Costume, [.. Enumerable.Range(0, 6).Select(row => cage.AddRing(Enumerable.Range(0, 6).Select(column =>
-                {
-                    var (u, v) = (column / 5f, row / 5f);
-                    var at = Vector3.Lerp(Vector3.Lerp(corners[0], corners[1], u), Vector3.Lerp(corners[3], corners[2], u), v);
-                    return at + new Vector3(0, lift - 0.22f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI), 0);
-                }), bone))], closed: false, flip: lift > 0 == (side == Side.Right));
+                cage.AddTube(
+                    BodyPart.Costume,
+                    [
+                        .. Enumerable
+                            .Range(0, 6)
+                            .Select(row =>
+                                cage.AddRing(
+                                    Enumerable
+                                        .Range(0, 6)
+                                        .Select(column =>
+                                        {
+                                            var (u, v) = (column / 5f, row / 5f);
+                                            var at = Vector3.Lerp(
+                                                Vector3.Lerp(corners[0], corners[1], u),
+                                                Vector3.Lerp(corners[3], corners[2], u),
+                                                v
+                                            );
+                                            return at + new Vector3(0, lift - 0.22f * MathF.Sin(u * MathF.PI) * MathF.Sin(v * MathF.PI), 0);
+                                        }),
+                                    bone
+                                )
+                            ),
+                    ],
+                    closed: false,
+                    flip: lift > 0 == (side == Side.Right)
+                );
             body.Add(cage, cloth, new Finish(0, 0));
         }
     }

@@ -9,7 +9,17 @@ public sealed class WaveBook : Asset
     public ClipSource ToClips()
     {
         var set = new ClipSet();
-        foreach (var (name, clip) in Clips) set.Add(name, new() { Name = name, Length = clip.Length, Loops = clip.Loops, Motion = clip });
+        foreach (var (name, clip) in Clips)
+            set.Add(
+                name,
+                new()
+                {
+                    Name = name,
+                    Length = clip.Length,
+                    Loops = clip.Loops,
+                    Motion = clip,
+                }
+            );
         return set;
     }
 }

@@ -17,14 +17,24 @@ public sealed class WaveClip : IMotion
         public Fitted(WaveClip clip, Skeleton skeleton)
         {
             _clip = clip;
-            _bones = [.. clip.Bones.SelectMany(entry => skeleton.Find(entry.Key) is >= 0 and var only
-                ? [Describe(only, entry.Value, isLeft: false)]
-                : new[] { Describe(Find($"Right{entry.Key}"), entry.Value, isLeft: false), Describe(Find($"Left{entry.Key}"), entry.Value, isLeft: true) })];
+            _bones =
+            [
+                .. clip.Bones.SelectMany(entry =>
+                    skeleton.Find(entry.Key) is >= 0 and var only
+                        ? [Describe(only, entry.Value, isLeft: false)]
+                        : new[]
+                        {
+                            Describe(Find($"Right{entry.Key}"), entry.Value, isLeft: false),
+                            Describe(Find($"Left{entry.Key}"), entry.Value, isLeft: true),
+                        }
+                ),
+            ];
 
             (int, Wave, float, bool, Vector3) Describe(int bone, Wave wave, bool isLeft) =>
                 (bone, wave, wave.Phase + (isLeft && wave.TakesTurns ? 0.5f : 0), isLeft, skeleton.Bones[bone].Rest.Position);
 
-            int Find(string name) => skeleton.Find(name) is >= 0 and var bone ? bone : throw new KeyNotFoundException($"There is no bone '{name}'.");
+            int Find(string name) =>
+                skeleton.Find(name) is >= 0 and var bone ? bone : throw new KeyNotFoundException($"There is no bone '{name}'.");
         }
 
         public void Write(Pose pose, float time)
@@ -35,11 +45,12 @@ public sealed class WaveClip : IMotion
             {
                 var swing = MathF.Sin((share * wave.Times + phase) * MathF.Tau);
                 var turn = (wave.Rest + wave.Swing * swing) * (wave.Holds ? 1 : strength);
-var move = (wave.At + wave.Move * swing) * strength;
-                if (isLeft) {
-turn = turn * new Vector3(1, -1, -1);
-move = move * new Vector3(-1, 1, 1);
-}
+                var move = (wave.At + wave.Move * swing) * strength;
+                if (isLeft)
+                {
+                    turn = turn * new Vector3(1, -1, -1);
+                    move = move * new Vector3(-1, 1, 1);
+                }
                 pose.Turns[bone] = Quaternion.Angles(turn);
                 pose.Positions[bone] = rest + move;
             }

@@ -12,7 +12,8 @@ internal static class FigureFile
         using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
         using var writer = new BinaryWriter(packed);
         writer.Write(chains.Length);
-        foreach (var chain in chains) Write(writer, chain, Array.IndexOf(chains, chain.Beside));
+        foreach (var chain in chains)
+            Write(writer, chain, Array.IndexOf(chains, chain.Beside));
         writer.Write(levels.Length);
         foreach (var level in levels)
         {
@@ -31,13 +32,21 @@ internal static class FigureFile
         using var reader = new BinaryReader(packed);
         var chains = new Chain[reader.ReadInt32()];
         var beside = new int[chains.Length];
-        for (var i = 0; i < chains.Length; i++) (chains[i], beside[i]) = ReadChain(reader);
-        for (var i = 0; i < chains.Length; i++) chains[i].Beside = beside[i] < 0 ? null : chains[beside[i]];
+        for (var i = 0; i < chains.Length; i++)
+            (chains[i], beside[i]) = ReadChain(reader);
+        for (var i = 0; i < chains.Length; i++)
+            chains[i].Beside = beside[i] < 0 ? null : chains[beside[i]];
         var levels = new MeshParts[reader.ReadInt32()];
         for (var i = 0; i < levels.Length; i++)
         {
             var isPainted = reader.ReadBoolean();
-            levels[i] = new(reader.ReadArray<Vertex>(), reader.ReadArray<CornerShade>(), reader.ReadArray<SkinWeights>(), reader.ReadArray<int>(), isPainted);
+            levels[i] = new(
+                reader.ReadArray<Vertex>(),
+                reader.ReadArray<CornerShade>(),
+                reader.ReadArray<SkinWeights>(),
+                reader.ReadArray<int>(),
+                isPainted
+            );
         }
         return (chains, levels, PackedPixels.Read(reader));
     }
@@ -55,14 +64,24 @@ internal static class FigureFile
     private static (Chain, int) ReadChain(BinaryReader reader)
     {
         var anchor = (Bone)reader.ReadInt32();
-var nodes = reader.ReadArray<Vector3>();
-var first = (Bone)reader.ReadInt32();
-var numbers = reader.ReadArray<float>();
-var hand = (Bone)reader.ReadInt32();
-        return (new()
-        {
-            Anchor = anchor, Nodes = nodes, FirstLink = first,
-            Stiffness = numbers[0], Drag = numbers[1], Gravity = numbers[2], Flutter = numbers[3], Radius = numbers[4], Hand = hand == NoBone ? null : hand,
-        }, reader.ReadInt32());
+        var nodes = reader.ReadArray<Vector3>();
+        var first = (Bone)reader.ReadInt32();
+        var numbers = reader.ReadArray<float>();
+        var hand = (Bone)reader.ReadInt32();
+        return (
+            new()
+            {
+                Anchor = anchor,
+                Nodes = nodes,
+                FirstLink = first,
+                Stiffness = numbers[0],
+                Drag = numbers[1],
+                Gravity = numbers[2],
+                Flutter = numbers[3],
+                Radius = numbers[4],
+                Hand = hand == NoBone ? null : hand,
+            },
+            reader.ReadInt32()
+        );
     }
 }

@@ -31,22 +31,39 @@ internal static class FigureMaker
     {
         var (used, order) = Numbers.Used(triangles, mesh.Corners.Length);
         return new(
-            Array.ConvertAll(used, corner => new Vertex(mesh.Points[mesh.Corners[corner]], mesh.Normals[mesh.Corners[corner]], mesh.Uvs[corner])),
+            Array.ConvertAll(
+                used,
+                corner => new Vertex(mesh.Points[mesh.Corners[corner]], mesh.Normals[mesh.Corners[corner]], mesh.Uvs[corner])
+            ),
             Array.ConvertAll(used, corner => mesh.Shades[corner]),
-            Array.ConvertAll(used, corner => mesh.Weights[mesh.Corners[corner]]), order, IsPainted: true);
+            Array.ConvertAll(used, corner => mesh.Weights[mesh.Corners[corner]]),
+            order,
+            IsPainted: true
+        );
     }
 
     /// The place on the texture says how much it glows: see FigureLook.
     private static MeshParts Colored(FigureMesh mesh, Vector4[] colors, SkinWeights[] skin, int[] triangles)
     {
         var shades = new CornerShade[mesh.Points.Length];
-        for (var corner = 0; corner < mesh.Corners.Length; corner++) shades[mesh.Corners[corner]] = mesh.Shades[corner];
+        for (var corner = 0; corner < mesh.Corners.Length; corner++)
+            shades[mesh.Corners[corner]] = mesh.Shades[corner];
         var (used, order) = Numbers.Used(triangles, mesh.Points.Length);
         return new(
-            Array.ConvertAll(used, point => new Vertex(mesh.Points[point], mesh.Normals[point], new(0.1f + 0.8f * colors[point].W, 0.5f),
-                new(colors[point].X, colors[point].Y, colors[point].Z))),
+            Array.ConvertAll(
+                used,
+                point => new Vertex(
+                    mesh.Points[point],
+                    mesh.Normals[point],
+                    new(0.1f + 0.8f * colors[point].W, 0.5f),
+                    new(colors[point].X, colors[point].Y, colors[point].Z)
+                )
+            ),
             Array.ConvertAll(used, point => shades[point]),
-            Array.ConvertAll(used, point => skin[point]), order, IsPainted: false);
+            Array.ConvertAll(used, point => skin[point]),
+            order,
+            IsPainted: false
+        );
     }
 
     /// From afar a few bones are enough.
@@ -56,25 +73,27 @@ internal static class FigureMaker
         weights.AddTo(sum, 1);
         for (var bone = 0; bone < sum.Length; bone++)
         {
-            if (sum[bone] == 0 || PlainBone((Bone)bone, chains, isHuman) is var plain && (int)plain == bone) continue;
+            if (sum[bone] == 0 || PlainBone((Bone)bone, chains, isHuman) is var plain && (int)plain == bone)
+                continue;
             sum[(int)plain] += sum[bone];
             sum[bone] = 0;
         }
         return SkinWeights.Strongest(sum);
     }
 
-    private static Bone PlainBone(Bone bone, IReadOnlyList<Chain> chains, bool isHuman) => bone switch
-    {
-        > Bone.LeftKnee => PlainBone(chains.Last(chain => chain.FirstLink <= bone).Anchor, chains, isHuman),
-        _ when !isHuman => bone,
-        >= Bone.RightThumb1 and <= Bone.LeftLittle2 => Bone.RightHand + ((int)bone & 1),
-        Bone.RightToes or Bone.LeftToes => bone - 2,
-        Bone.RightArmpit or Bone.LeftArmpit => bone - Bone.RightArmpit + Bone.RightUpperArm,
-        Bone.RightElbow or Bone.LeftElbow => bone - Bone.RightElbow + Bone.RightLowerArm,
-        Bone.RightWrist or Bone.LeftWrist => bone - Bone.RightWrist + Bone.RightLowerArm,
-        Bone.RightGroin or Bone.LeftGroin => bone - Bone.RightGroin + Bone.RightUpperLeg,
-        Bone.RightKnee or Bone.LeftKnee => bone - Bone.RightKnee + Bone.RightLowerLeg,
-        Bone.Chest => Bone.UpperChest,
-        _ => bone,
-    };
+    private static Bone PlainBone(Bone bone, IReadOnlyList<Chain> chains, bool isHuman) =>
+        bone switch
+        {
+            > Bone.LeftKnee => PlainBone(chains.Last(chain => chain.FirstLink <= bone).Anchor, chains, isHuman),
+            _ when !isHuman => bone,
+            >= Bone.RightThumb1 and <= Bone.LeftLittle2 => Bone.RightHand + ((int)bone & 1),
+            Bone.RightToes or Bone.LeftToes => bone - 2,
+            Bone.RightArmpit or Bone.LeftArmpit => bone - Bone.RightArmpit + Bone.RightUpperArm,
+            Bone.RightElbow or Bone.LeftElbow => bone - Bone.RightElbow + Bone.RightLowerArm,
+            Bone.RightWrist or Bone.LeftWrist => bone - Bone.RightWrist + Bone.RightLowerArm,
+            Bone.RightGroin or Bone.LeftGroin => bone - Bone.RightGroin + Bone.RightUpperLeg,
+            Bone.RightKnee or Bone.LeftKnee => bone - Bone.RightKnee + Bone.RightLowerLeg,
+            Bone.Chest => Bone.UpperChest,
+            _ => bone,
+        };
 }

@@ -47,9 +47,9 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
             {
                 var chart = firstChart + quad.Chart;
                 var a = Corner(quad.A);
-var b = Corner(quad.B);
-var c = Corner(quad.C);
-var d = Corner(quad.D);
+                var b = Corner(quad.B);
+                var c = Corner(quad.C);
+                var d = Corner(quad.D);
                 triangles.AddRange([a, b, c, a, c, d]);
 
                 int Corner((int Point, Vector2 Uv) corner)
@@ -61,8 +61,14 @@ var d = Corner(quad.D);
                     known[(corner.Point, texel)] = index;
                     corners.Add(firstPoint + corner.Point);
                     uvs.Add(texel / textureSize);
-                    shades.Add(new(open[firstPoint + corner.Point], (byte)(piece.Finish.Gloss * 255), (byte)(piece.Finish.Outline * 127),
-                        (byte)(piece.Finish.Facets ? 255 : 0)));
+                    shades.Add(
+                        new(
+                            open[firstPoint + corner.Point],
+                            (byte)(piece.Finish.Gloss * 255),
+                            (byte)(piece.Finish.Outline * 127),
+                            (byte)(piece.Finish.Facets ? 255 : 0)
+                        )
+                    );
                     return index;
                 }
             }
@@ -106,10 +112,16 @@ var d = Corner(quad.D);
 
     private static IEnumerable<(Vector2 Min, Vector2 Max, float Detail)> ChartBounds(Piece piece)
     {
-        var bounds = piece.Charts.Select(chart => (Min: new Vector2(float.MaxValue), Max: new Vector2(float.MinValue), chart.Detail)).ToArray();
+        var bounds = piece
+            .Charts.Select(chart => (Min: new Vector2(float.MaxValue), Max: new Vector2(float.MinValue), chart.Detail))
+            .ToArray();
         foreach (var quad in piece.Quads)
-            foreach (var (_, uv) in new[] { quad.A, quad.B, quad.C, quad.D })
-                bounds[quad.Chart] = (Vector2.Min(bounds[quad.Chart].Min, uv), Vector2.Max(bounds[quad.Chart].Max, uv), bounds[quad.Chart].Detail);
+        foreach (var (_, uv) in new[] { quad.A, quad.B, quad.C, quad.D })
+            bounds[quad.Chart] = (
+                Vector2.Min(bounds[quad.Chart].Min, uv),
+                Vector2.Max(bounds[quad.Chart].Max, uv),
+                bounds[quad.Chart].Detail
+            );
         return bounds.Select(chart => chart.Max.X < chart.Min.X ? (Vector2.Zero, Vector2.Zero, 0) : chart);
     }
 }

@@ -11,7 +11,14 @@ public sealed class FigureModel
 {
     /// Of a costume, what changes nothing about the figure.
     private static readonly string[] Unseen =
-        [nameof(Asset.Path), nameof(Costume.Id), nameof(Costume.Manner), nameof(Costume.Carries), nameof(Costume.HasBody), nameof(Costume.Skeleton)];
+    [
+        nameof(Asset.Path),
+        nameof(Costume.Id),
+        nameof(Costume.Manner),
+        nameof(Costume.Carries),
+        nameof(Costume.HasBody),
+        nameof(Costume.Skeleton),
+    ];
 
     private FigureModel(Joints joints, Chain[] chains, MeshParts[] parts, PackedPixels texels)
     {
@@ -35,9 +42,10 @@ public sealed class FigureModel
         var wearer = costume.Dress();
         using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
         var chains = wearer.Chains.ToArray();
-var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray();
+        var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).ToArray();
         var texels = new PackedPixels(mesh.Texture);
-        if (keep is not null) FigureFile.Write(keep, chains, levels, texels);
+        if (keep is not null)
+            FigureFile.Write(keep, chains, levels, texels);
         return new(costume.Skeleton.Joints, chains, levels, texels);
     }
 
@@ -61,16 +69,19 @@ var levels = FigureMaker.Levels(mesh, wearer.Chains, costume is not Creature).To
         if (value is IEnumerable list and not string)
         {
             text.Append('[');
-            foreach (var part in list) Tell(text.Append(' '), part);
+            foreach (var part in list)
+                Tell(text.Append(' '), part);
             text.Append(']');
         }
         else if (value?.GetType() is { IsEnum: false } type && type.Assembly == typeof(FigureModel).Assembly)
         {
             text.Append(type.FullName).Append('{');
             foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
-                if (!Unseen.Contains(property.Name)) Tell(text.Append(' ').Append(property.Name).Append('='), property.GetValue(value));
+                if (!Unseen.Contains(property.Name))
+                    Tell(text.Append(' ').Append(property.Name).Append('='), property.GetValue(value));
             text.Append('}');
         }
-        else text.Append(CultureInfo.InvariantCulture, $"{value}");
+        else
+            text.Append(CultureInfo.InvariantCulture, $"{value}");
     }
 }

@@ -17,17 +17,26 @@ internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWe
             isUsed[(int)weights.D] |= weights.ShareD > 0;
         }
         var bones = Enumerable.Range(0, isUsed.Length).Where(bone => isUsed[bone]).Select(bone => (Bone)bone).ToArray();
-        if (bones.Length > MostBones) throw new InvalidOperationException($"{bones.Length} bones are too many: a mesh may have {MostBones}.");
+        if (bones.Length > MostBones)
+            throw new InvalidOperationException($"{bones.Length} bones are too many: a mesh may have {MostBones}.");
         var place = new byte[SkinWeights.MaxBones];
-        for (var i = 0; i < bones.Length; i++) place[(int)bones[i]] = (byte)i;
+        for (var i = 0; i < bones.Length; i++)
+            place[(int)bones[i]] = (byte)i;
 
         var skin = new CornerSkin[Skin.Length];
         for (var i = 0; i < skin.Length; i++)
         {
             ref readonly var weights = ref Skin[i];
             skin[i] = new(
-                place[(int)weights.A], place[(int)weights.B], place[(int)weights.C], place[(int)weights.D],
-                Share(weights.ShareA), Share(weights.ShareB), Share(weights.ShareC), Share(weights.ShareD));
+                place[(int)weights.A],
+                place[(int)weights.B],
+                place[(int)weights.C],
+                place[(int)weights.D],
+                Share(weights.ShareA),
+                Share(weights.ShareB),
+                Share(weights.ShareC),
+                Share(weights.ShareD)
+            );
         }
         var mesh = new Mesh(Vertices, Triangles, Shades, skin, Array.ConvertAll(bones, bone => Matrix4x4.CreateTranslation(-joint(bone))));
         return new(mesh, bones) { IsPainted = IsPainted };

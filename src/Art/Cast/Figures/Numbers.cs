@@ -9,18 +9,21 @@ internal static class Numbers
         var count = 0;
         foreach (var number in numbers)
         {
-            if (place[number] == 0) count++;
+            if (place[number] == 0)
+                count++;
             place[number] = 1;
         }
         var used = new int[count];
         for (var (number, next) = (0, 0); number < limit; number++)
         {
-            if (place[number] == 0) continue;
+            if (place[number] == 0)
+                continue;
             used[next] = number;
             place[number] = next++;
         }
         var places = new int[numbers.Length];
-        for (var i = 0; i < places.Length; i++) places[i] = place[numbers[i]];
+        for (var i = 0; i < places.Length; i++)
+            places[i] = place[numbers[i]];
         return (used, places);
     }
 }

@@ -34,10 +34,11 @@ public sealed class Chain
     public Bone Link(int index) => FirstLink + Math.Clamp(index, 0, Nodes.Length - 2);
 
     /// A node lies between two links.
-    public SkinWeights NodeWeights(int node) => node switch
-    {
-        0 => Link(0),
-        _ when node == Nodes.Length - 1 => Link(node - 1),
-        _ => SkinWeights.Mix(Link(node - 1), Link(node), 0.5f),
-    };
+    public SkinWeights NodeWeights(int node) =>
+        node switch
+        {
+            0 => Link(0),
+            _ when node == Nodes.Length - 1 => Link(node - 1),
+            _ => SkinWeights.Mix(Link(node - 1), Link(node), 0.5f),
+        };
 }

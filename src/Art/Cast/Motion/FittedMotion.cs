@@ -5,23 +5,32 @@ internal sealed class FittedMotion : ISkeletonMotion
 {
     /// A foot that moves less than this between two keys doesn't lift, in metres.
     private const float SameSpot = 0.06f;
+
     /// Share of the height at which hips rest; lower ones may take a foot into the ground.
     private const float LowHips = 0.85f;
+
     /// For each metre of a step.
     private const float StepHeight = 0.22f;
 
     /// Seconds by which parts follow the hips: a body never moves in one piece.
-    private static readonly float[] Lags = [.. Enum.GetValues<Bone>().Take((int)Bones.FirstHelper).Select(bone => bone switch
-    {
-        Bone.Spine => 0.006f,
-        Bone.Chest => 0.012f,
-        Bone.UpperChest => 0.018f,
-        Bone.Neck or Bone.Head => 0.026f,
-        >= Bone.RightShoulder and <= Bone.LeftUpperArm => 0.020f,
-        Bone.RightLowerArm or Bone.LeftLowerArm => 0.030f,
-        >= Bone.RightHand and <= Bone.LeftLittle2 => 0.042f,
-        _ => 0,
-    })];
+    private static readonly float[] Lags =
+    [
+        .. Enum.GetValues<Bone>()
+            .Take((int)Bones.FirstHelper)
+            .Select(bone =>
+                bone switch
+                {
+                    Bone.Spine => 0.006f,
+                    Bone.Chest => 0.012f,
+                    Bone.UpperChest => 0.018f,
+                    Bone.Neck or Bone.Head => 0.026f,
+                    >= Bone.RightShoulder and <= Bone.LeftUpperArm => 0.020f,
+                    Bone.RightLowerArm or Bone.LeftLowerArm => 0.030f,
+                    >= Bone.RightHand and <= Bone.LeftLittle2 => 0.042f,
+                    _ => 0,
+                }
+            ),
+    ];
 
     private readonly PoseMotion _motion;
     private readonly BodySkeleton _skeleton;
@@ -30,7 +39,7 @@ internal sealed class FittedMotion : ISkeletonMotion
     public FittedMotion(PoseMotion motion, BodySkeleton skeleton)
     {
         _motion = motion;
-_skeleton = skeleton;
+        _skeleton = skeleton;
         _postures = [.. motion.Keys.Select(key => PoseSolver.Solve(key.Pose, skeleton.Joints))];
         Stride = motion.Stride * skeleton.Joints.LegScale;
     }
@@ -45,10 +54,11 @@ _skeleton = skeleton;
         var (span, lag) = (now, 0f);
         for (var bone = 0; bone < Lags.Length; bone++)
         {
-            if (Lags[bone] != lag) {
-span = Lags[bone] == 0 ? now : Find(time - Lags[bone]);
-lag = Lags[bone];
-}
+            if (Lags[bone] != lag)
+            {
+                span = Lags[bone] == 0 ? now : Find(time - Lags[bone]);
+                lag = Lags[bone];
+            }
             result.Turns[bone] = BlendTurn(span, bone);
         }
         KeepFeet(result, now);
@@ -63,18 +73,26 @@ lag = Lags[bone];
         var keys = _motion.Keys;
         time = _motion.Loops ? (time % _motion.Length + _motion.Length) % _motion.Length : Math.Clamp(time, keys[0].Time, keys[^1].Time);
         var to = 1;
-        while (to < keys.Count - 1 && keys[to].Time < time) to++;
-        if (keys.Count == 1) return new(0, 0, 0, false);
-        return new(to - 1, to, keys[to].Pace.Apply((time - keys[to - 1].Time) / (keys[to].Time - keys[to - 1].Time)), keys[to].Pace == Pace.Flow);
+        while (to < keys.Count - 1 && keys[to].Time < time)
+            to++;
+        if (keys.Count == 1)
+            return new(0, 0, 0, false);
+        return new(
+            to - 1,
+            to,
+            keys[to].Pace.Apply((time - keys[to - 1].Time) / (keys[to].Time - keys[to - 1].Time)),
+            keys[to].Pace == Pace.Flow
+        );
     }
 
     private Quaternion BlendTurn(Span span, int bone)
     {
         var a = _postures[span.From].Turns[bone];
-        if (!span.Flows) return Quaternion.Slerp(a, _postures[span.To].Turns[bone], span.Share);
+        if (!span.Flows)
+            return Quaternion.Slerp(a, _postures[span.To].Turns[bone], span.Share);
         var b = Near(a, _postures[span.To].Turns[bone]);
         var before = Near(a, Neighbour(span.From, -1).Turns[bone]);
-var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
+        var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
         var (atA, atB, fromA, fromB) = Weights(span.Share);
         return Quaternion.Normalize(a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB));
 
@@ -84,7 +102,8 @@ var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
     private Vector3 BlendHips(Span span)
     {
         var (a, b) = (_postures[span.From].Hips, _postures[span.To].Hips);
-        if (!span.Flows) return Vector3.Lerp(a, b, span.Share);
+        if (!span.Flows)
+            return Vector3.Lerp(a, b, span.Share);
         var (before, after) = (Neighbour(span.From, -1).Hips, Neighbour(span.To, 1).Hips);
         var (atA, atB, fromA, fromB) = Weights(span.Share);
         return a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB);
@@ -100,7 +119,8 @@ var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
     private Posture Neighbour(int key, int step)
     {
         var next = key + step;
-        if (next >= 0 && next < _postures.Length) return _postures[next];
+        if (next >= 0 && next < _postures.Length)
+            return _postures[next];
         return _motion.Loops ? _postures[next < 0 ? ^2 : 1] : _postures[key];
     }
 
@@ -113,17 +133,21 @@ var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
         {
             if (_postures[span.From].Planted[(int)side] is not { } before || _postures[span.To].Planted[(int)side] is not { } after)
             {
-                if (posture.Hips.Y > LowHips * _skeleton.Joints[Bone.Hips].Y) continue;
-                if (!isPosed) body.Apply(posture);
+                if (posture.Hips.Y > LowHips * _skeleton.Joints[Bone.Hips].Y)
+                    continue;
+                if (!isPosed)
+                    body.Apply(posture);
                 isPosed = true;
                 LiftFoot(posture, side);
                 continue;
             }
-            if (!isPosed) body.Apply(posture);
+            if (!isPosed)
+                body.Apply(posture);
             isPosed = true;
             var way = Vector3.Distance(before.Position, after.Position);
             var ankle = Vector3.Lerp(before.Position, after.Position, span.Share);
-            if (!_motion.Loops && way > SameSpot) ankle.Y += StepHeight * way * MathF.Sin(Math.Clamp(span.Share, 0, 1) * MathF.PI);
+            if (!_motion.Loops && way > SameSpot)
+                ankle.Y += StepHeight * way * MathF.Sin(Math.Clamp(span.Share, 0, 1) * MathF.PI);
 
             BendLeg(posture, side, ankle);
             LimbSolver.Face(body, posture, Bone.RightFoot.On(side), Quaternion.Slerp(before.Rotation, after.Rotation, span.Share));
@@ -135,8 +159,9 @@ var after = Near(b, Neighbour(span.To, 1).Turns[bone]);
     {
         var foot = Bone.RightFoot.On(side);
         var ankle = _skeleton.ScratchBody.Joint(foot);
-var lowest = PoseSolver.LowestAnkle * _skeleton.Joints.Scale;
-        if (ankle.Y >= lowest || posture.Hips.Y < PoseSolver.LowestHips * _skeleton.Joints.Scale) return;
+        var lowest = PoseSolver.LowestAnkle * _skeleton.Joints.Scale;
+        if (ankle.Y >= lowest || posture.Hips.Y < PoseSolver.LowestHips * _skeleton.Joints.Scale)
+            return;
         var sole = _skeleton.ScratchBody.TurnOf(foot);
         BendLeg(posture, side, ankle with { Y = lowest });
         LimbSolver.Face(_skeleton.ScratchBody, posture, foot, sole);
@@ -146,8 +171,8 @@ var lowest = PoseSolver.LowestAnkle * _skeleton.Joints.Scale;
     {
         var body = _skeleton.ScratchBody;
         var upper = Bone.RightUpperLeg.On(side);
-var lower = Bone.RightLowerLeg.On(side);
-var foot = Bone.RightFoot.On(side);
+        var lower = Bone.RightLowerLeg.On(side);
+        var foot = Bone.RightFoot.On(side);
         var hint = body.Joint(lower) - (body.Joint(upper) + body.Joint(foot)) / 2 + Vector3.UnitZ * 0.01f;
         LimbSolver.Bend(body, posture, _skeleton.Joints, upper, lower, foot, ankle, hint, Vector3.UnitZ);
     }

@@ -14,9 +14,16 @@ public sealed record Grip(float[] Near, float[] Far, float Spread = 0, float Thu
 
     private static readonly Dictionary<string, Grip> All = new()
     {
-        [nameof(Relaxed)] = Relaxed, [nameof(Flat)] = Flat, [nameof(Open)] = Open, [nameof(Claw)] = Claw,
-        [nameof(Fist)] = Fist, [nameof(Rod)] = Rod, [nameof(Pointing)] = Pointing, [nameof(Casting)] = Casting,
+        [nameof(Relaxed)] = Relaxed,
+        [nameof(Flat)] = Flat,
+        [nameof(Open)] = Open,
+        [nameof(Claw)] = Claw,
+        [nameof(Fist)] = Fist,
+        [nameof(Rod)] = Rod,
+        [nameof(Pointing)] = Pointing,
+        [nameof(Casting)] = Casting,
     };
 
-    public static Grip Named(string name) => All.GetValueOrDefault(name) ?? throw new FormatException($"'{name}' is no grip. There are {string.Join(", ", All.Keys)}.");
+    public static Grip Named(string name) =>
+        All.GetValueOrDefault(name) ?? throw new FormatException($"'{name}' is no grip. There are {string.Join(", ", All.Keys)}.");
 }

@@ -24,17 +24,18 @@ public sealed record KeyPose
     public static readonly KeyPose Standing = new();
 
     /// The same pose with right and left exchanged.
-    public KeyPose Mirrored => new()
-    {
-        Hips = Hips with { X = -Hips.X },
-        Body = Body.Mirrored,
-        Roll = -Roll,
-        Pelvis = Pelvis.Mirrored,
-        Spine = Spine.Mirrored,
-        Head = Head.Mirrored,
-        RightArm = LeftArm,
-        LeftArm = RightArm,
-        RightLeg = LeftLeg,
-        LeftLeg = RightLeg,
-    };
+    public KeyPose Mirrored =>
+        new()
+        {
+            Hips = Hips with { X = -Hips.X },
+            Body = Body.Mirrored,
+            Roll = -Roll,
+            Pelvis = Pelvis.Mirrored,
+            Spine = Spine.Mirrored,
+            Head = Head.Mirrored,
+            RightArm = LeftArm,
+            LeftArm = RightArm,
+            RightLeg = LeftLeg,
+            LeftLeg = RightLeg,
+        };
 }

@@ -18,18 +18,16 @@ public sealed record Leg
     public float Outwards { get; init; } = 8;
     public float Point { get; init; }
 
-    public static Leg Stand(float outwards, float forwards, float heading = 10, float heel = 0) => new()
-    {
-        Foot = new Vector3(outwards, 0, forwards),
-        Planted = true,
-        Outwards = heading,
-        Point = heel,
-        Knee = new Vector3(MathF.Sin(Turn.Radians(heading)), 0, MathF.Cos(Turn.Radians(heading))),
-    };
+    public static Leg Stand(float outwards, float forwards, float heading = 10, float heel = 0) =>
+        new()
+        {
+            Foot = new Vector3(outwards, 0, forwards),
+            Planted = true,
+            Outwards = heading,
+            Point = heel,
+            Knee = new Vector3(MathF.Sin(Turn.Radians(heading)), 0, MathF.Cos(Turn.Radians(heading))),
+        };
 
-    public static Leg Free(float outwards, float up, float forwards, float point = 35) => new()
-    {
-        Foot = new Vector3(outwards, up, forwards),
-        Point = point,
-    };
+    public static Leg Free(float outwards, float up, float forwards, float point = 35) =>
+        new() { Foot = new Vector3(outwards, up, forwards), Point = point };
 }

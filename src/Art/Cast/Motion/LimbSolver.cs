@@ -3,8 +3,17 @@ namespace Art.Cast;
 /// Two bones and a goal make a triangle; a hint says which way its corner points.
 public static class LimbSolver
 {
-    public static void Bend(PosedBody body, Posture posture, Joints joints, Bone upper, Bone lower, Bone end, Vector3 goal, Vector3 hint,
-        Vector3 restHint)
+    public static void Bend(
+        PosedBody body,
+        Posture posture,
+        Joints joints,
+        Bone upper,
+        Bone lower,
+        Bone end,
+        Vector3 goal,
+        Vector3 hint,
+        Vector3 restHint
+    )
     {
         var root = body.Joint(upper);
         var (a, b) = (joints.Length(upper, lower), joints.Length(lower, end));
@@ -44,7 +53,8 @@ public static class LimbSolver
     {
         var third = Vector3.Normalize(Vector3.Cross(along, aside));
         var second = Vector3.Cross(third, along);
-        return Quaternion.CreateFromRotationMatrix(new Matrix4x4(
-            along.X, along.Y, along.Z, 0, second.X, second.Y, second.Z, 0, third.X, third.Y, third.Z, 0, 0, 0, 0, 1));
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(along.X, along.Y, along.Z, 0, second.X, second.Y, second.Z, 0, third.X, third.Y, third.Z, 0, 0, 0, 0, 1)
+        );
     }
 }

@@ -6,18 +6,20 @@ public sealed class LooseParts
     private const float Step = 1 / 120f;
     private const float Gravity = 9.8f;
     private const int Rounds = 4;
+
     /// Whatever moves faster has been put somewhere else, in metres a second.
     private const float Fastest = 150;
+
     /// Shares of an arm's length at which what goes with the hand begins to reach out, and is wholly straight.
     private const float Bent = 0.8f;
-private const float Thrown = 0.92f;
+    private const float Thrown = 0.92f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
 
     private readonly IReadOnlyList<Chain> _chains;
     private readonly Joints _joints;
     private readonly int[] _beside;
     private readonly Vector3[][] _now;
-private readonly Vector3[][] _before;
+    private readonly Vector3[][] _before;
     private readonly (Bone From, Bone To, float Start, float End)[] _shapes;
     private readonly Limb[] _limbs;
     private readonly Place[] _body = new Place[Bones.Count];
@@ -27,22 +29,38 @@ private readonly Vector3[][] _before;
     public LooseParts(IReadOnlyList<Chain> chains, Joints joints)
     {
         _chains = chains;
-_joints = joints;
+        _joints = joints;
         _beside = [.. chains.Select(chain => chains.ToList().IndexOf(chain.Beside!))];
         _now = [.. chains.Select(chain => chain.Nodes.ToArray())];
-_before = [.. chains.Select(chain => chain.Nodes.ToArray())];
+        _before = [.. chains.Select(chain => chain.Nodes.ToArray())];
         Rests = [.. chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(node => Place.At(node - joints[chain.Anchor])))];
         Links = new Place[Rests.Length];
 
         var girth = joints.Scale * joints.Build.LegGirth;
-        _shapes = [.. new[] { Side.Right, Side.Left }.SelectMany(side => new[]
-        {
-            (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.092f * girth, 0.064f * girth),
-            (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
-        }), (Bone.Neck, Bone.Chest, 0.09f * joints.Scale, 0.125f * joints.Scale * joints.Build.Ribs)];
+        _shapes =
+        [
+            .. new[] { Side.Right, Side.Left }.SelectMany(side =>
+                new[]
+                {
+                    (Bone.RightUpperLeg.On(side), Bone.RightLowerLeg.On(side), 0.092f * girth, 0.064f * girth),
+                    (Bone.RightLowerLeg.On(side), Bone.RightFoot.On(side), 0.062f * girth, 0.045f * girth),
+                }
+            ),
+            (Bone.Neck, Bone.Chest, 0.09f * joints.Scale, 0.125f * joints.Scale * joints.Build.Ribs),
+        ];
         _limbs = new Limb[_shapes.Length];
-        Follows = [.. _shapes.SelectMany(limb => new[] { limb.From, limb.To }).Concat(chains.Select(chain => chain.Anchor))
-            .Concat(chains.Where(chain => chain.Hand is not null).SelectMany(chain => new[] { chain.Hand!.Value, ShoulderOf(chain.Hand.Value) })).Distinct()];
+        Follows =
+        [
+            .. _shapes
+                .SelectMany(limb => new[] { limb.From, limb.To })
+                .Concat(chains.Select(chain => chain.Anchor))
+                .Concat(
+                    chains
+                        .Where(chain => chain.Hand is not null)
+                        .SelectMany(chain => new[] { chain.Hand!.Value, ShoulderOf(chain.Hand.Value) })
+                )
+                .Distinct(),
+        ];
     }
 
     /// A leg, or the trunk, as something that cloth can't enter.
@@ -71,9 +89,12 @@ _before = [.. chains.Select(chain => chain.Nodes.ToArray())];
 
     public void Advance(float seconds)
     {
-        if (_chains.Count == 0) return;
-        if (!_isPlaced || Vector3.Distance(OnBody(_chains[0], 0), _now[0][0]) > Fastest * MathF.Max(seconds, Step)) Put();
-        for (var steps = (int)MathF.Round(seconds / Step); steps > 0; steps--) Advance();
+        if (_chains.Count == 0)
+            return;
+        if (!_isPlaced || Vector3.Distance(OnBody(_chains[0], 0), _now[0][0]) > Fastest * MathF.Max(seconds, Step))
+            Put();
+        for (var steps = (int)MathF.Round(seconds / Step); steps > 0; steps--)
+            Advance();
         PlaceLinks();
     }
 
@@ -81,7 +102,8 @@ _before = [.. chains.Select(chain => chain.Nodes.ToArray())];
     {
         _isPlaced = true;
         for (var i = 0; i < _chains.Count; i++)
-            for (var node = 0; node < _now[i].Length; node++) _now[i][node] = _before[i][node] = OnBody(_chains[i], node);
+        for (var node = 0; node < _now[i].Length; node++)
+            _now[i][node] = _before[i][node] = OnBody(_chains[i], node);
     }
 
     private Vector3 OnBody(Chain chain, int node)
@@ -111,8 +133,8 @@ _before = [.. chains.Select(chain => chain.Nodes.ToArray())];
         for (var i = 0; i < _chains.Count; i++)
         {
             var chain = _chains[i];
-var now = _now[i];
-var before = _before[i];
+            var now = _now[i];
+            var before = _before[i];
             var turn = _body[(int)chain.Anchor].Rotation;
             before[0] = now[0];
             now[0] = OnBody(chain, 0);
@@ -133,11 +155,12 @@ var before = _before[i];
         {
             var (from, to, start, end) = _shapes[i];
             var a = _body[(int)from].Position;
-var way = _body[(int)to].Position - _body[(int)from].Position;
+            var way = _body[(int)to].Position - _body[(int)from].Position;
             _limbs[i] = new(a, way, 1 / MathF.Max(way.LengthSquared(), 1e-6f), start, end);
         }
         for (var round = 0; round < Rounds; round++)
-            for (var i = 0; i < _chains.Count; i++) Constrain(i, clears: round % 2 == 1);
+        for (var i = 0; i < _chains.Count; i++)
+            Constrain(i, clears: round % 2 == 1);
     }
 
     private static Bone ShoulderOf(Bone hand) => hand - Bone.RightHand + Bone.RightUpperArm;
@@ -145,7 +168,8 @@ var way = _body[(int)to].Position - _body[(int)from].Position;
     /// How far the hand is thrown out, from 0 to 1, and where to.
     private (float Share, Vector3 Way) ThrowOf(Chain chain)
     {
-        if (chain.Hand is not { } hand) return default;
+        if (chain.Hand is not { } hand)
+            return default;
         var arm = _body[(int)hand].Position - _body[(int)ShoulderOf(hand)].Position;
         var reach = arm.Length() / Vector3.Distance(_joints[hand], _joints[ShoulderOf(hand)]);
         return (Math.Clamp((reach - Bent) / (Thrown - Bent), 0, 1), Vector3.Normalize(arm));
@@ -156,15 +180,18 @@ var way = _body[(int)to].Position - _body[(int)from].Position;
         var (chain, now) = (_chains[index], _now[index]);
         for (var node = 1; node < now.Length; node++)
         {
-            if (chain.Beside is { } beside) KeepApart(chain, now, beside, _now[_beside[index]], node);
-            if (clears) now[node] = ClearOfBody(now[node], chain.Radius);
+            if (chain.Beside is { } beside)
+                KeepApart(chain, now, beside, _now[_beside[index]], node);
+            if (clears)
+                now[node] = ClearOfBody(now[node], chain.Radius);
 
             // The fixed end gives nothing; elsewhere both ends of a link meet halfway.
             var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
             var link = now[node] - now[node - 1];
             var pull = link * (1 - length / MathF.Max(link.Length(), 1e-4f));
             now[node] -= node == 1 ? pull : pull * 0.5f;
-            if (node > 1) now[node - 1] += pull * 0.5f;
+            if (node > 1)
+                now[node - 1] += pull * 0.5f;
         }
     }
 
@@ -185,7 +212,8 @@ var way = _body[(int)to].Position - _body[(int)from].Position;
             var middle = limb.From + limb.Way * along;
             var reach = limb.Start + (limb.End - limb.Start) * along + radius * _joints.Scale;
             var aside = at - middle;
-            if (aside.LengthSquared() < reach * reach) at = middle + Vector3.Normalize(aside + new Vector3(0, 0, 1e-5f)) * reach;
+            if (aside.LengthSquared() < reach * reach)
+                at = middle + Vector3.Normalize(aside + new Vector3(0, 0, 1e-5f)) * reach;
         }
         return at with { Y = MathF.Max(at.Y, Floor + radius) };
     }
@@ -193,7 +221,7 @@ var way = _body[(int)to].Position - _body[(int)from].Position;
     private static Quaternion Follow(Quaternion turn, Vector3 rest, Vector3 now)
     {
         var from = Vector3.Normalize(Vector3.Transform(rest, turn));
-var to = Vector3.Normalize(now);
+        var to = Vector3.Normalize(now);
         var axis = Vector3.Cross(from, to);
         var bend = new Quaternion(axis, 1 + Vector3.Dot(from, to));
         return bend.LengthSquared() > 1e-8f ? Quaternion.Normalize(Quaternion.Normalize(bend) * turn) : turn;

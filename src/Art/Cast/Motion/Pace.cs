@@ -18,11 +18,12 @@ public enum Pace
 
 public static class Paces
 {
-    public static float Apply(this Pace ease, float t) => ease switch
-    {
-        Pace.Soft => t * t * (3 - 2 * t),
-        Pace.Snap => 1 - MathF.Pow(1 - t, 3),
-        Pace.Rush => t * t,
-        _ => t,
-    };
+    public static float Apply(this Pace ease, float t) =>
+        ease switch
+        {
+            Pace.Soft => t * t * (3 - 2 * t),
+            Pace.Snap => 1 - MathF.Pow(1 - t, 3),
+            Pace.Rush => t * t,
+            _ => t,
+        };
 }

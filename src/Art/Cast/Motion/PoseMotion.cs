@@ -20,9 +20,13 @@ public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
         {
             var (way, seconds) = (0f, 0f);
             for (var i = 1; i < keys.Length; i++)
-                foreach (var (before, after) in ((Leg, Leg)[])[(keys[i - 1].Pose.RightLeg, keys[i].Pose.RightLeg), (keys[i - 1].Pose.LeftLeg, keys[i].Pose.LeftLeg)])
+                foreach (
+                    var (before, after) in ((Leg, Leg)[])
+                        [(keys[i - 1].Pose.RightLeg, keys[i].Pose.RightLeg), (keys[i - 1].Pose.LeftLeg, keys[i].Pose.LeftLeg)]
+                )
                 {
-                    if (!before.Planted || !after.Planted) continue;
+                    if (!before.Planted || !after.Planted)
+                        continue;
                     way += Vector3.Distance(before.Foot, after.Foot);
                     seconds += keys[i].Time - keys[i - 1].Time;
                 }
@@ -31,13 +35,20 @@ public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
     }
 
     /// When a foot comes down.
-    public IEnumerable<float> Steps => Stride <= 0 ? [] : Enumerable.Range(0, keys.Length - 1).Where(i =>
-    {
-        var (now, before) = (keys[i].Pose, keys[i == 0 ? ^2 : i - 1].Pose);
-        return now.RightLeg.Planted && !before.RightLeg.Planted || now.LeftLeg.Planted && !before.LeftLeg.Planted;
-    }).Select(i => keys[i].Time);
+    public IEnumerable<float> Steps =>
+        Stride <= 0
+            ? []
+            : Enumerable
+                .Range(0, keys.Length - 1)
+                .Where(i =>
+                {
+                    var (now, before) = (keys[i].Pose, keys[i == 0 ? ^2 : i - 1].Pose);
+                    return now.RightLeg.Planted && !before.RightLeg.Planted || now.LeftLeg.Planted && !before.LeftLeg.Planted;
+                })
+                .Select(i => keys[i].Time);
 
-    public ISkeletonMotion Fit(Skeleton skeleton) => skeleton is BodySkeleton body
-        ? new FittedMotion(this, body)
-        : throw new ArgumentException("Key poses need a body of the cast.", nameof(skeleton));
+    public ISkeletonMotion Fit(Skeleton skeleton) =>
+        skeleton is BodySkeleton body
+            ? new FittedMotion(this, body)
+            : throw new ArgumentException("Key poses need a body of the cast.", nameof(skeleton));
 }

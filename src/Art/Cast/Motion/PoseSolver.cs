@@ -8,16 +8,17 @@ public sealed class PoseSolver
 
     /// A foot goes into the ground only with the whole body: those who dig have their hips below this.
     internal const float LowestAnkle = 0.07f;
-internal const float LowestHips = 0.09f;
+    internal const float LowestHips = 0.09f;
 
     private readonly Joints _joints;
     private readonly PosedBody _body;
     private readonly Posture _posture = new();
 
-    private PoseSolver(Joints joints) {
-_joints = joints;
-_body = new PosedBody(joints);
-}
+    private PoseSolver(Joints joints)
+    {
+        _joints = joints;
+        _body = new PosedBody(joints);
+    }
 
     public static Posture Solve(KeyPose pose, Joints joints) => new PoseSolver(joints).Run(pose);
 
@@ -44,9 +45,9 @@ _body = new PosedBody(joints);
     private void ReachWith(Side side, Arm arm, Quaternion figure)
     {
         var shoulder = Bone.RightShoulder.On(side);
-var upper = Bone.RightUpperArm.On(side);
-var lower = Bone.RightLowerArm.On(side);
-var hand = Bone.RightHand.On(side);
+        var upper = Bone.RightUpperArm.On(side);
+        var lower = Bone.RightLowerArm.On(side);
+        var hand = Bone.RightHand.On(side);
         var reach = new Vector3(arm.Out, arm.Up, arm.Forward);
 
         // The shoulder goes along with a raised or outstretched arm.
@@ -54,7 +55,10 @@ var hand = Bone.RightHand.On(side);
         var lift = Turn.Radians(raise * 0.22f + arm.Shrug);
         var forward = Turn.Radians(Math.Clamp(arm.Forward, -0.6f, 1) * 12 + arm.Push);
         var sign = side.Sign();
-        Set(shoulder, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -forward * sign) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, lift * sign));
+        Set(
+            shoulder,
+            Quaternion.CreateFromAxisAngle(Vector3.UnitY, -forward * sign) * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, lift * sign)
+        );
         Set(upper, Quaternion.Identity);
 
         var length = _joints.Length(upper, lower) + _joints.Length(lower, hand);
@@ -103,14 +107,15 @@ var hand = Bone.RightHand.On(side);
     }
 
     private static readonly Vector3 ThumbHinge = Vector3.Normalize(
-        Vector3.Cross(Joints.Standard[Bone.RightThumb2] - Joints.Standard[Bone.RightThumb1], -Vector3.UnitZ - Joints.BackOfHand * 0.4f));
+        Vector3.Cross(Joints.Standard[Bone.RightThumb2] - Joints.Standard[Bone.RightThumb1], -Vector3.UnitZ - Joints.BackOfHand * 0.4f)
+    );
 
     private void StepWith(Side side, Leg leg, Quaternion figure)
     {
         var upper = Bone.RightUpperLeg.On(side);
-var lower = Bone.RightLowerLeg.On(side);
-var foot = Bone.RightFoot.On(side);
-var toes = Bone.RightToes.On(side);
+        var lower = Bone.RightLowerLeg.On(side);
+        var foot = Bone.RightFoot.On(side);
+        var toes = Bone.RightToes.On(side);
         Set(upper, Quaternion.Identity);
         var sign = side.Sign();
         var knee = Vector3.Transform(leg.Knee.On(side), leg.Planted ? Quaternion.Identity : figure);
@@ -119,7 +124,8 @@ var toes = Bone.RightToes.On(side);
         {
             var length = _joints.Length(upper, lower) + _joints.Length(lower, foot);
             var goal = _body.Joint(upper) + Vector3.Transform(leg.Foot.On(side), figure) * length;
-            if (_posture.Hips.Y > LowestHips * _joints.Scale) goal.Y = MathF.Max(goal.Y, LowestAnkle * _joints.Scale);
+            if (_posture.Hips.Y > LowestHips * _joints.Scale)
+                goal.Y = MathF.Max(goal.Y, LowestAnkle * _joints.Scale);
             BendLimb(upper, lower, foot, goal, knee, Vector3.UnitZ);
             Set(foot, new Turn(leg.Outwards * sign, leg.Point).Rotation);
             Set(toes, new Turn(0, leg.Point * 0.25f).Rotation);
@@ -131,7 +137,8 @@ var toes = Bone.RightToes.On(side);
         var sole = heading * new Turn(0, leg.Point).Rotation;
         // Short legs take short steps.
         var ball = leg.Foot.On(side) * new Vector3(_joints.Scale, _joints.Scale, _joints.LegScale) + new Vector3(0, _joints[toes].Y, 0);
-        if (leg.Point < 0) ball.Y += MathF.Sin(Turn.Radians(-leg.Point)) * FootLength * _joints.Scale * _joints.Build.Feet;
+        if (leg.Point < 0)
+            ball.Y += MathF.Sin(Turn.Radians(-leg.Point)) * FootLength * _joints.Scale * _joints.Build.Feet;
         var ankle = ball + Vector3.Transform(_joints[foot] - _joints[toes], sole);
         _posture.Planted[(int)side] = new(ankle, sole);
         BendLimb(upper, lower, foot, ankle, knee, Vector3.UnitZ);

@@ -17,8 +17,9 @@ public sealed class PosedBody(Joints joints)
     public void Apply(Posture posture)
     {
         _places[0] = posture.Hips;
-_turns[0] = posture.Turns[0];
-        for (var bone = (Bone)1; bone < Bones.FirstHelper; bone++) Follow(bone, posture.Turns[(int)bone]);
+        _turns[0] = posture.Turns[0];
+        for (var bone = (Bone)1; bone < Bones.FirstHelper; bone++)
+            Follow(bone, posture.Turns[(int)bone]);
     }
 
     public void Follow(Bone bone, Quaternion turn)

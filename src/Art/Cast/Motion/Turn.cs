@@ -8,6 +8,7 @@ public readonly record struct Turn(float Right, float Forward = 0, float Lean = 
     public Turn Mirrored => new(-Right, Forward, -Lean);
 
     public static Turn operator +(Turn one, Turn other) => new(one.Right + other.Right, one.Forward + other.Forward, one.Lean + other.Lean);
+
     public static Turn operator *(Turn turn, float share) => new(turn.Right * share, turn.Forward * share, turn.Lean * share);
 
     public static float Radians(float degrees) => degrees * MathF.PI / 180;

@@ -31,29 +31,39 @@ public sealed record Coat
 
     public void Put(Wardrobe wearer, Pattern pattern)
     {
-        Region upper = spot => spot.Part switch
-        {
-            BodyPart.Torso => MathF.Max(1.005f - spot.At.Y, spot.At.Y - 1.548f - 0.12f * MathF.Max(0, -spot.At.Z)),
-            BodyPart.Arm or BodyPart.Hand => AlongArm(spot.At) - Sleeve,
-            _ => 1,
-        };
+        Region upper = spot =>
+            spot.Part switch
+            {
+                BodyPart.Torso => MathF.Max(1.005f - spot.At.Y, spot.At.Y - 1.548f - 0.12f * MathF.Max(0, -spot.At.Z)),
+                BodyPart.Arm or BodyPart.Hand => AlongArm(spot.At) - Sleeve,
+                _ => 1,
+            };
         wearer.Add(Garment.Cut(wearer, upper, Thickness, pattern, Finish, 10));
 
-        var columns = Enumerable.Range(0, Folds).Select(fold =>
-        {
-            var place = (float)fold / (Folds - 1);
-            return Enumerable.Range(0, Links + 1).Select(node =>
+        var columns = Enumerable
+            .Range(0, Folds)
+            .Select(fold =>
             {
-                var down = (float)node / Links;
-                var open = float.Lerp(Gap, HemGap, down) / 2;
-                var angle = float.Lerp(open, 360 - open, place) * MathF.PI / 180;
-                var (sin, cos) = MathF.SinCos(angle);
-                var hem = Hem + Cutaway * (0.5f + 0.5f * cos);
-                var away = Looseness + 0.012f + Flare * MathF.Pow(down, 0.8f);
-                return new Vector3(sin * (0.152f + 0.022f * MathF.Min(1, down * 4) + away), float.Lerp(Belt, hem, down),
-                    cos * (0.098f + 0.02f * MathF.Min(1, down * 4) + away) - 0.004f);
-            }).ToArray();
-        }).ToArray();
+                var place = (float)fold / (Folds - 1);
+                return Enumerable
+                    .Range(0, Links + 1)
+                    .Select(node =>
+                    {
+                        var down = (float)node / Links;
+                        var open = float.Lerp(Gap, HemGap, down) / 2;
+                        var angle = float.Lerp(open, 360 - open, place) * MathF.PI / 180;
+                        var (sin, cos) = MathF.SinCos(angle);
+                        var hem = Hem + Cutaway * (0.5f + 0.5f * cos);
+                        var away = Looseness + 0.012f + Flare * MathF.Pow(down, 0.8f);
+                        return new Vector3(
+                            sin * (0.152f + 0.022f * MathF.Min(1, down * 4) + away),
+                            float.Lerp(Belt, hem, down),
+                            cos * (0.098f + 0.02f * MathF.Min(1, down * 4) + away) - 0.004f
+                        );
+                    })
+                    .ToArray();
+            })
+            .ToArray();
         Sheet.Hang(wearer, Bone.Hips, columns, 0.012f, pattern, Finish, stiffness: 0.05f, drag: 0.06f, radius: 0.050f);
     }
 

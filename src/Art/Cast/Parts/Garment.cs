@@ -12,7 +12,14 @@ public static class Garment
     private const float Clearance = 0.005f;
 
     /// Where it covers, and how far it stands off the skin at each place. Smoothing hides the muscles below.
-    public static Piece Cut(Wardrobe wearer, Region region, Func<Vector3, float> thickness, Pattern pattern, Finish finish, int smoothing = 6)
+    public static Piece Cut(
+        Wardrobe wearer,
+        Region region,
+        Func<Vector3, float> thickness,
+        Pattern pattern,
+        Finish finish,
+        int smoothing = 6
+    )
     {
         var body = wearer.Bare;
         wearer.Hide(region.Grow(-Margin));
@@ -51,8 +58,13 @@ public static class Garment
         var hemQuads = border.Select(edge =>
         {
             var inwards = new Vector2(0, -0.001f);
-            return new CageQuad(edge.Chart, (hem[edge.From.Point], edge.From.Uv + inwards), (hem[edge.To.Point], edge.To.Uv + inwards), edge.To,
-                edge.From);
+            return new CageQuad(
+                edge.Chart,
+                (hem[edge.From.Point], edge.From.Uv + inwards),
+                (hem[edge.To.Point], edge.To.Uv + inwards),
+                edge.To,
+                edge.From
+            );
         });
 
         return new Piece
@@ -77,10 +89,12 @@ public static class Garment
     {
         const float step = 0.002f;
         var here = Measure(at);
-        var slope = new Vector3(
-            Measure(at + Vector3.UnitX * step) - here,
-            Measure(at + Vector3.UnitY * step) - here,
-            Measure(at + Vector3.UnitZ * step) - here) / step;
+        var slope =
+            new Vector3(
+                Measure(at + Vector3.UnitX * step) - here,
+                Measure(at + Vector3.UnitY * step) - here,
+                Measure(at + Vector3.UnitZ * step) - here
+            ) / step;
         slope -= normal * Vector3.Dot(slope, normal);
         var move = slope.LengthSquared() > 0.05f ? -slope * here / slope.LengthSquared() : Vector3.Zero;
         return move.Length() > Snap ? Vector3.Normalize(move) * Snap : move;
@@ -89,8 +103,12 @@ public static class Garment
     }
 
     /// Evens out the cloth; a border only along itself.
-    private static void Relax(Vector3[] points, CageQuad[] quads, List<(int Chart, (int Point, Vector2 Uv) From, (int Point, Vector2 Uv) To)> border,
-        int rounds)
+    private static void Relax(
+        Vector3[] points,
+        CageQuad[] quads,
+        List<(int Chart, (int Point, Vector2 Uv) From, (int Point, Vector2 Uv) To)> border,
+        int rounds
+    )
     {
         var neighbours = new List<int>[points.Length];
         for (var i = 0; i < points.Length; i++)
@@ -103,10 +121,10 @@ public static class Garment
             Join(quad.D.Point, quad.A.Point);
         }
         foreach (var (_, from, to) in border)
-            {
-neighbours[from.Point] = [];
-neighbours[to.Point] = [];
-}
+        {
+            neighbours[from.Point] = [];
+            neighbours[to.Point] = [];
+        }
         foreach (var (_, from, to) in border)
             Join(from.Point, to.Point);
 
@@ -116,15 +134,18 @@ neighbours[to.Point] = [];
             for (var i = 0; i < points.Length; i++)
             {
                 var sum = Vector3.Zero;
-                foreach (var n in neighbours[i]) sum += before[n];
+                foreach (var n in neighbours[i])
+                    sum += before[n];
                 points[i] = Vector3.Lerp(before[i], sum / neighbours[i].Count, 0.5f);
             }
         }
 
         void Join(int a, int b)
         {
-            if (!neighbours[a].Contains(b)) neighbours[a].Add(b);
-            if (!neighbours[b].Contains(a)) neighbours[b].Add(a);
+            if (!neighbours[a].Contains(b))
+                neighbours[a].Add(b);
+            if (!neighbours[b].Contains(a))
+                neighbours[b].Add(a);
         }
     }
 
@@ -132,9 +153,9 @@ neighbours[to.Point] = [];
     {
         var once = new Dictionary<(int, int), (int, (int, Vector2), (int, Vector2))>();
         foreach (var quad in quads)
-            foreach (var (a, b) in Sides(quad))
-                if (!once.Remove((b.Point, a.Point)))
-                    once[(a.Point, b.Point)] = (quad.Chart, a, b);
+        foreach (var (a, b) in Sides(quad))
+            if (!once.Remove((b.Point, a.Point)))
+                once[(a.Point, b.Point)] = (quad.Chart, a, b);
         return [.. once.Values];
     }
 

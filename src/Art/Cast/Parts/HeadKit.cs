@@ -10,37 +10,76 @@ public static class HeadKit
             var centre = new Vector3(0.0775f, 1.7420f, -0.006f).On(side);
             var outwards = Vector3.Normalize(new Vector3(0.86f, 0.02f, 0.30f)).On(side);
             var up = Vector3.Normalize(new Vector3(0.12f, 1, -0.16f)).On(side);
-            wearer.Add(Loft.Along([centre - up * 0.029f, centre - up * 0.010f, centre + up * 0.012f, centre + up * 0.030f],
-                place => (0.006f + 0.0125f * MathF.Sin(0.4f + place * 2.2f), 0.0075f), _ => Bone.Head, 8, 8, outwards), skin, Finish.Cloth);
+            wearer.Add(
+                Loft.Along(
+                    [centre - up * 0.029f, centre - up * 0.010f, centre + up * 0.012f, centre + up * 0.030f],
+                    place => (0.006f + 0.0125f * MathF.Sin(0.4f + place * 2.2f), 0.0075f),
+                    _ => Bone.Head,
+                    8,
+                    8,
+                    outwards
+                ),
+                skin,
+                Finish.Cloth
+            );
         }
     }
 
     /// A curved band in front of the face: a visor or goggles. Degrees run from the nose to the right; half heights at both ends.
-    public static void AddVisor(Wardrobe wearer, Pattern glass, float height, float from, float to, Func<float, float> halfHeight,
-        float slope = 0.08f, float clearance = 0.010f, float detail = 2)
+    public static void AddVisor(
+        Wardrobe wearer,
+        Pattern glass,
+        float height,
+        float from,
+        float to,
+        Func<float, float> halfHeight,
+        float slope = 0.08f,
+        float clearance = 0.010f,
+        float detail = 2
+    )
     {
-        var line = Enumerable.Range(0, 9).Select(i =>
-        {
-            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 8f) * MathF.PI / 180);
-            return new Vector3(sin * (0.0765f + clearance), height + slope * MathF.Abs(sin) * 0.08f, cos * (0.104f + clearance) + 0.004f);
-        }).ToArray();
+        var line = Enumerable
+            .Range(0, 9)
+            .Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / 8f) * MathF.PI / 180);
+                return new Vector3(
+                    sin * (0.0765f + clearance),
+                    height + slope * MathF.Abs(sin) * 0.08f,
+                    cos * (0.104f + clearance) + 0.004f
+                );
+            })
+            .ToArray();
         var start = Vector3.Normalize(line[0] with { Y = 0 });
-        wearer.Add(Loft.Along(line, place => (halfHeight(place), 0.0055f), _ => Bone.Head, 26, 8, start, detail, flat: true), glass, Finish.Enamel);
+        wearer.Add(
+            Loft.Along(line, place => (halfHeight(place), 0.0055f), _ => Bone.Head, 26, 8, start, detail, flat: true),
+            glass,
+            Finish.Enamel
+        );
     }
 
     /// A full head of hair: a cap down to the given line, and locks over it.
     public static void AddCap(Wardrobe wearer, Region hairline, Pattern pattern, float thickness = 0.014f, int smoothing = 6) =>
-        wearer.Add(Garment.Cut(wearer, hairline.And(spot => spot.Part == BodyPart.Head ? -1 : 1),
-            at => thickness * (0.35f + 0.65f * Math.Clamp((at.Y - 1.74f) / 0.08f, 0, 1)), pattern, new Finish(0.25f), smoothing));
+        wearer.Add(
+            Garment.Cut(
+                wearer,
+                hairline.And(spot => spot.Part == BodyPart.Head ? -1 : 1),
+                at => thickness * (0.35f + 0.65f * Math.Clamp((at.Y - 1.74f) / 0.08f, 0, 1)),
+                pattern,
+                new Finish(0.25f),
+                smoothing
+            )
+        );
 
     /// Above the brow in front, down to the nape behind; low lets it grow further down the neck.
-    public static Region Hairline(float forehead = 1.822f, float nape = 1.690f, float sideburn = 1.735f) => spot =>
-    {
-        var back = Math.Clamp((0.055f - spot.At.Z) / 0.13f, 0, 1);
-        var side = MathF.Exp(-MathF.Pow((spot.At.Z - 0.012f) / 0.022f, 2));
-        var line = float.Lerp(forehead, nape, MathF.Pow(back, 0.8f));
-        return float.Lerp(line, MathF.Min(line, sideburn), side) - spot.At.Y;
-    };
+    public static Region Hairline(float forehead = 1.822f, float nape = 1.690f, float sideburn = 1.735f) =>
+        spot =>
+        {
+            var back = Math.Clamp((0.055f - spot.At.Z) / 0.13f, 0, 1);
+            var side = MathF.Exp(-MathF.Pow((spot.At.Z - 0.012f) / 0.022f, 2));
+            var line = float.Lerp(forehead, nape, MathF.Pow(back, 0.8f));
+            return float.Lerp(line, MathF.Min(line, sideburn), side) - spot.At.Y;
+        };
 
     /// Thick tapered locks, each through its own places.
     public static void AddLocks(Wardrobe wearer, Pattern pattern, float width, float thickness, params Vector3[][] locks)

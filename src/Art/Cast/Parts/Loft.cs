@@ -7,16 +7,35 @@ public static class Loft
     public delegate (float Width, float Thickness) Profile(float place);
 
     /// Up is where the thin side faces at the start; flat makes the tube a band with square edges.
-    public static Cage Along(IReadOnlyList<Vector3> line, Profile profile, Func<float, SkinWeights> weights, int rings = 8, int sides = 8,
-        Vector3? up = null, float detail = 1, float twist = 0, bool flat = false)
+    public static Cage Along(
+        IReadOnlyList<Vector3> line,
+        Profile profile,
+        Func<float, SkinWeights> weights,
+        int rings = 8,
+        int sides = 8,
+        Vector3? up = null,
+        float detail = 1,
+        float twist = 0,
+        bool flat = false
+    )
     {
         var cage = new Cage();
         AddTo(cage, line, profile, weights, rings, sides, up, detail, twist, flat);
         return cage;
     }
 
-    public static void AddTo(Cage cage, IReadOnlyList<Vector3> line, Profile profile, Func<float, SkinWeights> weights, int rings = 8, int sides = 8,
-        Vector3? up = null, float detail = 1, float twist = 0, bool flat = false)
+    public static void AddTo(
+        Cage cage,
+        IReadOnlyList<Vector3> line,
+        Profile profile,
+        Func<float, SkinWeights> weights,
+        int rings = 8,
+        int sides = 8,
+        Vector3? up = null,
+        float detail = 1,
+        float twist = 0,
+        bool flat = false
+    )
     {
         var path = Line.Through(line, rings);
         var normal = up ?? Vector3.UnitY;
@@ -34,17 +53,24 @@ public static class Loft
             var (width, thickness) = profile(place);
             var turned = twist * place * MathF.PI / 180;
             var wide = across * MathF.Cos(turned) + normal * MathF.Sin(turned);
-var high = normal * MathF.Cos(turned) - across * MathF.Sin(turned);
-            loops.Add(cage.AddRing(Enumerable.Range(0, sides).Select(side =>
-            {
-                var (sin, cos) = MathF.SinCos((side + (flat ? 0.5f : 0)) * MathF.Tau / sides);
-                if (flat)
-                    {
-sin = Boxy(sin);
-cos = Boxy(cos);
-}
-                return path[i] + wide * sin * width + high * cos * thickness;
-            }), weights(place)));
+            var high = normal * MathF.Cos(turned) - across * MathF.Sin(turned);
+            loops.Add(
+                cage.AddRing(
+                    Enumerable
+                        .Range(0, sides)
+                        .Select(side =>
+                        {
+                            var (sin, cos) = MathF.SinCos((side + (flat ? 0.5f : 0)) * MathF.Tau / sides);
+                            if (flat)
+                            {
+                                sin = Boxy(sin);
+                                cos = Boxy(cos);
+                            }
+                            return path[i] + wide * sin * width + high * cos * thickness;
+                        }),
+                    weights(place)
+                )
+            );
         }
 
         cage.AddTube(BodyPart.Costume, loops, flip: true, detail: detail);
@@ -57,10 +83,12 @@ cos = Boxy(cos);
     public static Profile Even(float radius) => _ => (radius, radius);
 
     /// Full in the first half, then down to a point.
-    public static Profile Lock(float width, float thickness) => place =>
-    {
-        var size = MathF.Sqrt(MathF.Max(0.0004f, 1 - MathF.Pow(place, 2.4f))) * (0.75f + 0.25f * MathF.Sin(MathF.Min(1,
-            place * 2.5f) * MathF.PI / 2));
-        return (width * size, thickness * size);
-    };
+    public static Profile Lock(float width, float thickness) =>
+        place =>
+        {
+            var size =
+                MathF.Sqrt(MathF.Max(0.0004f, 1 - MathF.Pow(place, 2.4f)))
+                * (0.75f + 0.25f * MathF.Sin(MathF.Min(1, place * 2.5f) * MathF.PI / 2));
+            return (width * size, thickness * size);
+        };
 }

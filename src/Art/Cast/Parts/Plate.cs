@@ -6,8 +6,16 @@ public static class Plate
     private const float EdgeStep = 0.016f;
 
     /// Corners are places near the skin, clockwise or not. Rise is the thickness in metres.
-    public static Cage Cut(Skin skin, IReadOnlyList<Vector3> corners, float rise, float bevel = 0.006f, float dome = 0, bool rigid = false,
-        float detail = 1, Bone? bone = null)
+    public static Cage Cut(
+        Skin skin,
+        IReadOnlyList<Vector3> corners,
+        float rise,
+        float bevel = 0.006f,
+        float dome = 0,
+        bool rigid = false,
+        float detail = 1,
+        Bone? bone = null
+    )
     {
         var cage = new Cage();
         var outline = new List<Vector3>();
@@ -33,14 +41,32 @@ public static class Plate
 
         (float Size, float Height)[] profile =
         [
-            (1, -0.004f), (1, rise * 0.55f), (1 - bevel / reach, rise), (0.72f, rise + dome * 0.5f), (0.36f, rise + dome * 0.87f),
+            (1, -0.004f),
+            (1, rise * 0.55f),
+            (1 - bevel / reach, rise),
+            (0.72f, rise + dome * 0.5f),
+            (0.36f, rise + dome * 0.87f),
         ];
-        SkinWeights? fixedTo = bone is { } only ? only : rigid ? middle.Weights : null;
-        var loops = profile.Select(step => outline.Select(point => Lift(Vector3.Lerp(centre, point, step.Size), step.Height)).ToArray()).ToList();
+        SkinWeights? fixedTo =
+            bone is { } only ? only
+            : rigid ? middle.Weights
+            : null;
+        var loops = profile
+            .Select(step => outline.Select(point => Lift(Vector3.Lerp(centre, point, step.Size), step.Height)).ToArray())
+            .ToList();
         cage.AddTube(BodyPart.Costume, loops, detail: detail);
         var tip = Lift(centre, rise + dome);
         for (var i = 0; i < loops[^1].Length; i += 2)
-            cage.AddSingle(BodyPart.Costume, false, detail, reach * 0.3f, loops[^1][i], loops[^1][i + 1], loops[^1][(i + 2) % loops[^1].Length], tip);
+            cage.AddSingle(
+                BodyPart.Costume,
+                false,
+                detail,
+                reach * 0.3f,
+                loops[^1][i],
+                loops[^1][i + 1],
+                loops[^1][(i + 2) % loops[^1].Length],
+                tip
+            );
         return cage;
 
         int Lift(Vector3 point, float height)

@@ -11,7 +11,14 @@ public static class Shard
         return cage;
     }
 
-    public static void AddTo(Cage cage, IReadOnlyList<Vector3> corners, Vector3 crown, float thickness, SkinWeights weights, float detail = 1)
+    public static void AddTo(
+        Cage cage,
+        IReadOnlyList<Vector3> corners,
+        Vector3 crown,
+        float thickness,
+        SkinWeights weights,
+        float detail = 1
+    )
     {
         var middle = corners.Aggregate(Vector3.Zero, (sum, corner) => sum + corner) / corners.Count;
         var facing = Vector3.Zero;

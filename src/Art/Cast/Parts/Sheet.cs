@@ -4,8 +4,20 @@ namespace Art.Cast;
 public static class Sheet
 {
     /// Columns of places on the standard build, each from its fixed end down. Closed sheets join the last column to the first.
-    public static void Hang(Wardrobe wearer, Bone anchor, IReadOnlyList<Vector3[]> columns, float thickness, Pattern pattern, Finish? finish = null,
-        bool closed = false, float stiffness = 0.04f, float drag = 0.05f, float gravity = 1, float radius = 0.02f, int smoothing = 1)
+    public static void Hang(
+        Wardrobe wearer,
+        Bone anchor,
+        IReadOnlyList<Vector3[]> columns,
+        float thickness,
+        Pattern pattern,
+        Finish? finish = null,
+        bool closed = false,
+        float stiffness = 0.04f,
+        float drag = 0.05f,
+        float gravity = 1,
+        float radius = 0.02f,
+        int smoothing = 1
+    )
     {
         var chains = columns.Select(column => wearer.Hang(anchor, column, stiffness, drag, gravity, radius)).ToArray();
         for (var i = 0; i < chains.Length - (closed ? 0 : 1); i++)
@@ -22,19 +34,33 @@ public static class Sheet
         cage.AddTube(BodyPart.Costume, [inside[0], outside[0]], closed);
         if (!closed)
         {
-            cage.AddTube(BodyPart.Costume, [inside.Select(row => row[0]).ToArray(), outside.Select(row => row[0]).ToArray()], closed: false,
-                flip: true);
-            cage.AddTube(BodyPart.Costume, [inside.Select(row => row[^1]).ToArray(), outside.Select(row => row[^1]).ToArray()], closed: false);
+            cage.AddTube(
+                BodyPart.Costume,
+                [inside.Select(row => row[0]).ToArray(), outside.Select(row => row[0]).ToArray()],
+                closed: false,
+                flip: true
+            );
+            cage.AddTube(
+                BodyPart.Costume,
+                [inside.Select(row => row[^1]).ToArray(), outside.Select(row => row[^1]).ToArray()],
+                closed: false
+            );
         }
 
         wearer.Add(cage, pattern, finish ?? Finish.Cloth, smoothing);
 
         // Rows run from the hem up, so that the outer face looks out.
-        int[][] Layer(float offset) => Enumerable.Range(0, columns[0].Length).Select(row =>
-        {
-            var node = columns[0].Length - 1 - row;
-            return columns.Select((column, i) => cage.Add(column[node] + Outwards(i, node) * offset, chains[i].NodeWeights(node))).ToArray();
-        }).ToArray();
+        int[][] Layer(float offset) =>
+            Enumerable
+                .Range(0, columns[0].Length)
+                .Select(row =>
+                {
+                    var node = columns[0].Length - 1 - row;
+                    return columns
+                        .Select((column, i) => cage.Add(column[node] + Outwards(i, node) * offset, chains[i].NodeWeights(node)))
+                        .ToArray();
+                })
+                .ToArray();
 
         Vector3 Outwards(int column, int node)
         {

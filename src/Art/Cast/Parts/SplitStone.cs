@@ -48,23 +48,27 @@ public sealed class SplitStone
     {
         var normals = body.Normals();
         var standardNormals = Piece.Normals(body.Standard, body.Quads);
-        Parallel.For(0, body.Points.Length, i =>
-        {
-            var (block, gap) = Nearest(body.Standard[i], standardNormals[i]);
-            if (_soft[block])
-                return;
-            var above = Vector3.Dot(body.Standard[i] - _centres[block], _facings[block]);
-            var groove = MathF.Max(0, 1 - gap / GrooveWidth);
-            body.Points[i] += -_facings[block] * above * 0.45f - normals[i] * groove * GrooveDepth + normals[i] * 0.006f;
-        });
+        Parallel.For(
+            0,
+            body.Points.Length,
+            i =>
+            {
+                var (block, gap) = Nearest(body.Standard[i], standardNormals[i]);
+                if (_soft[block])
+                    return;
+                var above = Vector3.Dot(body.Standard[i] - _centres[block], _facings[block]);
+                var groove = MathF.Max(0, 1 - gap / GrooveWidth);
+                body.Points[i] += -_facings[block] * above * 0.45f - normals[i] * groove * GrooveDepth + normals[i] * 0.006f;
+            }
+        );
     }
 
     /// Blocks on the far side of a limb are no neighbours.
     private (int Block, float Gap) Nearest(Vector3 at, Vector3 facing)
     {
         var block = 0;
-var first = float.MaxValue;
-var second = float.MaxValue;
+        var first = float.MaxValue;
+        var second = float.MaxValue;
         for (var i = 0; i < _centres.Length; i++)
         {
             var distance = Vector3.Distance(at * Grain, _centres[i] * Grain) + 0.05f * (1 - Vector3.Dot(facing, _facings[i]));

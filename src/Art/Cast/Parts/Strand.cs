@@ -3,9 +3,23 @@ namespace Art.Cast;
 /// One loose end: a thread, a ribbon, a plait.
 public static class Strand
 {
-    public static Chain Hang(Wardrobe wearer, Bone anchor, IReadOnlyList<Vector3> line, Loft.Profile profile, Pattern pattern, Finish? finish = null,
-        int links = 6, float stiffness = 0.02f, float drag = 0.04f, float gravity = 1, int sides = 6, Vector3? up = null, float radius = 0.012f,
-            float flutter = 0.9f, float twist = 0)
+    public static Chain Hang(
+        Wardrobe wearer,
+        Bone anchor,
+        IReadOnlyList<Vector3> line,
+        Loft.Profile profile,
+        Pattern pattern,
+        Finish? finish = null,
+        int links = 6,
+        float stiffness = 0.02f,
+        float drag = 0.04f,
+        float gravity = 1,
+        int sides = 6,
+        Vector3? up = null,
+        float radius = 0.012f,
+        float flutter = 0.9f,
+        float twist = 0
+    )
     {
         var nodes = Line.Through(line, links + 1);
         var chain = wearer.Hang(anchor, nodes, stiffness, drag, gravity, radius, flutter);

@@ -4,8 +4,16 @@ namespace Art.Cast;
 public static class Strap
 {
     /// Width lies on the skin, thickness stands on it, lift keeps it clear of cloth below; all in metres.
-    public static Cage Along(Skin skin, IReadOnlyList<Vector3> line, float width, float thickness, float lift = 0, bool closed = false,
-        int sides = 6, float step = 0.02f)
+    public static Cage Along(
+        Skin skin,
+        IReadOnlyList<Vector3> line,
+        float width,
+        float thickness,
+        float lift = 0,
+        bool closed = false,
+        int sides = 6,
+        float step = 0.02f
+    )
     {
         var length = 0f;
         for (var i = 0; i + 1 < line.Count; i++)
@@ -23,14 +31,22 @@ public static class Strap
             var touch = touches[i];
             var along = Vector3.Normalize(touches[after].Standard - touches[before].Standard);
             var across = Vector3.Normalize(Vector3.Cross(touch.Normal, along));
-            loops.Add(Enumerable.Range(0, sides).Select(side =>
-            {
-                var (sin, cos) = MathF.SinCos((side + 0.5f) * MathF.Tau / sides);
-                var offset = across * Rounded(sin) * width / 2;
-                var height = lift + thickness * (0.5f + 0.5f * Rounded(cos));
-                return cage.Add(touch.Standard + offset + touch.Normal * height, touch.Weights,
-                    touch.OnBuild + offset * skin.Scale + touch.BuildNormal * height);
-            }).ToArray());
+            loops.Add(
+                Enumerable
+                    .Range(0, sides)
+                    .Select(side =>
+                    {
+                        var (sin, cos) = MathF.SinCos((side + 0.5f) * MathF.Tau / sides);
+                        var offset = across * Rounded(sin) * width / 2;
+                        var height = lift + thickness * (0.5f + 0.5f * Rounded(cos));
+                        return cage.Add(
+                            touch.Standard + offset + touch.Normal * height,
+                            touch.Weights,
+                            touch.OnBuild + offset * skin.Scale + touch.BuildNormal * height
+                        );
+                    })
+                    .ToArray()
+            );
         }
 
         if (closed)
@@ -40,11 +56,15 @@ public static class Strap
     }
 
     /// Once around the trunk at a height, a little lower in front.
-    public static Vector3[] Waist(float height, float drop = 0.01f) => Enumerable.Range(0, 12).Select(i =>
-    {
-        var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
-        return new Vector3(sin * 0.15f, height - cos * drop, cos * 0.10f - 0.005f);
-    }).ToArray();
+    public static Vector3[] Waist(float height, float drop = 0.01f) =>
+        Enumerable
+            .Range(0, 12)
+            .Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
+                return new Vector3(sin * 0.15f, height - cos * drop, cos * 0.10f - 0.005f);
+            })
+            .ToArray();
 
     private static float Rounded(float value) => MathF.Sign(value) * MathF.Sqrt(MathF.Abs(value));
 }

@@ -7,6 +7,7 @@ public sealed class PortraitPainter
 {
     /// Points in each direction for one pixel of the picture.
     private const int Fineness = 2;
+
     /// Metres between two parts that get a line between them.
     private const float StepDepth = 0.05f;
     private const float InnerLine = 0.6f;
@@ -20,10 +21,12 @@ public sealed class PortraitPainter
     private readonly int _size;
     private readonly float _focus;
     private readonly Vector3 _right;
-private readonly Vector3 _up;
-private readonly Vector3 _forward;
+    private readonly Vector3 _up;
+    private readonly Vector3 _forward;
+
     /// Red, green, blue and cover of each point, a byte each.
     private readonly uint[] _colors;
+
     /// Both arrays may be longer than needed: large ones would stay for long when nobody needs them any more, so they are lent.
     private readonly float[] _depths;
 
@@ -35,7 +38,8 @@ private readonly Vector3 _forward;
         _forward = Vector3.Normalize(sitting.Target - sitting.Eye);
         _right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, _forward));
         _up = Vector3.Cross(_forward, _right);
-        if (sitting.IsMirrored) _right = -_right;
+        if (sitting.IsMirrored)
+            _right = -_right;
         _colors = ArrayPool<uint>.Shared.Rent(_size * _size);
         _depths = ArrayPool<float>.Shared.Rent(_size * _size);
         Array.Clear(_colors);
@@ -43,6 +47,7 @@ private readonly Vector3 _forward;
     }
 
     private readonly record struct Corner(Vector3 Screen, Vector3 Normal, Vector2 Uv, float Open);
+
     private readonly record struct Texels(byte[] Bytes, int Edge);
 
     /// Red, green, blue and cover, the lowest row first. A painter paints once.
@@ -54,7 +59,8 @@ private readonly Vector3 _forward;
         var triangles = mesh.Triangles();
         var texels = new Texels(ArrayPool<byte>.Shared.Rent(model.Texture.Size), model.Texture.Width);
         model.Texture.Read(texels.Bytes);
-        for (var i = 0; i < triangles.Length; i += 3) Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], texels);
+        for (var i = 0; i < triangles.Length; i += 3)
+            Fill(corners[triangles[i]], corners[triangles[i + 1]], corners[triangles[i + 2]], texels);
         var pixels = Shrink();
         ArrayPool<byte>.Shared.Return(texels.Bytes);
         ArrayPool<uint>.Shared.Return(_colors);
@@ -66,16 +72,30 @@ private readonly Vector3 _forward;
     {
         var rests = mesh.Rests;
         var moves = new Matrix4x4[bones.Length];
-        for (var i = 0; i < moves.Length; i++) moves[i] = rests[i] * Matrix4x4.CreateFromQuaternion(bones[i].Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
+        for (var i = 0; i < moves.Length; i++)
+            moves[i] = rests[i] * Matrix4x4.CreateFromQuaternion(bones[i].Rotation) * Matrix4x4.CreateTranslation(bones[i].Position);
         var corners = new Corner[mesh.Vertices.Length];
         for (var i = 0; i < corners.Length; i++)
         {
             var (vertex, skin) = (mesh.Vertices[i], mesh.Skin[i]);
-            var move = moves[skin.BoneA] * (skin.ShareA / 255f) + moves[skin.BoneB] * (skin.ShareB / 255f) + moves[skin.BoneC] * (skin.ShareC / 255f) + moves[skin.BoneD] * (skin.ShareD / 255f);
+            var move =
+                moves[skin.BoneA] * (skin.ShareA / 255f)
+                + moves[skin.BoneB] * (skin.ShareB / 255f)
+                + moves[skin.BoneC] * (skin.ShareC / 255f)
+                + moves[skin.BoneD] * (skin.ShareD / 255f);
             var from = Vector3.Transform(vertex.Position, move) - _sitting.Eye;
             var depth = MathF.Max(0.05f, Vector3.Dot(from, _forward));
-            var screen = new Vector3(_size / 2f + Vector3.Dot(from, _right) / depth * _focus, _size / 2f + Vector3.Dot(from, _up) / depth * _focus, depth);
-            corners[i] = new(screen, Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, move)), vertex.Uv, mesh.Shades.Length > i ? mesh.Shades[i].Open / 255f : 1);
+            var screen = new Vector3(
+                _size / 2f + Vector3.Dot(from, _right) / depth * _focus,
+                _size / 2f + Vector3.Dot(from, _up) / depth * _focus,
+                depth
+            );
+            corners[i] = new(
+                screen,
+                Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, move)),
+                vertex.Uv,
+                mesh.Shades.Length > i ? mesh.Shades[i].Open / 255f : 1
+            );
         }
         return corners;
     }
@@ -83,7 +103,8 @@ private readonly Vector3 _forward;
     private void Fill(in Corner a, in Corner b, in Corner c, Texels texels)
     {
         var area = Cross(a.Screen, b.Screen, c.Screen);
-        if (MathF.Abs(area) < 1e-6f) return;
+        if (MathF.Abs(area) < 1e-6f)
+            return;
         var min = Vector3.Min(a.Screen, Vector3.Min(b.Screen, c.Screen));
         var max = Vector3.Max(a.Screen, Vector3.Max(b.Screen, c.Screen));
         for (var y = Math.Max(0, (int)min.Y); y <= Math.Min(_size - 1, (int)max.Y); y++)
@@ -92,14 +113,22 @@ private readonly Vector3 _forward;
             {
                 var point = new Vector3(x + 0.5f, y + 0.5f, 0);
                 var u = Cross(point, b.Screen, c.Screen) / area;
-var v = Cross(a.Screen, point, c.Screen) / area;
+                var v = Cross(a.Screen, point, c.Screen) / area;
                 var w = 1 - u - v;
-                if (u < 0 || v < 0 || w < 0) continue;
+                if (u < 0 || v < 0 || w < 0)
+                    continue;
                 var depth = a.Screen.Z * u + b.Screen.Z * v + c.Screen.Z * w;
                 var at = y * _size + x;
-                if (depth >= _depths[at]) continue;
+                if (depth >= _depths[at])
+                    continue;
                 _depths[at] = depth;
-                _colors[at] = Pack(Lit(Sample(texels, a.Uv * u + b.Uv * v + c.Uv * w), Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w), a.Open * u + b.Open * v + c.Open * w));
+                _colors[at] = Pack(
+                    Lit(
+                        Sample(texels, a.Uv * u + b.Uv * v + c.Uv * w),
+                        Vector3.Normalize(a.Normal * u + b.Normal * v + c.Normal * w),
+                        a.Open * u + b.Open * v + c.Open * w
+                    )
+                );
             }
         }
     }
@@ -119,22 +148,27 @@ var v = Cross(a.Screen, point, c.Screen) / area;
     {
         var (size, ring) = (_sitting.Size, Ring());
         var pixels = new byte[size * size * 4];
-        Parallel.For(0, size, y =>
-        {
-            for (var x = 0; x < size; x++)
+        Parallel.For(
+            0,
+            size,
+            y =>
             {
-                var sum = Vector4.Zero;
-                for (var i = 0; i < Fineness * Fineness; i++)
+                for (var x = 0; x < size; x++)
                 {
-                    var (px, py) = (x * Fineness + i % Fineness, y * Fineness + i / Fineness);
-                    sum += IsLine(px, py, ring) ? new(Ink, 1) : Unpack(_colors[py * _size + px]);
+                    var sum = Vector4.Zero;
+                    for (var i = 0; i < Fineness * Fineness; i++)
+                    {
+                        var (px, py) = (x * Fineness + i % Fineness, y * Fineness + i / Fineness);
+                        sum += IsLine(px, py, ring) ? new(Ink, 1) : Unpack(_colors[py * _size + px]);
+                    }
+                    var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
+                    var at = (y * size + x) * 4;
+                    for (var i = 0; i < 3; i++)
+                        pixels[at + i] = (byte)(Math.Clamp(color[i], 0, 1) * 255 + 0.5f);
+                    pixels[at + 3] = (byte)(sum.W / (Fineness * Fineness) * 255 + 0.5f);
                 }
-                var color = sum.W > 0 ? sum / sum.W : new Vector4(Ink, 0);
-                var at = (y * size + x) * 4;
-                for (var i = 0; i < 3; i++) pixels[at + i] = (byte)(Math.Clamp(color[i], 0, 1) * 255 + 0.5f);
-                pixels[at + 3] = (byte)(sum.W / (Fineness * Fineness) * 255 + 0.5f);
             }
-        });
+        );
         return pixels;
     }
 
@@ -157,9 +191,11 @@ var v = Cross(a.Screen, point, c.Screen) / area;
         var depth = _depths[y * _size + x];
         foreach (var (dx, dy, reach) in ring)
         {
-            if (x + dx < 0 || y + dy < 0 || x + dx >= _size || y + dy >= _size) continue;
+            if (x + dx < 0 || y + dy < 0 || x + dx >= _size || y + dy >= _size)
+                continue;
             var near = _depths[(y + dy) * _size + x + dx];
-            if (depth == float.MaxValue ? near < float.MaxValue : reach < 1 && near < depth - StepDepth) return true;
+            if (depth == float.MaxValue ? near < float.MaxValue : reach < 1 && near < depth - StepDepth)
+                return true;
         }
         return false;
     }
@@ -182,5 +218,6 @@ var v = Cross(a.Screen, point, c.Screen) / area;
     }
 
     private static float Cross(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+
     private static float Step(float from, float to, float value) => float.Share(from, to, value).Clamped01;
 }

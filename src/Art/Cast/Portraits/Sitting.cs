@@ -5,18 +5,24 @@ public sealed record Sitting
 {
     /// None: as it was made.
     public string? Clip { get; init; } = "Idle";
+
     /// Seconds into the clip.
     public float Time { get; init; }
     public Vector3 Eye { get; init; } = new(-0.9f, 1.5f, 6);
     public Vector3 Target { get; init; } = new(0, 0.95f, 0);
+
     /// Degrees from edge to edge.
     public float FieldOfView { get; init; } = 20;
+
     /// Left and right change places.
     public bool IsMirrored { get; init; }
+
     /// Pixels of the square picture.
     public int Size { get; init; } = 512;
+
     /// The bright edge towards the light behind.
     public Color Rim { get; init; } = Color.Hex("#FFE6C4");
+
     /// Share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
 
@@ -25,6 +31,7 @@ public sealed record Sitting
 
     /// Head and shoulders.
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
+
     /// For small pictures.
     public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f) with { Size = 256 };
 
@@ -33,7 +40,13 @@ public sealed record Sitting
     {
         const float degrees = 16;
         var target = new Vector3(0, build.Height * 0.5f, 0);
-        return new() { Target = target, Eye = target + Vector3.Normalize(new(-0.75f, 0.3f, 1)) * (build.Height * 0.72f / MathF.Tan(float.Radians(degrees / 2))), FieldOfView = degrees, Clip = null };
+        return new()
+        {
+            Target = target,
+            Eye = target + Vector3.Normalize(new(-0.75f, 0.3f, 1)) * (build.Height * 0.72f / MathF.Tan(float.Radians(degrees / 2))),
+            FieldOfView = degrees,
+            Clip = null,
+        };
     }
 
     /// The middle of the picture and its height, in parts of the body's.
@@ -42,6 +55,12 @@ public sealed record Sitting
         const float degrees = 16;
         var target = new Vector3(0, build.Height * middle, 0);
         var distance = build.Height * height / 2 / MathF.Tan(float.Radians(degrees / 2));
-        return new() { Target = target, Eye = target + Vector3.Normalize(new(-0.42f, 0.05f, 1)) * distance, FieldOfView = degrees, Outline = 0.008f };
+        return new()
+        {
+            Target = target,
+            Eye = target + Vector3.Normalize(new(-0.42f, 0.05f, 1)) * distance,
+            FieldOfView = degrees,
+            Outline = 0.008f,
+        };
     }
 }

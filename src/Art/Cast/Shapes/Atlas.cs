@@ -6,11 +6,12 @@ public sealed class Atlas
     private const int Margin = 2;
     private readonly Rectangle[] _places;
 
-    private Atlas(int size, float texelsPerMetre, Rectangle[] places) {
-Size = size;
-TexelsPerMetre = texelsPerMetre;
-_places = places;
-}
+    private Atlas(int size, float texelsPerMetre, Rectangle[] places)
+    {
+        Size = size;
+        TexelsPerMetre = texelsPerMetre;
+        _places = places;
+    }
 
     private readonly record struct Rectangle(int X, int Y, float Scale, Vector2 Origin);
 
@@ -33,10 +34,10 @@ _places = places;
         {
             var density = (low + high) / 2;
             if (TryPack(charts, size, density) is { } places)
-                {
-best = places;
-low = density;
-}
+            {
+                best = places;
+                low = density;
+            }
             else
                 high = density;
         }
@@ -48,20 +49,20 @@ low = density;
     {
         var places = new Rectangle[charts.Count];
         var x = 0;
-var y = 0;
-var shelf = 0;
+        var y = 0;
+        var shelf = 0;
         foreach (var i in Enumerable.Range(0, charts.Count).OrderByDescending(i => (charts[i].Max.Y - charts[i].Min.Y) * charts[i].Detail))
         {
             var scale = density * charts[i].Detail;
             var extent = (charts[i].Max - charts[i].Min) * scale;
             var width = (int)MathF.Ceiling(extent.X) + 2 * Margin + 1;
-var height = (int)MathF.Ceiling(extent.Y) + 2 * Margin + 1;
+            var height = (int)MathF.Ceiling(extent.Y) + 2 * Margin + 1;
             if (x + width > size)
-                {
-x = 0;
-y = y + shelf;
-shelf = 0;
-}
+            {
+                x = 0;
+                y = y + shelf;
+                shelf = 0;
+            }
             if (width > size || y + height > size)
                 return null;
             places[i] = new Rectangle(x + Margin, y + Margin, scale, charts[i].Min);

@@ -20,8 +20,7 @@ public sealed class Cage
         return Points.Count - 1;
     }
 
-    public int[] AddRing(IEnumerable<Vector3> points, SkinWeights weights) =>
-        points.Select(point => Add(point, weights)).ToArray();
+    public int[] AddRing(IEnumerable<Vector3> points, SkinWeights weights) => points.Select(point => Add(point, weights)).ToArray();
 
     /// Joins rings into a tube. Both run the same way round; `outward` flips the faces of mirrored limbs.
     public void AddTube(BodyPart part, IReadOnlyList<int[]> rings, bool closed = true, bool flip = false, float detail = 1)
@@ -37,11 +36,14 @@ public sealed class Cage
             for (var column = 0; column < columns; column++)
             {
                 var next = (column + 1) % rings[row].Length;
-                AddQuad(chart, flip,
+                AddQuad(
+                    chart,
+                    flip,
                     (rings[row][column], new Vector2(column * across, along)),
                     (rings[row][next], new Vector2((column + 1) * across, along)),
                     (rings[row + 1][next], new Vector2((column + 1) * across, along + height)),
-                    (rings[row + 1][column], new Vector2(column * across, along + height)));
+                    (rings[row + 1][column], new Vector2(column * across, along + height))
+                );
             }
 
             along += height;
@@ -60,8 +62,14 @@ public sealed class Cage
 
     public void AddSingle(BodyPart part, bool flip, float detail, float size, int a, int b, int c, int d)
     {
-        AddQuad(AddChart(part, detail), flip,
-            (a, Vector2.Zero), (b, new Vector2(size, 0)), (c, new Vector2(size, size)), (d, new Vector2(0, size)));
+        AddQuad(
+            AddChart(part, detail),
+            flip,
+            (a, Vector2.Zero),
+            (b, new Vector2(size, 0)),
+            (c, new Vector2(size, size)),
+            (d, new Vector2(0, size))
+        );
     }
 
     private int AddChart(BodyPart part, float detail)
@@ -81,8 +89,13 @@ public sealed class Cage
 }
 
 /// A quad with its corners' places on the chart, in metres.
-public readonly record struct CageQuad(int Chart, (int Point, Vector2 Uv) A, (int Point, Vector2 Uv) B, (int Point, Vector2 Uv) C,
-    (int Point, Vector2 Uv) D);
+public readonly record struct CageQuad(
+    int Chart,
+    (int Point, Vector2 Uv) A,
+    (int Point, Vector2 Uv) B,
+    (int Point, Vector2 Uv) C,
+    (int Point, Vector2 Uv) D
+);
 
 /// A flat piece of the painted skin. Detail multiplies its share of texels.
 public readonly record struct Chart(BodyPart Part, float Detail);

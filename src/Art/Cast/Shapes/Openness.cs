@@ -7,21 +7,25 @@ public static class Openness
     private const float Reach = 0.22f;
     private const float Cell = 0.02f;
 
-    private static readonly Vector3[] Directions = Enumerable.Range(0, Rays * 2).Select(i =>
-    {
-        var y = 1 - (i + 0.5f) / Rays;
-        var (sin, cos) = MathF.SinCos(i * 2.39996f);
-        return new Vector3(cos * MathF.Sqrt(1 - y * y), y, sin * MathF.Sqrt(1 - y * y));
-    }).ToArray();
+    private static readonly Vector3[] Directions = Enumerable
+        .Range(0, Rays * 2)
+        .Select(i =>
+        {
+            var y = 1 - (i + 0.5f) / Rays;
+            var (sin, cos) = MathF.SinCos(i * 2.39996f);
+            return new Vector3(cos * MathF.Sqrt(1 - y * y), y, sin * MathF.Sqrt(1 - y * y));
+        })
+        .ToArray();
 
     /// Rays walk through a grid of cells and stop at the first that holds skin or cloth.
     public static byte[] Measure(Vector3[] points, Vector3[] normals, IReadOnlyList<Piece> pieces)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        foreach (var point in points) {
-low = Vector3.Min(low, point);
-high = Vector3.Max(high, point);
-}
+        foreach (var point in points)
+        {
+            low = Vector3.Min(low, point);
+            high = Vector3.Max(high, point);
+        }
         using var filled = new CellGrid(low, high, Cell);
         var first = 0;
         foreach (var piece in pieces)
@@ -29,33 +33,37 @@ high = Vector3.Max(high, point);
             foreach (var quad in piece.Quads)
             {
                 var a = points[first + quad.A.Point];
-var b = points[first + quad.B.Point];
-var c = points[first + quad.C.Point];
-var d = points[first + quad.D.Point];
+                var b = points[first + quad.B.Point];
+                var c = points[first + quad.C.Point];
+                var d = points[first + quad.D.Point];
                 var steps = 1 + (int)(MathF.Max(Vector3.Distance(a, c), Vector3.Distance(b, d)) / Cell);
                 for (var i = 0; i <= steps; i++)
-                    for (var j = 0; j <= steps; j++)
-                        filled.Fill(Vector3.Lerp(Vector3.Lerp(a, b, (float)i / steps), Vector3.Lerp(d, c, (float)i / steps), (float)j / steps));
+                for (var j = 0; j <= steps; j++)
+                    filled.Fill(Vector3.Lerp(Vector3.Lerp(a, b, (float)i / steps), Vector3.Lerp(d, c, (float)i / steps), (float)j / steps));
             }
 
             first += piece.Points.Length;
         }
 
         var open = new byte[points.Length];
-        Parallel.For(0, points.Length, i =>
-        {
-            var (seen, total) = (0f, 0f);
-            foreach (var direction in Directions)
+        Parallel.For(
+            0,
+            points.Length,
+            i =>
             {
-                var share = Vector3.Dot(direction, normals[i]);
-                if (share <= 0.12f)
-                    continue;
-                total += share;
-                seen += share * Free(points[i] + normals[i] * Cell * 1.8f, direction);
-            }
+                var (seen, total) = (0f, 0f);
+                foreach (var direction in Directions)
+                {
+                    var share = Vector3.Dot(direction, normals[i]);
+                    if (share <= 0.12f)
+                        continue;
+                    total += share;
+                    seen += share * Free(points[i] + normals[i] * Cell * 1.8f, direction);
+                }
 
-            open[i] = (byte)(255 * Math.Clamp(0.12f + seen / total, 0, 1));
-        });
+                open[i] = (byte)(255 * Math.Clamp(0.12f + seen / total, 0, 1));
+            }
+        );
         return open;
 
         float Free(Vector3 from, Vector3 direction)

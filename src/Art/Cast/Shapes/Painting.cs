@@ -45,25 +45,25 @@ public sealed class Painting : IDisposable
     private void Visit(bool isPainted)
     {
         foreach (var (piece, normals, firstChart) in _pieces)
-            foreach (var quad in piece.Quads)
-            {
-                var chart = firstChart + quad.Chart;
-                var a = CornerOf(quad.A);
-var b = CornerOf(quad.B);
-var c = CornerOf(quad.C);
-var d = CornerOf(quad.D);
-                Visit(piece, normals, quad.Chart, a, b, c, isPainted);
-                Visit(piece, normals, quad.Chart, a, c, d, isPainted);
+        foreach (var quad in piece.Quads)
+        {
+            var chart = firstChart + quad.Chart;
+            var a = CornerOf(quad.A);
+            var b = CornerOf(quad.B);
+            var c = CornerOf(quad.C);
+            var d = CornerOf(quad.D);
+            Visit(piece, normals, quad.Chart, a, b, c, isPainted);
+            Visit(piece, normals, quad.Chart, a, c, d, isPainted);
 
-                Corner CornerOf((int Point, Vector2 Uv) corner) => new(corner.Point, _atlas.Texel(chart, corner.Uv));
-            }
+            Corner CornerOf((int Point, Vector2 Uv) corner) => new(corner.Point, _atlas.Texel(chart, corner.Uv));
+        }
     }
 
     private void Visit(Piece piece, Vector3[] normals, int chart, Corner cornerA, Corner cornerB, Corner cornerC, bool isPainted)
     {
         var a = cornerA.At;
-var b = cornerB.At;
-var c = cornerC.At;
+        var b = cornerB.At;
+        var c = cornerC.At;
         var area = Cross(b - a, c - a);
         if (MathF.Abs(area) < 1e-6f)
             return;
@@ -72,20 +72,27 @@ var c = cornerC.At;
         var low = Vector2.Min(a, Vector2.Min(b, c)) - new Vector2(overlap);
         var high = Vector2.Max(a, Vector2.Max(b, c)) + new Vector2(overlap);
         for (var y = Math.Max(0, (int)low.Y); y <= Math.Min(_atlas.Size - 1, (int)high.Y); y++)
-            for (var x = Math.Max(0, (int)low.X); x <= Math.Min(_atlas.Size - 1, (int)high.X); x++)
-            {
-                var at = new Vector2(x + 0.5f, y + 0.5f);
-                var shareB = Cross(at - a, c - a) / area;
-                var shareC = Cross(b - a, at - a) / area;
-                var shareA = 1 - shareB - shareC;
-                var index = y * _atlas.Size + x;
-                var isInside = shareA >= 0 && shareB >= 0 && shareC >= 0;
-                if (!isPainted) _covered[index] |= isInside;
-                else if (isInside || !_covered[index] && OutsideBy(at, a, b, c) < overlap)
-                    Paint(piece, chart, index,
-                        piece.Standard[cornerA.Point] * shareA + piece.Standard[cornerB.Point] * shareB + piece.Standard[cornerC.Point] * shareC,
-                        normals[cornerA.Point] * shareA + normals[cornerB.Point] * shareB + normals[cornerC.Point] * shareC);
-            }
+        for (var x = Math.Max(0, (int)low.X); x <= Math.Min(_atlas.Size - 1, (int)high.X); x++)
+        {
+            var at = new Vector2(x + 0.5f, y + 0.5f);
+            var shareB = Cross(at - a, c - a) / area;
+            var shareC = Cross(b - a, at - a) / area;
+            var shareA = 1 - shareB - shareC;
+            var index = y * _atlas.Size + x;
+            var isInside = shareA >= 0 && shareB >= 0 && shareC >= 0;
+            if (!isPainted)
+                _covered[index] |= isInside;
+            else if (isInside || !_covered[index] && OutsideBy(at, a, b, c) < overlap)
+                Paint(
+                    piece,
+                    chart,
+                    index,
+                    piece.Standard[cornerA.Point] * shareA
+                        + piece.Standard[cornerB.Point] * shareB
+                        + piece.Standard[cornerC.Point] * shareC,
+                    normals[cornerA.Point] * shareA + normals[cornerB.Point] * shareB + normals[cornerC.Point] * shareC
+                );
+        }
     }
 
     private void Paint(Piece piece, int chart, int index, Vector3 place, Vector3 normal)

@@ -22,7 +22,12 @@ public sealed class Piece
         var normals = Normals(Standard, Quads);
         return new Piece
         {
-            Points = Points, Standard = Standard, Weights = Weights, Charts = Charts, Pattern = Pattern, Finish = Finish,
+            Points = Points,
+            Standard = Standard,
+            Weights = Weights,
+            Charts = Charts,
+            Pattern = Pattern,
+            Finish = Finish,
             Quads = Array.FindAll(Quads, IsSeen),
         };
 
@@ -30,16 +35,20 @@ public sealed class Piece
         {
             var middle = Middle(quad, normals);
             foreach (var region in hidden)
-                if (region(middle) < 0) return false;
+                if (region(middle) < 0)
+                    return false;
             return true;
         }
     }
 
     /// The middle of a face as a pattern sees it.
-    public Spot Middle(CageQuad quad, Vector3[] standardNormals) => new(
-        Charts[quad.Chart].Part,
-        (Standard[quad.A.Point] + Standard[quad.B.Point] + Standard[quad.C.Point] + Standard[quad.D.Point]) / 4,
-        standardNormals[quad.A.Point], 0.001f);
+    public Spot Middle(CageQuad quad, Vector3[] standardNormals) =>
+        new(
+            Charts[quad.Chart].Part,
+            (Standard[quad.A.Point] + Standard[quad.B.Point] + Standard[quad.C.Point] + Standard[quad.D.Point]) / 4,
+            standardNormals[quad.A.Point],
+            0.001f
+        );
 
     public Vector3[] Normals() => Normals(Points, Quads);
 
@@ -50,9 +59,9 @@ public sealed class Piece
         foreach (var quad in quads)
         {
             var a = quad.A.Point;
-var b = quad.B.Point;
-var c = quad.C.Point;
-var d = quad.D.Point;
+            var b = quad.B.Point;
+            var c = quad.C.Point;
+            var d = quad.D.Point;
             var facing = Vector3.Cross(points[c] - points[a], points[d] - points[b]);
             normals[a] += facing;
             normals[b] += facing;

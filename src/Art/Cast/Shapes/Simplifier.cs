@@ -6,7 +6,7 @@ internal sealed class Simplifier
 {
     /// How much a change of colour, or of the bones that move it, counts beside a change of shape: square metres.
     private const float ColorWeight = 0.0006f;
-private const float SkinWeight = 0.0004f;
+    private const float SkinWeight = 0.0004f;
     private const float EdgeWeight = 2;
     private const float SmallestTurn = 0.2f;
     private const int UsualFaces = 6; // around a point
@@ -23,24 +23,26 @@ private const float SkinWeight = 0.0004f;
     private readonly PriorityQueue<(int From, int To, int Version), float> _next;
     private readonly List<(int From, int To)> _moves = [];
     private readonly HashSet<int> _neighbours = [];
-private readonly HashSet<int> _others = [];
+    private readonly HashSet<int> _others = [];
 
     /// Corners of the triangles stand for points; a point has several where the texture is cut.
     public Simplifier(Vector3[] points, Vector4[] colors, SkinWeights[] skin, int[] pointOf, IReadOnlyList<int> corners)
     {
         _points = points;
-_colors = [.. colors];
-_skin = skin;
-_pointOf = pointOf;
-_corners = [.. corners];
+        _colors = [.. colors];
+        _skin = skin;
+        _pointOf = pointOf;
+        _corners = [.. corners];
         Count = _corners.Length / 3;
         _next = new(Count * 2); // an edge for every one and a half, and some that change
         _around = new List<int>[points.Length];
-        for (var i = 0; i < points.Length; i++) _around[i] = new(UsualFaces);
+        for (var i = 0; i < points.Length; i++)
+            _around[i] = new(UsualFaces);
         _errors = new Quadric[points.Length];
-_areas = new float[points.Length];
-_versions = new int[points.Length];
-        for (var triangle = 0; triangle < Count; triangle++) AddFace(triangle);
+        _areas = new float[points.Length];
+        _versions = new int[points.Length];
+        for (var triangle = 0; triangle < Count; triangle++)
+            AddFace(triangle);
         AddEdges();
     }
 
@@ -57,7 +59,8 @@ _versions = new int[points.Length];
             var (left, next) = (new int[Count * 3], 0);
             for (var i = 0; i < _corners.Length; i += 3)
             {
-                if (_corners[i] < 0) continue;
+                if (_corners[i] < 0)
+                    continue;
                 _corners.AsSpan(i, 3).CopyTo(left.AsSpan(next));
                 next += 3;
             }
@@ -68,7 +71,8 @@ _versions = new int[points.Length];
     public void Reduce(int triangles)
     {
         while (Count > triangles && _next.TryDequeue(out var move, out _))
-            if (move.Version == _versions[move.From] + _versions[move.To] && CanMove(move.From, move.To)) Move(move.From, move.To);
+            if (move.Version == _versions[move.From] + _versions[move.To] && CanMove(move.From, move.To))
+                Move(move.From, move.To);
     }
 
     /// Drops loose pieces smaller than this, in metres: nobody sees a button from across the street.
@@ -78,7 +82,8 @@ _versions = new int[points.Length];
         var piece = new List<int>();
         for (var start = 0; start < _points.Length; start++)
         {
-            if (known[start] || _around[start].Count == 0) continue;
+            if (known[start] || _around[start].Count == 0)
+                continue;
             piece.Clear();
             piece.Add(start);
             known[start] = true;
@@ -88,16 +93,19 @@ _versions = new int[points.Length];
                     for (var corner = 0; corner < 3; corner++)
                     {
                         var point = PointAt(triangle, corner);
-                        if (known[point]) continue;
+                        if (known[point])
+                            continue;
                         known[point] = true;
                         piece.Add(point);
                         low = Vector3.Min(low, _points[point]);
-high = Vector3.Max(high, _points[point]);
+                        high = Vector3.Max(high, _points[point]);
                     }
-            if (Vector3.Distance(low, high) >= size) continue;
+            if (Vector3.Distance(low, high) >= size)
+                continue;
             foreach (var point in piece)
             {
-                foreach (var triangle in _around[point]) Remove(triangle);
+                foreach (var triangle in _around[point])
+                    Remove(triangle);
                 _around[point].Clear();
                 _versions[point]++;
             }
@@ -108,7 +116,8 @@ high = Vector3.Max(high, _points[point]);
 
     private void Remove(int triangle)
     {
-        if (_corners[triangle * 3] < 0) return;
+        if (_corners[triangle * 3] < 0)
+            return;
         Count--;
         _corners[triangle * 3] = -1;
     }
@@ -116,8 +125,8 @@ high = Vector3.Max(high, _points[point]);
     private void AddFace(int triangle)
     {
         var a = PointAt(triangle, 0);
-var b = PointAt(triangle, 1);
-var c = PointAt(triangle, 2);
+        var b = PointAt(triangle, 1);
+        var c = PointAt(triangle, 2);
         var cross = Vector3.Cross(_points[b] - _points[a], _points[c] - _points[a]);
         var area = cross.Length() / 2;
         var error = area > 1e-12f ? Quadric.Plane(_points[a], cross / (area * 2), area) : default;
@@ -133,18 +142,26 @@ var c = PointAt(triangle, 2);
     {
         var edges = new Dictionary<(int, int), (int Triangle, int A, int B, int Uses)>(Count * 2);
         for (var triangle = 0; triangle < Count; triangle++)
-            for (var corner = 0; corner < 3; corner++)
-            {
-                var (a, b) = (_corners[triangle * 3 + corner], _corners[triangle * 3 + (corner + 1) % 3]);
-                var (from, to) = (_pointOf[a], _pointOf[b]);
-                if (from == to) continue;
-                var key = (Math.Min(from, to), Math.Max(from, to));
-                if (from > to) (a, b) = (b, a);
-                edges[key] = edges.TryGetValue(key, out var known) ? known with { Uses = known.A == a && known.B == b ? 2 : 3 } : (triangle, a, b, 1);
-            }
+        for (var corner = 0; corner < 3; corner++)
+        {
+            var (a, b) = (_corners[triangle * 3 + corner], _corners[triangle * 3 + (corner + 1) % 3]);
+            var (from, to) = (_pointOf[a], _pointOf[b]);
+            if (from == to)
+                continue;
+            var key = (Math.Min(from, to), Math.Max(from, to));
+            if (from > to)
+                (a, b) = (b, a);
+            edges[key] = edges.TryGetValue(key, out var known)
+                ? known with
+                {
+                    Uses = known.A == a && known.B == b ? 2 : 3,
+                }
+                : (triangle, a, b, 1);
+        }
         foreach (var ((from, to), edge) in edges)
         {
-            if (edge.Uses != 2) HoldEdge(from, to, edge.Triangle);
+            if (edge.Uses != 2)
+                HoldEdge(from, to, edge.Triangle);
             Offer(from, to);
         }
     }
@@ -153,9 +170,13 @@ var c = PointAt(triangle, 2);
     private void HoldEdge(int from, int to, int triangle)
     {
         var along = _points[to] - _points[from];
-        var face = Vector3.Cross(_points[PointAt(triangle, 1)] - _points[PointAt(triangle, 0)], _points[PointAt(triangle, 2)] - _points[PointAt(triangle, 0)]);
+        var face = Vector3.Cross(
+            _points[PointAt(triangle, 1)] - _points[PointAt(triangle, 0)],
+            _points[PointAt(triangle, 2)] - _points[PointAt(triangle, 0)]
+        );
         var across = Vector3.Cross(along, face);
-        if (across.LengthSquared() < 1e-20f) return;
+        if (across.LengthSquared() < 1e-20f)
+            return;
         var error = Quadric.Plane(_points[from], Vector3.Normalize(across), along.LengthSquared() * EdgeWeight);
         _errors[from] += error;
         _errors[to] += error;
@@ -166,8 +187,10 @@ var c = PointAt(triangle, 2);
     {
         var (there, back) = (Price(a, b), Price(b, a));
         var version = _versions[a] + _versions[b];
-        if (there <= back) _next.Enqueue((a, b, version), there);
-        else _next.Enqueue((b, a, version), back);
+        if (there <= back)
+            _next.Enqueue((a, b, version), there);
+        else
+            _next.Enqueue((b, a, version), back);
     }
 
     private float Price(int from, int to)
@@ -187,21 +210,27 @@ var c = PointAt(triangle, 2);
         foreach (var triangle in _around[from])
         {
             var at = Place(triangle, to);
-            if (at < 0) continue;
+            if (at < 0)
+                continue;
             shared++;
             _moves.Add((_corners[triangle * 3 + Place(triangle, from)], _corners[triangle * 3 + at]));
         }
-        if (shared == 0) return false;
+        if (shared == 0)
+            return false;
         foreach (var triangle in _around[from])
         {
-            for (var corner = 0; corner < 3; corner++) _neighbours.Add(PointAt(triangle, corner));
-            if (Place(triangle, to) >= 0) continue;
+            for (var corner = 0; corner < 3; corner++)
+                _neighbours.Add(PointAt(triangle, corner));
+            if (Place(triangle, to) >= 0)
+                continue;
             var own = Place(triangle, from);
-            if (MovedTo(_corners[triangle * 3 + own]) < 0 || Turns(triangle, own, to)) return false;
+            if (MovedTo(_corners[triangle * 3 + own]) < 0 || Turns(triangle, own, to))
+                return false;
         }
         // Only the far corners of the shared triangles may touch both: else the surface would grow together.
         foreach (var triangle in _around[to])
-            for (var corner = 0; corner < 3; corner++) _others.Add(PointAt(triangle, corner));
+            for (var corner = 0; corner < 3; corner++)
+                _others.Add(PointAt(triangle, corner));
         _others.IntersectWith(_neighbours);
         return _others.Count <= shared + 2;
     }
@@ -209,16 +238,21 @@ var c = PointAt(triangle, 2);
     private int MovedTo(int corner)
     {
         foreach (var (from, to) in _moves)
-            if (from == corner) return to;
+            if (from == corner)
+                return to;
         return -1;
     }
 
-    private int Place(int triangle, int point) => PointAt(triangle, 0) == point ? 0 : PointAt(triangle, 1) == point ? 1 : PointAt(triangle, 2) == point ? 2 : -1;
+    private int Place(int triangle, int point) =>
+        PointAt(triangle, 0) == point ? 0
+        : PointAt(triangle, 1) == point ? 1
+        : PointAt(triangle, 2) == point ? 2
+        : -1;
 
     private bool Turns(int triangle, int own, int to)
     {
         var a = _points[PointAt(triangle, (own + 1) % 3)];
-var b = _points[PointAt(triangle, (own + 2) % 3)];
+        var b = _points[PointAt(triangle, (own + 2) % 3)];
         var before = Vector3.Cross(a - _points[PointAt(triangle, own)], b - _points[PointAt(triangle, own)]);
         var after = Vector3.Cross(a - _points[to], b - _points[to]);
         return Vector3.Dot(before, after) <= SmallestTurn * before.Length() * after.Length();
@@ -231,7 +265,8 @@ var b = _points[PointAt(triangle, (own + 2) % 3)];
             if (Place(triangle, to) >= 0)
             {
                 foreach (var corner in (ReadOnlySpan<int>)[0, 1, 2])
-                    if (PointAt(triangle, corner) is var point && point != from) _around[point].Remove(triangle);
+                    if (PointAt(triangle, corner) is var point && point != from)
+                        _around[point].Remove(triangle);
                 Remove(triangle);
                 continue;
             }
@@ -249,6 +284,7 @@ var b = _points[PointAt(triangle, (own + 2) % 3)];
         _neighbours.Clear();
         foreach (var triangle in _around[to])
             for (var corner = 0; corner < 3; corner++)
-                if (PointAt(triangle, corner) is var point && point != to && _neighbours.Add(point)) Offer(to, point);
+                if (PointAt(triangle, corner) is var point && point != to && _neighbours.Add(point))
+                    Offer(to, point);
     }
 }

@@ -30,13 +30,15 @@ public sealed class Smoothing
     public SkinWeights[] Apply(IReadOnlyList<SkinWeights> cageWeights)
     {
         var sum = new float[SkinWeights.MaxBones];
-        return _blends.Select(blend =>
-        {
-            Array.Clear(sum);
-            foreach (var (point, weight) in blend)
-                cageWeights[point].AddTo(sum, weight);
-            return SkinWeights.Strongest(sum);
-        }).ToArray();
+        return _blends
+            .Select(blend =>
+            {
+                Array.Clear(sum);
+                foreach (var (point, weight) in blend)
+                    cageWeights[point].AddTo(sum, weight);
+                return SkinWeights.Strongest(sum);
+            })
+            .ToArray();
     }
 
     /// Moves the cage outwards until the smooth surface passes through the given points:
@@ -69,10 +71,10 @@ public sealed class Smoothing
         var facesAt = new List<int>[points];
         var edgesAt = new List<Edge>[points];
         for (var i = 0; i < points; i++)
-            {
-facesAt[i] = [];
-edgesAt[i] = [];
-}
+        {
+            facesAt[i] = [];
+            edgesAt[i] = [];
+        }
 
         for (var face = 0; face < Quads.Length; face++)
         {
@@ -178,6 +180,7 @@ edgesAt[i] = [];
         public int To => to;
         public int Point => point;
         public List<int> Faces { get; } = new(2);
+
         public int Other(int end) => end == from ? to : from;
     }
 

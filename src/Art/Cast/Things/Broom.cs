@@ -7,8 +7,10 @@ public sealed class Broom : Costume
     public Paint Bands { get; init; } = 0x2B4FA8;
     public Paint Twigs { get; init; } = 0xD9A95C;
     public Paint Gaps { get; init; } = 0xB67F3A;
+
     /// How wide the blade is, as a part of the usual one.
     public float Fullness { get; init; } = 1;
+
     /// What its owner has added. Places are metres from its grip.
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
@@ -17,22 +19,35 @@ public sealed class Broom : Costume
     protected override Wardrobe Cut()
     {
         const float handle = 0.85f;
-const float neck = 0.35f;
+        const float neck = 0.35f;
         var broom = Wardrobe.ForThing();
         var (centre, towardsBlade) = (Joints.Standard[Bone.Hips], -Vector3.UnitZ);
         Vector3 At(float along) => centre + towardsBlade * along;
         float Along(Spot spot) => Vector3.Dot(spot.At - centre, towardsBlade);
         var wood = new Pattern(Wood).Add(spot => MathF.Abs(Along(spot)) - 0.09f, Bands).Add(spot => Along(spot) + handle - 0.05f, Bands);
-        broom.Add(Loft.Along([At(-handle), At(-handle * 0.3f), At(neck * 0.4f), At(neck)], _ => (0.0135f, 0.0135f), _ => Bone.Hips, 8, 8), wood,
-            Finish.Leather);
+        broom.Add(
+            Loft.Along([At(-handle), At(-handle * 0.3f), At(neck * 0.4f), At(neck)], _ => (0.0135f, 0.0135f), _ => Bone.Hips, 8, 8),
+            wood,
+            Finish.Leather
+        );
         var twigs = new Pattern(Twigs)
             .Add(spot => MathF.Sin((spot.At - centre).X * 700 + (spot.At - centre).Y * 500) * 0.0015f, Gaps)
             .Add(spot => MathF.Abs(Along(spot) - neck - 0.10f) - 0.022f, Bands)
             .Add(spot => MathF.Abs(Along(spot) - neck - 0.24f) - 0.014f, Bands);
-        broom.Add(Loft.Along([At(neck - 0.02f), At(neck + 0.10f), At(neck + 0.28f), At(neck + 0.46f), At(neck + 0.56f)],
-            place => (0.018f + 0.082f * Fullness * MathF.Pow(MathF.Sin(MathF.Min(1, place * 1.12f) * MathF.PI * 0.58f), 1.6f), 0.016f), _ => Bone.Hips, 14, 10,
-                Vector3.UnitY), twigs, Finish.Cloth);
-        foreach (var form in Forms) form.Add(broom, centre);
+        broom.Add(
+            Loft.Along(
+                [At(neck - 0.02f), At(neck + 0.10f), At(neck + 0.28f), At(neck + 0.46f), At(neck + 0.56f)],
+                place => (0.018f + 0.082f * Fullness * MathF.Pow(MathF.Sin(MathF.Min(1, place * 1.12f) * MathF.PI * 0.58f), 1.6f), 0.016f),
+                _ => Bone.Hips,
+                14,
+                10,
+                Vector3.UnitY
+            ),
+            twigs,
+            Finish.Cloth
+        );
+        foreach (var form in Forms)
+            form.Add(broom, centre);
         return broom;
     }
 }

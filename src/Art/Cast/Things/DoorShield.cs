@@ -23,11 +23,12 @@ public sealed class DoorShield : Costume
         var centre = Joints.Standard[Bone.Hips];
         var shield = Wardrobe.ForThing();
         Vector2 OnFace(Spot spot) => new(Vector3.Dot(spot.At - centre, along), Vector3.Dot(spot.At - centre, aside));
-        Region Hexagon(float size) => spot =>
-        {
-            var (x, y) = (MathF.Abs(OnFace(spot).X), MathF.Abs(OnFace(spot).Y));
-            return MathF.Max(x * 0.866f + y * 0.5f, y) - size;
-        };
+        Region Hexagon(float size) =>
+            spot =>
+            {
+                var (x, y) = (MathF.Abs(OnFace(spot).X), MathF.Abs(OnFace(spot).Y));
+                return MathF.Max(x * 0.866f + y * 0.5f, y) - size;
+            };
 
         var face = new Pattern(Rim);
         face.Add(Hexagon(0.288f), Ring);
@@ -36,11 +37,31 @@ public sealed class DoorShield : Costume
         face.Add(Hexagon(0.250f).And(spot => MathF.Abs(OnFace(spot).X - OnFace(spot).Y * 0.577f) - 0.045f), Stripe);
         face.Add(spot => OnFace(spot).Length() - 0.092f, Ring);
         face.Add(spot => OnFace(spot).Length() - 0.074f, Brass);
-        shield.Add(Lathe.Turn(centre, outwards,
-        [
-            (0.02f, -0.022f), (0.30f, -0.022f), (0.345f, -0.006f), (0.350f, 0.004f), (0.335f, 0.016f), (0.300f, 0.016f), (0.290f, 0.008f),
-                (0.18f, 0.018f), (0.088f, 0.024f), (0.080f, 0.038f), (0.04f, 0.046f), (0, 0.047f),
-        ], Bone.Hips, 6, detail: 1.2f), face, Finish.Enamel);
+        shield.Add(
+            Lathe.Turn(
+                centre,
+                outwards,
+                [
+                    (0.02f, -0.022f),
+                    (0.30f, -0.022f),
+                    (0.345f, -0.006f),
+                    (0.350f, 0.004f),
+                    (0.335f, 0.016f),
+                    (0.300f, 0.016f),
+                    (0.290f, 0.008f),
+                    (0.18f, 0.018f),
+                    (0.088f, 0.024f),
+                    (0.080f, 0.038f),
+                    (0.04f, 0.046f),
+                    (0, 0.047f),
+                ],
+                Bone.Hips,
+                6,
+                detail: 1.2f
+            ),
+            face,
+            Finish.Enamel
+        );
         return shield;
     }
 }

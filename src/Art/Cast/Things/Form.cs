@@ -17,6 +17,7 @@ public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(
     public Vector3 At { get; init; }
     public Vector3 Axis { get; init; } = Vector3.UnitZ;
     public int Sides { get; init; } = 16;
+
     /// A band of another colour: from and to along the axis.
     public Paint? Band { get; init; }
     public Vector2 BandAt { get; init; }
@@ -25,7 +26,11 @@ public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(
     {
         var (centre, axis) = (grip + At, Vector3.Normalize(Axis));
         var pattern = new Pattern(Color);
-        if (Band is { } band) pattern.Add(spot => MathF.Abs(Vector3.Dot(spot.At - centre, axis) - (BandAt.X + BandAt.Y) / 2) - (BandAt.Y - BandAt.X) / 2, band);
+        if (Band is { } band)
+            pattern.Add(
+                spot => MathF.Abs(Vector3.Dot(spot.At - centre, axis) - (BandAt.X + BandAt.Y) / 2) - (BandAt.Y - BandAt.X) / 2,
+                band
+            );
         thing.Add(Lathe.Turn(centre, axis, [.. Outline.Select(place => (place.X, place.Y))], Bone.Hips, Sides), pattern, Finish);
     }
 }
@@ -34,14 +39,26 @@ public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(
 public sealed record Rod(Paint Color, IReadOnlyList<Vector3> Line) : Form(Color)
 {
     public IReadOnlyList<float> Width { get; init; } = [0.012f];
+
     /// The same as the width when left out.
     public IReadOnlyList<float> Thickness { get; init; } = [];
     public bool IsFlat { get; init; }
     public Vector3 Up { get; init; } = Vector3.UnitX;
 
     internal override void Add(Wardrobe thing, Vector3 grip) =>
-        thing.Add(Loft.Along([.. Line.Select(place => grip + place)], place => (At(Width, place), At(Thickness.Count > 0 ? Thickness : Width, place)), _ => Bone.Hips,
-            Math.Max(4, Line.Count * 4), 8, Up, flat: IsFlat), Color, Finish);
+        thing.Add(
+            Loft.Along(
+                [.. Line.Select(place => grip + place)],
+                place => (At(Width, place), At(Thickness.Count > 0 ? Thickness : Width, place)),
+                _ => Bone.Hips,
+                Math.Max(4, Line.Count * 4),
+                8,
+                Up,
+                flat: IsFlat
+            ),
+            Color,
+            Finish
+        );
 
     private static float At(IReadOnlyList<float> sizes, float place)
     {
@@ -55,6 +72,7 @@ public sealed record Rod(Paint Color, IReadOnlyList<Vector3> Line) : Form(Color)
 public sealed record Box(Paint Color, Vector3 Size) : Form(Color)
 {
     public Vector3 At { get; init; }
+
     /// In degrees.
     public Vector3 Angles { get; init; }
     public float Bevel { get; init; } = 0.006f;

@@ -3,10 +3,11 @@ namespace Art.Cast;
 /// Something made of simple solids, as a document lists them. In a hand, x comes out of the palm, y runs along the fingers, z towards the thumb.
 public sealed class Prop : Costume
 {
-    public Prop() {
-TextureSize = 256;
-Build = Build.Standard;
-}
+    public Prop()
+    {
+        TextureSize = 256;
+        Build = Build.Standard;
+    }
 
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
@@ -15,7 +16,8 @@ Build = Build.Standard;
     protected override Wardrobe Cut()
     {
         var thing = Wardrobe.ForThing();
-        foreach (var form in Forms) form.Add(thing, Joints.Standard[Bone.Hips]);
+        foreach (var form in Forms)
+            form.Add(thing, Joints.Standard[Bone.Hips]);
         return thing;
     }
 }

@@ -8,13 +8,21 @@ public sealed record Trousers(Cloth Cloth) : Worn
     public float From { get; init; } = 1.06f;
     public float To { get; init; } = 0.10f;
     public float Looseness { get; init; } = 0.014f;
+
     /// A line down the outside of the legs.
     public Paint? Side { get; init; }
 
     public override void Put(Wardrobe wearer)
     {
         var pattern = Cloth.ToPattern(To);
-        if (Side is { } side) pattern.Add(spot => spot.Part is BodyPart.Leg or BodyPart.Torso ? MathF.Max(MathF.Abs(spot.At.Z) - 0.016f, 0.10f - MathF.Abs(spot.At.X)) : 1, side);
+        if (Side is { } side)
+            pattern.Add(
+                spot =>
+                    spot.Part is BodyPart.Leg or BodyPart.Torso
+                        ? MathF.Max(MathF.Abs(spot.At.Z) - 0.016f, 0.10f - MathF.Abs(spot.At.X))
+                        : 1,
+                side
+            );
         Clothes.AddTrousers(wearer, pattern, From, To, Looseness);
     }
 }
@@ -25,6 +33,7 @@ public sealed record Top(Cloth Cloth) : Worn
     public float Hem { get; init; } = 1.00f;
     public float Sleeves { get; init; } = 0.54f;
     public float Looseness { get; init; } = 0.016f;
+
     /// A line along the sleeves.
     public Paint? Side { get; init; }
     public bool IsLeather { get; init; }
@@ -32,7 +41,8 @@ public sealed record Top(Cloth Cloth) : Worn
     public override void Put(Wardrobe wearer)
     {
         var pattern = Cloth.ToPattern(Hem, Sleeves);
-        if (Side is { } side) pattern.Add(Arm(0.04f).And(spot => MathF.Abs(spot.At.Z) - 0.014f).And(spot => -spot.Normal.Y * 0.1f), side);
+        if (Side is { } side)
+            pattern.Add(Arm(0.04f).And(spot => MathF.Abs(spot.At.Z) - 0.014f).And(spot => -spot.Normal.Y * 0.1f), side);
         Clothes.AddTop(wearer, pattern, Hem, Sleeves, Looseness, finish: IsLeather ? Finish.Leather : null);
     }
 }
@@ -48,7 +58,13 @@ public sealed record LongCoat(Cloth Cloth) : Worn
         var pattern = Cloth.ToPattern(Cut.Hem, Cut.Sleeve);
         if (Buttons is { } buttons)
             foreach (var height in (ReadOnlySpan<float>)[1.42f, 1.33f, 1.24f, 1.15f])
-                pattern.Add(spot => spot.Part == BodyPart.Torso && spot.At.Z > 0 ? new Vector2(MathF.Abs(spot.At.X) - 0.05f, spot.At.Y - height).Length() - 0.012f : 1, buttons);
+                pattern.Add(
+                    spot =>
+                        spot.Part == BodyPart.Torso && spot.At.Z > 0
+                            ? new Vector2(MathF.Abs(spot.At.X) - 0.05f, spot.At.Y - height).Length() - 0.012f
+                            : 1,
+                    buttons
+                );
         Cut.Put(wearer, pattern);
     }
 }
@@ -60,21 +76,31 @@ public sealed record Skirt(Cloth Cloth) : Worn
     public float Flare { get; init; } = 0.14f;
     public float Waist { get; init; } = 1.06f;
     private const int Folds = 14;
-private const int Links = 5;
+    private const int Links = 5;
 
     public override void Put(Wardrobe wearer)
     {
-        var columns = Enumerable.Range(0, Folds).Select(fold =>
-        {
-            var (sin, cos) = MathF.SinCos(fold * MathF.Tau / Folds);
-            return Enumerable.Range(0, Links + 1).Select(node =>
+        var columns = Enumerable
+            .Range(0, Folds)
+            .Select(fold =>
             {
-                var down = (float)node / Links;
-                var away = 0.024f + Flare * MathF.Pow(down, 0.8f);
-                var full = MathF.Min(1, down * 4);
-                return new Vector3(sin * (0.150f + 0.022f * full + away), float.Lerp(Waist, Hem, down), cos * (0.100f + 0.022f * full + away) - 0.004f);
-            }).ToArray();
-        }).ToArray();
+                var (sin, cos) = MathF.SinCos(fold * MathF.Tau / Folds);
+                return Enumerable
+                    .Range(0, Links + 1)
+                    .Select(node =>
+                    {
+                        var down = (float)node / Links;
+                        var away = 0.024f + Flare * MathF.Pow(down, 0.8f);
+                        var full = MathF.Min(1, down * 4);
+                        return new Vector3(
+                            sin * (0.150f + 0.022f * full + away),
+                            float.Lerp(Waist, Hem, down),
+                            cos * (0.100f + 0.022f * full + away) - 0.004f
+                        );
+                    })
+                    .ToArray();
+            })
+            .ToArray();
         Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, Cloth.ToPattern(Hem), closed: true, stiffness: 0.06f, drag: 0.06f, radius: 0.050f);
     }
 }
@@ -90,7 +116,8 @@ public sealed record Boots(Paint Color) : Worn
     public override void Put(Wardrobe wearer)
     {
         var leather = new Pattern(Color).Add(Below(0.026f), Sole);
-        if (Top is { } top) leather.Add(Above(To - 0.035f), top);
+        if (Top is { } top)
+            leather.Add(Above(To - 0.035f), top);
         Clothes.AddBoots(wearer, leather, To, Thickness);
     }
 }
@@ -105,12 +132,21 @@ public sealed record Gloves(Paint Color) : Worn
     /// Cloth of its own would hide the fingers.
     internal static void PaintHands(Pattern body, IEnumerable<Worn> wears)
     {
-        foreach (var gloves in wears.OfType<Gloves>()) body.Add(Arm(0.54f), gloves.Color);
+        foreach (var gloves in wears.OfType<Gloves>())
+            body.Add(Arm(0.54f), gloves.Color);
     }
 
     public override void Put(Wardrobe wearer) =>
-        wearer.Add(Garment.Cut(wearer, spot => spot.Part is BodyPart.Arm or BodyPart.Hand && AlongArm(spot.At) < 0.578f ? From - AlongArm(spot.At) : 1,
-            at => Thickness + 0.05f * MathF.Max(0, 0.52f - AlongArm(at)), Color, Finish.Leather, 3));
+        wearer.Add(
+            Garment.Cut(
+                wearer,
+                spot => spot.Part is BodyPart.Arm or BodyPart.Hand && AlongArm(spot.At) < 0.578f ? From - AlongArm(spot.At) : 1,
+                at => Thickness + 0.05f * MathF.Max(0, 0.52f - AlongArm(at)),
+                Color,
+                Finish.Leather,
+                3
+            )
+        );
 }
 
 public sealed record Collar(Cloth Cloth) : Worn
@@ -137,18 +173,53 @@ public sealed record Apron(Cloth Cloth) : Worn
 
     public override void Put(Wardrobe wearer)
     {
-        Vector3[] bib = [new(-0.085f, 1.450f, 0.13f), new(0.085f, 1.450f, 0.13f), new(0.130f, 1.250f, 0.10f), new(0.135f, 1.050f, 0.09f),
-            new(-0.135f, 1.050f, 0.09f), new(-0.130f, 1.250f, 0.10f)];
+        Vector3[] bib =
+        [
+            new(-0.085f, 1.450f, 0.13f),
+            new(0.085f, 1.450f, 0.13f),
+            new(0.130f, 1.250f, 0.10f),
+            new(0.135f, 1.050f, 0.09f),
+            new(-0.135f, 1.050f, 0.09f),
+            new(-0.130f, 1.250f, 0.10f),
+        ];
         var pattern = Cloth.ToPattern(Hem);
         wearer.Add(Plate.Cut(wearer.Skin, bib, 0.042f, 0.006f), pattern, Finish.Cloth);
         foreach (var side in new[] { Side.Right, Side.Left })
-            wearer.Add(Strap.Along(wearer.Skin, [.. new Vector3[] { new(0.078f, 1.440f, 0.13f), new(0.100f, 1.550f, 0.02f), new(0.070f, 1.42f, -0.14f),
-                new(-0.06f, 1.20f, -0.11f), new(-0.13f, 1.08f, -0.05f) }.Select(point => point.On(side))], 0.026f, 0.008f, lift: 0.020f), pattern, Finish.Cloth);
-        var columns = Enumerable.Range(0, 7).Select(i =>
-        {
-            var (sin, cos) = MathF.SinCos((-62 + 124f * i / 6) * MathF.PI / 180);
-            return Enumerable.Range(0, 5).Select(node => new Vector3(sin * (0.176f + 0.010f * node), float.Lerp(1.06f, Hem, node / 4f), cos * (0.136f + 0.016f * node))).ToArray();
-        }).ToArray();
+            wearer.Add(
+                Strap.Along(
+                    wearer.Skin,
+                    [
+                        .. new Vector3[]
+                        {
+                            new(0.078f, 1.440f, 0.13f),
+                            new(0.100f, 1.550f, 0.02f),
+                            new(0.070f, 1.42f, -0.14f),
+                            new(-0.06f, 1.20f, -0.11f),
+                            new(-0.13f, 1.08f, -0.05f),
+                        }.Select(point => point.On(side)),
+                    ],
+                    0.026f,
+                    0.008f,
+                    lift: 0.020f
+                ),
+                pattern,
+                Finish.Cloth
+            );
+        var columns = Enumerable
+            .Range(0, 7)
+            .Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos((-62 + 124f * i / 6) * MathF.PI / 180);
+                return Enumerable
+                    .Range(0, 5)
+                    .Select(node => new Vector3(
+                        sin * (0.176f + 0.010f * node),
+                        float.Lerp(1.06f, Hem, node / 4f),
+                        cos * (0.136f + 0.016f * node)
+                    ))
+                    .ToArray();
+            })
+            .ToArray();
         Sheet.Hang(wearer, Bone.Hips, columns, 0.010f, pattern, stiffness: 0.08f, radius: 0.050f);
         Clothes.AddBelt(wearer, pattern, 1.062f, 0.030f, 0.024f);
     }
@@ -162,17 +233,37 @@ public sealed record Cape(Cloth Cloth) : Worn
 
     public override void Put(Wardrobe wearer)
     {
-        var columns = Enumerable.Range(0, 11).Select(i =>
-        {
-            var (sin, cos) = MathF.SinCos((104 + 152f * i / 10) * MathF.PI / 180);
-            return Enumerable.Range(0, 8).Select(node =>
+        var columns = Enumerable
+            .Range(0, 11)
+            .Select(i =>
             {
-                var down = node / 7f;
-                var away = 0.030f + Flare * down;
-                return new Vector3(sin * (0.130f + 0.07f * MathF.Min(1, down * 5) + away), float.Lerp(1.555f, Hem, down), cos * (0.085f + 0.06f * MathF.Min(1, down * 5) + away) - 0.01f);
-            }).ToArray();
-        }).ToArray();
-        Sheet.Hang(wearer, Bone.UpperChest, columns, 0.010f, Cloth.ToPattern(Hem), stiffness: 0.02f, drag: 0.05f, gravity: 0.8f, radius: 0.05f);
+                var (sin, cos) = MathF.SinCos((104 + 152f * i / 10) * MathF.PI / 180);
+                return Enumerable
+                    .Range(0, 8)
+                    .Select(node =>
+                    {
+                        var down = node / 7f;
+                        var away = 0.030f + Flare * down;
+                        return new Vector3(
+                            sin * (0.130f + 0.07f * MathF.Min(1, down * 5) + away),
+                            float.Lerp(1.555f, Hem, down),
+                            cos * (0.085f + 0.06f * MathF.Min(1, down * 5) + away) - 0.01f
+                        );
+                    })
+                    .ToArray();
+            })
+            .ToArray();
+        Sheet.Hang(
+            wearer,
+            Bone.UpperChest,
+            columns,
+            0.010f,
+            Cloth.ToPattern(Hem),
+            stiffness: 0.02f,
+            drag: 0.05f,
+            gravity: 0.8f,
+            radius: 0.05f
+        );
         Clothes.AddCollar(wearer, Cloth.ToPattern(), 0.055f, 0.030f);
     }
 }
@@ -183,8 +274,18 @@ public sealed record Scarf(Cloth Cloth) : Worn
     public override void Put(Wardrobe wearer)
     {
         Clothes.AddCollar(wearer, Cloth.ToPattern(), 0.085f, 0.034f);
-        Strand.Hang(wearer, Bone.UpperChest, [new(-0.06f, 1.55f, -0.10f), new(-0.08f, 1.36f, -0.17f), new(-0.10f, 1.10f, -0.18f)],
-            _ => (0.045f, 0.008f), Cloth.ToPattern(), links: 6, stiffness: 0.02f, gravity: 0.6f, sides: 8, up: -Vector3.UnitZ);
+        Strand.Hang(
+            wearer,
+            Bone.UpperChest,
+            [new(-0.06f, 1.55f, -0.10f), new(-0.08f, 1.36f, -0.17f), new(-0.10f, 1.10f, -0.18f)],
+            _ => (0.045f, 0.008f),
+            Cloth.ToPattern(),
+            links: 6,
+            stiffness: 0.02f,
+            gravity: 0.6f,
+            sides: 8,
+            up: -Vector3.UnitZ
+        );
     }
 }
 
@@ -192,6 +293,20 @@ public sealed record Scarf(Cloth Cloth) : Worn
 public sealed record Tie(Paint Color) : Worn
 {
     public override void Put(Wardrobe wearer) =>
-        wearer.Add(Plate.Cut(wearer.Skin, [new(-0.012f, 1.530f, 0.09f), new(0.012f, 1.530f, 0.09f), new(0.026f, 1.25f, 0.13f), new(0, 1.21f, 0.13f), new(-0.026f, 1.25f, 0.13f)], 0.030f, 0.005f),
-            Color, Finish.Cloth);
+        wearer.Add(
+            Plate.Cut(
+                wearer.Skin,
+                [
+                    new(-0.012f, 1.530f, 0.09f),
+                    new(0.012f, 1.530f, 0.09f),
+                    new(0.026f, 1.25f, 0.13f),
+                    new(0, 1.21f, 0.13f),
+                    new(-0.026f, 1.25f, 0.13f),
+                ],
+                0.030f,
+                0.005f
+            ),
+            Color,
+            Finish.Cloth
+        );
 }

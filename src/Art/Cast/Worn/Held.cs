@@ -23,17 +23,23 @@ public sealed record Held(Costume Thing) : Worn
     public override void Put(Wardrobe wearer)
     {
         var origin = Joints.Standard[Bone.Hips];
-var centre = Centre(Hand);
-var turn = Turn(Hand);
-var hand = Bone.RightHand.On(Hand);
+        var centre = Centre(Hand);
+        var turn = Turn(Hand);
+        var hand = Bone.RightHand.On(Hand);
         var (at, size) = (wearer.Joints.Fit(centre, hand), wearer.Joints.Scale);
         foreach (var piece in Thing.Dress().Pieces)
-            wearer.Add(new Piece
-            {
-                Points = Array.ConvertAll(piece.Points, point => at + Vector3.Transform(point - origin, turn) * size),
-                // Paint stays where it was on the thing.
-                Standard = piece.Standard, Weights = [.. piece.Weights.Select(_ => (SkinWeights)hand)],
-                Quads = piece.Quads, Charts = piece.Charts, Pattern = piece.Pattern, Finish = piece.Finish,
-            });
+            wearer.Add(
+                new Piece
+                {
+                    Points = Array.ConvertAll(piece.Points, point => at + Vector3.Transform(point - origin, turn) * size),
+                    // Paint stays where it was on the thing.
+                    Standard = piece.Standard,
+                    Weights = [.. piece.Weights.Select(_ => (SkinWeights)hand)],
+                    Quads = piece.Quads,
+                    Charts = piece.Charts,
+                    Pattern = piece.Pattern,
+                    Finish = piece.Finish,
+                }
+            );
     }
 }

@@ -20,12 +20,16 @@ public sealed class Person : Costume
     protected override Wardrobe Cut()
     {
         var body = Face.Draw(Skin);
-        if (Shirt is { } shirt) body.Add(On(BodyPart.Torso).And(Below(1.55f)), shirt);
-        if (Legs is { } legs) body.Add(On(BodyPart.Leg, BodyPart.Foot), legs);
+        if (Shirt is { } shirt)
+            body.Add(On(BodyPart.Torso).And(Below(1.55f)), shirt);
+        if (Legs is { } legs)
+            body.Add(On(BodyPart.Leg, BodyPart.Foot), legs);
         Gloves.PaintHands(body, Wears);
         var wearer = new Wardrobe(Build, body, detail: Detail);
-        if (Build.Features > 0) HeadKit.AddEars(wearer, Skin);
-        foreach (var piece in Wears) piece.Put(wearer);
+        if (Build.Features > 0)
+            HeadKit.AddEars(wearer, Skin);
+        foreach (var piece in Wears)
+            piece.Put(wearer);
         return wearer;
     }
 }

@@ -4,7 +4,7 @@ namespace Art.City;
 public static class ConcreteBlock
 {
     const float BaseHeight = 5;
-const float Storey = 3.5f;
+    const float Storey = 3.5f;
 
     public static void Build(Site site, Lot lot, float height)
     {
@@ -17,14 +17,40 @@ const float Storey = 3.5f;
         var storeys = Math.Max((int)((height - BaseHeight) / Storey), 3);
         var top = BaseHeight + storeys * Storey;
 
-        mesh.Walls(Outline.Grow(outline, -1.2f), 0, BaseHeight, new Cladding(Paint.Hex("5B666C"), Kind.Lobby, 4, BaseHeight), seed, lot.Blank);
+        mesh.Walls(
+            Outline.Grow(outline, -1.2f),
+            0,
+            BaseHeight,
+            new Cladding(Paint.Hex("5B666C"), Kind.Lobby, 4, BaseHeight),
+            seed,
+            lot.Blank
+        );
         mesh.Walls(outline, BaseHeight, top, new Cladding(wall, Kind.Ribbon, 3.4f, Storey), seed, lot.Blank);
-        mesh.Ring(Outline.Grow(outline, 0.05f), Outline.Grow(outline, -1.3f), BaseHeight - 0.5f, BaseHeight, wall, under: true, inside: false);
+        mesh.Ring(
+            Outline.Grow(outline, 0.05f),
+            Outline.Grow(outline, -1.3f),
+            BaseHeight - 0.5f,
+            BaseHeight,
+            wall,
+            under: true,
+            inside: false
+        );
         for (var i = 1; i <= storeys; i++)
-            if (i % 2 == 0 || storeys < 9) mesh.Ring(Outline.Grow(outline, 0.45f), outline, BaseHeight + i * Storey - 0.2f, BaseHeight + i * Storey + 0.1f, wall.Shade(1.2f), under: true, inside: false, bevel: 0.03f);
+            if (i % 2 == 0 || storeys < 9)
+                mesh.Ring(
+                    Outline.Grow(outline, 0.45f),
+                    outline,
+                    BaseHeight + i * Storey - 0.2f,
+                    BaseHeight + i * Storey + 0.1f,
+                    wall.Shade(1.2f),
+                    under: true,
+                    inside: false,
+                    bevel: 0.03f
+                );
         for (var side = 0; side < 4; side++)
         {
-            if (lot.IsBlank(side)) continue;
+            if (lot.IsBlank(side))
+                continue;
             var length = Outline.Side(outline, side);
             mesh.At = Outline.Wall(outline, side, 0);
             var x = length * luck.Pick(0.18f, 0.82f);
@@ -33,10 +59,12 @@ const float Storey = 3.5f;
                 mesh.Box(new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f), accent, 0.12f);
                 site.Box(Matter.House, new(x - 1.7f, 0, -1), new(x + 1.7f, top + 2.8f, 0.75f));
             }
-            for (var k = 1f; k < length; k += 6.5f) mesh.Box(new(k - 0.3f, 0, -0.75f), new(k + 0.3f, BaseHeight, -0.15f), wall);
+            for (var k = 1f; k < length; k += 6.5f)
+                mesh.Box(new(k - 0.3f, 0, -0.75f), new(k + 0.3f, BaseHeight, -0.15f), wall);
         }
         mesh.At = Frame.World;
         Parts.Roof(site, outline, top, wall, wall.Shade(1.2f));
-        if (luck.Chance(0.4f)) RoofSigns.Add(site, outline, lot.Front, top);
+        if (luck.Chance(0.4f))
+            RoofSigns.Add(site, outline, lot.Front, top);
     }
 }

@@ -4,7 +4,7 @@ namespace Art.City;
 public static class DecoTower
 {
     const float BaseHeight = 7;
-const float Storey = 3.5f;
+    const float Storey = 3.5f;
 
     public static void Build(Site site, Lot lot, float height)
     {
@@ -19,7 +19,8 @@ const float Storey = 3.5f;
         mesh.Walls(outline, 0, BaseHeight, new Cladding(wall.Shade(0.8f), Kind.Lobby, 4, BaseHeight), seed, lot.Blank);
         mesh.Ring(Outline.Grow(outline, 0.3f), outline, BaseHeight - 0.2f, BaseHeight + 0.4f, accent, under: true, inside: false);
         for (var side = 0; side < 4; side++)
-            if (!lot.IsBlank(side)) Parts.Forecourt(site, Outline.Wall(outline, side, 0), Outline.Side(outline, side), BaseHeight);
+            if (!lot.IsBlank(side))
+                Parts.Forecourt(site, Outline.Wall(outline, side, 0), Outline.Side(outline, side), BaseHeight);
         var low = BaseHeight;
         var steps = height > 80 ? 4 : 3;
         float[] shares = steps == 4 ? [0.42f, 0.28f, 0.2f, 0.1f] : [0.55f, 0.3f, 0.15f];
@@ -28,12 +29,24 @@ const float Storey = 3.5f;
             var high = low + Math.Max(MathF.Round((height - BaseHeight) * shares[step] / Storey), 1) * Storey;
             mesh.Walls(outline, low, high, new Cladding(wall, Kind.Pier, 2.6f, Storey), seed, step == 0 ? lot.Blank : 0);
             for (var side = 0; side < 4; side++)
-                if (step > 0 || !lot.IsBlank(side)) StoneOffice.Piers(mesh, Outline.Wall(outline, side, low), Outline.Side(outline, side), high - low + 0.7f, 2.6f, pier, 0.45f, 0.62f, 1);
+                if (step > 0 || !lot.IsBlank(side))
+                    StoneOffice.Piers(
+                        mesh,
+                        Outline.Wall(outline, side, low),
+                        Outline.Side(outline, side),
+                        high - low + 0.7f,
+                        2.6f,
+                        pier,
+                        0.45f,
+                        0.62f,
+                        1
+                    );
             Parts.Terrace(mesh, outline, high, Paint.Hex("B7AFA0", Kind.Pavement));
             mesh.Ring(Outline.Grow(outline, 0.1f), Outline.Grow(outline, -0.4f), high, high + Parts.Parapet, pier);
             site.House(outline, high);
             low = high;
-            if (step + 1 < steps) outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.13f);
+            if (step + 1 < steps)
+                outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.13f);
         }
         Cap(site, Outline.Grow(outline, -1.2f), low, accent, pier);
     }
@@ -45,7 +58,15 @@ const float Storey = 3.5f;
         {
             mesh.Raise(outline, low, low + 3.2f - i * 0.5f, i == 0 ? stone : accent, accent);
             site.House(outline, low + 3.2f - i * 0.5f, low - 1);
-            mesh.Ring(Outline.Grow(outline, 0.2f), outline, low + 2.6f - i * 0.5f, low + 3.2f - i * 0.5f, accent, under: true, inside: false);
+            mesh.Ring(
+                Outline.Grow(outline, 0.2f),
+                outline,
+                low + 2.6f - i * 0.5f,
+                low + 3.2f - i * 0.5f,
+                accent,
+                under: true,
+                inside: false
+            );
             low += 3.2f - i * 0.5f;
             outline = Outline.Grow(outline, -Math.Min(Outline.Side(outline, 0), Outline.Side(outline, 1)) * 0.17f);
         }

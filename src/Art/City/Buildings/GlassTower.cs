@@ -4,8 +4,8 @@ namespace Art.City;
 public static class GlassTower
 {
     const float Lobby = 9;
-const float Storey = 3.8f;
-const float Bay = 1.9f;
+    const float Storey = 3.8f;
+    const float Bay = 1.9f;
     const float RoundBay = 2.8f; // narrow enough for each piece of a round corner to have its window
     static readonly string[] Tints = ["B8D3DE", "9FC2CF", "C7D9DC", "8FB3C9", "A9CDC9"];
 
@@ -30,10 +30,14 @@ const float Bay = 1.9f;
         mesh.Ring(Outline.Grow(shaft, 1.6f), Outline.Grow(shaft, -0.2f), Lobby - 0.1f, Lobby + 0.5f, white, under: true, inside: false);
         if (shape is 0 or 3)
             for (var side = 0; side < shaft.Length; side++)
-                if (Outline.Side(shaft, side) > 8) Parts.Forecourt(site, Outline.Wall(shaft, side, 0), Outline.Side(shaft, side), Lobby);
+                if (Outline.Side(shaft, side) > 8)
+                    Parts.Forecourt(site, Outline.Wall(shaft, side, 0), Outline.Side(shaft, side), Lobby);
         var storeys = (int)((height - Lobby) / Storey);
         var low = Lobby;
-        var stages = height > 95 ? 3 : height > 55 ? 2 : 1;
+        var stages =
+            height > 95 ? 3
+            : height > 55 ? 2
+            : 1;
         for (var stage = 0; stage < stages; stage++)
         {
             var high = low + storeys / stages * Storey;
@@ -41,15 +45,28 @@ const float Bay = 1.9f;
             mesh.Walls(shaft, low, high, style, seed, bevel: 0.25f);
             if (shape is 0 or 3)
                 for (var side = 0; side < shaft.Length; side++)
-                    if (Outline.Side(shaft, side) > 8) StoneOffice.Piers(mesh, Outline.Wall(shaft, side, low), Outline.Side(shaft, side), high - low, Bay * 2, white, 0.45f, 0.22f, luck.Chance(0.5f) ? 1 : 2);
+                    if (Outline.Side(shaft, side) > 8)
+                        StoneOffice.Piers(
+                            mesh,
+                            Outline.Wall(shaft, side, low),
+                            Outline.Side(shaft, side),
+                            high - low,
+                            Bay * 2,
+                            white,
+                            0.45f,
+                            0.22f,
+                            luck.Chance(0.5f) ? 1 : 2
+                        );
             // The machine floor.
             mesh.Walls(shaft, high, high + 2.6f, new Cladding(Paint.Hex("4C6070"), Kind.Plain, 99, 99), seed);
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -0.1f), high, high + 0.35f, white, under: true, inside: false);
             mesh.Ring(Outline.Grow(shaft, 0.5f), Outline.Grow(shaft, -3), high + 2.3f, high + 2.7f, white, under: true, inside: false);
             low = high + 2.6f;
             site.House(shaft, low);
-            if (stage + 1 < stages) mesh.Floor(Outline.Grow(shaft, -2.5f), low + 0.1f, Paint.Hex("B9C0C0"));
-            if (stage + 1 < stages && shape != 2) shaft = Outline.Grow(shaft, -luck.Between(1, 2.4f));
+            if (stage + 1 < stages)
+                mesh.Floor(Outline.Grow(shaft, -2.5f), low + 0.1f, Paint.Hex("B9C0C0"));
+            if (stage + 1 < stages && shape != 2)
+                shaft = Outline.Grow(shaft, -luck.Between(1, 2.4f));
         }
         Crown(site, shaft, low, luck.Below(3), white);
     }
@@ -62,7 +79,8 @@ const float Bay = 1.9f;
         var roof = kind == 1 ? 4.5f : 5.1f; // the two others have a deck on top
         mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0"), Paint.Hex("C7CECD"));
         site.House(kind == 1 ? inner : shaft, low + roof, low - 1);
-        if (kind != 1) mesh.Floor(Outline.Grow(shaft, -0.4f), low + roof, Paint.Hex("B9C0C0"));
+        if (kind != 1)
+            mesh.Floor(Outline.Grow(shaft, -0.4f), low + roof, Paint.Hex("B9C0C0"));
         var glow = Paint.Light(site.Luck.Pick("BFEFFF", "FFE2B0", "9FF0E0"), 3);
         if (kind == 0)
         {
@@ -73,7 +91,12 @@ const float Bay = 1.9f;
         {
             mesh.Ring(Outline.Grow(inner, 0.3f), inner, low + 3.8f, low + 4.2f, glow);
             var middle = Outline.Middle(shaft);
-            mesh.Lathe(new(middle.X, low + 4.5f, middle.Y), [new(1.1f, 0), new(0.9f, 4), new(0.35f, 4.4f), new(0.16f, 22), new(0, 22.4f)], 8, white);
+            mesh.Lathe(
+                new(middle.X, low + 4.5f, middle.Y),
+                [new(1.1f, 0), new(0.9f, 4), new(0.35f, 4.4f), new(0.16f, 22), new(0, 22.4f)],
+                8,
+                white
+            );
             mesh.Lathe(new(middle.X, low + 26.5f, middle.Y), [new(0, 0), new(0.4f, 0.3f), new(0, 0.8f)], 8, Paint.Light("FF4B3A", 12));
         }
         else

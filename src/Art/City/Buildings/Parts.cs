@@ -6,9 +6,33 @@ public static class Parts
     /// Low enough to run over.
     public const float Parapet = 0.4f;
 
-    static readonly Paint[] RoofFloors = [Paint.Hex("A8A296", Kind.Pavement), Paint.Hex("8E9698", Kind.Asphalt), Paint.Hex("9C7F6E", Kind.Pavement), Paint.Hex("B5A88F", Kind.Pavement), Paint.Hex("7F8F93", Kind.Asphalt)];
+    static readonly Paint[] RoofFloors =
+    [
+        Paint.Hex("A8A296", Kind.Pavement),
+        Paint.Hex("8E9698", Kind.Asphalt),
+        Paint.Hex("9C7F6E", Kind.Pavement),
+        Paint.Hex("B5A88F", Kind.Pavement),
+        Paint.Hex("7F8F93", Kind.Asphalt),
+    ];
     static readonly string[] Awnings = ["E8604C", "2B8C94", "F2B544", "3E5C7A", "5E9C6B", "D9748B"];
-    static readonly string[] Trades = ["CAFE", "BOOKS", "BAKERY", "TAILOR", "RECORDS", "FLOWERS", "DINER", "TOYS", "HATS", "BARBER", "GROCER", "LAMPS", "SHOES", "PAPER", "TEA ROOM"];
+    static readonly string[] Trades =
+    [
+        "CAFE",
+        "BOOKS",
+        "BAKERY",
+        "TAILOR",
+        "RECORDS",
+        "FLOWERS",
+        "DINER",
+        "TOYS",
+        "HATS",
+        "BARBER",
+        "GROCER",
+        "LAMPS",
+        "SHOES",
+        "PAPER",
+        "TEA ROOM",
+    ];
     public static readonly string[] Neons = ["FF5A4A", "37E0C8", "FFC247", "FF6FB0", "6FB7FF"];
 
     /// A flat roof behind a low wall, with what stands on roofs.
@@ -25,7 +49,14 @@ public static class Parts
         mesh.At = Frame.World;
         var inner = Outline.Grow(outline, -0.35f);
         mesh.Ring(Outline.Grow(outline, 0.001f), inner, height - 0.01f, height + Parapet, wall);
-        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.45f), height + Parapet, height + Parapet + 0.16f, cap, under: true);
+        mesh.Ring(
+            Outline.Grow(outline, 0.12f),
+            Outline.Grow(outline, -0.45f),
+            height + Parapet,
+            height + Parapet + 0.16f,
+            cap,
+            under: true
+        );
         var garden = luck.Chance(0.16f);
         Terrace(mesh, inner, height, floor ?? (garden ? Palette.Grass : luck.Pick(RoofFloors)));
         site.House(outline, height);
@@ -33,13 +64,19 @@ public static class Parts
 
     /// What it is laid with keeps to its edges.
     public static void Terrace(MeshBuilder mesh, Vector2[] outline, float height, Paint floor) =>
-        mesh.Floor(outline, height, floor, floor.IsGround && outline.Length == 4 ? Outline.Squares(outline, Patterns.SizeOf(floor.Pattern)) : null);
+        mesh.Floor(
+            outline,
+            height,
+            floor,
+            floor.IsGround && outline.Length == 4 ? Outline.Squares(outline, Patterns.SizeOf(floor.Pattern)) : null
+        );
 
     static void Gear(Site site, Vector2[] area, float height, Paint wall, bool tank)
     {
         var luck = site.Luck;
         Vector2 size = new(Outline.Side(area, 3), Outline.Side(area, 0));
-        if (area.Length != 4 || size.X < 4 || size.Y < 4) return;
+        if (area.Length != 4 || size.X < 4 || size.Y < 4)
+            return;
         var frame = Outline.Wall(area, 3, height);
         var yaw = MathF.Atan2(frame.Z.X, frame.Z.Z);
         Vector3 At(float east, float north)
@@ -50,7 +87,7 @@ public static class Parts
         // A stair house in one corner, the rest on a loose grid around it.
         var corner = luck.Below(4);
         float sx = corner % 2 == 0 ? 0.12f : 0.88f;
-float sz = corner / 2 == 0 ? 0.2f : 0.8f;
+        float sz = corner / 2 == 0 ? 0.2f : 0.8f;
         site.Mesh.At = Frame.At(At(sx, sz), yaw);
         site.Mesh.Block(0, 0, 0, 3, 2.6f, 3.6f, wall.Shade(0.94f), 0.08f);
         site.Block(Matter.House, 0, 0, 0, 3, 2.7f, 3.6f);
@@ -58,30 +95,38 @@ float sz = corner / 2 == 0 ? 0.2f : 0.8f;
         site.Mesh.Block(0, 0, 1.8f, 1.0f, 2.05f, 0.08f, Palette.Teal, 0.02f);
         site.Mesh.At = Frame.World;
         int columns = Math.Clamp((int)(size.X / 6), 1, 6);
-int rows = Math.Clamp((int)(size.Y / 6), 1, 6);
+        int rows = Math.Clamp((int)(size.Y / 6), 1, 6);
         for (var i = 0; i < columns; i++)
-            for (var j = 0; j < rows; j++)
+        for (var j = 0; j < rows; j++)
+        {
+            float east = (i + 0.5f) / columns;
+            float north = (j + 0.5f) / rows;
+            if (Math.Abs(east - sx) * size.X < 3.4f && Math.Abs(north - sz) * size.Y < 4)
+                continue;
+            var p = At(east + luck.Between(-0.05f, 0.05f), north + luck.Between(-0.05f, 0.05f));
+            var turn = yaw + luck.Below(4) * MathF.PI / 2;
+            if (tank && size.X > 8 && size.Y > 8)
             {
-                float east = (i + 0.5f) / columns;
-float north = (j + 0.5f) / rows;
-                if (Math.Abs(east - sx) * size.X < 3.4f && Math.Abs(north - sz) * size.Y < 4) continue;
-                var p = At(east + luck.Between(-0.05f, 0.05f), north + luck.Between(-0.05f, 0.05f));
-                var turn = yaw + luck.Below(4) * MathF.PI / 2;
-                if (tank && size.X > 8 && size.Y > 8)
-                {
-                    site.Place(RoofThings.WaterTank, p, turn);
-                    tank = false;
-                    continue;
-                }
-                var chance = luck.Next();
-                if (chance < 0.24f) site.Place(RoofThings.Cooler, p, turn);
-                else if (chance < 0.36f) site.Place(RoofThings.Skylight, p, turn);
-                else if (chance < 0.47f) site.Place(RoofThings.Vent, p, turn);
-                else if (chance < 0.55f) site.Place(RoofThings.Duct, p, turn);
-                else if (chance < 0.62f) site.Place(RoofThings.Aerial, p, turn);
-                else if (chance < 0.69f) site.Place(RoofThings.Dish, p, turn);
-                else if (chance < 0.78f) site.Place(RoofThings.Solar, p, yaw);
+                site.Place(RoofThings.WaterTank, p, turn);
+                tank = false;
+                continue;
             }
+            var chance = luck.Next();
+            if (chance < 0.24f)
+                site.Place(RoofThings.Cooler, p, turn);
+            else if (chance < 0.36f)
+                site.Place(RoofThings.Skylight, p, turn);
+            else if (chance < 0.47f)
+                site.Place(RoofThings.Vent, p, turn);
+            else if (chance < 0.55f)
+                site.Place(RoofThings.Duct, p, turn);
+            else if (chance < 0.62f)
+                site.Place(RoofThings.Aerial, p, turn);
+            else if (chance < 0.69f)
+                site.Place(RoofThings.Dish, p, turn);
+            else if (chance < 0.78f)
+                site.Place(RoofThings.Solar, p, yaw);
+        }
     }
 
     /// Shops along a wall: awnings, signs, a door step. The frame stands at the wall's foot.
@@ -97,12 +142,27 @@ float north = (j + 0.5f) / rows;
         {
             var middle = (i + 0.5f) * width;
             mesh.At = wall;
-            if (luck.Chance(0.65f)) Awning(mesh, middle, height - 0.95f, width * 0.82f, 1.5f, Paint.Hex(luck.Pick(Awnings)));
+            if (luck.Chance(0.65f))
+                Awning(mesh, middle, height - 0.95f, width * 0.82f, 1.5f, Paint.Hex(luck.Pick(Awnings)));
             var neon = luck.Pick(Neons);
             var name = luck.Pick(Trades);
             var size = Math.Min(0.42f, 0.42f * (width - 1.2f) / Script.Width(name, 0.42f));
-            Script.Write(site.Detail, wall.Move(middle, height - 0.68f, 0.22f), name, size, luck.Chance(0.5f) ? Paint.Light(neon, 5) : Palette.Cream, 0.085f);
-            if (luck.Chance(0.35f)) BladeSign(site, wall.Move(middle + width * 0.4f, height + 0.4f, 0), luck.Pick("HOTEL", "OPEN", "PIZZA", "MUSIC", "BAR", "DANCE"), 0.62f, neon);
+            Script.Write(
+                site.Detail,
+                wall.Move(middle, height - 0.68f, 0.22f),
+                name,
+                size,
+                luck.Chance(0.5f) ? Paint.Light(neon, 5) : Palette.Cream,
+                0.085f
+            );
+            if (luck.Chance(0.35f))
+                BladeSign(
+                    site,
+                    wall.Move(middle + width * 0.4f, height + 0.4f, 0),
+                    luck.Pick("HOTEL", "OPEN", "PIZZA", "MUSIC", "BAR", "DANCE"),
+                    0.62f,
+                    neon
+                );
             site.Lamp(wall.Point(middle, 2, 1.6f), new Vector3(1, 0.62f, 0.32f) * 0.9f, 7);
         }
         mesh.At = Frame.World;
@@ -117,19 +177,35 @@ float north = (j + 0.5f) / rows;
         var flags = luck.Chance(0.55f);
         for (var x = 3f; x < length - 2; x += 5.4f)
         {
-            if (flags) site.Place(StreetThings.Banner, x, height + 4.2f, 0.1f, 0, 1, color);
+            if (flags)
+                site.Place(StreetThings.Banner, x, height + 4.2f, 0.1f, 0, 1, color);
             var chance = luck.Next();
-            if (chance < 0.24f) site.Place(StreetThings.Planter, x, StreetBuilder.KerbHeight, 0.75f);
+            if (chance < 0.24f)
+                site.Place(StreetThings.Planter, x, StreetBuilder.KerbHeight, 0.75f);
             else if (chance < 0.5f)
             {
                 site.Place(StreetThings.Cafe, x, StreetBuilder.KerbHeight, 0.8f, MathF.PI / 2 + luck.Next() * 0.3f);
                 site.Place(StreetThings.Parasol, x + 0.2f, StreetBuilder.KerbHeight, 0.3f, 0, 0.9f, color);
-                if (luck.Chance(0.6f)) People.Put(site, x - 1.7f, StreetBuilder.KerbHeight, 0.6f, luck.Next() * 6);
+                if (luck.Chance(0.6f))
+                    People.Put(site, x - 1.7f, StreetBuilder.KerbHeight, 0.6f, luck.Next() * 6);
             }
         }
         if (luck.Chance(0.8f))
         {
-            var word = luck.Pick("HOTEL", "CINEMA", "JAZZ", "BALLROOM", "ARCADE", "GRILL", "OPERA", "BOWLING", "SWING", "TAXI", "BANK", "LOUNGE");
+            var word = luck.Pick(
+                "HOTEL",
+                "CINEMA",
+                "JAZZ",
+                "BALLROOM",
+                "ARCADE",
+                "GRILL",
+                "OPERA",
+                "BOWLING",
+                "SWING",
+                "TAXI",
+                "BANK",
+                "LOUNGE"
+            );
             BladeSign(site, wall.Move(luck.Chance(0.5f) ? 1.2f : length - 1.2f, height + 1, 0), word, 1.05f, Neons[word[1] % Neons.Length]);
         }
         if (length > 14)
@@ -151,12 +227,12 @@ float north = (j + 0.5f) / rows;
         {
             var paint = i % 2 == 0 ? color : Palette.Cream;
             float a = middle - width / 2 + i * step;
-float b = a + step;
-float low = height - depth * 0.42f;
+            float b = a + step;
+            float low = height - depth * 0.42f;
             Vector3 p = new(a, height, 0.05f);
-Vector3 q = new(b, height, 0.05f);
-Vector3 r = new(b, low, depth);
-Vector3 s = new(a, low, depth);
+            Vector3 q = new(b, height, 0.05f);
+            Vector3 r = new(b, low, depth);
+            Vector3 s = new(a, low, depth);
             mesh.Quad(r, q, p, s, paint);
             mesh.Quad(s, p, q, r, paint.Shade(0.8f));
             var drop = new Vector3(0, -0.22f, 0);
@@ -189,7 +265,7 @@ Vector3 s = new(a, low, depth);
     public static void FireEscape(Site site, Frame wall, float x, float from, float storey, int storeys, Paint iron)
     {
         const float half = 2.1f;
-const float depth = 1.15f;
+        const float depth = 1.15f;
         var mesh = site.Detail;
         mesh.At = wall;
         for (var i = 0; i < storeys; i++)
@@ -197,17 +273,39 @@ const float depth = 1.15f;
             var y = from + i * storey;
             mesh.Box(new(x - half, y - 0.06f, 0), new(x + half, y, depth), iron, 0, Hidden.Back);
             mesh.Box(new(x - half, y + 0.95f, depth - 0.05f), new(x + half, y + 1.0f, depth), iron, 0, Hidden.Ends | Hidden.Below);
-            foreach (var side in new[] { -half, half - 0.05f }) mesh.Box(new(x + side, y + 0.95f, 0), new(x + side + 0.05f, y + 1.0f, depth), iron, 0, Hidden.Back | Hidden.Front | Hidden.Below);
-            for (var k = 0; k <= 8; k++) mesh.Box(new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f), new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f), iron, 0, Hidden.Above | Hidden.Below);
-            if (i + 1 == storeys) continue;
+            foreach (var side in new[] { -half, half - 0.05f })
+                mesh.Box(
+                    new(x + side, y + 0.95f, 0),
+                    new(x + side + 0.05f, y + 1.0f, depth),
+                    iron,
+                    0,
+                    Hidden.Back | Hidden.Front | Hidden.Below
+                );
+            for (var k = 0; k <= 8; k++)
+                mesh.Box(
+                    new(x - half + k * half / 4 - 0.02f, y, depth - 0.045f),
+                    new(x - half + k * half / 4 + 0.02f, y + 0.96f, depth - 0.005f),
+                    iron,
+                    0,
+                    Hidden.Above | Hidden.Below
+                );
+            if (i + 1 == storeys)
+                continue;
             var way = i % 2 == 0 ? 1 : -1;
             Vector3 low = new(x - way * 1.5f, y, 0.55f);
-Vector3 high = new(x + way * 1.3f, y + storey, 0.55f);
-            foreach (var z in new[] { 0.28f, 0.82f }) mesh.Beam(low with { Z = z }, high with { Z = z }, 0.05f, 0.16f, iron, 0);
+            Vector3 high = new(x + way * 1.3f, y + storey, 0.55f);
+            foreach (var z in new[] { 0.28f, 0.82f })
+                mesh.Beam(low with { Z = z }, high with { Z = z }, 0.05f, 0.16f, iron, 0);
             for (var k = 1; k < 9; k++)
             {
                 var step = Vector3.Lerp(low, high, k / 9f);
-                mesh.Box(new(step.X - 0.11f, step.Y - 0.02f, 0.28f), new(step.X + 0.11f, step.Y + 0.02f, 0.82f), iron, 0, Hidden.Back | Hidden.Front);
+                mesh.Box(
+                    new(step.X - 0.11f, step.Y - 0.02f, 0.28f),
+                    new(step.X + 0.11f, step.Y + 0.02f, 0.82f),
+                    iron,
+                    0,
+                    Hidden.Back | Hidden.Front
+                );
             }
         }
         mesh.At = Frame.World;
@@ -240,7 +338,14 @@ Vector3 high = new(x + way * 1.3f, y + storey, 0.55f);
         var mesh = site.Detail;
         mesh.At = wall;
         mesh.Box(new(x - width / 2, y + 0.95f, depth - 0.07f), new(x + width / 2, y + 1.02f, depth), rail, 0, Hidden.Below);
-        foreach (var side in new[] { -1, 1 }) mesh.Box(new(x + side * width / 2 - 0.035f, y + 0.95f, 0), new(x + side * width / 2 + 0.035f, y + 1.02f, depth), rail, 0, Hidden.Below | Hidden.Back);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Box(
+                new(x + side * width / 2 - 0.035f, y + 0.95f, 0),
+                new(x + side * width / 2 + 0.035f, y + 1.02f, depth),
+                rail,
+                0,
+                Hidden.Below | Hidden.Back
+            );
         var bars = (int)(width / 0.34f);
         for (var i = 0; i <= bars; i++)
         {

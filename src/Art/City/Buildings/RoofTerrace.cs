@@ -10,18 +10,29 @@ public static class RoofTerrace
         mesh.At = frame;
         // Boards in the middle, towards the view.
         float west = -x + 1.2f;
-float east = x * 0.25f;
-float back = -z * 0.3f;
-float front = z - 1.3f;
+        float east = x * 0.25f;
+        float back = -z * 0.3f;
+        float front = z - 1.3f;
         mesh.Box(new(west, 0, back), new(east, 0.15f, front), Palette.Wood, 0.02f);
-        mesh.Floor([new(west + 0.05f, back + 0.05f), new(west + 0.05f, front - 0.05f), new(east - 0.05f, front - 0.05f), new(east - 0.05f, back + 0.05f)], 0.155f, Paint.Hex("B98358", Kind.Planks));
+        mesh.Floor(
+            [
+                new(west + 0.05f, back + 0.05f),
+                new(west + 0.05f, front - 0.05f),
+                new(east - 0.05f, front - 0.05f),
+                new(east - 0.05f, back + 0.05f),
+            ],
+            0.155f,
+            Paint.Hex("B98358", Kind.Planks)
+        );
 
         Vector3[] poles = [new(west, 0, back), new(east, 0, back), new(east, 0, front), new(west, 0, front)];
-        foreach (var pole in poles) mesh.Block(pole.X, 0, pole.Z, 0.11f, 3.1f, 0.11f, Palette.DarkWood, 0.02f);
+        foreach (var pole in poles)
+            mesh.Block(pole.X, 0, pole.Z, 0.11f, 3.1f, 0.11f, Palette.DarkWood, 0.02f);
         for (var i = 0; i < 4; i++)
         {
             String(site, frame, poles[i], poles[(i + 1) % 4]);
-            if (i < 2) String(site, frame, poles[i], poles[i + 2]);
+            if (i < 2)
+                String(site, frame, poles[i], poles[i + 2]);
         }
         mesh.At = frame;
         var middle = (west + east) / 2;
@@ -52,23 +63,25 @@ float front = z - 1.3f;
         var luck = site.Luck;
         mesh.At = frame;
         const float wide = 3.6f;
-const float deep = 2.4f;
-const float wall = 1.75f;
-const float ridge = 2.6f;
+        const float deep = 2.4f;
+        const float wall = 1.75f;
+        const float ridge = 2.6f;
         Paint pane = Paint.Light("FFB968", 1.7f);
-Paint bar = Paint.Hex("F4EFE2");
-Paint low = Paint.Hex("2E6A48", Kind.Leaf);
-Paint high = Paint.Hex("86B255", Kind.Leaf);
+        Paint bar = Paint.Hex("F4EFE2");
+        Paint low = Paint.Hex("2E6A48", Kind.Leaf);
+        Paint high = Paint.Hex("86B255", Kind.Leaf);
         mesh.Block(0, 0, 0, wide, 0.55f, deep, Paint.Hex("A9563F"), 0.04f);
         mesh.Block(0, 0.5f, 0, wide - 0.1f, wall - 0.5f, deep - 0.1f, pane, 0);
         float x = wide / 2;
-float z = deep / 2;
+        float z = deep / 2;
         mesh.Quad(new(-x, wall, -z), new(-x, ridge, 0), new(x, ridge, 0), new(x, wall, -z), pane);
         mesh.Quad(new(x, wall, z), new(x, ridge, 0), new(-x, ridge, 0), new(-x, wall, z), pane);
         foreach (var side in new[] { -1, 1 })
         {
-            if (side > 0) mesh.Triangle(new(x, wall, -z), new(x, ridge, 0), new(x, wall, z), pane);
-            else mesh.Triangle(new(-x, wall, z), new(-x, ridge, 0), new(-x, wall, -z), pane);
+            if (side > 0)
+                mesh.Triangle(new(x, wall, -z), new(x, ridge, 0), new(x, wall, z), pane);
+            else
+                mesh.Triangle(new(-x, wall, z), new(-x, ridge, 0), new(-x, wall, -z), pane);
             mesh.Beam(new(-x, wall, side * z), new(x, wall, side * z), 0.09f, 0.09f, bar);
             for (var i = 0; i <= 5; i++)
             {
@@ -81,7 +94,8 @@ float z = deep / 2;
                 var size = luck.Between(0.25f, 0.4f);
                 Blob.Add(mesh, [new(new(side * (x - 0.16f), 0.55f + size * 0.8f, luck.Between(-0.8f, 0.8f)), size)], 2, low, high);
             }
-            for (var i = 0; i <= 3; i++) mesh.Beam(new(side * x, 0.5f, -z + deep * i / 3), new(side * x, wall + 0.2f, -z + deep * i / 3), 0.07f, 0.07f, bar, 0);
+            for (var i = 0; i <= 3; i++)
+                mesh.Beam(new(side * x, 0.5f, -z + deep * i / 3), new(side * x, wall + 0.2f, -z + deep * i / 3), 0.07f, 0.07f, bar, 0);
             for (var plant = 0; plant < 9; plant++)
             {
                 var at = -x + 0.25f + (wide - 0.5f) * plant / 8;
@@ -95,7 +109,8 @@ float z = deep / 2;
                 var size = luck.Between(0.25f, 0.4f);
                 Blob.Add(mesh, [new(new(side * (x - 0.16f), 0.55f + size * 0.8f, luck.Between(-0.8f, 0.8f)), size)], 2, low, high);
             }
-            for (var i = 0; i <= 3; i++) mesh.Beam(new(side * x, 0.5f, -z + deep * i / 3), new(side * x, wall + 0.2f, -z + deep * i / 3), 0.07f, 0.07f, bar, 0);
+            for (var i = 0; i <= 3; i++)
+                mesh.Beam(new(side * x, 0.5f, -z + deep * i / 3), new(side * x, wall + 0.2f, -z + deep * i / 3), 0.07f, 0.07f, bar, 0);
             for (var i = 0; i < 26; i++) // leaves, taller in places
             {
                 var at = luck.Between(-x + 0.25f, x - 0.25f);
@@ -121,7 +136,13 @@ float z = deep / 2;
         }
         mesh.Tube(path, 0.012f, 4, Palette.Iron);
         for (var i = 1; i < path.Length; i += 2)
-            mesh.Lathe(path[i] - new Vector3(0, 0.17f, 0), [new(0, 0), new(0.04f, 0.02f), new(0.058f, 0.06f), new(0.045f, 0.11f), new(0.02f, 0.16f)], 9, Paint.Light("FFCF7A", 12), smooth: true);
+            mesh.Lathe(
+                path[i] - new Vector3(0, 0.17f, 0),
+                [new(0, 0), new(0.04f, 0.02f), new(0.058f, 0.06f), new(0.045f, 0.11f), new(0.02f, 0.16f)],
+                9,
+                Paint.Light("FFCF7A", 12),
+                smooth: true
+            );
     }
 
     static void Lounger(MeshBuilder mesh, Frame frame, string cloth)
@@ -132,7 +153,8 @@ float z = deep / 2;
         mesh.Beam(new(0, 0.34f, -0.55f), new(0, 0.4f, 0.5f), 0.58f, 0.04f, Paint.Hex(cloth));
         mesh.Beam(new(0, 0.36f, -0.5f), new(0, 1.02f, -1.05f), 0.58f, 0.04f, Paint.Hex(cloth));
         foreach (var x in new[] { -0.3f, 0.3f })
-            foreach (var z in new[] { -0.45f, 0.42f }) mesh.Block(x, 0, z, 0.05f, 0.36f, 0.05f, Palette.Wood, 0);
+        foreach (var z in new[] { -0.45f, 0.42f })
+            mesh.Block(x, 0, z, 0.05f, 0.36f, 0.05f, Palette.Wood, 0);
         mesh.At = Frame.World;
     }
 }

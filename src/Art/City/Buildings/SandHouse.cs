@@ -13,17 +13,18 @@ public static class SandHouse
         var luck = site.Luck;
         var clay = Paint.Hex(luck.Pick(Clay));
         float width = luck.Between(9, 14);
-float depth = luck.Between(8, 12);
-float y = -3;
+        float depth = luck.Between(8, 12);
+        float y = -3;
         Drift(site, frame, width, depth);
         for (var i = 0; i < storeys; i++)
         {
             var height = Storey + (i == 0 ? 3 : 0);
             Cube(site, frame.Move(0, y, 0), width, height, depth, clay, i == 0 ? Kind.Slit : luck.Pick(Kind.Slit, Kind.Arch));
             y += height;
-            if (i + 1 == storeys) break;
+            if (i + 1 == storeys)
+                break;
             float lessWidth = luck.Between(0, 4);
-float lessDepth = luck.Between(0, 3.5f);
+            float lessDepth = luck.Between(0, 3.5f);
             frame = frame.Move((luck.Chance(0.5f) ? 0.5f : -0.5f) * lessWidth, 0, (luck.Chance(0.5f) ? 0.5f : -0.5f) * lessDepth);
             width -= lessWidth;
             depth -= lessDepth;
@@ -45,7 +46,14 @@ float lessDepth = luck.Between(0, 3.5f);
             var foot = frame.Point(x, 0, side * depth / 2);
             site.Mesh.At = frame with { Origin = foot with { Y = SandIsland.HeightAt(new Vector2(foot.X, foot.Z)) - size * 0.16f } };
             site.Mesh.At = site.Mesh.At.Scale(1, 0.42f, 0.9f);
-            Blob.Add(site.Mesh, [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)], 2, sand, sand, crease: 0.8f);
+            Blob.Add(
+                site.Mesh,
+                [new(default, size), new(new(size * 0.9f, -0.5f, 0), size * 0.8f), new(new(-size, -0.5f, 0), size * 0.75f)],
+                2,
+                sand,
+                sand,
+                crease: 0.8f
+            );
         }
         site.Mesh.At = Frame.World;
     }
@@ -57,15 +65,26 @@ float lessDepth = luck.Between(0, 3.5f);
         var low = frame.Origin.Y;
         mesh.Walls(outline, low, low + height, new Cladding(clay, windows, 3.2f, Storey), site.Luck.Byte(), bevel: 0.4f);
         mesh.Floor(outline, low + height, clay.Shade(1.15f));
-        mesh.Ring(Outline.Grow(outline, 0.12f), Outline.Grow(outline, -0.4f), low + height - 0.2f, low + height + 0.4f, clay.Shade(1.1f), under: true, bevel: 0.2f);
+        mesh.Ring(
+            Outline.Grow(outline, 0.12f),
+            Outline.Grow(outline, -0.4f),
+            low + height - 0.2f,
+            low + height + 0.4f,
+            clay.Shade(1.1f),
+            under: true,
+            bevel: 0.2f
+        );
         site.House(outline, low + height, low);
         mesh.At = frame;
         foreach (var x in new[] { -1, 1 })
-            foreach (var z in new[] { -1, 1 }) mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, clay.Shade(1.1f), 0.25f);
-        if (site.Luck.Chance(0.55f)) Rug(site, frame, width, height, depth);
+        foreach (var z in new[] { -1, 1 })
+            mesh.Block(x * (width / 2 - 0.25f), height + 0.25f, z * (depth / 2 - 0.25f), 0.75f, 0.5f, 0.75f, clay.Shade(1.1f), 0.25f);
+        if (site.Luck.Chance(0.55f))
+            Rug(site, frame, width, height, depth);
         site.Detail.At = frame;
         for (var x = -width / 2 + 0.9f; x < width / 2 - 0.5f; x += 1.35f)
-            foreach (var side in new[] { -1, 1 }) site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0.04f);
+            foreach (var side in new[] { -1, 1 })
+                site.Detail.Block(x, height - 0.75f, side * (depth / 2 + 0.2f), 0.2f, 0.2f, 0.9f, Palette.DarkWood, 0.04f);
         mesh.At = Frame.World;
     }
 
@@ -77,17 +96,23 @@ float lessDepth = luck.Between(0, 3.5f);
         var side = luck.Chance(0.5f) ? 1 : -1;
         mesh.At = side > 0 ? frame : frame.Turn(MathF.PI);
         float x = luck.Between(-0.3f, 0.3f) * width;
-float z = depth / 2 + 0.16f;
-float half = luck.Between(0.6f, 1);
-float fall = luck.Between(1.5f, 2.2f);
-float top = height + 0.43f;
+        float z = depth / 2 + 0.16f;
+        float half = luck.Between(0.6f, 1);
+        float fall = luck.Between(1.5f, 2.2f);
+        float top = height + 0.43f;
         Paint cloth = Paint.Hex(luck.Pick(Cloth));
-Paint band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
+        Paint band = Paint.Hex(luck.Pick("F0E3C6", "E2604A", "F2B544"));
         for (var i = 0; i < 5; i++)
         {
             float high = top - fall * i / 5;
-float low = top - fall * (i + 1) / 5;
-            mesh.Quad(new(x + half, low, z), new(x + half, high, z), new(x - half, high, z), new(x - half, low, z), i % 2 == 0 ? cloth : band);
+            float low = top - fall * (i + 1) / 5;
+            mesh.Quad(
+                new(x + half, low, z),
+                new(x + half, high, z),
+                new(x - half, high, z),
+                new(x - half, low, z),
+                i % 2 == 0 ? cloth : band
+            );
         }
         mesh.Box(new(x - half, top - 0.02f, z - 0.6f), new(x + half, top + 0.03f, z + 0.01f), cloth, 0);
     }
@@ -127,12 +152,13 @@ float low = top - fall * (i + 1) / 5;
             // A cloth on four poles.
             var cloth = Paint.Hex(luck.Pick(Cloth), Kind.Leaf);
             float w = width * 0.34f;
-float d = depth * 0.36f;
+            float d = depth * 0.36f;
             Vector3 a = new(-w, 2.7f, -d);
-Vector3 b = new(-w, 2.3f, d);
-Vector3 c = new(w, 2.8f, d);
-Vector3 e = new(w, 2.2f, -d);
-            foreach (var p in new[] { a, b, c, e }) mesh.Block(p.X, 0, p.Z, 0.12f, p.Y, 0.12f, Palette.DarkWood, 0);
+            Vector3 b = new(-w, 2.3f, d);
+            Vector3 c = new(w, 2.8f, d);
+            Vector3 e = new(w, 2.2f, -d);
+            foreach (var p in new[] { a, b, c, e })
+                mesh.Block(p.X, 0, p.Z, 0.12f, p.Y, 0.12f, Palette.DarkWood, 0);
             var rows = new Vector3[5][];
             for (var j = 0; j < 5; j++)
             {
@@ -140,12 +166,15 @@ Vector3 e = new(w, 2.2f, -d);
                 for (var i = 0; i < 5; i++)
                 {
                     float s = i / 4f;
-float t = j / 4f;
-                    rows[j][i] = Vector3.Lerp(Vector3.Lerp(a, e, s), Vector3.Lerp(b, c, s), t) - new Vector3(0, 0.5f * MathF.Sin(s * MathF.PI) * MathF.Sin(t * MathF.PI), 0);
+                    float t = j / 4f;
+                    rows[j][i] =
+                        Vector3.Lerp(Vector3.Lerp(a, e, s), Vector3.Lerp(b, c, s), t)
+                        - new Vector3(0, 0.5f * MathF.Sin(s * MathF.PI) * MathF.Sin(t * MathF.PI), 0);
                 }
             }
             mesh.Skin(rows, cloth);
-            foreach (var row in rows) Array.Reverse(row);
+            foreach (var row in rows)
+                Array.Reverse(row);
             mesh.Skin(rows, cloth.Shade(0.85f));
         }
         mesh.At = Frame.World;

@@ -4,16 +4,29 @@ namespace Art.City;
 public static class TileRoof
 {
     const int Across = 13;
-const int Up = 6;
+    const int Up = 6;
 
     /// The frame stands in the middle of the wall top; the ridge runs along x.
-    public static void Hip(Site site, Frame frame, float width, float depth, float rise, float overhang, Paint tiles, Paint ridge, float lift = 0.9f, Paint? bulbs = null)
+    public static void Hip(
+        Site site,
+        Frame frame,
+        float width,
+        float depth,
+        float rise,
+        float overhang,
+        Paint tiles,
+        Paint ridge,
+        float lift = 0.9f,
+        Paint? bulbs = null
+    )
     {
         float w = width / 2 + overhang;
-float d = depth / 2 + overhang;
-float r = Math.Max(w - d * 0.85f, 0.6f);
+        float d = depth / 2 + overhang;
+        float r = Math.Max(w - d * 0.85f, 0.6f);
         var mesh = site.Mesh;
-        site.Solids.Add(Solid.Hull(Matter.House, frame, [new(-w, 0, -d), new(w, 0, -d), new(-w, 0, d), new(w, 0, d), new(-r, rise, 0), new(r, rise, 0)]));
+        site.Solids.Add(
+            Solid.Hull(Matter.House, frame, [new(-w, 0, -d), new(w, 0, -d), new(-w, 0, d), new(w, 0, d), new(-r, rise, 0), new(r, rise, 0)])
+        );
         Slope(frame, w, r, d, 0);
         Slope(frame.Turn(MathF.PI), w, r, d, 0);
         Slope(frame.Turn(MathF.PI / 2), d, 0, w, r);
@@ -56,7 +69,8 @@ float r = Math.Max(w - d * 0.85f, 0.6f);
                 }
             }
             mesh.Skin(rows, tiles, cell: new Vector2(2 * eave / (Across - 1), MathF.Sqrt(reach * reach + rise * rise) / (Up - 1)));
-            if (bulbs is { } light) mesh.Tube([.. rows[0].Select(p => p + new Vector3(0, -0.1f, 0.12f))], 0.09f, 5, light);
+            if (bulbs is { } light)
+                mesh.Tube([.. rows[0].Select(p => p + new Vector3(0, -0.1f, 0.12f))], 0.09f, 5, light);
             // The edge of the eave.
             for (var i = 0; i + 1 < Across; i++)
                 mesh.Quad(rows[0][i] with { Y = 0 }, rows[0][i], rows[0][i + 1], rows[0][i + 1] with { Y = 0 }, ridge);
@@ -68,7 +82,8 @@ float r = Math.Max(w - d * 0.85f, 0.6f);
     {
         var mesh = site.Mesh;
         site.Detail.At = wall;
-        for (var x = 0.3f; x < length; x += 0.62f) site.Detail.Beam(new(x, height + 0.16f, 0), new(x, height - 0.14f, reach - 0.08f), 0.12f, 0.13f, Palette.Wood, 0.02f);
+        for (var x = 0.3f; x < length; x += 0.62f)
+            site.Detail.Beam(new(x, height + 0.16f, 0), new(x, height - 0.14f, reach - 0.08f), 0.12f, 0.13f, Palette.Wood, 0.02f);
         mesh.At = wall;
         var rows = new Vector3[3][];
         for (var j = 0; j < 3; j++)
@@ -78,15 +93,19 @@ float r = Math.Max(w - d * 0.85f, 0.6f);
             for (var i = 0; i < Across; i++)
             {
                 var s = 1 - 2f * i / (Across - 1);
-                rows[j][i] = new Vector3(length / 2 + s * (length / 2 + 0.3f), height + MathF.Pow(t, 1.3f) * reach * 0.62f + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t), reach * (1 - t));
+                rows[j][i] = new Vector3(
+                    length / 2 + s * (length / 2 + 0.3f),
+                    height + MathF.Pow(t, 1.3f) * reach * 0.62f + 0.35f * MathF.Pow(Math.Abs(s), 10) * (1 - t),
+                    reach * (1 - t)
+                );
             }
         }
         mesh.Skin(rows, tiles, cell: new Vector2((length + 0.6f) / (Across - 1), reach * 0.6f));
         for (var i = 0; i + 1 < Across; i++)
         {
             Vector3 a = rows[0][i];
-Vector3 b = rows[0][i + 1];
-Vector3 drop = new(0, -0.14f, 0);
+            Vector3 b = rows[0][i + 1];
+            Vector3 drop = new(0, -0.14f, 0);
             mesh.Quad(a + drop, a, b, b + drop, ridge);
             mesh.Quad(b + drop, b with { Z = 0, Y = height - 0.1f }, a with { Z = 0, Y = height - 0.1f }, a + drop, Palette.DarkWood);
         }

@@ -4,27 +4,46 @@ namespace Art.City;
 public static class WallPaintings
 {
     const float Least = 8.5f;
-const float Most = 17;
-const float Below = 1.3f; // metres
-    static readonly (string Ground, string Disc, string Letters)[] Colors = [("2B6F78", "F2B544", "F7E9CB"), ("EBD9B4", "D9573F", "2F4858"), ("34506E", "E98A6B", "F7E9CB"), ("E0A33A", "F7E9CB", "7A3B2E"), ("7B9C86", "F2D58A", "28453D")];
-    static readonly (string First, string Second)[] Words = [("LOK", "SOUP WITH OPINIONS"), ("ODD SOCK", "RADIO"), ("OONA", "NO REFUNDS"), ("COLD FEET", "ICE CREAM"), ("INKLE", "WANDS AND SPOONS"), ("NO RUSH", "KORRIN POST")];
+    const float Most = 17;
+    const float Below = 1.3f; // metres
+    static readonly (string Ground, string Disc, string Letters)[] Colors =
+    [
+        ("2B6F78", "F2B544", "F7E9CB"),
+        ("EBD9B4", "D9573F", "2F4858"),
+        ("34506E", "E98A6B", "F7E9CB"),
+        ("E0A33A", "F7E9CB", "7A3B2E"),
+        ("7B9C86", "F2D58A", "28453D"),
+    ];
+    static readonly (string First, string Second)[] Words =
+    [
+        ("LOK", "SOUP WITH OPINIONS"),
+        ("ODD SOCK", "RADIO"),
+        ("OONA", "NO REFUNDS"),
+        ("COLD FEET", "ICE CREAM"),
+        ("INKLE", "WANDS AND SPOONS"),
+        ("NO RUSH", "KORRIN POST"),
+    ];
 
     public static void Add(Site site, Vector2[] outline, int blank, float low, float top)
     {
         for (var side = 0; side < outline.Length; side++)
         {
             var length = Outline.Side(outline, side);
-            if ((blank >> side & 1) == 0 || length < Least || top - low < Least) continue;
+            if ((blank >> side & 1) == 0 || length < Least || top - low < Least)
+                continue;
             // Its own luck: the city stands the same without them.
             var luck = new Luck((uint)(outline[side].X * 37 + outline[side].Y * 91 + 4000));
             luck.Next();
-            if (!luck.Chance(0.6f)) continue;
+            if (!luck.Chance(0.6f))
+                continue;
             var width = Math.Min(length - 1.6f, Most);
             var wall = Outline.Wall(outline, side, 0).Move(length / 2, top - Below - width * 0.46f, 0.03f);
             // As on the ground: x to the reader's right, z up the wall.
             var sheet = new Frame(wall.Origin, -wall.X, wall.Z, wall.Y);
-            if (luck.Chance(0.3f)) Boat(site.Mesh, sheet, width);
-            else Notice(site.Mesh, sheet, width, luck);
+            if (luck.Chance(0.3f))
+                Boat(site.Mesh, sheet, width);
+            else
+                Notice(site.Mesh, sheet, width, luck);
         }
         site.Mesh.At = Frame.World;
     }
@@ -56,18 +75,36 @@ const float Below = 1.3f; // metres
         mesh.At = sheet;
         Plane(mesh, -7, 0, 14, 6.4f, "BFE0E4", 1);
         mesh.Floor([.. Outline.Circle(new(4.6f, 5), 0.9f, 20).Select(p => p * size)], 0.02f, Paint.Hex("F2B544").On(2));
-        for (var i = 0; i < 12; i++) mesh.Floor([new Vector2(-0.1f + 4.6f, 5) * size, Ray(i, -0.08f), Ray(i, 0.08f)], 0.015f, Paint.Hex("F2B544").On(2));
+        for (var i = 0; i < 12; i++)
+            mesh.Floor([new Vector2(-0.1f + 4.6f, 5) * size, Ray(i, -0.08f), Ray(i, 0.08f)], 0.015f, Paint.Hex("F2B544").On(2));
         string[] houses = ["E8604C", "F7E9CB", "8A5A8C", "2B8C94", "F2A93B", "5E9C6B", "F28BA0"];
         for (var i = 0; i < houses.Length; i++)
         {
             float x = -3.9f + i * 1.08f;
-float tall = 0.9f + 1.5f * (i * 0.618f % 1);
+            float tall = 0.9f + 1.5f * (i * 0.618f % 1);
             Plane(mesh, x, 2.1f, 0.95f, tall, houses[i], 3);
-            mesh.Floor([new Vector2(x - 0.1f, 2.1f + tall) * size, new Vector2(x + 0.47f, 2.75f + tall) * size, new Vector2(x + 1.05f, 2.1f + tall) * size], 0.03f, Paint.Hex("7A3B2E").On(3));
+            mesh.Floor(
+                [
+                    new Vector2(x - 0.1f, 2.1f + tall) * size,
+                    new Vector2(x + 0.47f, 2.75f + tall) * size,
+                    new Vector2(x + 1.05f, 2.1f + tall) * size,
+                ],
+                0.03f,
+                Paint.Hex("7A3B2E").On(3)
+            );
             Plane(mesh, x + 0.3f, 2.4f, 0.32f, 0.36f, "FFE39A", 4);
         }
-        mesh.Floor([new Vector2(-5.4f, 2.2f) * size, new Vector2(5.6f, 2.2f) * size, new Vector2(4, 0.5f) * size, new Vector2(-4.4f, 0.5f) * size], 0.05f, Paint.Hex("2F4858").On(5));
-        for (var i = 0; i < 14; i++) mesh.Floor([new Vector2(-7 + i, 0) * size, new Vector2(-6.5f + i, 0.95f) * size, new Vector2(-6 + i, 0) * size], 0.06f, Paint.Hex(i % 2 == 0 ? "2B8C94" : "4FA9BF").On(6));
+        mesh.Floor(
+            [new Vector2(-5.4f, 2.2f) * size, new Vector2(5.6f, 2.2f) * size, new Vector2(4, 0.5f) * size, new Vector2(-4.4f, 0.5f) * size],
+            0.05f,
+            Paint.Hex("2F4858").On(5)
+        );
+        for (var i = 0; i < 14; i++)
+            mesh.Floor(
+                [new Vector2(-7 + i, 0) * size, new Vector2(-6.5f + i, 0.95f) * size, new Vector2(-6 + i, 0) * size],
+                0.06f,
+                Paint.Hex(i % 2 == 0 ? "2B8C94" : "4FA9BF").On(6)
+            );
 
         Vector2 Ray(int i, float aside)
         {

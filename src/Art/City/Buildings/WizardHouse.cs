@@ -4,14 +4,15 @@ namespace Art.City;
 public static class WizardHouse
 {
     const float StoneStorey = 2.9f;
-const float Storey = 2.7f;
+    const float Storey = 2.7f;
+
     /// Leaves and panes: what stands out so little needs no edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
     static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
     static readonly Paint Timber = Paint.Hex("4A3338");
-static readonly Paint Stone = Paint.Hex("948CA0");
-static readonly Paint Glow = Paint.Light("FFB765", 6);
+    static readonly Paint Stone = Paint.Hex("948CA0");
+    static readonly Paint Glow = Paint.Light("FFB765", 6);
 
     /// z looks to the lane.
     public static void Build(Site site, Frame frame, float width, float depth, int? height = null)
@@ -21,7 +22,13 @@ static readonly Paint Glow = Paint.Light("FFB765", 6);
         var plaster = Paint.Hex(luck.Pick(Plaster));
         var slate = Paint.Hex(luck.Pick(Slates), Kind.RoofTiles);
         var seed = luck.Byte();
-        var storeys = height ?? (luck.Chance(0.55f) ? 2 : luck.Chance(0.6f) ? 1 : 3);
+        var storeys =
+            height
+            ?? (
+                luck.Chance(0.55f) ? 2
+                : luck.Chance(0.6f) ? 1
+                : 3
+            );
 
         mesh.At = frame;
         Walls(mesh, width, depth, -3.5f, StoneStorey + 0.35f, Stone.As(Kind.Cobble), Kind.Plain, seed);
@@ -62,20 +69,22 @@ static readonly Paint Glow = Paint.Light("FFB765", 6);
     static void Walls(MeshBuilder mesh, float width, float depth, float low, float high, Paint paint, Kind windows, byte seed)
     {
         float x = width / 2;
-float z = depth / 2;
+        float z = depth / 2;
         Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
         for (var i = 0; i < 4; i++)
         {
             Vector2 a = corners[i];
-Vector2 b = corners[(i + 1) % 4];
+            Vector2 b = corners[(i + 1) % 4];
             var length = Vector2.Distance(a, b);
             var bays = Math.Max(MathF.Round(length / 2.6f), 1);
             Vector3 p = new(b.X, low, b.Y);
-Vector3 q = new(b.X, high, b.Y);
-Vector3 r = new(a.X, high, a.Y);
-Vector3 s = new(a.X, low, a.Y);
-            if (windows == Kind.Plain) mesh.Quad(p, q, r, s, paint);
-            else mesh.Quad(p, q, r, s, paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
+            Vector3 q = new(b.X, high, b.Y);
+            Vector3 r = new(a.X, high, a.Y);
+            Vector3 s = new(a.X, low, a.Y);
+            if (windows == Kind.Plain)
+                mesh.Quad(p, q, r, s, paint);
+            else
+                mesh.Quad(p, q, r, s, paint.Window(windows, length / bays, high - low, seed), new(bays, 0), new(0, 1));
         }
         mesh.Quad(new(-x, low, -z), new(x, low, -z), new(x, low, z), new(-x, low, z), Timber);
     }
@@ -91,11 +100,15 @@ Vector3 s = new(a.X, low, a.Y);
             OnWall(mesh, 0, 1.1f, 0.06f, 0.95f, 0.13f, Timber, Flat);
         }
         mesh.At = frame;
-        if (luck.Chance(0.4f)) return;
+        if (luck.Chance(0.4f))
+            return;
         var x = luck.Chance(0.5f) ? 1 : -1;
         var balls = new Blob.Ball[7];
         for (var i = 0; i < balls.Length; i++)
-            balls[i] = new(new Vector3(x * (width / 2 - 0.3f * i * luck.Next()), 0.2f + i * 0.75f, depth / 2 - 0.2f * luck.Next()), luck.Between(0.45f, 0.7f) * (1 - i * 0.06f));
+            balls[i] = new(
+                new Vector3(x * (width / 2 - 0.3f * i * luck.Next()), 0.2f + i * 0.75f, depth / 2 - 0.2f * luck.Next()),
+                luck.Between(0.45f, 0.7f) * (1 - i * 0.06f)
+            );
         Blob.Add(mesh, balls, 2, Paint.Hex("2F5F4C", Kind.Leaf), Paint.Hex("7FA85A", Kind.Leaf), crease: 0.25f);
     }
 
@@ -105,12 +118,14 @@ Vector3 s = new(a.X, low, a.Y);
         var bays = Math.Max((int)MathF.Round(width / 2.6f), 1);
         for (var i = 0; i < bays; i++)
         {
-            if (luck.Chance(0.35f)) continue;
+            if (luck.Chance(0.35f))
+                continue;
             var x = -width / 2 + width * (i + 0.5f) / bays;
             mesh.Block(x, 0.42f, depth / 2 + 0.2f, 1.3f, 0.24f, 0.34f, Timber, 0.04f);
             mesh.Block(x, 0.6f, depth / 2 + 0.2f, 1.2f, 0.2f, 0.4f, Paint.Hex("4F8A55", Kind.Leaf), 0.1f);
             var bloom = Paint.Hex(luck.Pick("F2748C", "F2B544", "C98BE0", "F4EFE4"), Kind.Leaf);
-            for (var k = 0; k < 5; k++) mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0);
+            for (var k = 0; k < 5; k++)
+                mesh.Block(x - 0.48f + k * 0.24f, 0.72f + 0.06f * (k % 2), depth / 2 + 0.24f, 0.15f, 0.14f, 0.15f, bloom, 0);
         }
     }
 
@@ -121,18 +136,37 @@ Vector3 s = new(a.X, low, a.Y);
         {
             var (length, away) = turn % 2 == 0 ? (width, depth / 2) : (depth, width / 2);
             site.Mesh.At = site.Detail.At = frame.Turn(turn * MathF.PI / 2).Move(0, 0, away);
-            foreach (var y in new[] { 0f, Storey - 0.24f }) OnWall(site.Mesh, 0, y, length + 0.2f, 0.25f, 0.09f, Timber);
+            foreach (var y in new[] { 0f, Storey - 0.24f })
+                OnWall(site.Mesh, 0, y, length + 0.2f, 0.25f, 0.09f, Timber);
             var bays = Math.Max((int)MathF.Round(length / 2.6f), 1);
-            for (var i = 0; i <= bays; i++) OnWall(site.Mesh, -length / 2 + length * i / bays, 0, 0.22f, Storey, 0.07f, Timber);
-            if (turn % 2 != 0) continue;
+            for (var i = 0; i <= bays; i++)
+                OnWall(site.Mesh, -length / 2 + length * i / bays, 0, 0.22f, Storey, 0.07f, Timber);
+            if (turn % 2 != 0)
+                continue;
             foreach (var end in new[] { -1, 1 })
-                site.Detail.Beam(new(end * (length / 2 - 0.1f), Storey - 0.3f, 0.03f), new(end * (length / 2 - 0.95f), 0.2f, 0.03f), 0.05f, 0.16f, Timber, 0, end < 0 ? Hidden.Right : Hidden.Left);
+                site.Detail.Beam(
+                    new(end * (length / 2 - 0.1f), Storey - 0.3f, 0.03f),
+                    new(end * (length / 2 - 0.95f), 0.2f, 0.03f),
+                    0.05f,
+                    0.16f,
+                    Timber,
+                    0,
+                    end < 0 ? Hidden.Right : Hidden.Left
+                );
         }
     }
 
     /// A camera may stand in the house and look out: only walls are seen from outside alone, so what is fixed to them has no back.
-    static void OnWall(MeshBuilder mesh, float x, float y, float width, float height, float depth, in Paint paint, Hidden hidden = Hidden.Back) =>
-        mesh.Box(new(x - width / 2, y, 0), new(x + width / 2, y + height, depth), paint, 0, hidden);
+    static void OnWall(
+        MeshBuilder mesh,
+        float x,
+        float y,
+        float width,
+        float height,
+        float depth,
+        in Paint paint,
+        Hidden hidden = Hidden.Back
+    ) => mesh.Box(new(x - width / 2, y, 0), new(x + width / 2, y + height, depth), paint, 0, hidden);
 
     /// Ridge from front to back; the slopes are hollow and the ridge sags and drifts.
     static void Roof(Site site, Frame frame, float width, float depth, float rise, Paint plaster, Paint slate)
@@ -141,43 +175,57 @@ Vector3 s = new(a.X, low, a.Y);
         var luck = site.Luck;
         const float over = 0.75f;
         const int along = 7;
-const int up = 7;
+        const int up = 7;
         float x = width / 2 + over;
-float z = depth / 2 + over;
-float drift = luck.Between(-0.9f, 0.9f);
-float sag = luck.Between(0.2f, 0.7f);
+        float z = depth / 2 + over;
+        float drift = luck.Between(-0.9f, 0.9f);
+        float sag = luck.Between(0.2f, 0.7f);
         Vector3 At(int side, float s, float t) // s from front to back, t from eave to ridge
         {
             var hollow = MathF.Pow(t, 1.35f);
-            return new Vector3(side * x * (1 - t) + drift * hollow, -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t, z * (1 - 2 * s) * (1 + 0.06f * t));
+            return new Vector3(
+                side * x * (1 - t) + drift * hollow,
+                -0.35f + rise * hollow - sag * MathF.Sin(s * MathF.PI) * t + 0.35f * (2 * s - 1) * (2 * s - 1) * t,
+                z * (1 - 2 * s) * (1 + 0.06f * t)
+            );
         }
         mesh.At = frame;
-        site.Solids.Add(Solid.Hull(Matter.House, frame, [At(1, 0, 0), At(1, 1, 0), At(-1, 0, 0), At(-1, 1, 0), At(1, 0, 1), At(1, 0.5f, 1), At(1, 1, 1)]));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                frame,
+                [At(1, 0, 0), At(1, 1, 0), At(-1, 0, 0), At(-1, 1, 0), At(1, 0, 1), At(1, 0.5f, 1), At(1, 1, 1)]
+            )
+        );
         foreach (var side in new[] { -1, 1 })
         {
             var rows = new Vector3[up][];
             for (var j = 0; j < up; j++)
             {
                 rows[j] = new Vector3[along];
-                for (var i = 0; i < along; i++) rows[j][i] = At(side, side > 0 ? 1 - i / (along - 1f) : i / (along - 1f), j / (up - 1f));
+                for (var i = 0; i < along; i++)
+                    rows[j][i] = At(side, side > 0 ? 1 - i / (along - 1f) : i / (along - 1f), j / (up - 1f));
             }
             mesh.Skin(rows, slate, cell: new Vector2(2 * z / (along - 1), MathF.Sqrt(x * x + rise * rise) / (up - 1)));
             for (var j = 0; j + 1 < up; j++) // edge boards and the underside
                 foreach (var end in new[] { 0, 1 })
                 {
                     Vector3 a = At(side, end, j / (up - 1f));
-Vector3 b = At(side, end, (j + 1) / (up - 1f));
+                    Vector3 b = At(side, end, (j + 1) / (up - 1f));
                     mesh.Beam(a - new Vector3(0, 0.1f, 0), b - new Vector3(0, 0.1f, 0), 0.18f, 0.34f, Timber, 0.03f);
                 }
             Vector3 p = At(side, 0, 0);
-Vector3 q = At(side, 1, 0);
+            Vector3 q = At(side, 1, 0);
             mesh.Beam(p, q, 0.24f, 0.24f, Timber, 0.04f);
             var inner = new Vector3(side * 0.2f, 0.1f, 0);
-            if (side > 0) mesh.Quad(q, new(0, 0.1f, q.Z), new(0, 0.1f, p.Z), p, Timber);
-            else mesh.Quad(p, new(0, 0.1f, p.Z), new(0, 0.1f, q.Z), q, Timber);
+            if (side > 0)
+                mesh.Quad(q, new(0, 0.1f, q.Z), new(0, 0.1f, p.Z), p, Timber);
+            else
+                mesh.Quad(p, new(0, 0.1f, p.Z), new(0, 0.1f, q.Z), q, Timber);
         }
         var ridge = new Vector3[along];
-        for (var i = 0; i < along; i++) ridge[i] = At(1, i / (along - 1f), 1) + new Vector3(0, 0.08f, 0);
+        for (var i = 0; i < along; i++)
+            ridge[i] = At(1, i / (along - 1f), 1) + new Vector3(0, 0.08f, 0);
         mesh.Tube(ridge, 0.17f, 6, slate.As(Kind.Plain).Shade(0.8f));
 
         // Gables with a lit round window.
@@ -187,14 +235,16 @@ Vector3 q = At(side, 1, 0);
             for (var j = 0; j + 1 < up; j++)
             {
                 float t0 = j / (up - 1f);
-float t1 = (j + 1) / (up - 1f);
+                float t1 = (j + 1) / (up - 1f);
                 Vector3 Inner(int side, float t) => At(side, end, t) with { Z = zEnd } - new Vector3(0, 0.16f, 0);
                 Vector3 a = Inner(-1, t0);
-Vector3 b = Inner(-1, t1);
-Vector3 c = Inner(1, t1);
-Vector3 d = Inner(1, t0);
-                if (end == 0) mesh.Quad(d, c, b, a, plaster);
-                else mesh.Quad(a, b, c, d, plaster);
+                Vector3 b = Inner(-1, t1);
+                Vector3 c = Inner(1, t1);
+                Vector3 d = Inner(1, t0);
+                if (end == 0)
+                    mesh.Quad(d, c, b, a, plaster);
+                else
+                    mesh.Quad(a, b, c, d, plaster);
             }
             var eye = new Vector3(drift * 0.3f, rise * 0.3f, zEnd);
             mesh.At = new Frame(frame.Point(eye), frame.X, frame.Z * (end == 0 ? 1 : -1), frame.Y * (end == 0 ? -1 : 1));

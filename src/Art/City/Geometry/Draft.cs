@@ -8,12 +8,14 @@ public sealed class Draft(Vector2? anchor) : IDisposable
     public SceneryVertex[] Vertices = [];
     public ushort[] Indices = [];
     public int VertexCount;
-public int IndexCount;
+    public int IndexCount;
 
     public void Reserve(int vertices, int indices)
     {
-        if (VertexCount + vertices > Vertices.Length) Grow(ref Vertices, VertexCount, vertices);
-        if (IndexCount + indices > Indices.Length) Grow(ref Indices, IndexCount, indices);
+        if (VertexCount + vertices > Vertices.Length)
+            Grow(ref Vertices, VertexCount, vertices);
+        if (IndexCount + indices > Indices.Length)
+            Grow(ref Indices, IndexCount, indices);
     }
 
     public void Dispose()
@@ -21,9 +23,9 @@ public int IndexCount;
         Room<SceneryVertex>.Return(Vertices);
         Room<ushort>.Return(Indices);
         Vertices = [];
-Indices = [];
-VertexCount = 0;
-IndexCount = 0;
+        Indices = [];
+        VertexCount = 0;
+        IndexCount = 0;
     }
 
     static void Grow<T>(ref T[] room, int used, int more)

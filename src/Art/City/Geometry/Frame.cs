@@ -19,11 +19,15 @@ public readonly record struct Frame(Vector3 Origin, Vector3 X, Vector3 Y, Vector
     }
 
     public Vector3 Point(Vector3 p) => Origin + X * p.X + Y * p.Y + Z * p.Z;
+
     public Vector3 Point(float x, float y, float z) => Origin + X * x + Y * y + Z * z;
+
     public Vector3 Direction(Vector3 d) => X * d.X + Y * d.Y + Z * d.Z;
 
     public Frame Move(float x, float y, float z) => this with { Origin = Point(x, y, z) };
+
     public Frame Scale(float s) => new(Origin, X * s, Y * s, Z * s);
+
     public Frame Scale(float x, float y, float z) => new(Origin, X * x, Y * y, Z * z);
 
     /// Radians; clockwise seen from above.

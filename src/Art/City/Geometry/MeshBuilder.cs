@@ -10,12 +10,15 @@ public sealed partial class MeshBuilder
     readonly float _grain;
     readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
+
     /// Of a figure that bends: kept in place of a corner's first coordinate on the surface. After a body's own six come a wheel that turns about z and wings.
     public int? Limb;
     public const int Wheel = 6;
-public const int Wings = 7;
+    public const int Wings = 7;
+
     /// How far a thing goes with the wind: 2.5 means a centimetre for each metre from its origin.
     public byte Give;
+
     /// While it is set nothing is too thin: trunks, without which crowns would float.
     public bool KeepsThin;
     Draft _chunk = null!;
@@ -26,7 +29,8 @@ public const int Wings = 7;
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             NextChunk();
         }
@@ -63,7 +67,8 @@ public const int Wings = 7;
     /// Whether a shape with these edge lengths is too thin to be seen. Long ones are seen further.
     bool Skips(float a, float b, float c)
     {
-        if (_grain == 0 || KeepsThin && !IsSilent) return false;
+        if (_grain == 0 || KeepsThin && !IsSilent)
+            return false;
         var middle = Math.Max(Math.Min(a, b), Math.Min(Math.Max(a, b), c));
         var longest = Math.Max(a, Math.Max(b, c));
         return Math.Max(middle, 0.3f * MathF.Sqrt(middle * longest)) < _grain;
@@ -72,20 +77,23 @@ public const int Wings = 7;
     /// Faces may be parts of something larger, so more of them are kept.
     bool Skips(Vector3 a, Vector3 b, Vector3 c)
     {
-        if (_grain == 0) return false;
+        if (_grain == 0)
+            return false;
         var shortest = Math.Min(Vector3.DistanceSquared(a, b), Math.Min(Vector3.DistanceSquared(b, c), Vector3.DistanceSquared(c, a)));
         return MathF.Sqrt(shortest) < _grain * 0.3f;
     }
 
     /// As few sides as keep a circle round at this grain.
-    int Sides(float radius, int most) => _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
+    int Sides(float radius, int most) =>
+        _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
     void NextChunk() => _drafts.Add(_chunk = new Draft(Anchor));
 
     /// Call before adding a shape, so that its vertices share a chunk.
     void Reserve(int vertices, int indices)
     {
-        if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices) NextChunk();
+        if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices)
+            NextChunk();
         _chunk.Reserve(vertices, indices);
     }
 
@@ -95,7 +103,8 @@ public const int Wings = 7;
         v.Position = At.Point(position);
         v.Normal = SceneryVertex.PackNormal(At.Direction(normal));
         v.Color = paint.Rgba;
-        if (paint.IsGround) uv /= Patterns.SizeOf(paint.Pattern);
+        if (paint.IsGround)
+            uv /= Patterns.SizeOf(paint.Pattern);
         (v.U, v.V) = Limb is { } limb ? ((Half)limb, default) : ((Half)uv.X, (Half)uv.Y);
         v.Surface = paint.Kind < Kind.FirstFacade ? paint.Surface | (uint)Give << 24 : paint.Surface;
         return _chunk.VertexCount++;
@@ -120,23 +129,32 @@ public const int Wings = 7;
     /// Corners: lower left, upper left, upper right, lower right, as seen from outside.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint, Vector2 uvA = default, Vector2 uvC = default)
     {
-        if (Skips(a, b, c)) return;
+        if (Skips(a, b, c))
+            return;
         Reserve(4, 6);
         var n = Vector3.Cross(b - a, c - a);
-        if (n.LengthSquared() < 1e-12f) n = Vector3.Cross(c - a, d - a);
-        if (n.LengthSquared() < 1e-12f) return;
-        if (uvA == uvC) uvC = new Vector2(Vector3.Distance(a, d), Vector3.Distance(a, b));
+        if (n.LengthSquared() < 1e-12f)
+            n = Vector3.Cross(c - a, d - a);
+        if (n.LengthSquared() < 1e-12f)
+            return;
+        if (uvA == uvC)
+            uvC = new Vector2(Vector3.Distance(a, d), Vector3.Distance(a, b));
         Quad(
-            Add(a, n, uvA, paint), Add(b, n, new Vector2(uvA.X, uvC.Y), paint),
-            Add(c, n, uvC, paint), Add(d, n, new Vector2(uvC.X, uvA.Y), paint));
+            Add(a, n, uvA, paint),
+            Add(b, n, new Vector2(uvA.X, uvC.Y), paint),
+            Add(c, n, uvC, paint),
+            Add(d, n, new Vector2(uvC.X, uvA.Y), paint)
+        );
     }
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, in Paint paint)
     {
-        if (Skips(a, b, c)) return;
+        if (Skips(a, b, c))
+            return;
         Reserve(3, 3);
         var n = Vector3.Cross(b - a, c - a);
-        if (n.LengthSquared() < 1e-12f) return;
+        if (n.LengthSquared() < 1e-12f)
+            return;
         Triangle(Add(a, n, default, paint), Add(b, n, default, paint), Add(c, n, default, paint));
     }
 

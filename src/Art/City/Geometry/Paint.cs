@@ -3,7 +3,7 @@ namespace Art.City;
 /// Colour and surface of a face.
 public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed = 0, byte CellWidth = 0, byte CellHeight = 0)
 {
-    const float CellUnit = 0.05f;  // metres
+    const float CellUnit = 0.05f; // metres
     const float LightUnit = 0.1f;
 
     public static Paint Hex(string rrggbb, Kind kind = Kind.Plain)
@@ -12,7 +12,11 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
         return new Paint((v >> 16 & 255) | (v & 0xff00) | (v & 255) << 16, kind);
     }
 
-    public static Paint Light(string rrggbb, float strength) => Hex(rrggbb, Kind.Glow) with { CellWidth = (byte)Math.Min(strength / LightUnit, 255) };
+    public static Paint Light(string rrggbb, float strength) =>
+        Hex(rrggbb, Kind.Glow) with
+        {
+            CellWidth = (byte)Math.Min(strength / LightUnit, 255),
+        };
 
     /// The part of this colour is given by each placed copy.
     public Paint Tinted => this with { Rgba = Rgba | 0xff000000 };
@@ -36,13 +40,14 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
         for (var shift = 0; shift < 24; shift += 8)
         {
             float a = Rgba >> shift & 255;
-float b = other.Rgba >> shift & 255;
+            float b = other.Rgba >> shift & 255;
             result |= (uint)Math.Clamp(a + (b - a) * share, 0, 255) << shift;
         }
         return this with { Rgba = result };
     }
 
     public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
+
     /// Of ground.
     public byte Pattern => CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
 

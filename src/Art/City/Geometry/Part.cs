@@ -6,27 +6,35 @@ public sealed unsafe class Part
     public readonly Tile Tile;
     public readonly (int, int) Piece;
     public readonly int VertexCount;
-public readonly int IndexCount;
-public readonly int Walls;
-public readonly int Sea;
+    public readonly int IndexCount;
+    public readonly int Walls;
+    public readonly int Sea;
     public readonly Bounds Bounds;
     readonly SceneryVertex* _vertices;
     readonly ushort* _indices;
 
-    public Part(Slab slab, Tile tile, (int, int) piece, ReadOnlySpan<SceneryVertex> vertices, ReadOnlySpan<ushort> indices, int walls, int sea)
+    public Part(
+        Slab slab,
+        Tile tile,
+        (int, int) piece,
+        ReadOnlySpan<SceneryVertex> vertices,
+        ReadOnlySpan<ushort> indices,
+        int walls,
+        int sea
+    )
     {
         Tile = tile;
-Piece = piece;
-VertexCount = vertices.Length;
-IndexCount = indices.Length;
-Walls = walls;
-Sea = sea;
+        Piece = piece;
+        VertexCount = vertices.Length;
+        IndexCount = indices.Length;
+        Walls = walls;
+        Sea = sea;
         _vertices = (SceneryVertex*)slab.Take(VertexCount * SceneryVertex.Size);
         _indices = (ushort*)slab.Take(IndexCount * sizeof(ushort));
         vertices.CopyTo(new(_vertices, VertexCount));
         indices.CopyTo(new(_indices, IndexCount));
         Vector3 min = new(float.MaxValue);
-Vector3 max = new(float.MinValue);
+        Vector3 max = new(float.MinValue);
         foreach (ref readonly var vertex in vertices)
         {
             min = Vector3.Min(min, vertex.Position);
@@ -41,9 +49,9 @@ Vector3 max = new(float.MinValue);
         var vertices = store.Vertices.Slice(chunk.FirstVertex, chunk.VertexCount);
         var indices = store.Indices.Slice(chunk.FirstIndex, chunk.IndexCount);
         int first = 0;
-int walls = 0;
-int sea = chunk.Walls;
-int rest = chunk.Walls + chunk.Sea;
+        int walls = 0;
+        int sea = chunk.Walls;
+        int rest = chunk.Walls + chunk.Sea;
         foreach (var part in parts)
         {
             new ReadOnlySpan<SceneryVertex>(part._vertices, part.VertexCount).CopyTo(vertices[first..]);
@@ -58,7 +66,8 @@ int rest = chunk.Walls + chunk.Sea;
 
     static void Add(ReadOnlySpan<ushort> from, Span<ushort> to, ref int at, int first)
     {
-        for (var i = 0; i < from.Length; i++) to[at + i] = (ushort)(from[i] + first);
+        for (var i = 0; i < from.Length; i++)
+            to[at + i] = (ushort)(from[i] + first);
         at += from.Length;
     }
 }

@@ -6,7 +6,7 @@ namespace Art.City;
 static class Room<T>
 {
     const int Longest = 1 << 20;
-const int MostOfASize = 64;
+    const int MostOfASize = 64;
 
     static ArrayPool<T> _pool = ArrayPool<T>.Create(Longest, MostOfASize);
 
@@ -15,7 +15,8 @@ const int MostOfASize = 64;
 
     public static void Return(T[] room)
     {
-        if (room.Length > 0) _pool.Return(room);
+        if (room.Length > 0)
+            _pool.Return(room);
     }
 
     public static void Clear() => _pool = ArrayPool<T>.Create(Longest, MostOfASize);

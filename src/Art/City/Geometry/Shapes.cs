@@ -5,6 +5,7 @@ public sealed partial class MeshBuilder
     const float FinestBevel = 0.016f; // metres
 
     static readonly ushort[] BevelledBox = ConnectBevelledBox();
+
     /// Faces towards -x, x, -y, y, -z, z.
     static readonly ushort[][] BoxFaces = ConnectBox();
 
@@ -13,11 +14,13 @@ public sealed partial class MeshBuilder
     public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None)
     {
         var half = (max - min) / 2;
-        if (Skips(half.X * 2, half.Y * 2, half.Z * 2)) return;
+        if (Skips(half.X * 2, half.Y * 2, half.Z * 2))
+            return;
         Reserve(24, BevelledBox.Length);
         var centre = (min + max) / 2;
         bevel = IsPlain ? 0 : Math.Min(bevel, 0.45f * Math.Min(half.X, Math.Min(half.Y, half.Z)));
-        if (bevel < FinestBevel) bevel = 0;
+        if (bevel < FinestBevel)
+            bevel = 0;
         var first = _chunk.VertexCount;
         for (var corner = 0; corner < 8; corner++)
         {
@@ -28,18 +31,30 @@ public sealed partial class MeshBuilder
             Add(centre + sign * inner with { Z = half.Z }, Vector3.UnitZ * sign.Z, default, paint);
         }
         if (bevel > 0)
-            foreach (var index in BevelledBox) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+            foreach (var index in BevelledBox)
+                _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
         else
             for (var face = 0; face < BoxFaces.Length; face++)
             {
-                if (((int)hidden >> face & 1) != 0) continue;
-                foreach (var index in BoxFaces[face]) _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
+                if (((int)hidden >> face & 1) != 0)
+                    continue;
+                foreach (var index in BoxFaces[face])
+                    _chunk.Indices[_chunk.IndexCount++] = (ushort)(first + index);
             }
     }
 
     /// A box that stands centred on a point.
-    public void Block(float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None) =>
-        Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel, hidden);
+    public void Block(
+        float x,
+        float y,
+        float z,
+        float width,
+        float height,
+        float depth,
+        in Paint paint,
+        float bevel = 0.03f,
+        Hidden hidden = Hidden.None
+    ) => Box(new Vector3(x - width / 2, y, z - depth / 2), new Vector3(x + width / 2, y + height, z + depth / 2), paint, bevel, hidden);
 
     static ushort[][] ConnectBox()
     {
@@ -47,11 +62,12 @@ public sealed partial class MeshBuilder
         for (var face = 0; face < 6; face++)
         {
             int axis = face / 2;
-int u = 1 << (axis + 1) % 3;
-int v = 1 << (axis + 2) % 3;
-int side = (face & 1) << axis;
+            int u = 1 << (axis + 1) % 3;
+            int v = 1 << (axis + 2) % 3;
+            int side = (face & 1) << axis;
             int[] corners = [side, side | u, side | u | v, side | v];
-            if ((face & 1) == 0) Array.Reverse(corners);
+            if ((face & 1) == 0)
+                Array.Reverse(corners);
             ushort At(int i) => (ushort)(corners[i] * 3 + axis);
             faces[face] = [At(0), At(1), At(2), At(0), At(2), At(3)];
         }
@@ -64,35 +80,40 @@ int side = (face & 1) << axis;
         Vector3 Place(int i) // on a unit box with a bevel of a half
         {
             int corner = i / 3;
-int axis = i % 3;
+            int axis = i % 3;
             var sign = new Vector3(corner & 1, corner >> 1 & 1, corner >> 2) * 2 - Vector3.One;
             return sign * new Vector3(axis == 0 ? 1 : 0.5f, axis == 1 ? 1 : 0.5f, axis == 2 ? 1 : 0.5f);
         }
         void Face(int a, int b, int c)
         {
             Vector3 pa = Place(a);
-Vector3 pb = Place(b);
-Vector3 pc = Place(c);
+            Vector3 pb = Place(b);
+            Vector3 pc = Place(c);
             var outward = Vector3.Dot(Vector3.Cross(pb - pa, pc - pa), pa + pb + pc) > 0;
             result.AddRange(outward ? [(ushort)a, (ushort)b, (ushort)c] : [(ushort)a, (ushort)c, (ushort)b]);
         }
-        void Patch(int a, int b, int c, int d) { Face(a, b, c); Face(a, c, d); }
+        void Patch(int a, int b, int c, int d)
+        {
+            Face(a, b, c);
+            Face(a, c, d);
+        }
 
         for (var axis = 0; axis < 3; axis++)
         {
             int u = 1 << (axis + 1) % 3;
-int v = 1 << (axis + 2) % 3;
+            int v = 1 << (axis + 2) % 3;
             for (var side = 0; side <= 1 << axis; side += 1 << axis)
                 Patch(side * 3 + axis, (side | u) * 3 + axis, (side | u | v) * 3 + axis, (side | v) * 3 + axis);
             foreach (var corner in new[] { 0, u, v, u | v }) // edges along this axis
             {
                 var end = corner | 1 << axis;
                 int p = (axis + 1) % 3;
-int q = (axis + 2) % 3;
+                int q = (axis + 2) % 3;
                 Patch(corner * 3 + p, end * 3 + p, end * 3 + q, corner * 3 + q);
             }
         }
-        for (var corner = 0; corner < 8; corner++) Face(corner * 3, corner * 3 + 1, corner * 3 + 2);
+        for (var corner = 0; corner < 8; corner++)
+            Face(corner * 3, corner * 3 + 1, corner * 3 + 2);
         return [.. result];
     }
 
@@ -101,7 +122,8 @@ int q = (axis + 2) % 3;
     {
         var keep = At;
         var length = Vector3.Distance(from, to);
-        if (length < 1e-3f) return;
+        if (length < 1e-3f)
+            return;
         var local = Frame.Facing(from, to - from);
         At = new Frame(keep.Point(local.Origin), keep.Direction(local.X), keep.Direction(local.Y), keep.Direction(local.Z));
         Box(new Vector3(-width / 2, -height / 2, 0), new Vector3(width / 2, height / 2, length), paint, bevel, hidden);
@@ -112,35 +134,52 @@ int q = (axis + 2) % 3;
     public void Lathe(Vector3 centre, ReadOnlySpan<Vector2> profile, int sides, in Paint paint, bool smooth = false)
     {
         var radius = 0f;
-        foreach (var p in profile) radius = Math.Max(radius, p.X);
-        if (Skips(radius * 2, radius * 2, Math.Abs(profile[^1].Y - profile[0].Y))) return;
+        foreach (var p in profile)
+            radius = Math.Max(radius, p.X);
+        if (Skips(radius * 2, radius * 2, Math.Abs(profile[^1].Y - profile[0].Y)))
+            return;
         sides = Sides(radius, sides);
-        if (IsPlain) profile = Simplify(profile);
+        if (IsPlain)
+            profile = Simplify(profile);
         for (var i = 0; i + 1 < profile.Length; i++)
         {
             Vector2 a = profile[i];
-Vector2 b = profile[i + 1];
+            Vector2 b = profile[i + 1];
             Reserve((sides + 1) * 2, sides * 6);
             var na = Outward(b - a);
             var nb = na;
             if (smooth)
             {
-                if (i > 0) na = Vector2.Normalize(na + Outward(a - profile[i - 1]));
-                if (i + 2 < profile.Length) nb = Vector2.Normalize(nb + Outward(profile[i + 2] - b));
+                if (i > 0)
+                    na = Vector2.Normalize(na + Outward(a - profile[i - 1]));
+                if (i + 2 < profile.Length)
+                    nb = Vector2.Normalize(nb + Outward(profile[i + 2] - b));
             }
             var first = _chunk.VertexCount;
             var isFloor = a.Y == b.Y;
             for (var s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * s / sides);
-                Add(centre + new Vector3(sin * a.X, a.Y, cos * a.X), new Vector3(sin * na.X, na.Y, cos * na.X), isFloor ? new Vector2(sin, cos) * a.X : new Vector2(s, a.Y), paint);
-                Add(centre + new Vector3(sin * b.X, b.Y, cos * b.X), new Vector3(sin * nb.X, nb.Y, cos * nb.X), isFloor ? new Vector2(sin, cos) * b.X : new Vector2(s, b.Y), paint);
+                Add(
+                    centre + new Vector3(sin * a.X, a.Y, cos * a.X),
+                    new Vector3(sin * na.X, na.Y, cos * na.X),
+                    isFloor ? new Vector2(sin, cos) * a.X : new Vector2(s, a.Y),
+                    paint
+                );
+                Add(
+                    centre + new Vector3(sin * b.X, b.Y, cos * b.X),
+                    new Vector3(sin * nb.X, nb.Y, cos * nb.X),
+                    isFloor ? new Vector2(sin, cos) * b.X : new Vector2(s, b.Y),
+                    paint
+                );
             }
             for (var s = 0; s < sides; s++)
             {
                 var at = first + s * 2;
-                if (b.X > 1e-4f) Triangle(at, at + 3, at + 1);
-                if (a.X > 1e-4f) Triangle(at, at + 2, at + 3);
+                if (b.X > 1e-4f)
+                    Triangle(at, at + 3, at + 1);
+                if (a.X > 1e-4f)
+                    Triangle(at, at + 2, at + 3);
             }
         }
         static Vector2 Outward(Vector2 step) => Vector2.Normalize(new Vector2(step.Y, -step.X));
@@ -150,14 +189,16 @@ Vector2 b = profile[i + 1];
     {
         var kept = new List<Vector2>(profile.Length) { profile[0] };
         for (var i = 1; i + 1 < profile.Length; i++)
-            if (Vector2.Distance(kept[^1], profile[i]) > _grain * 0.5f) kept.Add(profile[i]);
+            if (Vector2.Distance(kept[^1], profile[i]) > _grain * 0.5f)
+                kept.Add(profile[i]);
         kept.Add(profile[^1]);
         return [.. kept];
     }
 
     public void Cylinder(Vector3 foot, float radius, float height, int sides, in Paint paint, float bevel = 0.03f, float topRadius = -1)
     {
-        if (topRadius < 0) topRadius = radius;
+        if (topRadius < 0)
+            topRadius = radius;
         bevel = Math.Min(bevel, Math.Min(topRadius, height) * 0.4f);
         Lathe(foot, [new(radius, 0), new(topRadius, height - bevel), new(topRadius - bevel, height), new(0, height)], sides, paint);
     }
@@ -165,7 +206,8 @@ Vector2 b = profile[i + 1];
     static float Length(ReadOnlySpan<Vector3> path)
     {
         var length = 0f;
-        for (var i = 1; i < path.Length; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        for (var i = 1; i < path.Length; i++)
+            length += Vector3.Distance(path[i - 1], path[i]);
         return length;
     }
 
@@ -180,7 +222,8 @@ Vector2 b = profile[i + 1];
             var length = 0f;
             for (var i = 0; i < line.Length; i++)
             {
-                if (i > 0) length += Vector3.Distance(path[i - 1], path[i]);
+                if (i > 0)
+                    length += Vector3.Distance(path[i - 1], path[i]);
                 var along = Frame.Facing(default, path[Math.Min(i + 1, path.Length - 1)] - path[Math.Max(i - 1, 0)]);
                 var (sin, cos) = MathF.SinCos(length * turn + strand * MathF.Tau / strands);
                 line[i] += (along.X * cos + along.Y * sin) * radius * 0.5f;
@@ -192,8 +235,10 @@ Vector2 b = profile[i + 1];
     /// A round bar along a path.
     public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
     {
-        if (endRadius < 0) endRadius = radius;
-        if (Skips(radius * 2, radius * 2, IsPlain ? Length(path) : 0)) return;
+        if (endRadius < 0)
+            endRadius = radius;
+        if (Skips(radius * 2, radius * 2, IsPlain ? Length(path) : 0))
+            return;
         sides = Sides(radius, sides);
         Reserve(path.Length * (sides + 1), path.Length * sides * 6);
         var first = _chunk.VertexCount;
@@ -212,58 +257,63 @@ Vector2 b = profile[i + 1];
             }
         }
         for (var i = 0; i + 1 < path.Length; i++)
-            for (var s = 0; s < sides; s++)
-            {
-                var at = first + i * (sides + 1) + s;
-                Quad(at, at + 1, at + sides + 2, at + sides + 1);
-            }
+        for (var s = 0; s < sides; s++)
+        {
+            var at = first + i * (sides + 1) + s;
+            Quad(at, at + 1, at + sides + 2, at + sides + 1);
+        }
     }
 
     /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
         // Metres between points.
-        var size = cell ?? (paint.IsGround ? new(Vector3.Distance(rows[0][0], rows[0][1]), Vector3.Distance(rows[0][0], rows[1][0])) : Vector2.One);
+        var size =
+            cell
+            ?? (paint.IsGround ? new(Vector3.Distance(rows[0][0], rows[0][1]), Vector3.Distance(rows[0][0], rows[1][0])) : Vector2.One);
         if (IsPlain)
         {
             var steps = Thin(ref rows, closed);
-            if (rows.Length < 2 || rows[0].Length < 2) return;
+            if (rows.Length < 2 || rows[0].Length < 2)
+                return;
             size *= steps;
-            if (paintAt is { } fine) paintAt = (i, j) => fine((int)(i * steps.X), (int)(j * steps.Y));
+            if (paintAt is { } fine)
+                paintAt = (i, j) => fine((int)(i * steps.X), (int)(j * steps.Y));
         }
         int n = rows[0].Length;
-int m = rows.Length;
+        int m = rows.Length;
         Reserve(n * m, n * m * 6);
         var first = _chunk.VertexCount;
         for (var j = 0; j < m; j++)
-            for (var i = 0; i < n; i++)
-            {
-                var across = rows[j][closed ? (i + 1) % n : Math.Min(i + 1, n - 1)] - rows[j][closed ? (i + n - 1) % n : Math.Max(i - 1, 0)];
-                var along = rows[Math.Min(j + 1, m - 1)][i] - rows[Math.Max(j - 1, 0)][i];
-                var normal = Vector3.Cross(along, across);
-                if (normal.LengthSquared() < 1e-10f) normal = rows[j][i] - Middle(rows[m / 2]);
-                Add(rows[j][i], normal, new Vector2(i, j) * size, paintAt?.Invoke(i, j) ?? paint);
-            }
+        for (var i = 0; i < n; i++)
+        {
+            var across = rows[j][closed ? (i + 1) % n : Math.Min(i + 1, n - 1)] - rows[j][closed ? (i + n - 1) % n : Math.Max(i - 1, 0)];
+            var along = rows[Math.Min(j + 1, m - 1)][i] - rows[Math.Max(j - 1, 0)][i];
+            var normal = Vector3.Cross(along, across);
+            if (normal.LengthSquared() < 1e-10f)
+                normal = rows[j][i] - Middle(rows[m / 2]);
+            Add(rows[j][i], normal, new Vector2(i, j) * size, paintAt?.Invoke(i, j) ?? paint);
+        }
         for (var j = 0; j + 1 < m; j++)
-            for (var i = 0; i < (closed ? n : n - 1); i++)
-            {
-                int a = first + j * n + i;
-int b = first + j * n + (i + 1) % n;
-                Quad(a, a + n, b + n, b);
-            }
+        for (var i = 0; i < (closed ? n : n - 1); i++)
+        {
+            int a = first + j * n + i;
+            int b = first + j * n + (i + 1) % n;
+            Quad(a, a + n, b + n, b);
+        }
     }
 
     /// Drops rows and points as long as the skin keeps its shape. Answers how many old steps are one new one, or none if nothing is left.
     Vector2 Thin(ref Vector3[][] rows, bool closed)
     {
         Vector3 min = new(float.MaxValue);
-Vector3 max = new(float.MinValue);
+        Vector3 max = new(float.MinValue);
         foreach (var row in rows)
-            foreach (var p in row)
-            {
-                min = Vector3.Min(min, p);
-                max = Vector3.Max(max, p);
-            }
+        foreach (var p in row)
+        {
+            min = Vector3.Min(min, p);
+            max = Vector3.Max(max, p);
+        }
         var size = max - min;
         if (Skips(size.X, size.Y, size.Z))
         {
@@ -272,27 +322,37 @@ Vector3 max = new(float.MinValue);
         }
         var all = rows;
         int n = rows[0].Length;
-int m = rows.Length;
-        var along = Step(m - 1, (j, from, to, t) =>
-        {
-            var sum = 0f;
-            for (var i = 0; i < n; i++) sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[from][i], all[to][i], t));
-            return sum / n;
-        });
-        var across = Step(closed ? n : n - 1, (i, from, to, t) =>
-        {
-            var sum = 0f;
-            for (var j = 0; j < m; j++) sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[j][from], all[j][to % n], t));
-            return sum / m;
-        });
-        if (closed && n / across < 4) across = n % 4 == 0 ? n / 4 : across;
+        int m = rows.Length;
+        var along = Step(
+            m - 1,
+            (j, from, to, t) =>
+            {
+                var sum = 0f;
+                for (var i = 0; i < n; i++)
+                    sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[from][i], all[to][i], t));
+                return sum / n;
+            }
+        );
+        var across = Step(
+            closed ? n : n - 1,
+            (i, from, to, t) =>
+            {
+                var sum = 0f;
+                for (var j = 0; j < m; j++)
+                    sum += Vector3.DistanceSquared(all[j][i], Vector3.Lerp(all[j][from], all[j][to % n], t));
+                return sum / m;
+            }
+        );
+        if (closed && n / across < 4)
+            across = n % 4 == 0 ? n / 4 : across;
         int width = (closed ? n : n - 1) / across + (closed ? 0 : 1);
-int height = (m - 1) / along + 1;
+        int height = (m - 1) / along + 1;
         rows = new Vector3[height][];
         for (var j = 0; j < height; j++)
         {
             rows[j] = new Vector3[width];
-            for (var i = 0; i < width; i++) rows[j][i] = all[j * along][i * across];
+            for (var i = 0; i < width; i++)
+                rows[j][i] = all[j * along][i * across];
         }
         return new Vector2(across, along);
     }
@@ -303,11 +363,14 @@ int height = (m - 1) / along + 1;
         var most = _grain * _grain * 0.04f * way;
         for (var step = Math.Min(way, 12); step > 1; step--)
         {
-            if (way % step != 0) continue;
+            if (way % step != 0)
+                continue;
             var sum = 0f;
             for (var i = 0; i < way && sum <= most; i++)
-                if (i % step != 0) sum += strays(i, i - i % step, i - i % step + step, i % step / (float)step);
-            if (sum <= most) return step;
+                if (i % step != 0)
+                    sum += strays(i, i - i % step, i - i % step + step, i % step / (float)step);
+            if (sum <= most)
+                return step;
         }
         return 1;
     }
@@ -315,7 +378,8 @@ int height = (m - 1) / along + 1;
     static Vector3 Middle(Vector3[] points)
     {
         var sum = Vector3.Zero;
-        foreach (var p in points) sum += p;
+        foreach (var p in points)
+            sum += p;
         return sum / points.Length;
     }
 
@@ -323,9 +387,10 @@ int height = (m - 1) / along + 1;
     static float Span(ReadOnlySpan<Vector2> corners, int axis)
     {
         var along = Vector2.Normalize(corners[1] - corners[0]);
-        if (axis == 1) along = new Vector2(-along.Y, along.X);
+        if (axis == 1)
+            along = new Vector2(-along.Y, along.X);
         float low = float.MaxValue;
-float high = float.MinValue;
+        float high = float.MinValue;
         foreach (var c in corners)
         {
             low = Math.Min(low, Vector2.Dot(c, along));
@@ -338,10 +403,13 @@ float high = float.MinValue;
     /// What it is laid with may follow other lines than those of the frame: `grid` tells where in it a corner lies, in metres.
     public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint, Func<Vector2, Vector2>? grid = null)
     {
-        if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0))) return;
+        if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0)))
+            return;
         Reserve(corners.Length, corners.Length * 3);
         var first = _chunk.VertexCount;
-        foreach (var c in corners) Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c, paint);
-        for (var i = 1; i + 1 < corners.Length; i++) Triangle(first, first + i, first + i + 1);
+        foreach (var c in corners)
+            Add(new Vector3(c.X, y, c.Y), Vector3.UnitY, grid?.Invoke(c) ?? c, paint);
+        for (var i = 1; i + 1 < corners.Length; i++)
+            Triangle(first, first + i, first + i + 1);
     }
 }

@@ -6,7 +6,7 @@ namespace Art.City;
 public sealed unsafe class Slab : IDisposable
 {
     const int BlockSize = 40 << 20;
-const int Line = 64; // bytes
+    const int Line = 64; // bytes
 
     readonly Lock _lock = new();
     readonly List<nint> _blocks = [];
@@ -41,7 +41,8 @@ const int Line = 64; // bytes
 
     void Free()
     {
-        foreach (var block in _blocks) NativeMemory.Free((void*)block);
+        foreach (var block in _blocks)
+            NativeMemory.Free((void*)block);
         _blocks.Clear();
         _left = 0;
     }

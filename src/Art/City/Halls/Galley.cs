@@ -4,29 +4,40 @@ namespace Art.City;
 public static class Galley
 {
     const float Height = 8.5f;
-const float Half = 23;
-const float Deep = 16; // metres
+    const float Half = 23;
+    const float Deep = 16; // metres
     static readonly Paint Tile = Paint.Hex("1F5B57", Kind.Pavement);
-static readonly Paint Beam = Paint.Hex("2A2D33");
-static readonly Paint Iron = Paint.Hex("2E3338");
-static readonly Paint Cream = Paint.Hex("E9DCC0", Kind.Pavement);
-static readonly Paint Red = Paint.Hex("8C2F2B", Kind.Pavement);
-static readonly Paint Embers = Paint.Light("FF5A1F", 11);
-static readonly Paint Flame = Paint.Light("FFB03A", 18);
-static readonly Paint Soup = Paint.Light("FFC24A", 7);
-static readonly Paint Lamp = Paint.Light("FFD08A", 9);
+    static readonly Paint Beam = Paint.Hex("2A2D33");
+    static readonly Paint Iron = Paint.Hex("2E3338");
+    static readonly Paint Cream = Paint.Hex("E9DCC0", Kind.Pavement);
+    static readonly Paint Red = Paint.Hex("8C2F2B", Kind.Pavement);
+    static readonly Paint Embers = Paint.Light("FF5A1F", 11);
+    static readonly Paint Flame = Paint.Light("FFB03A", 18);
+    static readonly Paint Soup = Paint.Light("FFC24A", 7);
+    static readonly Paint Lamp = Paint.Light("FFD08A", 9);
 
     public static void Build(Site site, Frame at)
     {
         var mesh = site.Mesh;
         Hall.Shell(site, at, [new(-Half, -Deep), new(-Half, Deep), new(Half, Deep), new(Half, -Deep)], Height, Cream, Tile, Beam);
         for (var x = -12; x < 12; x++)
-            for (var z = -8; z < 8; z++)
-                if ((x + z & 1) == 0) mesh.Floor([new(Math.Max(x * 2, -Half), z * 2), new(Math.Max(x * 2, -Half), z * 2 + 2), new(Math.Min(x * 2 + 2, Half), z * 2 + 2), new(Math.Min(x * 2 + 2, Half), z * 2)], 0.012f, Red);
+        for (var z = -8; z < 8; z++)
+            if ((x + z & 1) == 0)
+                mesh.Floor(
+                    [
+                        new(Math.Max(x * 2, -Half), z * 2),
+                        new(Math.Max(x * 2, -Half), z * 2 + 2),
+                        new(Math.Min(x * 2 + 2, Half), z * 2 + 2),
+                        new(Math.Min(x * 2 + 2, Half), z * 2),
+                    ],
+                    0.012f,
+                    Red
+                );
         foreach (var side in new[] { -1, 1 })
         {
             Range(site, at, side * 14.5f);
-            for (var i = 0; i < 3; i++) Stack(site, at.Move(side * 20.4f, 0, -8 + i * 8), 3 + (i + side) % 2);
+            for (var i = 0; i < 3; i++)
+                Stack(site, at.Move(side * 20.4f, 0, -8 + i * 8), 3 + (i + side) % 2);
         }
         Pot(site, at);
         // Gratings, and steam in them: see SteamGrate.
@@ -35,7 +46,8 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
             mesh.At = at.Move(x, 0, z);
             mesh.Block(0, 0, 0, 2, 0.04f, 2, Hall.Brass, 0);
             mesh.Block(0, 0.01f, 0, 1.7f, 0.04f, 1.7f, Embers, 0);
-            for (var i = -4; i <= 4; i++) mesh.Block(i * 0.2f, 0.02f, 0, 0.09f, 0.06f, 1.7f, Iron, 0);
+            for (var i = -4; i <= 4; i++)
+                mesh.Block(i * 0.2f, 0.02f, 0, 0.09f, 0.06f, 1.7f, Iron, 0);
         }
 
         mesh.At = at;
@@ -43,7 +55,8 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
         {
             var z = -Deep + 2 + i * (2 * Deep - 4) / 5;
             mesh.Block(0, Height - 0.6f, z, 2 * Half, 0.6f, 0.6f, Beam, 0.03f);
-            foreach (var side in new[] { -1, 1 }) mesh.Block(side * (Half - 0.2f), 0, z, 0.6f, Height, 0.7f, Beam, 0.03f);
+            foreach (var side in new[] { -1, 1 })
+                mesh.Block(side * (Half - 0.2f), 0, z, 0.6f, Height, 0.7f, Beam, 0.03f);
         }
         // Pans on a rail, over everybody's heads.
         for (var row = -1; row <= 1; row += 2)
@@ -54,10 +67,16 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
                 var z = -8.4f + i * 1.85f;
                 var size = 0.42f + i * 7 % 4 * 0.1f;
                 mesh.Tube([new(row * 6.5f, 6.1f, z), new(row * 6.5f, 5.2f, z)], 0.05f, 5, Iron);
-                mesh.Lathe(new(row * 6.5f, 4.85f - size * 0.3f, z), [new(0, 0), new(size * 0.85f, 0.04f), new(size, size * 0.8f), new(size * 0.92f, size * 0.8f), new(0, 0.1f)], 14, i % 3 == 0 ? Hall.Brass : Hall.Copper);
+                mesh.Lathe(
+                    new(row * 6.5f, 4.85f - size * 0.3f, z),
+                    [new(0, 0), new(size * 0.85f, 0.04f), new(size, size * 0.8f), new(size * 0.92f, size * 0.8f), new(0, 0.1f)],
+                    14,
+                    i % 3 == 0 ? Hall.Brass : Hall.Copper
+                );
             }
         }
-        foreach (var (x, z) in new[] { (0f, 3f), (0f, 10f), (-9.5f, 12f), (9.5f, 12f) }) Hall.Hang(site, x, 5.6f, z, Height, Lamp, Hall.Amber * 0.9f, 10);
+        foreach (var (x, z) in new[] { (0f, 3f), (0f, 10f), (-9.5f, 12f), (9.5f, 12f) })
+            Hall.Hang(site, x, 5.6f, z, Height, Lamp, Hall.Amber * 0.9f, 10);
     }
 
     /// A row of fires under a hood.
@@ -74,25 +93,52 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
             foreach (var face in new[] { -1, 1 })
             {
                 mesh.Block(x + face * 1.5f, 0.28f, z, 0.1f, 0.62f, 1.9f, Embers, 0.02f);
-                for (var bar = -3; bar <= 3; bar++) mesh.Block(x + face * 1.57f, 0.24f, z + bar * 0.28f, 0.06f, 0.7f, 0.07f, Iron, 0);
+                for (var bar = -3; bar <= 3; bar++)
+                    mesh.Block(x + face * 1.57f, 0.24f, z + bar * 0.28f, 0.06f, 0.7f, 0.07f, Iron, 0);
             }
             if (i % 2 == 0)
             {
-                mesh.Lathe(new(x, 1.25f, z), [new(0.5f, 0), new(0.85f, 0.3f), new(0.82f, 0.95f), new(0.9f, 1), new(0.72f, 0.98f), new(0, 0.86f)], 16, Hall.Copper);
+                mesh.Lathe(
+                    new(x, 1.25f, z),
+                    [new(0.5f, 0), new(0.85f, 0.3f), new(0.82f, 0.95f), new(0.9f, 1), new(0.72f, 0.98f), new(0, 0.86f)],
+                    16,
+                    Hall.Copper
+                );
                 Craft.Steam(site, new(x, 2.2f, z), 0.42f);
             }
             else
                 for (var tongue = 0; tongue < 5; tongue++)
                 {
                     var way = Hall.Way(tongue * 2.4f) * (tongue == 0 ? 0 : 0.42f);
-                    mesh.Lathe(new(x + way.X, 1.2f, z + way.Y), [new(0.16f, 0), new(0.24f, 0.28f), new(0, 0.75f + (tongue == 0 ? 0.55f : 0.12f * tongue))], 7, tongue == 0 ? Flame : Embers, true);
+                    mesh.Lathe(
+                        new(x + way.X, 1.2f, z + way.Y),
+                        [new(0.16f, 0), new(0.24f, 0.28f), new(0, 0.75f + (tongue == 0 ? 0.55f : 0.12f * tongue))],
+                        7,
+                        tongue == 0 ? Flame : Embers,
+                        true
+                    );
                 }
             site.Lamp(x + front * 2.6f, 3, z, Hall.Fire * 1.1f, 9);
         }
         mesh.At = at.Move(x, 0, 0);
-        foreach (var side in new[] { -1, 1 }) mesh.Quad(new(side * 2, 4.3f, side * 9.8f), new(side * 0.7f, 6.4f, side * 9), new(side * 0.7f, 6.4f, side * -9), new(side * 2, 4.3f, side * -9.8f), Hall.Copper);
-        foreach (var end in new[] { -1, 1 }) mesh.Quad(new(end * -2, 4.3f, end * 9.8f), new(end * -0.7f, 6.4f, end * 9), new(end * 0.7f, 6.4f, end * 9), new(end * 2, 4.3f, end * 9.8f), Hall.Copper);
-        foreach (var side in new[] { -1, 1 }) mesh.Block(side * 2, 4.15f, 0, 0.16f, 0.26f, 19.8f, Hall.Brass, 0.03f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Quad(
+                new(side * 2, 4.3f, side * 9.8f),
+                new(side * 0.7f, 6.4f, side * 9),
+                new(side * 0.7f, 6.4f, side * -9),
+                new(side * 2, 4.3f, side * -9.8f),
+                Hall.Copper
+            );
+        foreach (var end in new[] { -1, 1 })
+            mesh.Quad(
+                new(end * -2, 4.3f, end * 9.8f),
+                new(end * -0.7f, 6.4f, end * 9),
+                new(end * 0.7f, 6.4f, end * 9),
+                new(end * 2, 4.3f, end * 9.8f),
+                Hall.Copper
+            );
+        foreach (var side in new[] { -1, 1 })
+            mesh.Block(side * 2, 4.15f, 0, 0.16f, 0.26f, 19.8f, Hall.Brass, 0.03f);
         mesh.Block(0, 6.3f, 0, 1.4f, Height - 6.3f, 18, Iron, 0.02f);
         mesh.At = at;
     }
@@ -106,9 +152,21 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
         for (var i = 0; i < 12; i++)
         {
             var way = Hall.Way(i * MathF.Tau / 12) * 2.75f;
-            mesh.Lathe(new(way.X, 0.5f, -13 + way.Y), [new(0.25f, 0), new(0.36f, 0.35f), new(0, 1.1f + i % 3 * 0.2f)], 7, i % 2 == 0 ? Flame : Embers, true);
+            mesh.Lathe(
+                new(way.X, 0.5f, -13 + way.Y),
+                [new(0.25f, 0), new(0.36f, 0.35f), new(0, 1.1f + i % 3 * 0.2f)],
+                7,
+                i % 2 == 0 ? Flame : Embers,
+                true
+            );
         }
-        mesh.Lathe(new(0, 0.9f, -13), [new(1.2f, 0), new(2.5f, 0.7f), new(2.75f, 1.7f), new(2.5f, 2.7f), new(2.7f, 2.9f), new(2.4f, 2.95f), new(2.3f, 2.6f)], 32, Hall.Copper, true);
+        mesh.Lathe(
+            new(0, 0.9f, -13),
+            [new(1.2f, 0), new(2.5f, 0.7f), new(2.75f, 1.7f), new(2.5f, 2.7f), new(2.7f, 2.9f), new(2.4f, 2.95f), new(2.3f, 2.6f)],
+            32,
+            Hall.Copper,
+            true
+        );
         mesh.Lathe(new(0, 3.4f, -13), [new(2.35f, 0), new(0, 0.06f)], 24, Soup);
         mesh.Tube([new(1.2f, 3, -13), new(2.6f, 6.6f, -13.6f)], 0.13f, 8, Hall.Brass);
         site.Block(Matter.House, 0, 0, -13, 4.6f, 4, 4.6f);
@@ -119,7 +177,15 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
             for (var shelf = 0; shelf < 4; shelf++)
             {
                 mesh.Block(side * 8, 1.5f + shelf * 1.35f, -15.5f, 8, 0.12f, 0.8f, Palette.Wood, 0.02f);
-                for (var i = 0; i < 9; i++) mesh.Lathe(new(side * 8 - 3.5f + i * 0.87f, 1.62f + shelf * 1.35f, -15.4f), (i + shelf) % 3 == 0 ? [new(0.24f, 0), new(0.34f, 0.3f), new(0.12f, 0.7f), new(0, 0.72f)] : [new(0.3f, 0), new(0.36f, 0.1f + i * shelf % 4 * 0.12f), new(0, 0.12f + i * shelf % 4 * 0.12f)], 12, (i + shelf) % 3 == 0 ? Hall.Copper : Palette.Cream);
+                for (var i = 0; i < 9; i++)
+                    mesh.Lathe(
+                        new(side * 8 - 3.5f + i * 0.87f, 1.62f + shelf * 1.35f, -15.4f),
+                        (i + shelf) % 3 == 0
+                            ? [new(0.24f, 0), new(0.34f, 0.3f), new(0.12f, 0.7f), new(0, 0.72f)]
+                            : [new(0.3f, 0), new(0.36f, 0.1f + i * shelf % 4 * 0.12f), new(0, 0.12f + i * shelf % 4 * 0.12f)],
+                        12,
+                        (i + shelf) % 3 == 0 ? Hall.Copper : Palette.Cream
+                    );
             }
             site.Lamp(side * 8, 3, -13.5f, Hall.Amber * 1.5f, 8);
         }
@@ -136,7 +202,8 @@ static readonly Paint Lamp = Paint.Light("FFD08A", 9);
             mesh.At = at.Move(0, i * 1.1f, 0).Turn(i * 0.35f);
             mesh.Block(0, isUpsideDown ? 0 : 0.95f, 0, 2, 0.12f, 1.3f, Palette.Wood, 0.02f);
             foreach (var x in new[] { -0.85f, 0.85f })
-                foreach (var z in new[] { -0.5f, 0.5f }) mesh.Block(x, isUpsideDown ? 0.12f : 0, z, 0.12f, 0.95f, 0.12f, Palette.DarkWood, 0);
+            foreach (var z in new[] { -0.5f, 0.5f })
+                mesh.Block(x, isUpsideDown ? 0.12f : 0, z, 0.12f, 0.95f, 0.12f, Palette.DarkWood, 0);
         }
         mesh.At = at;
         site.Block(Matter.House, 0, 0, 0, 2.2f, count * 1.1f, 2.2f);

@@ -4,39 +4,50 @@ namespace Art.City;
 public static class Hall
 {
     public static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
-public static readonly Paint Copper = Paint.Hex("C2703D", Kind.Metal);
-public static readonly Paint Salt = Paint.Hex("F4EFEA");
-public static readonly Paint Rope = Paint.Hex("E3A244");
+    public static readonly Paint Copper = Paint.Hex("C2703D", Kind.Metal);
+    public static readonly Paint Salt = Paint.Hex("F4EFEA");
+    public static readonly Paint Rope = Paint.Hex("E3A244");
     public static readonly Vector3 Fire = new(1, 0.42f, 0.14f);
-public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
-public static readonly Vector3 Sea = new(0.16f, 0.72f, 0.9f);
+    public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
+    public static readonly Vector3 Sea = new(0.16f, 0.72f, 0.9f);
 
     /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
     const float Thickness = 8;
+
     /// Metres from the hall to where nothing is seen any more.
     const float Around = 12;
 
     /// Floor, walls and ceiling over an outline without dents whose corners run clockwise. Walls with a sill are open above it: something is built there.
-    public static void Shell(Site site, Frame at, ReadOnlySpan<Vector2> corners, float height, Paint floor, Paint wall, Paint roof, Func<int, float>? sill = null)
+    public static void Shell(
+        Site site,
+        Frame at,
+        ReadOnlySpan<Vector2> corners,
+        float height,
+        Paint floor,
+        Paint wall,
+        Paint roof,
+        Func<int, float>? sill = null
+    )
     {
         var mesh = site.Mesh;
         var outline = corners.Length;
         // Plain paint thins out near the eye, and the city would show through.
         wall = Opaque(wall);
-roof = Opaque(roof);
+        roof = Opaque(roof);
         mesh.At = at;
         mesh.Floor(corners, 0, floor);
         float x = 0;
-float z = 0;
-        foreach (var corner in corners) {
-x = Math.Max(x, Math.Abs(corner.X));
-z = Math.Max(z, Math.Abs(corner.Y));
-}
+        float z = 0;
+        foreach (var corner in corners)
+        {
+            x = Math.Max(x, Math.Abs(corner.X));
+            z = Math.Max(z, Math.Abs(corner.Y));
+        }
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
         site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
         // A lens that gets out through a window is still below deck.
         float wide = x + Around;
-float deepest = z + Around;
+        float deepest = z + Around;
         mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
         mesh.Box(new(-wide, -1.4f, -deepest), new(wide, -1, deepest), roof, 0);
         foreach (var side in (ReadOnlySpan<int>)[-1, 1])
@@ -51,7 +62,7 @@ float deepest = z + Around;
             var top = Top(i);
             // Walls go on behind their corners, or a lens would look at their ends; but none stands out behind a window.
             float right = Overlap(i - 1);
-float left = Overlap(i + 1);
+            float left = Overlap(i + 1);
             site.Block(Matter.House, 0, -1, -Thickness / 2, length + 1, height + 2, Thickness);
             mesh.Block((right - left) / 2, -0.2f, -Thickness / 2, length + right + left, top + 0.2f, Thickness, wall, 0);
 
@@ -68,20 +79,29 @@ float left = Overlap(i + 1);
     public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)
     {
         Vector2 a = corners[side];
-Vector2 b = corners[(side + 1) % corners.Length];
-Vector2 middle = (a + b) / 2;
-Vector2 inward = -Outline.Outward(a, b);
+        Vector2 b = corners[(side + 1) % corners.Length];
+        Vector2 middle = (a + b) / 2;
+        Vector2 inward = -Outline.Outward(a, b);
         return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
     }
 
     /// A ring laid into the floor, or a part of one: radians, clockwise.
-    public static void Inlay(MeshBuilder mesh, float inner, float outer, Paint paint, float height = 0.015f, float from = 0, float to = MathF.Tau, Vector2 middle = default)
+    public static void Inlay(
+        MeshBuilder mesh,
+        float inner,
+        float outer,
+        Paint paint,
+        float height = 0.015f,
+        float from = 0,
+        float to = MathF.Tau,
+        Vector2 middle = default
+    )
     {
         var parts = Math.Max((int)((to - from) * 10), 2);
         for (var i = 0; i < parts; i++)
         {
             Vector2 a = Way(from + (to - from) * i / parts);
-Vector2 b = Way(from + (to - from) * (i + 1) / parts);
+            Vector2 b = Way(from + (to - from) * (i + 1) / parts);
             mesh.Floor([middle + a * inner, middle + a * outer, middle + b * outer, middle + b * inner], height, paint);
         }
     }
@@ -93,7 +113,13 @@ Vector2 b = Way(from + (to - from) * (i + 1) / parts);
     {
         var mesh = site.Mesh;
         mesh.Tube([new(x, from, z), new(x, y + 0.7f * size, z)], 0.04f, 4, Palette.Iron);
-        mesh.Lathe(new(x, y, z), [new(0, 0), new(0.32f * size, 0.12f * size), new(0.34f * size, 0.5f * size), new(0, 0.6f * size)], 12, glass, true);
+        mesh.Lathe(
+            new(x, y, z),
+            [new(0, 0), new(0.32f * size, 0.12f * size), new(0.34f * size, 0.5f * size), new(0, 0.6f * size)],
+            12,
+            glass,
+            true
+        );
         mesh.Lathe(new(x, y + 0.5f * size, z), [new(0.62f * size, 0), new(0.2f * size, 0.28f * size), new(0, 0.3f * size)], 12, Brass);
         site.Lamp(x, 3, z, color, reach);
     }

@@ -5,19 +5,29 @@ public static class PilotHouse
 {
     public const float Bridge = 4.4f; // metres
     const float Height = 14;
-const float Front = -9.2f;
-const float Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
+    const float Front = -9.2f;
+    const float Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
     static readonly Paint Navy = Paint.Hex("1D3050");
-static readonly Paint Deep = Paint.Hex("14223C");
-static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
-static readonly Paint Line = Paint.Light("FFC766", 3.2f);
-static readonly Paint Thin = Paint.Light("58C7E8", 2.2f);
-static readonly Paint Star = Paint.Light("FFF0C8", 14);
-static readonly Paint Lamp = Paint.Light("FFB65C", 12);
-static readonly Paint Ice = Paint.Hex("DDF3FF");
-static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
-static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
-    static readonly Vector2[] Outline_ = [new(-8, -21), new(-17, -13), new(-20, 0), new(-18, 16), new(18, 16), new(20, 0), new(17, -13), new(8, -21)];
+    static readonly Paint Deep = Paint.Hex("14223C");
+    static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
+    static readonly Paint Line = Paint.Light("FFC766", 3.2f);
+    static readonly Paint Thin = Paint.Light("58C7E8", 2.2f);
+    static readonly Paint Star = Paint.Light("FFF0C8", 14);
+    static readonly Paint Lamp = Paint.Light("FFB65C", 12);
+    static readonly Paint Ice = Paint.Hex("DDF3FF");
+    static readonly Paint Wood = Paint.Hex("8A5236", Kind.Planks);
+    static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
+    static readonly Vector2[] Outline_ =
+    [
+        new(-8, -21),
+        new(-17, -13),
+        new(-20, 0),
+        new(-18, 16),
+        new(18, 16),
+        new(20, 0),
+        new(17, -13),
+        new(8, -21),
+    ];
 
     public static void Build(Site site, Frame at)
     {
@@ -29,10 +39,14 @@ static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
         Cabin(site, at);
         Ribs(site, at);
 
-        foreach (var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }) Hall.Crystals(mesh, at.Move(x, 0, z).Turn(x), high, Ice);
+        foreach (
+            var (x, z, high) in new[] { (-16.5f, 6f, 3.4f), (16.8f, 4f, 2.8f), (-15f, 13f, 2.2f), (14.5f, 13.2f, 3f), (-17.6f, 1f, 1.7f) }
+        )
+            Hall.Crystals(mesh, at.Move(x, 0, z).Turn(x), high, Ice);
         mesh.At = at;
         site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // what fights on the chart is seen
-        foreach (var x in new[] { -14.5f, 14.5f }) Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
+        foreach (var x in new[] { -14.5f, 14.5f })
+            Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
     }
 
     /// The sea, seen from below: light above, dark below.
@@ -49,12 +63,28 @@ static readonly Paint Rail = Paint.Hex("B9822F", Kind.Metal);
             for (var i = 0; i < water.Length; i++)
             {
                 var x = width / 2 + 0.2f;
-var low = Bridge + i * rise;
-var high = Bridge + (i + 1) * rise;
-                mesh.Quad(new(x, low, -0.55f), new(x, high, -0.55f), new(-x, high, -0.55f), new(-x, low, -0.55f), Paint.Light(water[i], 1.6f + i * 0.42f));
+                var low = Bridge + i * rise;
+                var high = Bridge + (i + 1) * rise;
+                mesh.Quad(
+                    new(x, low, -0.55f),
+                    new(x, high, -0.55f),
+                    new(-x, high, -0.55f),
+                    new(-x, low, -0.55f),
+                    Paint.Light(water[i], 1.6f + i * 0.42f)
+                );
             }
             var bars = side == 7 ? 6 : 4;
-            for (var i = 0; i <= bars; i++) mesh.Block((i / (float)bars - 0.5f) * width, Bridge, -0.2f, i % bars == 0 ? 0.7f : 0.28f, Height - Bridge, 0.5f, Deep, 0.04f);
+            for (var i = 0; i <= bars; i++)
+                mesh.Block(
+                    (i / (float)bars - 0.5f) * width,
+                    Bridge,
+                    -0.2f,
+                    i % bars == 0 ? 0.7f : 0.28f,
+                    Height - Bridge,
+                    0.5f,
+                    Deep,
+                    0.04f
+                );
             mesh.Block(0, Bridge + 5.6f, -0.2f, width, 0.24f, 0.4f, Deep, 0.04f);
             mesh.Block(0, Bridge - 0.1f, -0.1f, width, 0.5f, 0.7f, Rail, 0.05f);
         }
@@ -67,32 +97,61 @@ var high = Bridge + (i + 1) * rise;
             mesh.Block(0.34f, -0.1f, 0, 0.16f, 0.2f, 0.04f, Deep, 0);
         }
         mesh.At = at;
-        for (var i = -2; i <= 2; i++) site.Lamp(i * 5.5f, 3, -13 + Math.Abs(i) * 2.5f, Hall.Sea * 0.75f, 16);
+        for (var i = -2; i <= 2; i++)
+            site.Lamp(i * 5.5f, 3, -13 + Math.Abs(i) * 2.5f, Hall.Sea * 0.75f, 16);
     }
 
     /// This bay, as it was when nobody lived here: a compass rose, rings for the miles and the stars to steer by.
     static void StarChart(MeshBuilder mesh, Frame at)
     {
         mesh.At = at.Move(0, 0, 3);
-        foreach (var (radius, width, paint) in new[] { (10.5f, 0.22f, Line), (10f, 0.06f, Line), (7.2f, 0.07f, Thin), (4.2f, 0.14f, Line), (1.1f, 0.1f, Line) }) Hall.Inlay(mesh, radius, radius + width, paint);
-        for (var i = 0; i < 72; i++) Hall.Inlay(mesh, i % 6 == 0 ? 9.3f : 9.7f, 10, Line, 0.02f, i * MathF.Tau / 72 - 0.004f, i * MathF.Tau / 72 + 0.004f);
+        foreach (
+            var (radius, width, paint) in new[]
+            {
+                (10.5f, 0.22f, Line),
+                (10f, 0.06f, Line),
+                (7.2f, 0.07f, Thin),
+                (4.2f, 0.14f, Line),
+                (1.1f, 0.1f, Line),
+            }
+        )
+            Hall.Inlay(mesh, radius, radius + width, paint);
+        for (var i = 0; i < 72; i++)
+            Hall.Inlay(mesh, i % 6 == 0 ? 9.3f : 9.7f, 10, Line, 0.02f, i * MathF.Tau / 72 - 0.004f, i * MathF.Tau / 72 + 0.004f);
         for (var i = 0; i < 16; i++)
         {
             var angle = i * MathF.Tau / 16;
-            var (length, width) = i % 4 == 0 ? (9f, 0.95f) : i % 2 == 0 ? (6.6f, 0.7f) : (4.2f, 0.35f);
+            var (length, width) =
+                i % 4 == 0 ? (9f, 0.95f)
+                : i % 2 == 0 ? (6.6f, 0.7f)
+                : (4.2f, 0.35f);
             Vector2 tip = Hall.Way(angle) * length;
-Vector2 left = Hall.Way(angle - 0.39f) * width * 1.5f;
-Vector2 right = Hall.Way(angle + 0.39f) * width * 1.5f;
+            Vector2 left = Hall.Way(angle - 0.39f) * width * 1.5f;
+            Vector2 right = Hall.Way(angle + 0.39f) * width * 1.5f;
             mesh.Floor([default, left, tip], 0.012f + i % 4 * 0.004f, Paint.Hex("C99A45", Kind.Mark));
             mesh.Floor([default, tip, right], 0.012f + i % 4 * 0.004f, Paint.Hex("16294A", Kind.Mark));
         }
-        Vector2[] stars = [new(-8, -1), new(-6.4f, 2.2f), new(-8.4f, 4.4f), new(-4.8f, 5.8f), new(-3, 8.2f), new(2.8f, 7.6f), new(5.6f, 6.4f), new(8.2f, 3), new(6, 1.4f), new(8.4f, -2.4f), new(5.4f, -5)];
+        Vector2[] stars =
+        [
+            new(-8, -1),
+            new(-6.4f, 2.2f),
+            new(-8.4f, 4.4f),
+            new(-4.8f, 5.8f),
+            new(-3, 8.2f),
+            new(2.8f, 7.6f),
+            new(5.6f, 6.4f),
+            new(8.2f, 3),
+            new(6, 1.4f),
+            new(8.4f, -2.4f),
+            new(5.4f, -5),
+        ];
         for (var i = 0; i < stars.Length; i++)
         {
             Hall.Inlay(mesh, 0, i % 3 == 0 ? 0.24f : 0.15f, Star, 0.03f, middle: stars[i]);
-            if (i is 4 or 10) continue;
+            if (i is 4 or 10)
+                continue;
             Vector2 way = Vector2.Normalize(stars[i + 1] - stars[i]);
-Vector2 aside = new Vector2(way.Y, -way.X) * 0.03f;
+            Vector2 aside = new Vector2(way.Y, -way.X) * 0.03f;
             mesh.Floor([stars[i] - aside, stars[i + 1] - aside, stars[i + 1] + aside, stars[i] + aside], 0.026f, Thin);
         }
         mesh.At = at;
@@ -103,19 +162,46 @@ Vector2 aside = new Vector2(way.Y, -way.X) * 0.03f;
     {
         var mesh = site.Mesh;
         mesh.At = at;
-        Vector2[] deck = [new(-8, -21), new(-17, -13), new(-18, Front), new(-5, Front), new(-2.6f, Prow), new(2.6f, Prow), new(5, Front), new(18, Front), new(17, -13), new(8, -21)];
+        Vector2[] deck =
+        [
+            new(-8, -21),
+            new(-17, -13),
+            new(-18, Front),
+            new(-5, Front),
+            new(-2.6f, Prow),
+            new(2.6f, Prow),
+            new(5, Front),
+            new(18, Front),
+            new(17, -13),
+            new(8, -21),
+        ];
         mesh.Floor(deck, Bridge, Wood);
         site.Box(Matter.Pavement, new(-17.5f, Bridge - 0.5f, -21), new(17.5f, Bridge, Front));
         site.Box(Matter.Pavement, new(-3.6f, Bridge - 0.5f, Front), new(3.6f, Bridge, Prow));
         mesh.Box(new(-17.8f, Bridge - 0.5f, -21), new(17.8f, Bridge - 0.02f, Front), Deep, 0);
-        mesh.Quad(new(-5, Bridge - 0.5f, Front), new(5, Bridge - 0.5f, Front), new(2.6f, Bridge - 0.5f, Prow), new(-2.6f, Bridge - 0.5f, Prow), Deep);
-        Vector3[] edge = [new(-13.6f, Bridge, Front), new(-5, Bridge, Front), new(-2.6f, Bridge, Prow), new(2.6f, Bridge, Prow), new(5, Bridge, Front), new(13.6f, Bridge, Front)];
+        mesh.Quad(
+            new(-5, Bridge - 0.5f, Front),
+            new(5, Bridge - 0.5f, Front),
+            new(2.6f, Bridge - 0.5f, Prow),
+            new(-2.6f, Bridge - 0.5f, Prow),
+            Deep
+        );
+        Vector3[] edge =
+        [
+            new(-13.6f, Bridge, Front),
+            new(-5, Bridge, Front),
+            new(-2.6f, Bridge, Prow),
+            new(2.6f, Bridge, Prow),
+            new(5, Bridge, Front),
+            new(13.6f, Bridge, Front),
+        ];
         for (var i = 0; i + 1 < edge.Length; i++)
         {
             Vector3 a = edge[i];
-Vector3 b = edge[i + 1];
+            Vector3 b = edge[i + 1];
             mesh.Beam(a - new Vector3(0, 0.26f, 0), b - new Vector3(0, 0.26f, 0), 0.16f, 0.62f, Rail);
-            if (i == 2) continue; // here he stands, and nothing is in his way
+            if (i == 2)
+                continue; // here he stands, and nothing is in his way
             mesh.Tube([a + new Vector3(0, 1.05f, 0), b + new Vector3(0, 1.05f, 0)], 0.07f, 8, Rail);
             var posts = Math.Max((int)(Vector3.Distance(a, b) / 1.2f), 1);
             for (var k = 0; k <= posts; k++)
@@ -129,7 +215,8 @@ Vector3 b = edge[i + 1];
             Craft.Stairs(site, at.Move(side * 15.4f, 0, Front), 3.2f, Bridge, 7.5f, Wood);
             mesh.At = at;
             mesh.Tube([new(side * 13.7f, Bridge + 1, Front), new(side * 13.7f, 1, Front + 7.5f)], 0.07f, 8, Rail);
-            for (var k = 0; k < 6; k++) mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
+            for (var k = 0; k < 6; k++)
+                mesh.Cylinder(new(side * 13.7f, Bridge * (1 - k / 5f), Front + k * 1.5f), 0.05f, 1, 6, Rail);
             mesh.Cylinder(new(side * 5, 0, Front + 0.2f), 0.3f, Bridge - 0.4f, 12, Rail);
             Hall.Crystals(mesh, at.Move(side * 6.4f, Bridge, -11.5f), 2.6f, Ice);
             Hall.Crystals(mesh, at.Move(side * 10.5f, Bridge, -14), 3.6f, Ice);
@@ -149,12 +236,14 @@ Vector3 b = edge[i + 1];
         Hall.Inlay(mesh, 1.5f, 2.05f, Paint.Light("FF8A30", 3), 0);
         Hall.Inlay(mesh, 2.05f, 2.3f, Paint.Light("D9481F", 3), 0);
         var rim = new Vector3[49];
-        for (var i = 0; i < rim.Length; i++) rim[i] = Round(i / 48f) * 2.55f;
+        for (var i = 0; i < rim.Length; i++)
+            rim[i] = Round(i / 48f) * 2.55f;
         mesh.Tube(rim, 0.2f, 8, Paint.Hex("7C4028"));
         for (var i = 0; i < 12; i++)
         {
             var way = Round(i / 12f);
-            if (way.Z > 0.6f) continue; // under the deck
+            if (way.Z > 0.6f)
+                continue; // under the deck
             mesh.Beam(way * 2.5f, way * 3.35f, 0.2f, 0.2f, Paint.Hex("7C4028"), 0.05f);
             mesh.Beam(way * 3.35f, way * 3.5f, 0.26f, 0.26f, Rail, 0.05f);
         }
@@ -179,14 +268,21 @@ Vector3 b = edge[i + 1];
             mesh.At = at.Move(x, 0, -12).Turn(0.3f * (11.2f - x));
             mesh.Block(0, 0.5f, 0, 0.9f, 0.1f, 0.9f, paint, 0.02f);
             mesh.Block(0, 0.6f, -0.42f, 0.9f, 1, 0.1f, paint, 0.02f);
-            foreach (var leg in new[] { -0.38f, 0.38f }) mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
+            foreach (var leg in new[] { -0.38f, 0.38f })
+                mesh.Block(leg, 0, 0, 0.1f, 0.5f, 0.8f, paint, 0);
         }
         mesh.At = at;
         for (var i = -2; i <= 2; i++)
         {
             Hall.Hang(site, i * 5, 2.7f, -13, Bridge, Lamp, Hall.Amber * 1.5f, 8, 0.8f);
             var (x, z) = (i * 5 + 2.5f, -19.3f); // pictures, painted on one side
-            mesh.Quad(new(x + 0.8f, 1.5f, z), new(x + 0.8f, 2.6f, z), new(x - 0.8f, 2.6f, z), new(x - 0.8f, 1.5f, z), Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94"));
+            mesh.Quad(
+                new(x + 0.8f, 1.5f, z),
+                new(x + 0.8f, 2.6f, z),
+                new(x - 0.8f, 2.6f, z),
+                new(x - 0.8f, 1.5f, z),
+                Paint.Hex(i % 2 == 0 ? "E9D8AE" : "2B8C94")
+            );
         }
     }
 
@@ -202,7 +298,8 @@ Vector3 b = edge[i + 1];
             {
                 mesh.Beam(new(side * x, 0, z), new(side * (x - 0.4f), 8, z), 0.7f, 0.8f, Deep);
                 mesh.Beam(new(side * (x - 0.4f), 8, z), new(side * (x - 7), Height - 0.4f, z), 0.7f, 0.8f, Deep);
-                if (i is 0 or 4) continue;
+                if (i is 0 or 4)
+                    continue;
                 mesh.Block(side * (x - 0.35f), 3.4f, z, 0.3f, 0.7f, 0.4f, Lamp, 0.1f);
                 site.Lamp(side * (x - 1.5f), 3, z, Hall.Amber * 0.9f, 7);
             }

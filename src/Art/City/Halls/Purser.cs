@@ -4,16 +4,16 @@ namespace Art.City;
 public static class Purser
 {
     const float Height = 9;
-const float Half = 16;
-const float Deep = 13; // metres
+    const float Half = 16;
+    const float Deep = 13; // metres
     static readonly Paint Parquet = Paint.Hex("5B3346", Kind.Planks);
-static readonly Paint Silk = Paint.Hex("4B2450");
-static readonly Paint Beam = Paint.Hex("2B1634");
-static readonly Paint Carpet = Paint.Hex("6E1C3A", Kind.Mark);
-static readonly Paint Gold = Paint.Hex("F2B632", Kind.Metal);
-static readonly Paint Shine = Paint.Light("FFD24A", 3.4f);
-static readonly Paint Green = Paint.Light("5CFFB0", 8);
-static readonly Paint Lamp = Paint.Light("FFD89A", 10);
+    static readonly Paint Silk = Paint.Hex("4B2450");
+    static readonly Paint Beam = Paint.Hex("2B1634");
+    static readonly Paint Carpet = Paint.Hex("6E1C3A", Kind.Mark);
+    static readonly Paint Gold = Paint.Hex("F2B632", Kind.Metal);
+    static readonly Paint Shine = Paint.Light("FFD24A", 3.4f);
+    static readonly Paint Green = Paint.Light("5CFFB0", 8);
+    static readonly Paint Lamp = Paint.Light("FFD89A", 10);
 
     public static void Build(Site site, Frame at)
     {
@@ -26,12 +26,25 @@ static readonly Paint Lamp = Paint.Light("FFD89A", 10);
         for (var i = 0; i < 8; i++)
         {
             Vector2 way = Hall.Way(i * MathF.Tau / 8);
-Vector2 aside = new Vector2(way.Y, -way.X) * 0.35f;
-Vector2 middle = new(0, 2);
+            Vector2 aside = new Vector2(way.Y, -way.X) * 0.35f;
+            Vector2 middle = new(0, 2);
             mesh.Floor([middle, middle + way * 1.4f - aside, middle + way * 2.8f, middle + way * 1.4f + aside], 0.03f, Gold.As(Kind.Mark));
         }
         Vault(site, at);
-        foreach (var (x, z, radius, high) in new[] { (-6.6f, -10.4f, 2.6f, 2.7f), (6.8f, -10.6f, 2.5f, 2.4f), (-12.2f, -6.6f, 4.2f, 3.9f), (12f, -6.4f, 4.4f, 4.3f), (-13.4f, 1.2f, 3f, 2.4f), (13.5f, 1.6f, 2.9f, 2.6f), (-13.2f, 8.4f, 2.7f, 1.8f), (13.2f, 8.6f, 2.8f, 2.1f) }) Heap(site, at, x, z, radius, high);
+        foreach (
+            var (x, z, radius, high) in new[]
+            {
+                (-6.6f, -10.4f, 2.6f, 2.7f),
+                (6.8f, -10.6f, 2.5f, 2.4f),
+                (-12.2f, -6.6f, 4.2f, 3.9f),
+                (12f, -6.4f, 4.4f, 4.3f),
+                (-13.4f, 1.2f, 3f, 2.4f),
+                (13.5f, 1.6f, 2.9f, 2.6f),
+                (-13.2f, 8.4f, 2.7f, 1.8f),
+                (13.2f, 8.6f, 2.8f, 2.1f),
+            }
+        )
+            Heap(site, at, x, z, radius, high);
         Luggage(mesh, at);
 
         mesh.At = at;
@@ -42,7 +55,8 @@ Vector2 middle = new(0, 2);
             foreach (var side in new[] { -1, 1 })
             {
                 mesh.Block(side * (Half - 0.15f), 0, z, 0.5f, Height, 0.8f, Gold.As(Kind.Plain), 0.05f);
-                if (i is 0) continue;
+                if (i is 0)
+                    continue;
                 mesh.Block(side * (Half - 0.5f), 4.6f, z - 2.5f, 0.5f, 0.9f, 0.5f, Green, 0.12f);
                 site.Lamp(side * (Half - 2), 3, z - 2.5f, new Vector3(0.3f, 1, 0.62f) * 0.8f, 7);
             }
@@ -91,8 +105,31 @@ Vector2 middle = new(0, 2);
     {
         var mesh = site.Mesh;
         mesh.At = at;
-        mesh.Lathe(new(x, 0, z), [new(radius, 0), new(radius * 0.78f, high * 0.3f), new(radius * 0.5f, high * 0.64f), new(radius * 0.2f, high * 0.93f), new(0, high)], 20, Gold.As(Kind.Plain));
-        site.Solids.Add(Solid.Hull(Matter.House, at.Move(x, 0, z), [new(-radius * 0.85f, 0, 0), new(radius * 0.85f, 0, 0), new(0, 0, -radius * 0.85f), new(0, 0, radius * 0.85f), new(0, high, 0)]));
+        mesh.Lathe(
+            new(x, 0, z),
+            [
+                new(radius, 0),
+                new(radius * 0.78f, high * 0.3f),
+                new(radius * 0.5f, high * 0.64f),
+                new(radius * 0.2f, high * 0.93f),
+                new(0, high),
+            ],
+            20,
+            Gold.As(Kind.Plain)
+        );
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                at.Move(x, 0, z),
+                [
+                    new(-radius * 0.85f, 0, 0),
+                    new(radius * 0.85f, 0, 0),
+                    new(0, 0, -radius * 0.85f),
+                    new(0, 0, radius * 0.85f),
+                    new(0, high, 0),
+                ]
+            )
+        );
         for (var i = 0; i < 90; i++)
         {
             var share = MathF.Sqrt((i + 0.5f) / 90);

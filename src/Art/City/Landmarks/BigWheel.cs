@@ -4,25 +4,36 @@ namespace Art.City;
 public static class BigWheel
 {
     const float Along = 150;
-const float Radius = 30;
-const float Hub = 37;
-const float PierWidth = 15;
-const float PierLength = 190; // metres
+    const float Radius = 30;
+    const float Hub = 37;
+    const float PierWidth = 15;
+    const float PierLength = 190; // metres
     public const float Deck = 1.5f;
     public const int Gondolas = 18;
     const float RimSpeed = 0.55f; // metres a second: slow enough to step on
-    public static readonly Vector3[] Colors = [Traffic.Tint("F28B6C"), Traffic.Tint("F7D27A"), Traffic.Tint("8FD0CC"), Traffic.Tint("F2A7B0"), Traffic.Tint("9CC3E6")];
+    public static readonly Vector3[] Colors =
+    [
+        Traffic.Tint("F28B6C"),
+        Traffic.Tint("F7D27A"),
+        Traffic.Tint("8FD0CC"),
+        Traffic.Tint("F2A7B0"),
+        Traffic.Tint("9CC3E6"),
+    ];
     static readonly Paint Coral = Paint.Hex("E8604C");
-static readonly Paint Teal = Paint.Hex("2B8C94");
-static readonly Paint Cabin = Paint.Hex("FFFFFF").Tinted;
+    static readonly Paint Teal = Paint.Hex("2B8C94");
+    static readonly Paint Cabin = Paint.Hex("FFFFFF").Tinted;
     static readonly Paint White = Paint.Hex("FBF7EC");
-static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
-static readonly Paint Bulb = Paint.Light("FFD98F", 9);
+    static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
+    static readonly Paint Bulb = Paint.Light("FFD98F", 9);
 
     /// Its origin is the axle, about whose z it turns.
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
+
     /// Hangs from its origin.
-    public static readonly Thing Gondola = new(2500, GondolaShape, new(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Lift = -3.3f }) { Name = "Gondola" };
+    public static readonly Thing Gondola = new(2500, GondolaShape, new(Matter.Car, new(3.4f, 3.8f, 3.4f)) { Lift = -3.3f })
+    {
+        Name = "Gondola",
+    };
 
     public static Frame Axle => Pier.Move(0, Deck + Hub, PierLength - 24).Turn(0.5f);
 
@@ -60,9 +71,19 @@ static readonly Paint Bulb = Paint.Light("FFD98F", 9);
             {
                 site.Place(StreetThings.Lamp, side * 6.9f, Deck, z, -side * MathF.PI / 2);
                 site.Lamp(side * 6, 5, z, StreetThings.LampColor * 2, 13);
-                if (site.Luck.Chance(0.5f)) site.Place(Festive.Stall, side * 5.4f, Deck, z + 6, -side * MathF.PI / 2, 1, site.Luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94")));
+                if (site.Luck.Chance(0.5f))
+                    site.Place(
+                        Festive.Stall,
+                        side * 5.4f,
+                        Deck,
+                        z + 6,
+                        -side * MathF.PI / 2,
+                        1,
+                        site.Luck.Pick(Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"))
+                    );
             }
-        for (var i = 0; i < 70; i++) People.Put(site, site.Luck.Between(-5, 5), Deck, site.Luck.Between(4, PierLength - 5), site.Luck.Next() * 6);
+        for (var i = 0; i < 70; i++)
+            People.Put(site, site.Luck.Between(-5, 5), Deck, site.Luck.Between(4, PierLength - 5), site.Luck.Next() * 6);
         (float X, float Z, string Color)[] tents = [(-24, 148, "E8604C"), (24, 150, "2B8C94"), (-25, 178, "F2B544"), (25, 178, "E8604C")];
         foreach (var (x, z, color) in tents)
         {
@@ -89,7 +110,8 @@ static readonly Paint Bulb = Paint.Light("FFD98F", 9);
         {
             mesh.Box(new(x - 0.06f, Deck + 1.0f, from), new(x + 0.06f, Deck + 1.1f, to), White, 0);
             mesh.Box(new(x - 0.04f, Deck + 0.5f, from), new(x + 0.04f, Deck + 0.56f, to), White, 0);
-            for (var z = from; z <= to; z += 2.5f) mesh.Box(new(x - 0.06f, Deck, z), new(x + 0.06f, Deck + 1.05f, z + 0.12f), White, 0);
+            for (var z = from; z <= to; z += 2.5f)
+                mesh.Box(new(x - 0.06f, Deck, z), new(x + 0.06f, Deck + 1.05f, z + 0.12f), White, 0);
         }
     }
 
@@ -133,15 +155,17 @@ static readonly Paint Bulb = Paint.Light("FFD98F", 9);
         foreach (var side in new[] { -1, 1 })
         {
             Vector3[] rim = Ring(Radius, side);
-Vector3[] inner = Ring(Radius - 3, side);
+            Vector3[] inner = Ring(Radius - 3, side);
             for (var i = 0; i < 60; i++)
             {
                 mesh.Beam(rim[i], inner[(i + (i % 2 == 0 ? 1 : 0)) % 60], 0.16f, 0.16f, White, 0);
-                if (i % 3 == 0) mesh.Tube([new(0, 0, side * 1.1f), inner[i]], 0.13f, 5, White);
+                if (i % 3 == 0)
+                    mesh.Tube([new(0, 0, side * 1.1f), inner[i]], 0.13f, 5, White);
                 mesh.Lathe(rim[i] + new Vector3(0, -0.2f, side * 0.35f), [new(0, 0), new(0.2f, 0.2f), new(0, 0.4f)], 6, Bulb);
             }
         }
-        foreach (var hook in Ring(Radius, 1).Where((_, i) => i % 10 == 0)) mesh.Beam(hook with { Z = -1.9f }, hook, 0.2f, 0.2f, White, 0);
+        foreach (var hook in Ring(Radius, 1).Where((_, i) => i % 10 == 0))
+            mesh.Beam(hook with { Z = -1.9f }, hook, 0.2f, 0.2f, White, 0);
     }
 
     static void GondolaShape(MeshBuilder mesh)

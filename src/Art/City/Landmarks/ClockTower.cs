@@ -4,15 +4,15 @@ namespace Art.City;
 public static class ClockTower
 {
     const float Gap = 0.45f;
-const float Foot = 1.6f; // metres
+    const float Foot = 1.6f; // metres
     const float Size = 1.28f;
     static readonly Paint Stone = Paint.Hex("A69FB5");
-static readonly Paint Dark = Paint.Hex("4A3A55");
-static readonly Paint Plaster = Paint.Hex("E4D8D0");
-static readonly Paint Slate = Paint.Hex("50478A", Kind.RoofTiles);
-static readonly Paint Gold = Paint.Hex("E3B75C");
-static readonly Paint Spell = Paint.Light("9A62FF", 25);
-static readonly Paint Face = Paint.Light("FFE3A0", 6);
+    static readonly Paint Dark = Paint.Hex("4A3A55");
+    static readonly Paint Plaster = Paint.Hex("E4D8D0");
+    static readonly Paint Slate = Paint.Hex("50478A", Kind.RoofTiles);
+    static readonly Paint Gold = Paint.Hex("E3B75C");
+    static readonly Paint Spell = Paint.Light("9A62FF", 25);
+    static readonly Paint Face = Paint.Light("FFE3A0", 6);
 
     public static void Build(Site site, Vector3 at)
     {
@@ -23,7 +23,9 @@ static readonly Paint Face = Paint.Light("FFE3A0", 6);
         {
             var rise = 0.42f + (i == 2 ? Foot - 1.26f : 0);
             mesh.Cylinder(new(0, i * 0.42f, 0), 12 - i * 1.3f, rise, 40, i % 2 == 0 ? Stone : Stone.Shade(0.9f), 0.08f);
-            site.Solids.Add(Solid.Prism(Matter.Pavement, Outline.Circle(middle, (12 - i * 1.3f) * Size, 16), at.Y - 1, at.Y + (i * 0.42f + rise) * Size));
+            site.Solids.Add(
+                Solid.Prism(Matter.Pavement, Outline.Circle(middle, (12 - i * 1.3f) * Size, 16), at.Y - 1, at.Y + (i * 0.42f + rise) * Size)
+            );
         }
         mesh.Cylinder(new(0, Foot - 0.02f, 0), 7.4f, 0.06f, 40, Spell, 0);
         for (var i = 0; i < 12; i++) // signs on the lowest step
@@ -31,9 +33,11 @@ static readonly Paint Face = Paint.Light("FFE3A0", 6);
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 12);
             mesh.At = Frame.At(frame.Point(sin * 10.3f, 0.86f, cos * 10.3f), i * MathF.Tau / 12 + 0.5f);
             mesh.Block(0, 0, 0, 0.16f, 0.05f, 0.7f, Spell, 0);
-            if (i % 2 == 0) mesh.Block(0, 0, 0, 0.6f, 0.05f, 0.16f, Spell, 0);
+            if (i % 2 == 0)
+                mesh.Block(0, 0, 0, 0.6f, 0.05f, 0.16f, Spell, 0);
         }
-        for (var i = 0; i < 6; i++) site.Lamp(frame.Point(MathF.Sin(i) * 8, 1.2f, MathF.Cos(i) * 8), new Vector3(0.55f, 0.35f, 1) * 1.2f, 15);
+        for (var i = 0; i < 6; i++)
+            site.Lamp(frame.Point(MathF.Sin(i) * 8, 1.2f, MathF.Cos(i) * 8), new Vector3(0.55f, 0.35f, 1) * 1.2f, 15);
 
         // All that floats leans a little.
         var tower = frame.Move(0, Foot + Gap, 0).Tilt(0.025f);
@@ -58,7 +62,13 @@ static readonly Paint Face = Paint.Light("FFE3A0", 6);
             var turn = i * 2.4f;
             var reach = 10 + 15 * MathF.Abs(MathF.Sin(i * 3.1f));
             mesh.At = Frame.At(frame.Point(MathF.Sin(turn) * reach, 3 + i * 0.85f, MathF.Cos(turn) * reach));
-            mesh.Lathe(default, [new(0, -0.3f), new(0.26f, -0.12f), new(0.26f, 0.12f), new(0, 0.3f)], 8, i % 3 == 0 ? Spell : Paint.Light("FFC45E", 11), smooth: true);
+            mesh.Lathe(
+                default,
+                [new(0, -0.3f), new(0.26f, -0.12f), new(0.26f, 0.12f), new(0, 0.3f)],
+                8,
+                i % 3 == 0 ? Spell : Paint.Light("FFC45E", 11),
+                smooth: true
+            );
         }
 
         // Stones that came along.
@@ -66,15 +76,32 @@ static readonly Paint Face = Paint.Light("FFE3A0", 6);
         {
             var turn = i * 2.4f;
             var size = 0.35f + 0.5f * MathF.Abs(MathF.Sin(i * 1.7f));
-            mesh.At = Frame.At(frame.Point(MathF.Sin(turn) * (8.6f + i % 3), 2.6f + 1.9f * (i % 4), MathF.Cos(turn) * (8.6f + i % 3)), turn).Tilt(i).Lean(i * 0.7f);
+            mesh.At = Frame
+                .At(frame.Point(MathF.Sin(turn) * (8.6f + i % 3), 2.6f + 1.9f * (i % 4), MathF.Cos(turn) * (8.6f + i % 3)), turn)
+                .Tilt(i)
+                .Lean(i * 0.7f);
             mesh.Block(0, 0, 0, size * 1.5f, size, size * 1.2f, Stone.Shade(0.9f), 0.16f);
         }
         mesh.At = Frame.World;
         site.Footprints.Add((Outline.Circle(middle, 7, 8), at.Y + 34));
-        void Stack(float radius, float from, float to) => site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius * Size, 8, 0.5f + MathF.Tau / 16), at.Y + (Foot + Gap + from) * Size, at.Y + (Foot + Gap + to) * Size));
+        void Stack(float radius, float from, float to) =>
+            site.Solids.Add(
+                Solid.Prism(
+                    Matter.House,
+                    Outline.Circle(middle, radius * Size, 8, 0.5f + MathF.Tau / 16),
+                    at.Y + (Foot + Gap + from) * Size,
+                    at.Y + (Foot + Gap + to) * Size
+                )
+            );
         Stack(6.2f, 0, 23);
         Stack(7.6f, 23, 33);
-        site.Solids.Add(Solid.Hull(Matter.House, frame.Move(0, Foot + Gap + 33, 0), [.. Outline.Circle(default, 7.8f, 8).Select(p => new Vector3(p.X, 0, p.Y)), new(0.6f, 12, 0), new(4, 18.5f, 0)]));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                frame.Move(0, Foot + Gap + 33, 0),
+                [.. Outline.Circle(default, 7.8f, 8).Select(p => new Vector3(p.X, 0, p.Y)), new(0.6f, 12, 0), new(4, 18.5f, 0)]
+            )
+        );
     }
 
     /// Eight walls with windows, timber at the corners.
@@ -90,9 +117,9 @@ static readonly Paint Face = Paint.Light("FFE3A0", 6);
                 return new Vector3(sin * radius, y, cos * radius);
             }
             Vector3 a = At(i, low, from, 0);
-Vector3 b = At(i, high, from + height, twist);
-Vector3 c = At(i + 1, high, from + height, twist);
-Vector3 d = At(i + 1, low, from, 0);
+            Vector3 b = At(i, high, from + height, twist);
+            Vector3 c = At(i + 1, high, from + height, twist);
+            Vector3 d = At(i + 1, low, from, 0);
             mesh.Quad(d, c, b, a, wall.Window(Kind.Leaded, 4.6f, height / 3, 77), new(1, 0), new(0, 3));
             mesh.Beam(a, b, 0.45f, 0.45f, Dark, 0.08f);
             mesh.Beam(b, c, 0.4f, 0.4f, Dark, 0.06f);
@@ -105,10 +132,11 @@ Vector3 d = At(i + 1, low, from, 0);
         var mesh = site.Mesh;
         mesh.At = tower;
         const float half = 5.6f;
-const float height = 9;
+        const float height = 9;
         mesh.Block(0, y, 0, half * 2, height, half * 2, Plaster, 0.4f);
         foreach (var x in new[] { -1, 1 })
-            foreach (var z in new[] { -1, 1 }) mesh.Block(x * half, y, z * half, 0.9f, height, 0.9f, Dark, 0.12f);
+        foreach (var z in new[] { -1, 1 })
+            mesh.Block(x * half, y, z * half, 0.9f, height, 0.9f, Dark, 0.12f);
         for (var side = 0; side < 4; side++)
         {
             var face = tower.Move(0, y + height / 2, 0).Turn(side * MathF.PI / 2).Move(0, 0, half);
@@ -149,7 +177,8 @@ const float height = 9;
             }
             mesh.Skin(rows, Slate, cell: new Vector2(3, 2));
             var edge = new Vector3[up];
-            for (var j = 0; j < up; j++) edge[j] = At(side, j / (up - 1f));
+            for (var j = 0; j < up; j++)
+                edge[j] = At(side, j / (up - 1f));
             mesh.Tube(edge, 0.17f, 5, Dark, 0.08f);
         }
         mesh.Lathe(At(0, 1) with { Z = 0 }, [new(0, -0.5f), new(0.5f, 0), new(0, 0.5f)], 8, Spell);

@@ -4,10 +4,10 @@ namespace Art.City;
 public static class MarketHall
 {
     static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
-static readonly Paint Gold = Paint.Hex("E0B45A");
-static readonly Paint Red = Paint.Hex("C5382B");
-static readonly Paint Wall = Paint.Hex("A23A2E");
-static readonly Paint Bulbs = Paint.Light("FFC466", 7);
+    static readonly Paint Gold = Paint.Hex("E0B45A");
+    static readonly Paint Red = Paint.Hex("C5382B");
+    static readonly Paint Wall = Paint.Hex("A23A2E");
+    static readonly Paint Bulbs = Paint.Light("FFC466", 7);
 
     public static void Build(Site site, Block block)
     {
@@ -17,14 +17,17 @@ static readonly Paint Bulbs = Paint.Light("FFC466", 7);
         var frame = Frame.At(new Vector3(middle.X, 0.15f, middle.Y), MathF.Atan2(south.Z.X, south.Z.Z));
         mesh.At = frame;
         const float width = 56;
-const float depth = 40;
-        for (var i = 0; i < 3; i++) site.Block(Matter.Pavement, 0, -1, 0, width + 9 - i * 1.4f, 1 + 0.22f * (i + 1), depth + 9 - i * 1.4f, Palette.Kerb, 0.04f);
+        const float depth = 40;
+        for (var i = 0; i < 3; i++)
+            site.Block(Matter.Pavement, 0, -1, 0, width + 9 - i * 1.4f, 1 + 0.22f * (i + 1), depth + 9 - i * 1.4f, Palette.Kerb, 0.04f);
         mesh.Floor([new(-30, -22), new(-30, 22), new(30, 22), new(30, -22)], 0.67f, Paint.Hex("B9826A", Kind.Pavement));
 
         for (var i = 0; i <= 8; i++)
-            foreach (var z in new[] { -depth / 2, depth / 2 }) Column(mesh, -width / 2 + i * width / 8, z, 0.66f, 8.2f, 0.55f);
+            foreach (var z in new[] { -depth / 2, depth / 2 })
+                Column(mesh, -width / 2 + i * width / 8, z, 0.66f, 8.2f, 0.55f);
         for (var i = 1; i < 6; i++)
-            foreach (var x in new[] { -width / 2, width / 2 }) Column(mesh, x, -depth / 2 + i * depth / 6, 0.66f, 8.2f, 0.55f);
+            foreach (var x in new[] { -width / 2, width / 2 })
+                Column(mesh, x, -depth / 2 + i * depth / 6, 0.66f, 8.2f, 0.55f);
         Beams(mesh, width, depth, 7.4f);
 
         // The inner hall, lit from within.
@@ -36,14 +39,21 @@ const float depth = 40;
         mesh.Walls(second, 12, 19, new Cladding(Wall, Kind.Lattice, 2.6f, 3.5f), 41);
         mesh.At = frame;
         for (var i = 0; i <= 6; i++)
-            foreach (var z in new[] { -10.3f, 10.3f }) Column(mesh, -17 + i * 34 / 6f, z, 13, 6, 0.35f);
+            foreach (var z in new[] { -10.3f, 10.3f })
+                Column(mesh, -17 + i * 34 / 6f, z, 13, 6, 0.35f);
         TileRoof.Hip(site, frame.Move(0, 19, 0), 34, 21, 6, 2.5f, Tiles, Gold, 1.6f, Bulbs);
 
         var third = Outline.Box(frame, 12, 8);
         mesh.Walls(third, 22, 28, new Cladding(Wall, Kind.Lattice, 2, 3), 42);
         TileRoof.Hip(site, frame.Move(0, 28, 0), 13, 9, 5, 2, Tiles, Gold, 1.3f, Bulbs);
         mesh.At = frame;
-        mesh.Lathe(new(0, 33.2f, 0), [new(0.3f, 0), new(0.8f, 0.9f), new(0.3f, 1.7f), new(0.55f, 2.3f), new(0.1f, 3.6f), new(0, 3.8f)], 12, Gold, smooth: true);
+        mesh.Lathe(
+            new(0, 33.2f, 0),
+            [new(0.3f, 0), new(0.8f, 0.9f), new(0.3f, 1.7f), new(0.55f, 2.3f), new(0.1f, 3.6f), new(0, 3.8f)],
+            12,
+            Gold,
+            smooth: true
+        );
 
         // Name board over the entrance.
         mesh.Box(new(-8, 7.0f, depth / 2 + 0.6f), new(8, 8.9f, depth / 2 + 1), Paint.Hex("5A1D1C"));
@@ -52,11 +62,20 @@ const float depth = 40;
         for (var i = 0; i < 17; i++)
         {
             site.Place(Festive.Lantern, -width / 2 + (i + 0.5f) * width / 17, 8.1f, depth / 2 + 1.8f, 0, 1.6f);
-            if (i % 2 == 0) site.Lamp(-width / 2 + (i + 0.5f) * width / 17, 4, depth / 2 + 2, new Vector3(1, 0.42f, 0.2f) * 1.3f, 12);
+            if (i % 2 == 0)
+                site.Lamp(-width / 2 + (i + 0.5f) * width / 17, 4, depth / 2 + 2, new Vector3(1, 0.42f, 0.2f) * 1.3f, 12);
         }
         for (var i = 0; i < 8; i++)
-            for (var side = -1; side <= 1; side += 2)
-                site.Place(Festive.Stall, -24.5f + i * 7, 0.67f, side * 17.5f, side > 0 ? 0 : MathF.PI, 1, site.Luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A")));
+        for (var side = -1; side <= 1; side += 2)
+            site.Place(
+                Festive.Stall,
+                -24.5f + i * 7,
+                0.67f,
+                side * 17.5f,
+                side > 0 ? 0 : MathF.PI,
+                1,
+                site.Luck.Pick(Traffic.Tint("C5382B"), Traffic.Tint("2E8B6E"), Traffic.Tint("E0A03A"))
+            );
         foreach (var x in new[] { -20f, -7, 7, 20 })
         {
             site.Lamp(x, 13.5f, depth / 2 - 4, new Vector3(1, 0.55f, 0.28f) * 2.2f, 15);
@@ -79,7 +98,9 @@ const float depth = 40;
     static void Beams(MeshBuilder mesh, float width, float depth, float y)
     {
         Paint jade = Paint.Hex("2E8B6E");
-        foreach (var z in new[] { -depth / 2, depth / 2 }) mesh.Block(0, y, z, width + 1, 1.1f, 0.5f, jade);
-        foreach (var x in new[] { -width / 2, width / 2 }) mesh.Block(x, y, 0, 0.5f, 1.1f, depth + 1, jade);
+        foreach (var z in new[] { -depth / 2, depth / 2 })
+            mesh.Block(0, y, z, width + 1, 1.1f, 0.5f, jade);
+        foreach (var x in new[] { -width / 2, width / 2 })
+            mesh.Block(x, y, 0, 0.5f, 1.1f, depth + 1, jade);
     }
 }

@@ -4,13 +4,13 @@ namespace Art.City;
 public static class RingTower
 {
     const float Ring = 24;
-const float RingHeight = 150;
-const float Spread = 24;
-const float DeckRadius = 15; // metres
+    const float RingHeight = 150;
+    const float Spread = 24;
+    const float DeckRadius = 15; // metres
     public const float DeckHeight = 118;
     static readonly Paint White = Paint.Hex("F6F3EA");
-static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
-static readonly Paint Shine = Paint.Light("7FEFFF", 9);
+    static readonly Paint Glass = Paint.Hex("3F6D84", Kind.CarGlass);
+    static readonly Paint Shine = Paint.Light("7FEFFF", 9);
 
     public static Frame Place => Plan.At(Plan.Avenues[6], (Plan.Streets[5] + Plan.Streets[6]) / 2);
 
@@ -20,21 +20,22 @@ static readonly Paint Shine = Paint.Light("7FEFFF", 9);
         var mesh = site.Mesh;
         var frame = mesh.At = Place;
         foreach (var x in new[] { -1, 1 })
-            foreach (var z in new[] { -1, 1 })
+        foreach (var z in new[] { -1, 1 })
+        {
+            var leg = new Vector3[15];
+            for (var i = 0; i < leg.Length; i++)
             {
-                var leg = new Vector3[15];
-                for (var i = 0; i < leg.Length; i++)
-                {
-                    var t = i / (leg.Length - 1f);
-                    var reach = Spread * MathF.Pow(1 - t, 1.55f) + 1.6f;
-                    leg[i] = new Vector3(x * reach, 68 * t, z * reach);
-                }
-                mesh.Tube(leg, 3.1f, 16, White, 3.9f);
-                for (var i = 0; i + 2 < leg.Length; i += 2) site.Beam(Matter.House, leg[i], leg[i + 2], 5.6f);
-                mesh.Lathe(leg[0], [new(5.2f, 0), new(5.2f, 0.9f), new(4.2f, 1.3f), new(3, 1.4f)], 20, Palette.Kerb);
-                mesh.Lathe(leg[0], [new(4.4f, 0.95f), new(4.5f, 1.12f), new(4.3f, 1.25f)], 20, Shine);
-                site.Lamp(frame.Point(leg[0]) + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
+                var t = i / (leg.Length - 1f);
+                var reach = Spread * MathF.Pow(1 - t, 1.55f) + 1.6f;
+                leg[i] = new Vector3(x * reach, 68 * t, z * reach);
             }
+            mesh.Tube(leg, 3.1f, 16, White, 3.9f);
+            for (var i = 0; i + 2 < leg.Length; i += 2)
+                site.Beam(Matter.House, leg[i], leg[i + 2], 5.6f);
+            mesh.Lathe(leg[0], [new(5.2f, 0), new(5.2f, 0.9f), new(4.2f, 1.3f), new(3, 1.4f)], 20, Palette.Kerb);
+            mesh.Lathe(leg[0], [new(4.4f, 0.95f), new(4.5f, 1.12f), new(4.3f, 1.25f)], 20, Shine);
+            site.Lamp(frame.Point(leg[0]) + Vector3.UnitY * 3, new Vector3(0.35f, 0.85f, 1) * 2.2f, 17);
+        }
 
         // A round hall hangs between the legs, above the traffic.
         mesh.Lathe(default, [new(0, 26.5f), new(11, 26.5f), new(15.5f, 28.5f)], 40, White, smooth: true);
@@ -42,9 +43,27 @@ static readonly Paint Shine = Paint.Light("7FEFFF", 9);
         mesh.Lathe(default, [new(15.5f, 28.3f), new(16, 28.5f), new(15.5f, 28.8f)], 40, Shine);
         mesh.Lathe(default, [new(16.2f, 32.4f), new(16.4f, 33.2f), new(13, 34.6f), new(0, 35.4f)], 40, White);
 
-        mesh.Lathe(default, [new(6.6f, 56), new(6, 72), new(5.0f, 100), new(4.4f, 128), new(4.1f, 146), new(3.6f, 160), new(2.2f, 174), new(0.9f, 188), new(0.3f, 203), new(0, 204)], 28, White, smooth: true);
+        mesh.Lathe(
+            default,
+            [
+                new(6.6f, 56),
+                new(6, 72),
+                new(5.0f, 100),
+                new(4.4f, 128),
+                new(4.1f, 146),
+                new(3.6f, 160),
+                new(2.2f, 174),
+                new(0.9f, 188),
+                new(0.3f, 203),
+                new(0, 204),
+            ],
+            28,
+            White,
+            smooth: true
+        );
         var middle = new Vector2(frame.Origin.X, frame.Origin.Z);
-        void Round(float radius, float from, float to) => site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius, 12), from, to));
+        void Round(float radius, float from, float to) =>
+            site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(middle, radius, 12), from, to));
         Round(15.8f, 27, 34.6f);
         Round(6, 56, 90);
         Round(4.8f, 90, 146);
@@ -57,8 +76,13 @@ static readonly Paint Shine = Paint.Light("7FEFFF", 9);
             for (var k = 0; k < 22; k++)
             {
                 float y = 72 + k * 3.2f;
-float r = 6 - (y - 72) * 0.027f;
-                mesh.At = new Frame(frame.Point(sin * r, y, cos * r), frame.X * cos - frame.Z * sin, frame.Y, frame.Z * cos + frame.X * sin);
+                float r = 6 - (y - 72) * 0.027f;
+                mesh.At = new Frame(
+                    frame.Point(sin * r, y, cos * r),
+                    frame.X * cos - frame.Z * sin,
+                    frame.Y,
+                    frame.Z * cos + frame.X * sin
+                );
                 mesh.Block(0, 0, 0, 1.5f, 2.3f, 0.35f, k % 5 == 3 ? Shine : Glass, 0.08f);
             }
         }
@@ -97,11 +121,30 @@ float r = 6 - (y - 72) * 0.027f;
         mesh.At = frame;
         mesh.Lathe(default, [new(4.4f, -5), new(9, -2.2f), new(DeckRadius, -0.9f)], 40, White, smooth: true);
         mesh.Lathe(default, [new(DeckRadius, -0.9f), new(DeckRadius + 0.3f, -0.55f), new(DeckRadius, -0.2f)], 40, Shine);
-        mesh.Lathe(default, [new(DeckRadius, -0.2f), new(DeckRadius + 0.1f, 0.35f), new(DeckRadius - 0.4f, 0.4f), new(DeckRadius - 0.5f, 0)], 40, White);
+        mesh.Lathe(
+            default,
+            [new(DeckRadius, -0.2f), new(DeckRadius + 0.1f, 0.35f), new(DeckRadius - 0.4f, 0.4f), new(DeckRadius - 0.5f, 0)],
+            40,
+            White
+        );
         mesh.Floor(Outline.Circle(default, DeckRadius - 0.45f, 40), 0, Paint.Hex("D9D4C6", Kind.Pavement));
-        mesh.Ring(Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 9.2f, 40), Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 8.6f, 40), frame.Origin.Y, frame.Origin.Y + 0.02f, Paint.Hex("5E8FA0"), inside: false);
+        mesh.Ring(
+            Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 9.2f, 40),
+            Outline.Circle(new(frame.Origin.X, frame.Origin.Z), 8.6f, 40),
+            frame.Origin.Y,
+            frame.Origin.Y + 0.02f,
+            Paint.Hex("5E8FA0"),
+            inside: false
+        );
         mesh.At = frame;
-        site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(frame.Origin.X, frame.Origin.Z), DeckRadius, 16), frame.Origin.Y - 1, frame.Origin.Y));
+        site.Solids.Add(
+            Solid.Prism(
+                Matter.House,
+                Outline.Circle(new(frame.Origin.X, frame.Origin.Z), DeckRadius, 16),
+                frame.Origin.Y - 1,
+                frame.Origin.Y
+            )
+        );
         site.Lamp(0, 2, 8, new Vector3(0.35f, 0.85f, 1), 16);
     }
 
@@ -120,7 +163,8 @@ float r = 6 - (y - 72) * 0.027f;
             {
                 var (sin, cos) = MathF.SinCos(-MathF.Tau * j / steps);
                 rows[j] = new Vector3[section.Length];
-                for (var i = 0; i < section.Length; i++) rows[j][i] = new Vector3(sin * (Ring + section[i].X), section[i].Y, cos * (Ring + section[i].X));
+                for (var i = 0; i < section.Length; i++)
+                    rows[j][i] = new Vector3(sin * (Ring + section[i].X), section[i].Y, cos * (Ring + section[i].X));
             }
             mesh.Skin(rows, paint);
         }

@@ -6,7 +6,7 @@ public static class SandIsland
     const float Radius = Plan.IslandRadius;
     static Vector2 Middle => Plan.IslandMiddle;
     static readonly Vector2 LaneFrom = Plan.IslandMiddle + new Vector2(-22, -112);
-static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // ends below the stern
+    static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // ends below the stern
 
     public static float HeightAt(Vector2 p)
     {
@@ -54,9 +54,22 @@ static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // en
             var hand = i % 2 == 0 ? 1 : -1;
             var p = LaneFrom + way * (28 + i / 2 * 7.2f + luck.Between(-1, 1)) + side * (hand * luck.Between(5.5f, 7));
             var yaw = MathF.Atan2(-side.X * hand, -side.Y * hand);
-            site.Place(Festive.Stall, On(p) - new Vector3(0, 0.1f, 0), yaw, 1.25f, luck.Pick(Traffic.Tint("E2604A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A"), Traffic.Tint("F2B544")));
-            for (var k = 0; k < 2; k++) People.Put(site, On(p - side * (hand * luck.Between(2, 5)) + way * luck.Between(-3, 3)), luck.Next() * 6);
-            site.Place(SeaThings.Towel, On(p - side * (hand * 3.2f)) + new Vector3(0, 0.03f, 0), yaw + luck.Between(-0.2f, 0.2f), 1.5f, luck.Pick(Traffic.Tint("C9483A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A")));
+            site.Place(
+                Festive.Stall,
+                On(p) - new Vector3(0, 0.1f, 0),
+                yaw,
+                1.25f,
+                luck.Pick(Traffic.Tint("E2604A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A"), Traffic.Tint("F2B544"))
+            );
+            for (var k = 0; k < 2; k++)
+                People.Put(site, On(p - side * (hand * luck.Between(2, 5)) + way * luck.Between(-3, 3)), luck.Next() * 6);
+            site.Place(
+                SeaThings.Towel,
+                On(p - side * (hand * 3.2f)) + new Vector3(0, 0.03f, 0),
+                yaw + luck.Between(-0.2f, 0.2f),
+                1.5f,
+                luck.Pick(Traffic.Tint("C9483A"), Traffic.Tint("2D8C8A"), Traffic.Tint("35618A"))
+            );
         }
     }
 
@@ -75,7 +88,15 @@ static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // en
             site.Place(Festive.StormLamp, lamp, MathF.Atan2(-side.X * hand, -side.Y * hand));
             site.Lamp(lamp + new Vector3(0, 2.4f, 0), StreetThings.LampColor * 2.4f, 11);
             var flag = On(LaneFrom + way * (9.5f + i * 7.5f) + side * (-hand * 5.4f));
-            site.Place(Festive.TornFlag, flag, wind + 0.12f * MathF.Sin(i * 2), 0.9f + 0.12f * (i % 3), i % 3 == 0 ? Traffic.Tint("E2604A") : i % 3 == 1 ? Traffic.Tint("2D8C8A") : Traffic.Tint("F7E3B0"));
+            site.Place(
+                Festive.TornFlag,
+                flag,
+                wind + 0.12f * MathF.Sin(i * 2),
+                0.9f + 0.12f * (i % 3),
+                i % 3 == 0 ? Traffic.Tint("E2604A")
+                    : i % 3 == 1 ? Traffic.Tint("2D8C8A")
+                    : Traffic.Tint("F7E3B0")
+            );
         }
     }
 
@@ -93,40 +114,64 @@ static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // en
         for (var j = 0; j < count; j++)
         {
             rows[j] = new Vector3[count];
-            for (var i = 0; i < count; i++) rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
+            for (var i = 0; i < count; i++)
+                rows[j][i] = On(Middle + new Vector2(i * 2f / (count - 1) - 1, j * 2f / (count - 1) - 1) * reach);
         }
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
         Paint dry = Paint.Hex("E2B37C", Kind.Sand);
-Paint crest = Paint.Hex("EFD2A2", Kind.Sand);
-Paint wet = Paint.Hex("B98A5A", Kind.Sand);
-        site.Mesh.Skin(rows, dry, paintAt: (i, j) => rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1)));
+        Paint crest = Paint.Hex("EFD2A2", Kind.Sand);
+        Paint wet = Paint.Hex("B98A5A", Kind.Sand);
+        site.Mesh.Skin(
+            rows,
+            dry,
+            paintAt: (i, j) =>
+                rows[j][i].Y < -1.2f ? dry.Mix(wet, Math.Min(-1.2f - rows[j][i].Y, 1)) : dry.Mix(crest, Math.Clamp(rows[j][i].Y / 12, 0, 1))
+        );
     }
 
     static void Town(Site site)
     {
         var luck = site.Luck;
         for (var row = -6; row <= 6; row++)
-            for (var column = -6; column <= 6; column++)
-            {
-                var (sin, cos) = MathF.SinCos(0.35f);
-                var grid = new Vector2(column * 17 + luck.Between(-3, 3) - 22, row * 17 + luck.Between(-3, 3) + 12);
-                var p = Middle + new Vector2(grid.X * cos + grid.Y * sin, grid.Y * cos - grid.X * sin);
-                var far = Vector2.Distance(p, Middle) / Radius;
-                if (far > 0.8f || Vector2.Distance(p, Middle + new Vector2(62, -38)) < 58 || ToLane(p) < 15.5f || Spots.Covers(p) || luck.Chance(0.16f)) continue;
-                var yaw = 0.35f + luck.Below(4) * MathF.PI / 2 + luck.Between(-0.08f, 0.08f);
-                SandHouse.Build(site, Frame.At(On(p) + new Vector3(0, -luck.Between(0.4f, 3.4f), 0), yaw), (int)MathF.Round(luck.Between(1, 4.4f - far * 2.4f)));
-            }
+        for (var column = -6; column <= 6; column++)
+        {
+            var (sin, cos) = MathF.SinCos(0.35f);
+            var grid = new Vector2(column * 17 + luck.Between(-3, 3) - 22, row * 17 + luck.Between(-3, 3) + 12);
+            var p = Middle + new Vector2(grid.X * cos + grid.Y * sin, grid.Y * cos - grid.X * sin);
+            var far = Vector2.Distance(p, Middle) / Radius;
+            if (
+                far > 0.8f
+                || Vector2.Distance(p, Middle + new Vector2(62, -38)) < 58
+                || ToLane(p) < 15.5f
+                || Spots.Covers(p)
+                || luck.Chance(0.16f)
+            )
+                continue;
+            var yaw = 0.35f + luck.Below(4) * MathF.PI / 2 + luck.Between(-0.08f, 0.08f);
+            SandHouse.Build(
+                site,
+                Frame.At(On(p) + new Vector3(0, -luck.Between(0.4f, 3.4f), 0), yaw),
+                (int)MathF.Round(luck.Between(1, 4.4f - far * 2.4f))
+            );
+        }
         for (var i = 0; i < 46; i++)
         {
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var p = Middle + new Vector2(sin, cos) * Radius * luck.Between(0.3f, 0.9f);
-            if (ToLane(p) > 11 && !Spots.Covers(p)) site.Place(luck.Pick(Trees.Palm, Trees.TallPalm), On(p) - new Vector3(0, 0.6f, 0), luck.Next() * 6, luck.Between(0.8f, 1.1f));
+            if (ToLane(p) > 11 && !Spots.Covers(p))
+                site.Place(
+                    luck.Pick(Trees.Palm, Trees.TallPalm),
+                    On(p) - new Vector3(0, 0.6f, 0),
+                    luck.Next() * 6,
+                    luck.Between(0.8f, 1.1f)
+                );
         }
         for (var i = 0; i < 40; i++)
         {
             var (sin, cos) = MathF.SinCos(luck.Next() * MathF.Tau);
             var p = Middle + new Vector2(sin, cos) * Radius * luck.Between(0.1f, 0.8f);
-            if (!site.Footprints.Exists(house => Outline.Contains(house.Corners, p))) People.Put(site, On(p), luck.Next() * 6);
+            if (!site.Footprints.Exists(house => Outline.Contains(house.Corners, p)))
+                People.Put(site, On(p), luck.Next() * 6);
         }
     }
 }

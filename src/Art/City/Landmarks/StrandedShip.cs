@@ -4,11 +4,11 @@ namespace Art.City;
 public static class StrandedShip
 {
     static readonly Paint Upper = Paint.Hex("2F6A74");
-static readonly Paint Lower = Paint.Hex("A8482F");
-static readonly Paint White = Paint.Hex("EFE6D3");
-static readonly Paint Coral = Paint.Hex("D9573F");
-static readonly Paint Glass = Paint.Hex("2B3D45", Kind.CarGlass);
-static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
+    static readonly Paint Lower = Paint.Hex("A8482F");
+    static readonly Paint White = Paint.Hex("EFE6D3");
+    static readonly Paint Coral = Paint.Hex("D9573F");
+    static readonly Paint Glass = Paint.Hex("2B3D45", Kind.CarGlass);
+    static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
 
     public static void Build(Site site, Vector3 sand)
     {
@@ -23,9 +23,18 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
         mesh.Block(0, 18.9f, -31, 13.7f, 1.3f, 6.4f, Glass, 0.1f);
         mesh.Block(0, 21, -31, 14.6f, 0.35f, 8.4f, Coral, 0.1f);
         for (var level = 0; level < 2; level++)
-            for (var i = 0; i < 5; i++)
-                foreach (var side in new[] { -1, 1 })
-                    mesh.Block(side * (level == 0 ? 6.5f : 5.75f), 11.6f + level * 4, -39 + i * 3, 0.15f, 1.2f, 1.4f, i % 3 == 1 ? Paint.Light("FFC877", 7) : Glass, 0.03f);
+        for (var i = 0; i < 5; i++)
+            foreach (var side in new[] { -1, 1 })
+                mesh.Block(
+                    side * (level == 0 ? 6.5f : 5.75f),
+                    11.6f + level * 4,
+                    -39 + i * 3,
+                    0.15f,
+                    1.2f,
+                    1.4f,
+                    i % 3 == 1 ? Paint.Light("FFC877", 7) : Glass,
+                    0.03f
+                );
         mesh.At = frame.Move(0, 17.5f, -38.5f).Pitch(-0.12f);
         mesh.Cylinder(default, 2.5f, 8.5f, 20, Coral, 0.2f);
         site.Block(Matter.House, 0, 0, 0, 4.4f, 8.5f, 4.4f);
@@ -61,12 +70,23 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
         mesh.At = frame;
         // Boats under davits.
         foreach (var side in new[] { -1, 1 })
-            foreach (var z in new[] { -37f, -30 })
-            {
-                Blob.Add(mesh, [new(new(side * 6.6f, 16.1f, z - 1.4f), 0.85f), new(new(side * 6.6f, 16.0f, z), 1.05f), new(new(side * 6.6f, 16.1f, z + 1.4f), 0.85f)], 2, Coral, White, crease: 0.4f);
-                mesh.Beam(new(side * 5.8f, 14.4f, z - 2), new(side * 6.7f, 17.8f, z - 2), 0.16f, 0.16f, White, 0);
-                mesh.Beam(new(side * 5.8f, 14.4f, z + 2), new(side * 6.7f, 17.8f, z + 2), 0.16f, 0.16f, White, 0);
-            }
+        foreach (var z in new[] { -37f, -30 })
+        {
+            Blob.Add(
+                mesh,
+                [
+                    new(new(side * 6.6f, 16.1f, z - 1.4f), 0.85f),
+                    new(new(side * 6.6f, 16.0f, z), 1.05f),
+                    new(new(side * 6.6f, 16.1f, z + 1.4f), 0.85f),
+                ],
+                2,
+                Coral,
+                White,
+                crease: 0.4f
+            );
+            mesh.Beam(new(side * 5.8f, 14.4f, z - 2), new(side * 6.7f, 17.8f, z - 2), 0.16f, 0.16f, White, 0);
+            mesh.Beam(new(side * 5.8f, 14.4f, z + 2), new(side * 6.7f, 17.8f, z + 2), 0.16f, 0.16f, White, 0);
+        }
         // Rail along the deck.
         foreach (var side in new[] { -1, 1 })
             for (var z = -24f; z < 32; z += 2.4f)
@@ -86,10 +106,16 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
         {
             var t = j / 5f;
             var half = 1.15f * MathF.Sin(0.5f + t * 2.4f);
-            rows[j] = [new(-half, 0.45f * (1 - t), 0.7f + t * 2.6f), new(0, 0.12f, 0.7f + t * 2.6f), new(half, -0.45f * (1 - t), 0.7f + t * 2.6f)];
+            rows[j] =
+            [
+                new(-half, 0.45f * (1 - t), 0.7f + t * 2.6f),
+                new(0, 0.12f, 0.7f + t * 2.6f),
+                new(half, -0.45f * (1 - t), 0.7f + t * 2.6f),
+            ];
         }
         mesh.Skin(rows, Bronze);
-        foreach (var row in rows) Array.Reverse(row);
+        foreach (var row in rows)
+            Array.Reverse(row);
         mesh.Skin(rows, Bronze);
     }
 
@@ -99,13 +125,27 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
         // From stern to bow: z, half width at the deck, deck height, keel width, keel height.
         (float Z, float Deck, float Top, float Keel, float Foot)[] stations =
         [
-            (-50.5f, 0.01f, 11.2f, 0.01f, 3.2f), (-49.6f, 2.6f, 11.1f, 0.1f, 2.2f), (-47.6f, 4.7f, 10.8f, 0.25f, 0.6f), (-44, 6.5f, 10.3f, 0.5f, -1.8f), (-39, 7.3f, 9.9f, 1.6f, -6.4f),
-            (-34, 7.6f, 9.6f, 4.2f, -7), (-20, 7.8f, 8.4f, 6.6f, -7), (0, 7.8f, 8.2f, 6.8f, -7), (18, 7.7f, 8.4f, 6.4f, -7), (30, 6.6f, 9.4f, 4.2f, -7), (39, 4.2f, 11, 1.7f, -7), (46, 1.5f, 12.8f, 0.3f, -6), (49, 0.1f, 13.8f, 0.05f, -3),
+            (-50.5f, 0.01f, 11.2f, 0.01f, 3.2f),
+            (-49.6f, 2.6f, 11.1f, 0.1f, 2.2f),
+            (-47.6f, 4.7f, 10.8f, 0.25f, 0.6f),
+            (-44, 6.5f, 10.3f, 0.5f, -1.8f),
+            (-39, 7.3f, 9.9f, 1.6f, -6.4f),
+            (-34, 7.6f, 9.6f, 4.2f, -7),
+            (-20, 7.8f, 8.4f, 6.6f, -7),
+            (0, 7.8f, 8.2f, 6.8f, -7),
+            (18, 7.7f, 8.4f, 6.4f, -7),
+            (30, 6.6f, 9.4f, 4.2f, -7),
+            (39, 4.2f, 11, 1.7f, -7),
+            (46, 1.5f, 12.8f, 0.3f, -6),
+            (49, 0.1f, 13.8f, 0.05f, -3),
         ];
         const float line = 1.4f;
         for (var part = 0; part < 3; part++)
         {
-            var paint = part == 0 ? Lower : part == 1 ? White : Upper;
+            var paint =
+                part == 0 ? Lower
+                : part == 1 ? White
+                : Upper;
             foreach (var side in new[] { 1, -1 })
             {
                 var rows = new Vector3[stations.Length][];
@@ -124,7 +164,8 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
                         1 => [At(line + 0.6f), At(line)],
                         _ => [At(s.Top), At((s.Top + line) / 2), At(line + 0.6f)],
                     };
-                    if (side < 0) Array.Reverse(rows[j]);
+                    if (side < 0)
+                        Array.Reverse(rows[j]);
                 }
                 mesh.Skin(rows, paint);
             }
@@ -132,18 +173,47 @@ static readonly Paint Bronze = Paint.Hex("C98A3A", Kind.Metal);
         for (var j = 0; j + 1 < stations.Length; j++)
         {
             var (a, b) = (stations[j], stations[j + 1]);
-            site.Solids.Add(Solid.Hull(Matter.House, mesh.At, [new(-a.Deck, a.Top - 0.5f, a.Z), new(a.Deck, a.Top - 0.5f, a.Z), new(-b.Deck, b.Top - 0.5f, b.Z), new(b.Deck, b.Top - 0.5f, b.Z), new(-a.Keel, a.Foot, a.Z), new(a.Keel, a.Foot, a.Z), new(-b.Keel, b.Foot, b.Z), new(b.Keel, b.Foot, b.Z)]));
-            mesh.Quad(new(-a.Deck, a.Top - 0.5f, a.Z), new(-b.Deck, b.Top - 0.5f, b.Z), new(b.Deck, b.Top - 0.5f, b.Z), new(a.Deck, a.Top - 0.5f, a.Z), Palette.Wood);
+            site.Solids.Add(
+                Solid.Hull(
+                    Matter.House,
+                    mesh.At,
+                    [
+                        new(-a.Deck, a.Top - 0.5f, a.Z),
+                        new(a.Deck, a.Top - 0.5f, a.Z),
+                        new(-b.Deck, b.Top - 0.5f, b.Z),
+                        new(b.Deck, b.Top - 0.5f, b.Z),
+                        new(-a.Keel, a.Foot, a.Z),
+                        new(a.Keel, a.Foot, a.Z),
+                        new(-b.Keel, b.Foot, b.Z),
+                        new(b.Keel, b.Foot, b.Z),
+                    ]
+                )
+            );
+            mesh.Quad(
+                new(-a.Deck, a.Top - 0.5f, a.Z),
+                new(-b.Deck, b.Top - 0.5f, b.Z),
+                new(b.Deck, b.Top - 0.5f, b.Z),
+                new(a.Deck, a.Top - 0.5f, a.Z),
+                Palette.Wood
+            );
         }
         mesh.Tube([new(0, 2.6f, -50.1f), new(0, 6, -50.4f), new(0, 11.3f, -50.5f)], 0.22f, 6, Upper);
         mesh.Tube([new(0, -3, 48.9f), new(0, 4, 49), new(0, 13.9f, 49)], 0.2f, 6, Upper);
         // What it says under the paint of a hundred years.
         var hull = mesh.At;
         foreach (var side in new[] { -1, 1 })
-            Script.Write(mesh, new Frame(hull.Point(side * 7.85f, 6.3f, -26), hull.Z * -side, hull.Y, hull.X * side), "DINGHY", 2.1f, White, 0.1f);
+            Script.Write(
+                mesh,
+                new Frame(hull.Point(side * 7.85f, 6.3f, -26), hull.Z * -side, hull.Y, hull.X * side),
+                "DINGHY",
+                2.1f,
+                White,
+                0.1f
+            );
         mesh.At = hull;
         // Portholes.
         foreach (var side in new[] { -1, 1 })
-            for (var z = -30; z < 24; z += 6) mesh.Block(side * 7.62f, 5.4f, z, 0.35f, 0.9f, 0.9f, Glass, 0.3f);
+            for (var z = -30; z < 24; z += 6)
+                mesh.Block(side * 7.62f, 5.4f, z, 0.35f, 0.9f, 0.9f, Glass, 0.3f);
     }
 }

@@ -4,11 +4,11 @@ namespace Art.City;
 public static class Village
 {
     const float HillHeight = 15;
-const float Plaza = 36; // metres
+    const float Plaza = 36; // metres
     static readonly float[] Lanes = [40, 84, 127];
     static readonly Paint Lane = Paint.Hex("9089A0", Kind.Cobble).Laid(Pattern.Fans);
-static readonly Paint Lawn = Paint.Hex("5F8F63", Kind.Grass);
-static readonly Paint Stone = Paint.Hex("9C95A6");
+    static readonly Paint Lawn = Paint.Hex("5F8F63", Kind.Grass);
+    static readonly Paint Stone = Paint.Hex("9C95A6");
 
     public static readonly Vector2 Middle = Plan.ToWorld(-334, 348);
 
@@ -30,8 +30,10 @@ static readonly Paint Stone = Paint.Hex("9C95A6");
     public static void Build(Site site)
     {
         Hill(site);
-        foreach (var radius in Lanes) RingLane(site, radius);
-        for (var i = 0; i < 6; i++) Stairs(site, i * MathF.Tau / 6 + 0.26f);
+        foreach (var radius in Lanes)
+            RingLane(site, radius);
+        for (var i = 0; i < 6; i++)
+            Stairs(site, i * MathF.Tau / 6 + 0.26f);
         Houses(site);
         Wood(site);
         var houses = site.Footprints.Select(footprint => footprint.Corners).ToArray();
@@ -43,9 +45,11 @@ static readonly Paint Stone = Paint.Hex("9C95A6");
     {
         var d = p - Middle;
         var far = d.Length();
-        if (far < Plaza + 2 || far > 158 || Array.Exists(Lanes, lane => MathF.Abs(lane - far) < 3.7f)) return false;
+        if (far < Plaza + 2 || far > 158 || Array.Exists(Lanes, lane => MathF.Abs(lane - far) < 3.7f))
+            return false;
         var stairs = (MathF.Atan2(d.X, d.Y) - 0.26f) / (MathF.Tau / 6);
-        return MathF.Abs(stairs - MathF.Round(stairs)) * MathF.Tau / 6 * far > 2.6f && !Array.Exists(houses, house => Outline.Contains(house, p));
+        return MathF.Abs(stairs - MathF.Round(stairs)) * MathF.Tau / 6 * far > 2.6f
+            && !Array.Exists(houses, house => Outline.Contains(house, p));
     }
 
     static void Hill(Site site)
@@ -53,9 +57,9 @@ static readonly Paint Stone = Paint.Hex("9C95A6");
         var mesh = site.Mesh;
         const int count = 97;
         float west = Plan.Avenues[0] + Plan.AvenueWidths[0] / 2;
-float east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2;
-float south = Plan.Streets[6] + Plan.StreetWidths[6] / 2;
-float north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
+        float east = Plan.Avenues[3] - Plan.AvenueWidths[3] / 2;
+        float south = Plan.Streets[6] + Plan.StreetWidths[6] / 2;
+        float north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
         var rows = new Vector3[count][];
         for (var j = 0; j < count; j++)
         {
@@ -69,7 +73,8 @@ float north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
         mesh.Skin(rows, Lawn);
         site.Solids.Add(Solid.Land(Matter.Ground, rows));
         var plaza = new Vector2[40];
-        for (var i = 0; i < plaza.Length; i++) plaza[i] = new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)) * (Plaza + 1.5f);
+        for (var i = 0; i < plaza.Length; i++)
+            plaza[i] = new Vector2(MathF.Sin(i * MathF.Tau / 40), MathF.Cos(i * MathF.Tau / 40)) * (Plaza + 1.5f);
         mesh.At = Frame.At(On(0, 0, 0.06f));
         mesh.Floor(plaza, 0, Lane);
         StarChart(mesh, On(0, 0, 0.075f));
@@ -82,10 +87,18 @@ float north = Plan.Streets[10] - Plan.StreetWidths[10] / 2;
     static void StarChart(MeshBuilder mesh, Vector3 at)
     {
         Paint pale = Paint.Hex("E9E2D2", Kind.Mark);
-Paint gold = Paint.Hex("E3B75C", Kind.Mark);
-Paint dark = Paint.Hex("57497A", Kind.Mark);
+        Paint gold = Paint.Hex("E3B75C", Kind.Mark);
+        Paint dark = Paint.Hex("57497A", Kind.Mark);
         foreach (var (radius, wide, paint) in new[] { (35.5f, 0.5f, dark), (34, 0.16f, gold), (26, 0.14f, pale), (18.5f, 0.3f, dark) })
-            mesh.Ring(Outline.Circle(new(at.X, at.Z), radius, 72), Outline.Circle(new(at.X, at.Z), radius - wide, 72), at.Y - 0.01f, at.Y, paint, inside: false, bevel: 0);
+            mesh.Ring(
+                Outline.Circle(new(at.X, at.Z), radius, 72),
+                Outline.Circle(new(at.X, at.Z), radius - wide, 72),
+                at.Y - 0.01f,
+                at.Y,
+                paint,
+                inside: false,
+                bevel: 0
+            );
         for (var i = 0; i < 72; i++)
         {
             mesh.At = Frame.At(at, i * MathF.Tau / 72);
@@ -108,7 +121,11 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
             {
                 mesh.At = Frame.At(at + new Vector3(star.X, 0.004f, star.Y), i + k * MathF.PI / 2);
                 var size = i % 3 == 0 ? 1 : 0.62f;
-                mesh.Floor([new(0, 0), new(-0.2f * size, 0.3f * size), new(0, 1.3f * size), new(0.2f * size, 0.3f * size)], 0, i % 3 == 0 ? gold : pale);
+                mesh.Floor(
+                    [new(0, 0), new(-0.2f * size, 0.3f * size), new(0, 1.3f * size), new(0.2f * size, 0.3f * size)],
+                    0,
+                    i % 3 == 0 ? gold : pale
+                );
             }
         }
         mesh.At = Frame.World;
@@ -133,7 +150,8 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
             var p = On(turn, radius + half + 0.4f);
             site.Place(StreetThings.OldLamp, p);
             site.Lamp(p + new Vector3(0, 3.2f, 0), new Vector3(1, 0.58f, 0.24f) * 2.0f, 12);
-            if (i % 2 == 0) People.Put(site, On(turn + 0.05f, radius + site.Luck.Between(-2, 2), 0.1f), turn + MathF.PI / 2);
+            if (i % 2 == 0)
+                People.Put(site, On(turn + 0.05f, radius + site.Luck.Between(-2, 2), 0.1f), turn + MathF.PI / 2);
         }
     }
 
@@ -158,7 +176,8 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
         for (var radius = Plaza + 6; radius < 158; radius += 9)
             foreach (var side in new[] { -1, 1 })
             {
-                if (Lanes.Any(lane => MathF.Abs(lane - radius) < 4)) continue;
+                if (Lanes.Any(lane => MathF.Abs(lane - radius) < 4))
+                    continue;
                 var p = On(turn + side * 2.9f / radius, radius);
                 site.Place(StreetThings.OldLamp, p);
                 site.Lamp(p + new Vector3(0, 3, 0), new Vector3(1, 0.58f, 0.24f) * 1.7f, 9);
@@ -172,7 +191,14 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
     static void Houses(Site site)
     {
         var luck = site.Luck;
-        (float Radius, bool Inward, float Step)[] rings = [(50, true, 13.5f), (73, false, 13.5f), (95, true, 14), (116.5f, false, 14.5f), (138, true, 16)];
+        (float Radius, bool Inward, float Step)[] rings =
+        [
+            (50, true, 13.5f),
+            (73, false, 13.5f),
+            (95, true, 14),
+            (116.5f, false, 14.5f),
+            (138, true, 16),
+        ];
         var places = new List<(float Turn, float Radius, bool Inward)>();
         foreach (var (radius, inward, step) in rings)
         {
@@ -181,13 +207,20 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
             {
                 var turn = MathF.Tau * (i + luck.Between(-0.12f, 0.12f)) / count;
                 var path = (turn - 0.26f) / (MathF.Tau / 6);
-                if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f)) continue; // keep the stairs free
-                if (Spots.Covers(Flat(On(turn, radius)))) continue;
+                if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f))
+                    continue; // keep the stairs free
+                if (Spots.Covers(Flat(On(turn, radius))))
+                    continue;
                 places.Add((turn, radius + luck.Between(-1, 1), inward));
             }
         }
         foreach (var (turn, radius, inward) in places.OrderBy(place => place.Turn))
-            WizardHouse.Build(site, Frame.At(On(turn, radius), turn + (inward ? MathF.PI : 0) + luck.Between(-0.12f, 0.12f)), luck.Between(7, 9.4f), luck.Between(7, 8.6f));
+            WizardHouse.Build(
+                site,
+                Frame.At(On(turn, radius), turn + (inward ? MathF.PI : 0) + luck.Between(-0.12f, 0.12f)),
+                luck.Between(7, 9.4f),
+                luck.Between(7, 8.6f)
+            );
     }
 
     static void Wood(Site site)
@@ -197,9 +230,16 @@ Paint dark = Paint.Hex("57497A", Kind.Mark);
         {
             var p = Plan.ToWorld(luck.Between(-470, -204), luck.Between(190, 510));
             var far = Vector2.Distance(p, Middle);
-            if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2) continue; // inside, only in the yards
-            if (Spots.Covers(p)) continue;
-            site.Place(luck.Pick(Trees.Violet, Trees.Pine, Trees.Pine, Trees.Wide), new Vector3(p.X, HeightAt(p), p.Y), luck.Next() * 6, luck.Between(0.8f, 1.5f));
+            if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2)
+                continue; // inside, only in the yards
+            if (Spots.Covers(p))
+                continue;
+            site.Place(
+                luck.Pick(Trees.Violet, Trees.Pine, Trees.Pine, Trees.Wide),
+                new Vector3(p.X, HeightAt(p), p.Y),
+                luck.Next() * 6,
+                luck.Between(0.8f, 1.5f)
+            );
         }
     }
 }

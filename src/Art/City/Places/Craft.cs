@@ -11,39 +11,91 @@ public static class Craft
         for (var i = 0; i < steps; i++)
         {
             var low = height * i / steps;
-var high = height * (i + 1) / steps;
-var front = run * (steps - i) / steps;
+            var high = height * (i + 1) / steps;
+            var front = run * (steps - i) / steps;
             site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, high, front), paint, 0.03f, Hidden.Below | Hidden.Back);
             // Darker below each edge: white steps in the sun would melt into a slope.
-            site.Mesh.Box(new(-width / 2 + 0.02f, low, front - 0.05f), new(width / 2 - 0.02f, high - 0.05f, front + 0.01f), paint.Shade(0.74f), 0, Hidden.Below | Hidden.Back);
+            site.Mesh.Box(
+                new(-width / 2 + 0.02f, low, front - 0.05f),
+                new(width / 2 - 0.02f, high - 0.05f, front + 0.01f),
+                paint.Shade(0.74f),
+                0,
+                Hidden.Below | Hidden.Back
+            );
         }
-        site.Solids.Add(Solid.Hull(Matter.Pavement, at, [new(-width / 2, -0.5f, run), new(width / 2, -0.5f, run), new(-width / 2, 0, run), new(width / 2, 0, run), new(-width / 2, height, 0), new(width / 2, height, 0), new(-width / 2, -0.5f, 0), new(width / 2, -0.5f, 0)]));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.Pavement,
+                at,
+                [
+                    new(-width / 2, -0.5f, run),
+                    new(width / 2, -0.5f, run),
+                    new(-width / 2, 0, run),
+                    new(width / 2, 0, run),
+                    new(-width / 2, height, 0),
+                    new(width / 2, height, 0),
+                    new(-width / 2, -0.5f, 0),
+                    new(width / 2, -0.5f, 0),
+                ]
+            )
+        );
     }
 
     /// Round tops that one can run over: each the middle of its top, and the radius of the ball that looks out of the ground there.
     public static void Hills(Site site, Frame at, Paint low, Paint high, params Vector4[] tops)
     {
         site.Mesh.At = at;
-        Blob.Add(site.Mesh, [.. tops.Select(top => new Blob.Ball(new(top.X, top.Y - top.W, top.Z), top.W))], 4, low, high, flat: -0.3f, crease: 0.3f);
+        Blob.Add(
+            site.Mesh,
+            [.. tops.Select(top => new Blob.Ball(new(top.X, top.Y - top.W, top.Z), top.W))],
+            4,
+            low,
+            high,
+            flat: -0.3f,
+            crease: 0.3f
+        );
         foreach (var top in tops)
         {
             var hull = new List<Vector3> { new(top.X, top.Y, top.Z) };
             for (var depth = 0.15f; depth < top.Y + 0.3f; depth += 0.45f)
             {
                 var radius = MathF.Sqrt(depth * (2 * top.W - depth));
-                hull.AddRange(Enumerable.Range(0, 12).Select(i => MathF.SinCos(i * MathF.Tau / 12)).Select(way => new Vector3(top.X + way.Sin * radius, top.Y - depth, top.Z + way.Cos * radius)));
+                hull.AddRange(
+                    Enumerable
+                        .Range(0, 12)
+                        .Select(i => MathF.SinCos(i * MathF.Tau / 12))
+                        .Select(way => new Vector3(top.X + way.Sin * radius, top.Y - depth, top.Z + way.Cos * radius))
+                );
             }
             site.Solids.Add(Solid.Hull(Matter.Ground, at, [.. hull]));
         }
     }
 
     /// A round block that stands on a point of the frame.
-    public static void Drum(Site site, Frame at, float x, float z, float radius, float low, float high, Paint paint, Matter matter = Matter.House, int sides = 28)
+    public static void Drum(
+        Site site,
+        Frame at,
+        float x,
+        float z,
+        float radius,
+        float low,
+        float high,
+        Paint paint,
+        Matter matter = Matter.House,
+        int sides = 28
+    )
     {
         site.Mesh.At = at;
         site.Mesh.Cylinder(new(x, low, z), radius, high - low, sides, paint, 0.06f);
         var foot = at.Point(x, low, z);
-        site.Solids.Add(Solid.Prism(matter, Outline.Circle(new(foot.X, foot.Z), radius, 12), foot.Y - (matter == Matter.Pavement ? 0.5f : 0), foot.Y + high - low));
+        site.Solids.Add(
+            Solid.Prism(
+                matter,
+                Outline.Circle(new(foot.X, foot.Z), radius, 12),
+                foot.Y - (matter == Matter.Pavement ? 0.5f : 0),
+                foot.Y + high - low
+            )
+        );
     }
 
     /// Letters on a board; the frame lies in the middle of its lower edge.
@@ -76,13 +128,18 @@ var front = run * (steps - i) / steps;
     }
 
     /// A ball, smooth and solid enough to lean on.
-    public static void Ball(MeshBuilder mesh, Vector3 centre, float radius, Paint low, Paint high, int detail = 2) => Blob.Add(mesh, [new(centre, radius)], detail, low, high);
+    public static void Ball(MeshBuilder mesh, Vector3 centre, float radius, Paint low, Paint high, int detail = 2) =>
+        Blob.Add(mesh, [new(centre, radius)], detail, low, high);
 
     /// Puffs that rise and spread from a point of the mesh's frame.
     public static void Steam(Site site, Vector3 from, float size)
     {
         var balls = new Blob.Ball[5];
-        for (var i = 0; i < balls.Length; i++) balls[i] = new(from + new Vector3(MathF.Sin(i * 1.9f) * 0.35f * i, 0.5f + i * 0.75f, MathF.Cos(i * 2.3f) * 0.2f * i) * size, (0.3f + i * 0.13f) * size);
+        for (var i = 0; i < balls.Length; i++)
+            balls[i] = new(
+                from + new Vector3(MathF.Sin(i * 1.9f) * 0.35f * i, 0.5f + i * 0.75f, MathF.Cos(i * 2.3f) * 0.2f * i) * size,
+                (0.3f + i * 0.13f) * size
+            );
         Blob.Add(site.Detail.With(site.Mesh.At), balls, 2, Paint.Hex("DDE4EE", Kind.Leaf), Paint.Hex("FFFFFF", Kind.Leaf), crease: 0.3f);
     }
 
@@ -91,7 +148,8 @@ var front = run * (steps - i) / steps;
     {
         var mesh = site.Mesh;
         mesh.At = at;
-        foreach (var y in new[] { height * 0.45f, height * 0.9f }) mesh.Beam(from + new Vector3(0, y, 0), to + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
+        foreach (var y in new[] { height * 0.45f, height * 0.9f })
+            mesh.Beam(from + new Vector3(0, y, 0), to + new Vector3(0, y, 0), 0.09f, 0.12f, paint, 0);
         var posts = Math.Max((int)(Vector3.Distance(from, to) / 1.8f), 1);
         for (var i = 0; i <= posts; i++)
         {
@@ -121,8 +179,8 @@ var front = run * (steps - i) / steps;
     {
         var mesh = site.Mesh;
         Paint steel = Paint.Hex("5E6E78", Kind.Metal);
-Paint dark = Paint.Hex("37444C", Kind.Metal);
-Paint amber = Palette.Amber;
+        Paint dark = Paint.Hex("37444C", Kind.Metal);
+        Paint amber = Palette.Amber;
         Drum(site, at, 0, 0, 5.4f, 0, 0.16f, dark, Matter.Pavement, 40);
         Drum(site, at, 0, 0, 4.7f, 0.16f, 0.3f, steel, Matter.Pavement, 40);
         for (var i = 0; i < 24; i++)
@@ -130,7 +188,8 @@ Paint amber = Palette.Amber;
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 24);
             mesh.At = Frame.At(at.Point(sin * 5.05f, 0.16f, cos * 5.05f), MathF.Tau * i / 24);
             mesh.Block(0, 0, 0, 0.55f, 0.05f, 0.4f, i % 2 == 0 ? amber : dark, 0);
-            if (i % 2 == 0) mesh.Block(0, 0.13f, -0.85f, 0.22f, 0.08f, 0.22f, dark, 0.03f);
+            if (i % 2 == 0)
+                mesh.Block(0, 0.13f, -0.85f, 0.22f, 0.08f, 0.22f, dark, 0.03f);
         }
         Wheel(mesh, new Frame(at.Point(0, 0.62f, 0), at.X, at.Z, -at.Y), 1.5f, Paint.Hex("C9483A"), dark);
         mesh.At = at;

@@ -5,12 +5,12 @@ public static class DuneTown
 {
     const District Here = District.SandIsland;
     static readonly Paint Clay = Paint.Hex("D8A268");
-static readonly Paint Pale = Paint.Hex("E8CDA0");
-static readonly Paint Sand = Paint.Hex("E6BB85", Kind.Sand);
-static readonly Paint Wood = Palette.Wood;
-static readonly Paint Teal = Paint.Hex("2D8C8A");
-static readonly Paint Coral = Paint.Hex("E2604A");
-static readonly Paint Blue = Paint.Hex("2F6FA8");
+    static readonly Paint Pale = Paint.Hex("E8CDA0");
+    static readonly Paint Sand = Paint.Hex("E6BB85", Kind.Sand);
+    static readonly Paint Wood = Palette.Wood;
+    static readonly Paint Teal = Paint.Hex("2D8C8A");
+    static readonly Paint Coral = Paint.Hex("E2604A");
+    static readonly Paint Blue = Paint.Hex("2F6FA8");
 
     static Frame On(float east, float north, float yaw = 0)
     {
@@ -21,14 +21,55 @@ static readonly Paint Blue = Paint.Hex("2F6FA8");
     public static readonly Spot[] Spots =
     [
         new("TheDinghy", Here, On(26, -70)) { Turn = 45 },
-        new("FerrySteps", Here, On(4, 149), FerrySteps) { Stand = new(0, 0, -5), Hill = SandIsland.HeightAt, Turn = 180, Room = 16 },
-        new("DigSeven", Here, On(-72, 62, MathF.PI), DigSeven) { Stand = new(0, 0, 14), Hill = SandIsland.HeightAt, Room = 18 },
-        new("SieveYard", Here, On(66, 74, MathF.PI), SieveYard) { Stand = new(0, 0, 9), Hill = SandIsland.HeightAt, Room = 15 },
-        new("BlueDomes", Here, On(-38, 22, MathF.PI), BlueDomes) { Stand = new(0, 0, 13), Hill = SandIsland.HeightAt, Room = 17 },
-        new("Windcatcher", Here, On(-98, -6, MathF.PI / 2), Windcatcher) { Stand = new(0, 0, 9), Hill = SandIsland.HeightAt, Room = 12 },
-        new("LostHead", Here, On(16, 62, MathF.PI), LostHead) { Stand = new(0, 0, 11), Hill = SandIsland.HeightAt, Room = 14 },
-        new("BuriedStairs", Here, On(104, 20, -MathF.PI / 2), BuriedStairs) { Stand = new(0, 0, 10), Hill = SandIsland.HeightAt, Room = 14 },
-        new("AnchorWell", Here, On(-14, -30, MathF.PI), AnchorWell) { Stand = new(0, 0, 6), Hill = SandIsland.HeightAt, Room = 11 },
+        new("FerrySteps", Here, On(4, 149), FerrySteps)
+        {
+            Stand = new(0, 0, -5),
+            Hill = SandIsland.HeightAt,
+            Turn = 180,
+            Room = 16,
+        },
+        new("DigSeven", Here, On(-72, 62, MathF.PI), DigSeven)
+        {
+            Stand = new(0, 0, 14),
+            Hill = SandIsland.HeightAt,
+            Room = 18,
+        },
+        new("SieveYard", Here, On(66, 74, MathF.PI), SieveYard)
+        {
+            Stand = new(0, 0, 9),
+            Hill = SandIsland.HeightAt,
+            Room = 15,
+        },
+        new("BlueDomes", Here, On(-38, 22, MathF.PI), BlueDomes)
+        {
+            Stand = new(0, 0, 13),
+            Hill = SandIsland.HeightAt,
+            Room = 17,
+        },
+        new("Windcatcher", Here, On(-98, -6, MathF.PI / 2), Windcatcher)
+        {
+            Stand = new(0, 0, 9),
+            Hill = SandIsland.HeightAt,
+            Room = 12,
+        },
+        new("LostHead", Here, On(16, 62, MathF.PI), LostHead)
+        {
+            Stand = new(0, 0, 11),
+            Hill = SandIsland.HeightAt,
+            Room = 14,
+        },
+        new("BuriedStairs", Here, On(104, 20, -MathF.PI / 2), BuriedStairs)
+        {
+            Stand = new(0, 0, 10),
+            Hill = SandIsland.HeightAt,
+            Room = 14,
+        },
+        new("AnchorWell", Here, On(-14, -30, MathF.PI), AnchorWell)
+        {
+            Stand = new(0, 0, 6),
+            Hill = SandIsland.HeightAt,
+            Room = 11,
+        },
         new("DuneMarket", Here, On(2, -90)) { Hill = SandIsland.HeightAt, Room = 4 },
         new("DiggingSite1", Here, On(-40, 96)) { Hill = SandIsland.HeightAt, Room = 13 },
         new("DiggingSite2", Here, On(-66, -60)) { Hill = SandIsland.HeightAt, Room = 13 },
@@ -43,7 +84,8 @@ static readonly Paint Blue = Paint.Hex("2F6FA8");
     }
 
     /// A flat floor of packed sand for what needs one.
-    static void Floor(Site site, Frame at, float radius, Paint paint) => Craft.Drum(site, at, 0, 0, radius, -1.5f, 0.12f, paint, Matter.Pavement, 32);
+    static void Floor(Site site, Frame at, float radius, Paint paint) =>
+        Craft.Drum(site, at, 0, 0, radius, -1.5f, 0.12f, paint, Matter.Pavement, 32);
 
     /// Old stone steps into the water, and a jetty that came later.
     static void FerrySteps(Site site, Frame at)
@@ -56,8 +98,10 @@ static readonly Paint Blue = Paint.Hex("2F6FA8");
         mesh.Box(new(-2.4f, -0.4f, 2), new(2.4f, -0.02f, 46), Palette.DarkWood, 0);
         mesh.Floor([new(-2.4f, 2), new(-2.4f, 46), new(2.4f, 46), new(2.4f, 2)], 0, Paint.Hex("C99B6C", Kind.Planks));
         for (var z = 8f; z < 46; z += 7)
-            foreach (var x in new[] { -2.3f, 2.3f }) mesh.Cylinder(new(x, -7, z), 0.26f, 8, 8, Palette.DarkWood);
-        if (at.Origin.Y > deck) Craft.Stairs(site, sea.Move(0, 0, 2), 9, at.Origin.Y - deck + 0.1f, 5, Clay.Shade(1.1f));
+            foreach (var x in new[] { -2.3f, 2.3f })
+                mesh.Cylinder(new(x, -7, z), 0.26f, 8, 8, Palette.DarkWood);
+        if (at.Origin.Y > deck)
+            Craft.Stairs(site, sea.Move(0, 0, 2), 9, at.Origin.Y - deck + 0.1f, 5, Clay.Shade(1.1f));
         foreach (var x in new[] { -6f, 6 })
         {
             mesh.At = Sit(at, x, 0, 0.5f);
@@ -66,7 +110,14 @@ static readonly Paint Blue = Paint.Hex("2F6FA8");
             mesh.Sheet(new(0, 3, 0.2f), new(0, 6.5f, 0.2f), new(0.1f, 6.3f, 1.9f), new(0.1f, 3.6f, 1.6f), x < 0 ? Teal : Coral);
         }
         mesh.At = sea.Move(5, Surroundings.SeaLevel - deck + 0.1f, 38);
-        SeaThings.Hull(mesh, [new(-3.4f, 1.1f, 0.8f), new(-1, 1.4f, 0.75f), new(1.8f, 1.2f, 0.9f), new(3.8f, 0.05f, 1.3f)], -0.5f, Coral, Pale, Wood);
+        SeaThings.Hull(
+            mesh,
+            [new(-3.4f, 1.1f, 0.8f), new(-1, 1.4f, 0.75f), new(1.8f, 1.2f, 0.9f), new(3.8f, 0.05f, 1.3f)],
+            -0.5f,
+            Coral,
+            Pale,
+            Wood
+        );
         site.Lamp(sea.Point(0, 3, 10), StreetThings.LampColor * 2, 13);
     }
 
@@ -81,19 +132,31 @@ static readonly Paint Blue = Paint.Hex("2F6FA8");
             {
                 float a = -8 + i * 4;
                 Vector3 from = turned ? new(-8, 0.35f, a) : new(a, 0.35f, -8);
-Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
+                Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
                 mesh.Beam(from, to, 0.05f, 0.05f, Palette.Cream, 0);
-                foreach (var p in new[] { from, to }) mesh.Beam(p with { Y = -0.1f }, p with { Y = 0.6f }, 0.1f, 0.1f, Coral, 0);
+                foreach (var p in new[] { from, to })
+                    mesh.Beam(p with { Y = -0.1f }, p with { Y = 0.6f }, 0.1f, 0.1f, Coral, 0);
             }
         // What has come up so far: a bell, a row of portholes, the edge of a deck.
         mesh.At = pit.Move(-2, -0.1f, -2).Tilt(0.5f);
-        mesh.Lathe(default, [new(1.5f, 0), new(1.2f, 0.6f), new(0.9f, 1.6f), new(0.3f, 2.2f), new(0, 2.3f)], 18, Paint.Hex("C9923F", Kind.Metal), smooth: true);
+        mesh.Lathe(
+            default,
+            [new(1.5f, 0), new(1.2f, 0.6f), new(0.9f, 1.6f), new(0.3f, 2.2f), new(0, 2.3f)],
+            18,
+            Paint.Hex("C9923F", Kind.Metal),
+            smooth: true
+        );
         site.Block(Matter.House, 0, 0, 0, 2, 2, 2);
         for (var i = 0; i < 4; i++)
         {
             var hole = pit.Move(2.4f + i * 1.7f, 0.25f + i * 0.12f, 3.5f).Lean(-0.9f);
             mesh.At = new Frame(hole.Origin, hole.X, hole.Z, -hole.Y);
-            mesh.Lathe(default, [new(0.7f, 0), new(0.7f, 0.16f), new(0.5f, 0.2f), new(0.48f, 0.06f), new(0, 0.06f)], 16, Paint.Hex("C9923F", Kind.Metal));
+            mesh.Lathe(
+                default,
+                [new(0.7f, 0), new(0.7f, 0.16f), new(0.5f, 0.2f), new(0.48f, 0.06f), new(0, 0.06f)],
+                16,
+                Paint.Hex("C9923F", Kind.Metal)
+            );
         }
         mesh.At = pit;
         mesh.Beam(new(-7, 0, 5), new(-0.5f, 0.5f, 5.6f), 1.6f, 0.3f, Paint.Hex("8A5A3C"));
@@ -106,7 +169,13 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
         mesh.At = tent;
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Sheet(new(side * 2.8f, 0, -3), new(0, 3.6f, -3), new(0, 3.6f, 3), new(side * 2.8f, 0, 3), side > 0 ? Pale : Pale.Shade(0.94f));
+            mesh.Sheet(
+                new(side * 2.8f, 0, -3),
+                new(0, 3.6f, -3),
+                new(0, 3.6f, 3),
+                new(side * 2.8f, 0, 3),
+                side > 0 ? Pale : Pale.Shade(0.94f)
+            );
             mesh.Beam(new(side * 2.8f, 0, 3), new(0, 3.7f, 3), 0.12f, 0.12f, Wood);
         }
         mesh.Beam(new(0, 3.6f, -3.3f), new(0, 3.6f, 3.3f), 0.12f, 0.12f, Wood);
@@ -132,7 +201,12 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
             }
             mesh.Beam(new(0, 5.2f, 0), new(0, 3.2f, 0), 0.06f, 0.06f, Palette.Iron, 0);
             mesh.At = foot.Move(0, 2.7f, 0).Tilt(0.18f * (i - 1)).Lean(0.12f);
-            mesh.Lathe(default, [new(1.7f, 0), new(1.75f, 0.5f), new(1.62f, 0.5f), new(1.6f, 0.06f), new(0, 0.02f)], 24, Paint.Hex("E0A33A"));
+            mesh.Lathe(
+                default,
+                [new(1.7f, 0), new(1.75f, 0.5f), new(1.62f, 0.5f), new(1.6f, 0.06f), new(0, 0.02f)],
+                24,
+                Paint.Hex("E0A33A")
+            );
             for (var k = -4; k <= 4; k++)
             {
                 var reach = MathF.Sqrt(2.5f - k * k * 0.14f);
@@ -148,9 +222,12 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
         for (var i = 0; i < 9; i++)
         {
             mesh.At = Sit(at, -8 + i * 2, 4 + i % 2 * 1.5f).Turn(i * 1.3f);
-            if (i % 3 == 0) mesh.Block(0, 0, 0, 1, 0.75f, 0.7f, Paint.Hex(finds[i % 4]), 0.08f);
-            else if (i % 3 == 1) mesh.Lathe(default, [new(0.2f, 0), new(0.42f, 0.4f), new(0.2f, 0.85f), new(0.3f, 1)], 12, Clay, smooth: true);
-            else mesh.Beam(new(-0.6f, 0.1f, 0), new(0.6f, 0.5f, 0), 0.25f, 0.25f, Wood);
+            if (i % 3 == 0)
+                mesh.Block(0, 0, 0, 1, 0.75f, 0.7f, Paint.Hex(finds[i % 4]), 0.08f);
+            else if (i % 3 == 1)
+                mesh.Lathe(default, [new(0.2f, 0), new(0.42f, 0.4f), new(0.2f, 0.85f), new(0.3f, 1)], 12, Clay, smooth: true);
+            else
+                mesh.Beam(new(-0.6f, 0.1f, 0), new(0.6f, 0.5f, 0), 0.25f, 0.25f, Wood);
             mesh.Block(0.3f, 0, 0.3f, 0.04f, 1.7f, 0.04f, Wood, 0);
             mesh.Sheet(new(0.3f, 1.3f, 0.3f), new(0.3f, 1.7f, 0.3f), new(0.85f, 1.5f, 0.3f), new(0.85f, 1.5f, 0.3f), Paint.Hex("4FA36A"));
         }
@@ -175,12 +252,31 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
             }
             mesh.Lathe(default, profile, 28, Blue, smooth: true);
             mesh.Lathe(new(0, radius, 0), [new(0.16f, 0), new(0.4f, 0.4f), new(0.1f, 1), new(0, 1.6f)], 8, Palette.Amber);
-            site.Solids.Add(Solid.Hull(Matter.House, mesh.At, [.. Outline.Circle(default, radius * 0.96f, 10).Select(p => new Vector3(p.X, 0, p.Y)), .. Outline.Circle(default, radius * 0.7f, 8).Select(p => new Vector3(p.X, radius * 0.7f, p.Y)), new(0, radius, 0)]));
+            site.Solids.Add(
+                Solid.Hull(
+                    Matter.House,
+                    mesh.At,
+                    [
+                        .. Outline.Circle(default, radius * 0.96f, 10).Select(p => new Vector3(p.X, 0, p.Y)),
+                        .. Outline.Circle(default, radius * 0.7f, 8).Select(p => new Vector3(p.X, radius * 0.7f, p.Y)),
+                        new(0, radius, 0),
+                    ]
+                )
+            );
             for (var i = 0; i < 7; i++)
             {
                 var turn = (i - 3) * 0.5f;
                 mesh.At = foot.Turn(turn).Move(0, 1.6f, radius - 0.02f);
-                mesh.Block(0, i == 3 ? 0 : 1.2f, 0, i == 3 ? 1.7f : 0.7f, i == 3 ? 2.7f : 1.3f, 0.16f, i == 3 ? Teal : Paint.Light("FFC877", 1.6f), 0.06f);
+                mesh.Block(
+                    0,
+                    i == 3 ? 0 : 1.2f,
+                    0,
+                    i == 3 ? 1.7f : 0.7f,
+                    i == 3 ? 2.7f : 1.3f,
+                    0.16f,
+                    i == 3 ? Teal : Paint.Light("FFC877", 1.6f),
+                    0.06f
+                );
             }
         }
         site.Lamp(at.Point(0, 3, 5), new Vector3(1, 0.65f, 0.35f) * 2.2f, 14);
@@ -216,7 +312,13 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
         for (var i = 0; i < 6; i++) // ribbons at the door show that it works
         {
             mesh.At = foot.Move(-1.1f + i * 0.44f, 4.3f, 3.25f);
-            mesh.Sheet(new(0, -1.3f, 0.9f + 0.1f * i), new(0, 0, 0), new(0.2f, 0, 0), new(0.2f, -1.3f, 0.9f + 0.1f * i), Paint.Hex(i % 2 == 0 ? "2D8C8A" : "E2604A"));
+            mesh.Sheet(
+                new(0, -1.3f, 0.9f + 0.1f * i),
+                new(0, 0, 0),
+                new(0.2f, 0, 0),
+                new(0.2f, -1.3f, 0.9f + 0.1f * i),
+                Paint.Hex(i % 2 == 0 ? "2D8C8A" : "E2604A")
+            );
         }
         site.Lamp(foot.Point(0, 4, 6), StreetThings.LampColor * 2, 12);
     }
@@ -226,11 +328,24 @@ Vector3 to = turned ? new(8, 0.35f, a) : new(a, 0.35f, 8);
     {
         var mesh = site.Mesh;
         Paint stone = Paint.Hex("C9B593");
-Paint light = Paint.Hex("E6D8BA");
-Paint gold = Palette.Amber.Mix(stone, 0.3f);
+        Paint light = Paint.Hex("E6D8BA");
+        Paint gold = Palette.Amber.Mix(stone, 0.3f);
         var bust = mesh.At = Sit(at, 0, -3.5f, 0.5f);
-        Blob.Add(mesh, [new(new(0, 1.3f, 0), 2.5f), new(new(-2, 2.35f, 0), 1.35f), new(new(2, 2.35f, 0), 1.35f), new(new(0, 2.6f, 0), 1.7f)], 4, stone, light, crease: 0.5f);
-        mesh.Lathe(new(0, 3.7f, 0), [new(1.4f, 0), new(1, 0.35f), new(0.86f, 0.8f), new(0.84f, 1.25f), new(0.7f, 1.34f), new(0, 1.3f)], 28, light, smooth: true);
+        Blob.Add(
+            mesh,
+            [new(new(0, 1.3f, 0), 2.5f), new(new(-2, 2.35f, 0), 1.35f), new(new(2, 2.35f, 0), 1.35f), new(new(0, 2.6f, 0), 1.7f)],
+            4,
+            stone,
+            light,
+            crease: 0.5f
+        );
+        mesh.Lathe(
+            new(0, 3.7f, 0),
+            [new(1.4f, 0), new(1, 0.35f), new(0.86f, 0.8f), new(0.84f, 1.25f), new(0.7f, 1.34f), new(0, 1.3f)],
+            28,
+            light,
+            smooth: true
+        );
         mesh.Lathe(new(0, 3.62f, 0), [new(1.4f, -0.4f), new(1.78f, -0.06f), new(1.74f, 0.24f), new(1.2f, 0.42f)], 26, gold);
         Craft.Wheel(mesh, bust.Move(0, 2.45f, 2.28f).Lean(-0.35f), 0.62f, gold, Palette.Teal);
         mesh.At = bust;
@@ -241,13 +356,47 @@ Paint gold = Palette.Amber.Mix(stone, 0.3f);
             mesh.Tube([new(side * 4.2f, 3.6f, 0.5f), new(side * 3.6f, 5.0f, 0.7f), new(side * 2.75f, 6.1f, 0.8f)], 0.64f, 14, light, 0.42f);
             mesh.Tube([new(side * 3.1f, 5.6f, 0.75f), new(side * 2.88f, 5.95f, 0.78f)], 0.58f, 14, gold);
             Craft.Ball(mesh, new(side * 2.6f, 6.4f, 0.8f), 0.56f, stone, light);
-            for (var i = 0; i < 4; i++) mesh.Tube([new(side * 2.55f, 6.5f, 0.45f + i * 0.25f), new(side * 2.4f, 7.15f, 0.4f + i * 0.28f), new(side * 2.05f, 7.45f, 0.42f + i * 0.27f)], 0.17f, 8, light, 0.11f);
-            mesh.Tube([new(side * 2.5f, 6.3f, 1.2f), new(side * 2.1f, 6.55f, 1.55f), new(side * 1.85f, 6.9f, 1.55f)], 0.17f, 8, light, 0.12f);
+            for (var i = 0; i < 4; i++)
+                mesh.Tube(
+                    [
+                        new(side * 2.55f, 6.5f, 0.45f + i * 0.25f),
+                        new(side * 2.4f, 7.15f, 0.4f + i * 0.28f),
+                        new(side * 2.05f, 7.45f, 0.42f + i * 0.27f),
+                    ],
+                    0.17f,
+                    8,
+                    light,
+                    0.11f
+                );
+            mesh.Tube(
+                [new(side * 2.5f, 6.3f, 1.2f), new(side * 2.1f, 6.55f, 1.55f), new(side * 1.85f, 6.9f, 1.55f)],
+                0.17f,
+                8,
+                light,
+                0.12f
+            );
             site.Beam(Matter.House, new(side * 2.2f, 2.5f, 0), new(side * 4.2f, 3.6f, 0.5f), 1.2f);
             site.Beam(Matter.House, new(side * 4.2f, 3.6f, 0.5f), new(side * 2.6f, 6.4f, 0.8f), 0.9f);
         }
-        site.Solids.Add(Solid.Hull(Matter.House, bust, [.. Outline.Circle(default, 2.5f, 8).Select(p => new Vector3(p.X, 0, p.Y)), .. Outline.Circle(default, 2.3f, 8).Select(p => new Vector3(p.X, 3, p.Y)), .. Outline.Circle(default, 0.9f, 6).Select(p => new Vector3(p.X, 4.8f, p.Y))]));
-        Blob.Add(mesh, [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)], 3, Sand, Sand, crease: 0.5f);
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                bust,
+                [
+                    .. Outline.Circle(default, 2.5f, 8).Select(p => new Vector3(p.X, 0, p.Y)),
+                    .. Outline.Circle(default, 2.3f, 8).Select(p => new Vector3(p.X, 3, p.Y)),
+                    .. Outline.Circle(default, 0.9f, 6).Select(p => new Vector3(p.X, 4.8f, p.Y)),
+                ]
+            )
+        );
+        Blob.Add(
+            mesh,
+            [new(new(-2.6f, 0, 1.4f), 1.5f), new(new(2.8f, 0, 1), 1.7f), new(new(0, -0.2f, 2), 1.6f)],
+            3,
+            Sand,
+            Sand,
+            crease: 0.5f
+        );
         mesh.At = Sit(at, 6.5f, 4, 0.15f).Turn(0.8f).Tilt(1.2f);
         mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light); // the nose lies where the wind left it
         site.Lamp(at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
@@ -272,7 +421,13 @@ Paint gold = Palette.Amber.Mix(stone, 0.3f);
             mesh.Box(new(x - 0.3f, -2, 0.5f), new(x + 0.3f, 0.75f, 7), Pale.Shade(0.95f), 0.08f);
             site.Box(Matter.House, new(x - 0.3f, -2, 0.5f), new(x + 0.3f, 0.75f, 7));
         }
-        for (var i = 0; i < 7; i++) mesh.Box(new(-2.4f, -1, 6.4f - i * 0.9f), new(2.4f, 0.5f - i * 0.02f, 7.3f - i * 0.9f), i % 2 == 0 ? Pale : Pale.Shade(0.9f), 0.04f);
+        for (var i = 0; i < 7; i++)
+            mesh.Box(
+                new(-2.4f, -1, 6.4f - i * 0.9f),
+                new(2.4f, 0.5f - i * 0.02f, 7.3f - i * 0.9f),
+                i % 2 == 0 ? Pale : Pale.Shade(0.9f),
+                0.04f
+            );
         site.Box(Matter.Pavement, new(-2.4f, -1, 0.5f), new(2.4f, 0.45f, 7.3f));
         mesh.Box(new(-2.3f, 0.3f, -0.6f), new(2.3f, 5.4f, -0.3f), Paint.Hex("3B3046"), 0);
         site.Box(Matter.House, new(-2.6f, 0, -0.8f), new(2.6f, 6.4f, -0.2f));
@@ -293,9 +448,16 @@ Paint gold = Palette.Amber.Mix(stone, 0.3f);
         Paint iron = Paint.Hex("46525C", Kind.Metal);
         Floor(site, at, 4.4f, Clay.Shade(1.12f));
         mesh.At = at;
-        mesh.Lathe(default, [new(2.1f, 0), new(2.1f, 1.2f), new(2.25f, 1.25f), new(2.25f, 1.5f), new(1.6f, 1.5f), new(1.55f, 0.3f), new(0, 0.3f)], 24, Pale);
+        mesh.Lathe(
+            default,
+            [new(2.1f, 0), new(2.1f, 1.2f), new(2.25f, 1.25f), new(2.25f, 1.5f), new(1.6f, 1.5f), new(1.55f, 0.3f), new(0, 0.3f)],
+            24,
+            Pale
+        );
         mesh.Cylinder(new(0, 0.3f, 0), 1.55f, 0.5f, 24, Paint.Hex("2E7F86", Kind.Water), 0);
-        site.Solids.Add(Solid.Prism(Matter.House, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f));
+        site.Solids.Add(
+            Solid.Prism(Matter.House, Outline.Circle(new(at.Origin.X, at.Origin.Z), 2.2f, 10), at.Origin.Y, at.Origin.Y + 1.5f)
+        );
         foreach (var x in new[] { -2.2f, 2.2f })
         {
             mesh.Block(x, 0, 0, 0.4f, 5, 0.4f, Wood);
@@ -306,7 +468,12 @@ Paint gold = Palette.Amber.Mix(stone, 0.3f);
         for (var i = 0; i < 12; i++)
         {
             mesh.At = at.Move(0, 4.1f - i * 0.32f, 0).Turn(i % 2 * MathF.PI / 2);
-            mesh.Tube([new(-0.14f, 0.2f, 0), new(0.14f, 0.2f, 0), new(0.14f, -0.2f, 0), new(-0.14f, -0.2f, 0), new(-0.14f, 0.2f, 0)], 0.07f, 5, iron);
+            mesh.Tube(
+                [new(-0.14f, 0.2f, 0), new(0.14f, 0.2f, 0), new(0.14f, -0.2f, 0), new(-0.14f, -0.2f, 0), new(-0.14f, 0.2f, 0)],
+                0.07f,
+                5,
+                iron
+            );
         }
         foreach (var side in new[] { -1, 1 })
         {

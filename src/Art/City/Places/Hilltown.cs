@@ -5,12 +5,12 @@ public static class Hilltown
 {
     const District Here = District.WizardsVillage;
     static readonly Paint Timber = Paint.Hex("4A3338");
-static readonly Paint Stone = Paint.Hex("9C95A6");
-static readonly Paint Violet = Paint.Hex("6A4F9C");
-static readonly Paint Glow = Paint.Light("FFB765", 7);
-static readonly Paint Star = Paint.Light("9A72FF", 9);
-static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
-static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
+    static readonly Paint Stone = Paint.Hex("9C95A6");
+    static readonly Paint Violet = Paint.Hex("6A4F9C");
+    static readonly Paint Glow = Paint.Light("FFB765", 7);
+    static readonly Paint Star = Paint.Light("9A72FF", 9);
+    static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
+    static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
 
     /// On the hill, so many degrees clockwise from north and metres from its top; z looks outwards.
     static Frame On(float degrees, float radius, bool inward = false)
@@ -22,17 +22,53 @@ static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
 
     static float Lane(Vector2 p) => Village.HeightAt(p) + 0.1f;
 
-    static Frame Lawn(int column) => Plan.At((Plan.Avenues[column] + Plan.Avenues[column + 1]) / 2, (Plan.Streets[5] + Plan.Streets[6]) / 2, StreetBuilder.KerbHeight + 0.02f).Turn(MathF.PI);
+    static Frame Lawn(int column) =>
+        Plan.At(
+                (Plan.Avenues[column] + Plan.Avenues[column + 1]) / 2,
+                (Plan.Streets[5] + Plan.Streets[6]) / 2,
+                StreetBuilder.KerbHeight + 0.02f
+            )
+            .Turn(MathF.PI);
 
     public static readonly Spot[] Spots =
     [
         new("ClockTower", Here, On(165, 23)) { Hill = Lane, Room = 2 },
-        new("LeftLane", Here, On(196, 84), LeftLane) { Stand = new(2, 0, 0), Hill = Lane, Room = 3 },
-        new("KettleHouse", Here, On(150, 95, true), KettleHouse) { Hill = Lane, Stand = new(0, 0, 8), Room = 8 },
-        new("LadderHouse", Here, On(212, 73), LadderHouse) { Hill = Lane, Stand = new(0, 0, 8), Room = 8 },
-        new("BlanketHouse", Here, On(270, 95, true), BlanketHouse) { Hill = Lane, Stand = new(0, 0, 8), Room = 8 },
-        new("PointTaken", Here, On(105, 50, true), PointTaken) { Hill = Lane, Stand = new(0, 0, 8), Room = 8 },
-        new("OarAndDaughter", Here, On(228, 50, true), OarAndDaughter) { Hill = Lane, Stand = new(0, 0, 8), Room = 8 },
+        new("LeftLane", Here, On(196, 84), LeftLane)
+        {
+            Stand = new(2, 0, 0),
+            Hill = Lane,
+            Room = 3,
+        },
+        new("KettleHouse", Here, On(150, 95, true), KettleHouse)
+        {
+            Hill = Lane,
+            Stand = new(0, 0, 8),
+            Room = 8,
+        },
+        new("LadderHouse", Here, On(212, 73), LadderHouse)
+        {
+            Hill = Lane,
+            Stand = new(0, 0, 8),
+            Room = 8,
+        },
+        new("BlanketHouse", Here, On(270, 95, true), BlanketHouse)
+        {
+            Hill = Lane,
+            Stand = new(0, 0, 8),
+            Room = 8,
+        },
+        new("PointTaken", Here, On(105, 50, true), PointTaken)
+        {
+            Hill = Lane,
+            Stand = new(0, 0, 8),
+            Room = 8,
+        },
+        new("OarAndDaughter", Here, On(228, 50, true), OarAndDaughter)
+        {
+            Hill = Lane,
+            Stand = new(0, 0, 8),
+            Room = 8,
+        },
         new("CompassLawn", Here, Lawn(1), CompassLawn) { Stand = new(0, 0, 17), Room = 28 },
         new("FireflyPond", Here, Lawn(0), FireflyPond) { Stand = new(0, 0, 19), Room = 28 },
         new("ThePen", Here, Lawn(2), ThePen) { Stand = new(0, 0, 20), Room = 28 },
@@ -96,14 +132,20 @@ static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
         var mesh = site.Mesh;
         var foot = House(site, at);
         var pot = mesh.At = foot.Move(-2.7f, 13.2f, 0).Tilt(0.08f);
-        foreach (var x in new[] { -1, 1 }) mesh.Beam(new(x, -5, 0), new(x * 0.7f, 0.1f, 0), 0.35f, 0.35f, Timber);
+        foreach (var x in new[] { -1, 1 })
+            mesh.Beam(new(x, -5, 0), new(x * 0.7f, 0.1f, 0), 0.35f, 0.35f, Timber);
         mesh.Lathe(default, [new(1.2f, 0), new(1.9f, 0.4f), new(2, 1.2f), new(1.4f, 2.4f), new(0.8f, 2.7f)], 22, Iron, smooth: true);
         mesh.Lathe(new(0, 2.65f, 0), [new(0.95f, 0), new(0.7f, 0.2f), new(0.15f, 0.35f), new(0.28f, 0.65f), new(0, 0.8f)], 14, Brass);
         mesh.Tube([new(-1.7f, 0.8f, 0), new(-2.7f, 1.2f, 0), new(-3.1f, 2.3f, 0)], 0.42f, 10, Iron, 0.22f);
         mesh.Tube([new(1.3f, 2.3f, 0), new(1.1f, 3.8f, 0), new(-1.1f, 3.8f, 0), new(-1.3f, 2.3f, 0)], 0.14f, 7, Brass);
         site.Solids.Add(new(Matter.House, ShapeKind.Box, pot.Point(0, 1.2f, 0), Solid.Turned(pot), new(3.2f, 2.6f, 3.2f)));
         Craft.Steam(site, new(-3.2f, 2.3f, 0), 1.1f);
-        Sign(site, foot, "KETTLE", picture => picture.Lathe(new(0, 0, 0), [new(0.25f, 0), new(0.34f, 0.2f), new(0.15f, 0.5f), new(0, 0.6f)], 10, Brass));
+        Sign(
+            site,
+            foot,
+            "KETTLE",
+            picture => picture.Lathe(new(0, 0, 0), [new(0.25f, 0), new(0.34f, 0.2f), new(0.15f, 0.5f), new(0, 0.6f)], 10, Brass)
+        );
     }
 
     /// More ways up than floors.
@@ -115,11 +157,20 @@ static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
         {
             mesh.At = foot;
             var side = Vector3.Normalize(Vector3.Cross(to - from, Vector3.UnitY)) * 0.32f;
-            if (!float.IsFinite(side.X)) side = new(0.32f, 0, 0);
+            if (!float.IsFinite(side.X))
+                side = new(0.32f, 0, 0);
             mesh.Beam(from + side, to + side, 0.1f, 0.1f, paint, 0);
             mesh.Beam(from - side, to - side, 0.1f, 0.1f, paint, 0);
             var rungs = (int)(Vector3.Distance(from, to) / 0.45f);
-            for (var i = 1; i < rungs; i++) mesh.Beam(Vector3.Lerp(from, to, i / (float)rungs) + side, Vector3.Lerp(from, to, i / (float)rungs) - side, 0.07f, 0.07f, paint, 0);
+            for (var i = 1; i < rungs; i++)
+                mesh.Beam(
+                    Vector3.Lerp(from, to, i / (float)rungs) + side,
+                    Vector3.Lerp(from, to, i / (float)rungs) - side,
+                    0.07f,
+                    0.07f,
+                    paint,
+                    0
+                );
         }
         Ladder(new(-3, 0, 6.4f), new(-3, 7.4f, 4.6f), Paint.Hex("C98A4E"));
         Ladder(new(2.4f, 2.9f, 5), new(3, 11, 4.4f), Paint.Hex("8A5A8C"));
@@ -129,11 +180,18 @@ static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
         Ladder(new(0.5f, 19, -1), new(3.6f, 15.6f, 0.5f), Paint.Hex("5AA7D6"));
         mesh.At = foot.Move(0, 20, -1);
         mesh.Sheet(new(0, 0, 0), new(0, 1, 0), new(1.4f, 0.7f, 0.2f), new(1.4f, 0.1f, 0.2f), Violet);
-        Sign(site, foot, "LADDER", picture =>
-        {
-            foreach (var x in new[] { -0.16f, 0.16f }) picture.Block(x, -0.1f, 0, 0.05f, 0.75f, 0.05f, Brass, 0);
-            for (var i = 0; i < 4; i++) picture.Block(0, i * 0.17f, 0, 0.32f, 0.05f, 0.05f, Brass, 0);
-        });
+        Sign(
+            site,
+            foot,
+            "LADDER",
+            picture =>
+            {
+                foreach (var x in new[] { -0.16f, 0.16f })
+                    picture.Block(x, -0.1f, 0, 0.05f, 0.75f, 0.05f, Brass, 0);
+                for (var i = 0; i < 4; i++)
+                    picture.Block(0, i * 0.17f, 0, 0.32f, 0.05f, 0.05f, Brass, 0);
+            }
+        );
     }
 
     /// Somebody has tucked it in.
@@ -144,21 +202,35 @@ static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
         string[] patches = ["E8A0A8", "F4D9A0", "9CC9C0", "B9A0D9", "F2B58C", "A9C4E6"];
         mesh.At = foot;
         const int across = 8;
-const int along = 7;
+        const int along = 7;
         Vector3 At(int i, int j)
         {
             float s = i / (float)across * 2 - 1;
-float t = j / (float)along * 2 - 1;
-            return new(s * 6.1f, 11.4f - 3.4f * MathF.Pow(MathF.Abs(s), 1.5f) + 0.18f * MathF.Sin(i * 2.1f + j * 1.7f) - MathF.Max(0, MathF.Abs(s) - 0.72f) * 7, t * 5.4f);
+            float t = j / (float)along * 2 - 1;
+            return new(
+                s * 6.1f,
+                11.4f
+                    - 3.4f * MathF.Pow(MathF.Abs(s), 1.5f)
+                    + 0.18f * MathF.Sin(i * 2.1f + j * 1.7f)
+                    - MathF.Max(0, MathF.Abs(s) - 0.72f) * 7,
+                t * 5.4f
+            );
         }
         for (var i = 0; i < across; i++)
-            for (var j = 0; j < along; j++)
-                mesh.Sheet(At(i + 1, j), At(i + 1, j + 1), At(i, j + 1), At(i, j), Paint.Hex(patches[(i * 5 + j * 3) % 6]));
+        for (var j = 0; j < along; j++)
+            mesh.Sheet(At(i + 1, j), At(i + 1, j + 1), At(i, j + 1), At(i, j), Paint.Hex(patches[(i * 5 + j * 3) % 6]));
         // Pillows by the door.
         foreach (var (x, z, paint) in new[] { (-3.3f, 5.2f, "F4E9D8"), (-2.6f, 5.9f, "D9CBE0"), (3.4f, 5.3f, "F4E9D8") })
         {
             mesh.At = foot.Move(x, 0.1f, z).Scale(1, 0.5f, 0.8f);
-            Blob.Add(mesh, [new(new(-0.35f, 0.4f, 0), 0.5f), new(new(0.35f, 0.4f, 0), 0.5f)], 2, Paint.Hex(paint).Shade(0.9f), Paint.Hex(paint), crease: 0.6f);
+            Blob.Add(
+                mesh,
+                [new(new(-0.35f, 0.4f, 0), 0.5f), new(new(0.35f, 0.4f, 0), 0.5f)],
+                2,
+                Paint.Hex(paint).Shade(0.9f),
+                Paint.Hex(paint),
+                crease: 0.6f
+            );
         }
         Sign(site, foot, "BLANKET", picture => picture.Block(0, 0, 0, 0.8f, 0.5f, 0.06f, Paint.Hex("E8A0A8"), 0.02f));
     }
@@ -169,7 +241,13 @@ float t = j / (float)along * 2 - 1;
         var mesh = site.Mesh;
         var foot = House(site, at);
         mesh.At = foot.Move(-4.9f, 0, 5.2f).Tilt(0.12f);
-        mesh.Lathe(default, [new(0.5f, 0), new(0.42f, 1), new(0.55f, 1.2f), new(0.3f, 1.5f), new(0.13f, 8.6f), new(0, 8.8f)], 10, Paint.Hex("6B4530"), smooth: true);
+        mesh.Lathe(
+            default,
+            [new(0.5f, 0), new(0.42f, 1), new(0.55f, 1.2f), new(0.3f, 1.5f), new(0.13f, 8.6f), new(0, 8.8f)],
+            10,
+            Paint.Hex("6B4530"),
+            smooth: true
+        );
         mesh.Lathe(new(0, 8.6f, 0), [new(0, 0), new(0.5f, 0.5f), new(0, 1.2f)], 6, Star);
         site.Block(Matter.House, 0, 0, 0, 0.7f, 8, 0.7f);
         for (var i = 0; i < 9; i++)
@@ -178,12 +256,29 @@ float t = j / (float)along * 2 - 1;
             mesh.At = foot.Move(-5.9f + sin * (0.8f + i * 0.12f), 8.2f + i * 0.28f, 5.2f + cos * (0.8f + i * 0.1f));
             mesh.Lathe(default, [new(0, -0.12f), new(0.1f, 0), new(0, 0.12f)], 5, i % 2 == 0 ? Star : Glow);
         }
-        Stand(site, foot.Move(2.6f, 0, 5.4f), i => (Paint.Hex(i % 3 == 0 ? "6B4530" : i % 3 == 1 ? "3F4A6B" : "8A5A3C"), 0.9f + 0.1f * (i % 4)));
-        Sign(site, foot, "POINT TAKEN", picture =>
-        {
-            picture.Beam(new(-0.5f, 0.05f, 0), new(0.4f, 0.45f, 0), 0.08f, 0.08f, Brass, 0);
-            picture.Lathe(new(0.45f, 0.4f, 0), [new(0, 0), new(0.12f, 0.12f), new(0, 0.24f)], 5, Star);
-        });
+        Stand(
+            site,
+            foot.Move(2.6f, 0, 5.4f),
+            i =>
+                (
+                    Paint.Hex(
+                        i % 3 == 0 ? "6B4530"
+                        : i % 3 == 1 ? "3F4A6B"
+                        : "8A5A3C"
+                    ),
+                    0.9f + 0.1f * (i % 4)
+                )
+        );
+        Sign(
+            site,
+            foot,
+            "POINT TAKEN",
+            picture =>
+            {
+                picture.Beam(new(-0.5f, 0.05f, 0), new(0.4f, 0.45f, 0), 0.08f, 0.08f, Brass, 0);
+                picture.Lathe(new(0.45f, 0.4f, 0), [new(0, 0), new(0.12f, 0.12f), new(0, 0.24f)], 5, Star);
+            }
+        );
         site.Lamp(foot.Point(-5, 8, 6), new Vector3(0.6f, 0.4f, 1) * 2, 12);
     }
 
@@ -200,13 +295,25 @@ float t = j / (float)along * 2 - 1;
         }
         Stand(site, foot.Move(-3, 0, 5.6f), i => (Paint.Hex("B97E50"), 1.9f), bristles: true);
         mesh.At = foot.Move(4.6f, 0, 6.2f).Turn(0.7f);
-        SeaThings.Hull(mesh, [new(-1.8f, 0.6f, 0.6f), new(-0.6f, 0.75f, 0.55f), new(1, 0.6f, 0.65f), new(1.9f, 0.05f, 0.9f)], -0.2f, Violet, Stone, Timber);
+        SeaThings.Hull(
+            mesh,
+            [new(-1.8f, 0.6f, 0.6f), new(-0.6f, 0.75f, 0.55f), new(1, 0.6f, 0.65f), new(1.9f, 0.05f, 0.9f)],
+            -0.2f,
+            Violet,
+            Stone,
+            Timber
+        );
         site.Block(Matter.Fitting, 0, 0, 0, 1.3f, 0.7f, 3.4f);
-        Sign(site, foot, "OAR AND DAUGHTER", picture =>
-        {
-            picture.Beam(new(-0.6f, 0.1f, 0), new(0.3f, 0.4f, 0), 0.06f, 0.06f, Brass, 0);
-            picture.Beam(new(0.3f, 0.4f, 0), new(0.65f, 0.5f, 0), 0.22f, 0.05f, Brass, 0);
-        });
+        Sign(
+            site,
+            foot,
+            "OAR AND DAUGHTER",
+            picture =>
+            {
+                picture.Beam(new(-0.6f, 0.1f, 0), new(0.3f, 0.4f, 0), 0.06f, 0.06f, Brass, 0);
+                picture.Beam(new(0.3f, 0.4f, 0), new(0.65f, 0.5f, 0), 0.22f, 0.05f, Brass, 0);
+            }
+        );
     }
 
     /// A rack by the door with sticks to choose from.
@@ -218,8 +325,21 @@ float t = j / (float)along * 2 - 1;
         for (var i = 0; i < 8; i++)
         {
             var (paint, length) = stick(i);
-            mesh.Beam(new(-1.1f + i * 0.31f, 0.7f, 0.1f), new(-1.1f + i * 0.31f + 0.05f * (i % 3 - 1), 0.8f + length, -0.15f), 0.07f, 0.07f, paint, 0);
-            if (bristles) mesh.Lathe(new(-1.1f + i * 0.31f, 0.8f + length, -0.15f), [new(0.06f, 0), new(0.17f, 0.25f), new(0.1f, 0.75f), new(0, 0.78f)], 7, Paint.Hex("E0B45A"));
+            mesh.Beam(
+                new(-1.1f + i * 0.31f, 0.7f, 0.1f),
+                new(-1.1f + i * 0.31f + 0.05f * (i % 3 - 1), 0.8f + length, -0.15f),
+                0.07f,
+                0.07f,
+                paint,
+                0
+            );
+            if (bristles)
+                mesh.Lathe(
+                    new(-1.1f + i * 0.31f, 0.8f + length, -0.15f),
+                    [new(0.06f, 0), new(0.17f, 0.25f), new(0.1f, 0.75f), new(0, 0.78f)],
+                    7,
+                    Paint.Hex("E0B45A")
+                );
         }
     }
 
@@ -231,12 +351,22 @@ float t = j / (float)along * 2 - 1;
         Craft.Drum(site, at, 0, 0, 14.6f, 0.05f, 0.09f, Paint.Hex("6F9C6B", Kind.Grass), Matter.Pavement, 56);
         for (var i = 0; i < 16; i++)
         {
-            var length = i % 4 == 0 ? 13.6f : i % 2 == 0 ? 9.5f : 6;
-            mesh.At = at.Move(0, i % 4 == 0 ? 0.125f : i % 2 == 0 ? 0.115f : 0.105f, 0).Turn(i * MathF.Tau / 16);
+            var length =
+                i % 4 == 0 ? 13.6f
+                : i % 2 == 0 ? 9.5f
+                : 6;
+            mesh.At = at.Move(
+                    0,
+                    i % 4 == 0 ? 0.125f
+                        : i % 2 == 0 ? 0.115f
+                        : 0.105f,
+                    0
+                )
+                .Turn(i * MathF.Tau / 16);
             float half = i % 4 == 0 ? 1.7f : 1.2f;
-float waist = length * 0.22f;
+            float waist = length * 0.22f;
             Paint dark = i == 8 ? Paint.Hex("C9483A") : Violet;
-Paint pale = Palette.Cream;
+            Paint pale = Palette.Cream;
             mesh.Triangle(default, new(0, 0, length), new(half, 0, waist), dark);
             mesh.Triangle(new(-half, 0, waist), new(0, 0, length), default, pale);
         }
@@ -249,13 +379,20 @@ Paint pale = Palette.Cream;
         for (var i = 0; i < 8; i++) // stones that hum when they are trodden in order
         {
             mesh.At = at.Turn((i + 0.5f) * MathF.Tau / 8).Move(0, 0, 17.8f);
-            if (i == 0 || i == 7) mesh.At = mesh.At.Move(i == 0 ? 2 : -2, 0, 0);
-            mesh.Lathe(default, [new(0.95f, -0.3f), new(0.85f, 1.4f), new(0.6f, 2.5f + 0.3f * (i % 3)), new(0, 2.8f + 0.3f * (i % 3))], 6, Stone.Shade(0.92f + 0.05f * (i % 3)));
+            if (i == 0 || i == 7)
+                mesh.At = mesh.At.Move(i == 0 ? 2 : -2, 0, 0);
+            mesh.Lathe(
+                default,
+                [new(0.95f, -0.3f), new(0.85f, 1.4f), new(0.6f, 2.5f + 0.3f * (i % 3)), new(0, 2.8f + 0.3f * (i % 3))],
+                6,
+                Stone.Shade(0.92f + 0.05f * (i % 3))
+            );
             mesh.Block(0, 1.2f, -0.72f, 0.16f, 0.8f, 0.16f, Star, 0);
             site.Block(Matter.House, 0, 0, 0, 1.4f, 2.6f, 1.4f);
         }
         site.Lamp(at.Point(0, 2, 0), new Vector3(0.6f, 0.45f, 1) * 2, 16);
-        foreach (var x in new[] { -12, 12 }) site.Lamp(at.Point(x, 2, 8), new Vector3(0.6f, 0.45f, 1) * 1.6f, 12);
+        foreach (var x in new[] { -12, 12 })
+            site.Lamp(at.Point(x, 2, 8), new Vector3(0.6f, 0.45f, 1) * 1.6f, 12);
     }
 
     /// Still water, reeds, and lights that move when nobody counts them.
@@ -285,10 +422,24 @@ Paint pale = Palette.Cream;
             if (shore)
                 for (var k = 0; k < 4; k++)
                 {
-                    mesh.Beam(new(k * 0.16f, 0, 0.1f * (k % 2)), new(k * 0.2f + 0.1f, 1.4f + 0.3f * ((i + k) % 3), 0.1f), 0.05f, 0.05f, Paint.Hex("5E8F5A", Kind.Leaf), 0);
-                    if (k % 2 == 0) mesh.Lathe(new(k * 0.2f + 0.1f, 1.3f + 0.3f * ((i + k) % 3), 0.1f), [new(0, 0), new(0.08f, 0.08f), new(0.08f, 0.4f), new(0, 0.46f)], 6, Paint.Hex("7A4A34"));
+                    mesh.Beam(
+                        new(k * 0.16f, 0, 0.1f * (k % 2)),
+                        new(k * 0.2f + 0.1f, 1.4f + 0.3f * ((i + k) % 3), 0.1f),
+                        0.05f,
+                        0.05f,
+                        Paint.Hex("5E8F5A", Kind.Leaf),
+                        0
+                    );
+                    if (k % 2 == 0)
+                        mesh.Lathe(
+                            new(k * 0.2f + 0.1f, 1.3f + 0.3f * ((i + k) % 3), 0.1f),
+                            [new(0, 0), new(0.08f, 0.08f), new(0.08f, 0.4f), new(0, 0.46f)],
+                            6,
+                            Paint.Hex("7A4A34")
+                        );
                 }
-            else mesh.Cylinder(default, 0.5f, 0.03f, 10, Paint.Hex("4F8F6E", Kind.Leaf), 0);
+            else
+                mesh.Cylinder(default, 0.5f, 0.03f, 10, Paint.Hex("4F8F6E", Kind.Leaf), 0);
         }
         for (var i = 0; i < 60; i++)
         {
@@ -306,8 +457,10 @@ Paint pale = Palette.Cream;
         }
         mesh.At = at;
         site.Place(StreetThings.Bench, 9, 0, 14.5f, MathF.PI);
-        foreach (var (x, z) in new[] { (-17f, -6f), (16, -9), (18, 7), (-18, 8) }) site.Place(Trees.Violet, x, 0, z, x, 1.3f);
-        for (var i = 0; i < 5; i++) site.Lamp(at.Point(MathF.Sin(i * 1.3f) * 9, 1.2f, MathF.Cos(i * 1.3f) * 7), new Vector3(0.75f, 0.9f, 0.4f) * 0.8f, 11);
+        foreach (var (x, z) in new[] { (-17f, -6f), (16, -9), (18, 7), (-18, 8) })
+            site.Place(Trees.Violet, x, 0, z, x, 1.3f);
+        for (var i = 0; i < 5; i++)
+            site.Lamp(at.Point(MathF.Sin(i * 1.3f) * 9, 1.2f, MathF.Cos(i * 1.3f) * 7), new Vector3(0.75f, 0.9f, 0.4f) * 0.8f, 11);
     }
 
     /// Pets: six stalls, a trough, a gate that only people find difficult.
@@ -315,41 +468,63 @@ Paint pale = Palette.Cream;
     {
         var mesh = site.Mesh;
         const float x = 15;
-const float back = -13;
-const float front = 13;
+        const float back = -13;
+        const float front = 13;
         Craft.Fence(site, at, new(-x, 0, back), new(x, 0, back), Timber);
         Craft.Fence(site, at, new(-x, 0, back), new(-x, 0, front), Timber);
         Craft.Fence(site, at, new(x, 0, back), new(x, 0, front), Timber);
         Craft.Fence(site, at, new(-x, 0, front), new(-2.2f, 0, front), Timber);
         Craft.Fence(site, at, new(2.2f, 0, front), new(x, 0, front), Timber);
         mesh.At = at;
-        foreach (var side in new[] { -1, 1 }) mesh.Block(side * 2.2f, 0, front, 0.35f, 3.4f, 0.35f, Timber, 0.05f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Block(side * 2.2f, 0, front, 0.35f, 3.4f, 0.35f, Timber, 0.05f);
         mesh.Beam(new(-2.6f, 3.5f, front), new(2.6f, 3.5f, front), 0.3f, 0.3f, Timber);
         Craft.Board(site, at.Move(0, 3.7f, front), "THE PEN", 0.7f, Paint.Hex("6B4530"), Palette.Cream, 0.2f);
         string[] roofs = ["6A4F9C", "2F6F73", "A5522F"];
         for (var i = 0; i < 6; i++)
         {
             var stall = mesh.At = at.Move(-12 + i * 4.8f, 0, -10);
-            foreach (var side in new[] { -1.9f, 1.9f }) site.Block(Matter.House, side, 0, 0, 0.2f, 2.3f, 3.4f, Paint.Hex("B98A5E"), 0.03f);
+            foreach (var side in new[] { -1.9f, 1.9f })
+                site.Block(Matter.House, side, 0, 0, 0.2f, 2.3f, 3.4f, Paint.Hex("B98A5E"), 0.03f);
             site.Block(Matter.House, 0, 0, -1.7f, 3.9f, 2.3f, 0.2f, Paint.Hex("A97B52"), 0.03f);
-            foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * 2.4f, 2.1f, 0), new(0, 3.7f, 0), 4.2f, 0.2f, Paint.Hex(roofs[i % 3]), 0.05f);
-            Blob.Add(mesh, [new(new(-0.5f, 0.1f, 0.1f), 0.75f), new(new(0.6f, 0.05f, 0.3f), 0.7f)], 2, Paint.Hex("D9B45A"), Paint.Hex("F0D98A"), crease: 0.5f);
+            foreach (var side in new[] { -1, 1 })
+                mesh.Beam(new(side * 2.4f, 2.1f, 0), new(0, 3.7f, 0), 4.2f, 0.2f, Paint.Hex(roofs[i % 3]), 0.05f);
+            Blob.Add(
+                mesh,
+                [new(new(-0.5f, 0.1f, 0.1f), 0.75f), new(new(0.6f, 0.05f, 0.3f), 0.7f)],
+                2,
+                Paint.Hex("D9B45A"),
+                Paint.Hex("F0D98A"),
+                crease: 0.5f
+            );
             mesh.At = stall;
         }
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
         mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Paint.Hex("4FB3D9", Kind.Water), 0);
         // A roof over it: nobody stands in what others drink.
-        foreach (var end in new[] { -1.9f, 1.9f }) mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
-        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(0, 2.3f, side * 1.05f), new(0, 2.9f, 0), 4.6f, 0.12f, Paint.Hex("A5522F"), 0.03f);
+        foreach (var end in new[] { -1.9f, 1.9f })
+            mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Beam(new(0, 2.3f, side * 1.05f), new(0, 2.9f, 0), 4.6f, 0.12f, Paint.Hex("A5522F"), 0.03f);
         site.Block(Matter.House, 0, 0.75f, 0, 4.2f, 2.05f, 1.2f);
         // A little hill, a ring, a ball with tooth marks.
         mesh.At = at.Move(-7, 0, 3);
         mesh.Lathe(new(0, -0.1f, 0), [new(3.6f, 0), new(2.6f, 0.9f), new(1.2f, 1.5f), new(0, 1.6f)], 20, Palette.Grass, smooth: true);
-        site.Solids.Add(Solid.Hull(Matter.Ground, mesh.At, [.. Outline.Circle(default, 3.5f, 10).Select(p => new Vector3(p.X, -0.1f, p.Y)), .. Outline.Circle(default, 1.2f, 8).Select(p => new Vector3(p.X, 1.4f, p.Y))]));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.Ground,
+                mesh.At,
+                [
+                    .. Outline.Circle(default, 3.5f, 10).Select(p => new Vector3(p.X, -0.1f, p.Y)),
+                    .. Outline.Circle(default, 1.2f, 8).Select(p => new Vector3(p.X, 1.4f, p.Y)),
+                ]
+            )
+        );
         Craft.Ball(mesh, new(4.5f, 0.5f, 1.5f), 0.5f, Paint.Hex("E8604C"), Paint.Hex("F7A38C"), 3);
         var ring = new Vector3[25];
-        for (var i = 0; i < ring.Length; i++) ring[i] = new Vector3(MathF.Sin(i * MathF.Tau / 24) * 1.3f, 2.2f + MathF.Cos(i * MathF.Tau / 24) * 1.3f, 5);
+        for (var i = 0; i < ring.Length; i++)
+            ring[i] = new Vector3(MathF.Sin(i * MathF.Tau / 24) * 1.3f, 2.2f + MathF.Cos(i * MathF.Tau / 24) * 1.3f, 5);
         mesh.Tube(ring, 0.13f, 7, Violet);
         mesh.Block(0, 0, 5, 0.16f, 0.95f, 0.16f, Timber);
         mesh.At = at;
@@ -371,7 +546,12 @@ const float front = 13;
             var reach = 7.5f + 3.5f * (i * 0.618f % 1);
             mesh.At = Sit(at, sin * reach, cos * reach);
             mesh.Block(0, 0, 0, 0.05f, 0.5f, 0.05f, Paint.Hex("5E8F6A", Kind.Leaf), 0);
-            mesh.Lathe(new(0, 0.45f, 0), [new(0.03f, 0), new(0.2f, 0.1f), new(0.12f, 0.2f), new(0, 0.14f)], 6, Paint.Hex("FBFBFF", Kind.Leaf));
+            mesh.Lathe(
+                new(0, 0.45f, 0),
+                [new(0.03f, 0), new(0.2f, 0.1f), new(0.12f, 0.2f), new(0, 0.14f)],
+                6,
+                Paint.Hex("FBFBFF", Kind.Leaf)
+            );
         }
         foreach (var turn in new[] { 0.8f, 2.9f, 5 })
         {

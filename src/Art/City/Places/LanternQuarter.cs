@@ -6,11 +6,11 @@ public static class LanternQuarter
     const District Here = District.Chinatown;
     const float Kerb = StreetBuilder.KerbHeight;
     static readonly Paint Red = Paint.Hex("C5382B");
-static readonly Paint Jade = Paint.Hex("2E8B6E");
-static readonly Paint Gold = Paint.Hex("E0B45A");
-static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
-static readonly Paint Stone = Paint.Hex("C9BBA2");
-static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
+    static readonly Paint Jade = Paint.Hex("2E8B6E");
+    static readonly Paint Gold = Paint.Hex("E0B45A");
+    static readonly Paint Tiles = Paint.Hex("2A7D6B", Kind.RoofTiles);
+    static readonly Paint Stone = Paint.Hex("C9BBA2");
+    static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
     const float RoofHeight = 9;
 
     public static readonly Spot[] Spots =
@@ -20,7 +20,10 @@ static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
         Square("LokKitchen", LokKitchen, 0, 3, false, 0.7f, 22),
         Square("CandleStairs", CandleStairs, 0, 4, false, 0.5f, 28),
         Square("NoonGong", NoonGong, 2, 3, false, 0.5f, 22),
-        Square("JadeRoofs", JadeRoofs, 2, 2, true, 0.55f, 26) with { Stand = new(-4, RoofHeight, 3) },
+        Square("JadeRoofs", JadeRoofs, 2, 2, true, 0.55f, 26) with
+        {
+            Stand = new(-4, RoofHeight, 3),
+        },
         Square("TeapotCorner", TeapotCorner, 0, 2, false, 0.6f, 20),
         Square("CarpPond", CarpPond, 1, 4, false, 0.5f, 36),
         Square("PaperGarage", PaperGarage, 2, 4, true, 0.5f, 26),
@@ -30,23 +33,24 @@ static readonly Paint Bronze = Paint.Hex("C9923F", Kind.Metal);
         Square("SaltCellar3", Craft.Yard, 0, 3, true, 0.3f, 22),
     ];
 
-    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) => City.Spots.Square(id, Here, build, column, row, north, share, width);
+    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
+        City.Spots.Square(id, Here, build, column, row, north, share, width);
 
     /// An open kitchen under one big roof, and on the roof the pot that the soup is in.
     static void LokKitchen(Site site, Frame at)
     {
         var mesh = site.Mesh;
         const float width = 16;
-const float depth = 11;
+        const float depth = 11;
         var house = at.Move(0, 0, -3);
         mesh.At = house;
         site.Block(Matter.Pavement, 0, -0.2f, 0, width + 1, 0.5f, depth + 1, Stone, 0.04f);
         foreach (var x in new[] { -7.2f, -2.4f, 2.4f, 7.2f })
-            foreach (var z in new[] { -4.8f, 4.8f })
-            {
-                mesh.Cylinder(new(x, 0.3f, z), 0.27f, 4.3f, 12, Red);
-                site.Block(Matter.House, x, 0.3f, z, 0.5f, 4.3f, 0.5f);
-            }
+        foreach (var z in new[] { -4.8f, 4.8f })
+        {
+            mesh.Cylinder(new(x, 0.3f, z), 0.27f, 4.3f, 12, Red);
+            site.Block(Matter.House, x, 0.3f, z, 0.5f, 4.3f, 0.5f);
+        }
         PaperWall(mesh, width - 1);
         site.Block(Matter.House, 0, 0.3f, -5, width - 1, 4.3f, 0.5f);
         mesh.Block(0, 3.9f, 4.8f, width, 0.7f, 0.35f, Jade);
@@ -56,39 +60,64 @@ const float depth = 11;
         site.Block(Matter.House, 0, 0.3f, -3.4f, 10, 1, 1.6f, Paint.Hex("4A5158"), 0.05f);
         for (var i = 0; i < 4; i++)
         {
-            mesh.Lathe(new(-3.9f + i * 2.6f, 1.3f, -3.4f), [new(0.35f, 0), new(0.62f, 0.25f), new(0.6f, 0.75f), new(0.66f, 0.8f), new(0.5f, 0.78f), new(0, 0.7f)], 14, i % 2 == 0 ? Bronze : Paint.Hex("39424A", Kind.Metal));
+            mesh.Lathe(
+                new(-3.9f + i * 2.6f, 1.3f, -3.4f),
+                [new(0.35f, 0), new(0.62f, 0.25f), new(0.6f, 0.75f), new(0.66f, 0.8f), new(0.5f, 0.78f), new(0, 0.7f)],
+                14,
+                i % 2 == 0 ? Bronze : Paint.Hex("39424A", Kind.Metal)
+            );
             mesh.Block(-3.9f + i * 2.6f, 0.45f, -2.56f, 1.3f, 0.45f, 0.08f, Paint.Light("FF7A2E", 7), 0.02f);
         }
         for (var i = 0; i < 5; i++)
         {
             mesh.Cylinder(new(-4.4f + i * 2.2f, 0.3f, 4.0f), 0.3f, 0.62f, 10, Red);
-            mesh.Lathe(new(-4.1f + i * 2.2f, 1.48f, 2.6f), [new(0.1f, 0), new(0.2f, 0.14f), new(0.17f, 0.14f), new(0, 0.1f)], 10, i % 2 == 0 ? Palette.Cream : Jade);
+            mesh.Lathe(
+                new(-4.1f + i * 2.2f, 1.48f, 2.6f),
+                [new(0.1f, 0), new(0.2f, 0.14f), new(0.17f, 0.14f), new(0, 0.1f)],
+                10,
+                i % 2 == 0 ? Palette.Cream : Jade
+            );
         }
         TileRoof.Hip(site, house.Move(0, 4.6f, 0), width, depth, 3.6f, 1.5f, Tiles, Gold, 1.2f);
         // The pot.
         mesh.At = house.Move(0, 7.4f, 0);
-        mesh.Lathe(default, [new(1.2f, 0), new(2.6f, 0.6f), new(3.1f, 1.8f), new(2.8f, 3.2f), new(3.15f, 3.35f), new(3.1f, 3.6f), new(2.6f, 3.5f)], 26, Bronze, smooth: true);
+        mesh.Lathe(
+            default,
+            [new(1.2f, 0), new(2.6f, 0.6f), new(3.1f, 1.8f), new(2.8f, 3.2f), new(3.15f, 3.35f), new(3.1f, 3.6f), new(2.6f, 3.5f)],
+            26,
+            Bronze,
+            smooth: true
+        );
         mesh.Cylinder(new(0, 3.1f, 0), 2.7f, 0.12f, 26, Paint.Hex("F0A63C"), 0);
         site.Block(Matter.House, 0, 0, 0, 5, 3.2f, 5);
-        foreach (var side in new[] { -1, 1 }) mesh.Tube([new(side * 2.9f, 2.2f, -0.7f), new(side * 3.8f, 2.4f, -0.5f), new(side * 3.8f, 2.4f, 0.5f), new(side * 2.9f, 2.2f, 0.7f)], 0.18f, 8, Bronze);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Tube(
+                [new(side * 2.9f, 2.2f, -0.7f), new(side * 3.8f, 2.4f, -0.5f), new(side * 3.8f, 2.4f, 0.5f), new(side * 2.9f, 2.2f, 0.7f)],
+                0.18f,
+                8,
+                Bronze
+            );
         mesh.Beam(new(1, 2.9f, 0.5f), new(2.5f, 6.8f, 1.4f), 0.3f, 0.3f, Palette.Wood);
         Craft.Steam(site, new(-0.6f, 3.2f, 0), 1.5f);
         Craft.Board(site, house.Move(0, 4.0f, 5.15f), "LOK KITCHEN", 0.62f, Paint.Hex("5A1D1C"), Paint.Light("FFC247", 8), 0.2f);
         mesh.At = house;
-        for (var i = 0; i < 7; i++) site.Place(i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern, -7.5f + i * 2.5f, 4.3f, 6.1f, 0, 1.2f);
-        foreach (var x in new[] { -5f, 0, 5 }) site.Lamp(x, 2.4f, 4, new Vector3(1, 0.5f, 0.22f) * 2, 9);
+        for (var i = 0; i < 7; i++)
+            site.Place(i % 2 == 0 ? Festive.Lantern : Festive.GoldLantern, -7.5f + i * 2.5f, 4.3f, 6.1f, 0, 1.2f);
+        foreach (var x in new[] { -5f, 0, 5 })
+            site.Lamp(x, 2.4f, 4, new Vector3(1, 0.5f, 0.22f) * 2, 9);
         mesh.At = at;
-        foreach (var x in new[] { -7.5f, -3, 4.5f, 8 }) site.Place(StreetThings.Cafe, x, 0, 8.5f, x);
+        foreach (var x in new[] { -7.5f, -3, 4.5f, 8 })
+            site.Place(StreetThings.Cafe, x, 0, 8.5f, x);
     }
 
     /// Looks north, where the sun never is. When it is, the whole wall shines.
     static void PaperWall(MeshBuilder mesh, float width)
     {
         const float low = 0.3f;
-const float sill = 1.25f;
-const float top = 4.4f;
+        const float sill = 1.25f;
+        const float top = 4.4f;
         Paint wood = Paint.Hex("6B2E28");
-Paint paper = Paint.Hex("FFE9BE", Kind.Paper);
+        Paint paper = Paint.Hex("FFE9BE", Kind.Paper);
         mesh.Block(0, low, -5, width, sill - low, 0.4f, wood);
         mesh.Block(0, top, -5, width, 0.2f, 0.4f, wood);
         mesh.Block(0, sill, -5, width - 0.2f, top - sill, 0.06f, paper, 0);
@@ -97,8 +126,10 @@ Paint paper = Paint.Hex("FFE9BE", Kind.Paper);
         {
             var x = (i / (float)bays - 0.5f) * (width - 0.3f);
             mesh.Block(x, sill, -4.96f, i % 2 == 0 ? 0.2f : 0.07f, top - sill, 0.3f, wood, 0.02f);
-            if (i == bays) continue;
-            for (var k = 1; k < 4; k++) mesh.Block(x + width / bays / 2, sill + (top - sill) * k / 4, -4.96f, width / bays, 0.06f, 0.12f, wood, 0);
+            if (i == bays)
+                continue;
+            for (var k = 1; k < 4; k++)
+                mesh.Block(x + width / bays / 2, sill + (top - sill) * k / 4, -4.96f, width / bays, 0.06f, 0.12f, wood, 0);
         }
     }
 
@@ -112,30 +143,57 @@ Paint paper = Paint.Hex("FFE9BE", Kind.Paper);
         site.Block(Matter.Pavement, 0, -0.5f, -8.5f, 20, height + 0.5f, 11, Stone.Shade(0.9f), 0.08f);
         foreach (var side in new[] { -1, 1 })
         {
-            site.Solids.Add(Solid.Hull(Matter.House, at, [new(side * 4.6f, 0, 8), new(side * 7, 0, 8), new(side * 4.6f, 0.7f, 8), new(side * 7, 0.7f, 8), new(side * 4.6f, height + 0.6f, -3), new(side * 7, height + 0.6f, -3), new(side * 4.6f, 0, -3), new(side * 7, 0, -3)]));
+            site.Solids.Add(
+                Solid.Hull(
+                    Matter.House,
+                    at,
+                    [
+                        new(side * 4.6f, 0, 8),
+                        new(side * 7, 0, 8),
+                        new(side * 4.6f, 0.7f, 8),
+                        new(side * 7, 0.7f, 8),
+                        new(side * 4.6f, height + 0.6f, -3),
+                        new(side * 7, height + 0.6f, -3),
+                        new(side * 4.6f, 0, -3),
+                        new(side * 7, 0, -3),
+                    ]
+                )
+            );
             for (var i = 0; i < 11; i++)
             {
                 var low = 0.7f + (height - 0.1f) * i / 10f;
-                mesh.Box(new(Math.Min(side * 4.6f, side * 7), 0, 7 - i), new(Math.Max(side * 4.6f, side * 7), low, 8 - i), Stone.Shade(0.95f), 0.05f);
+                mesh.Box(
+                    new(Math.Min(side * 4.6f, side * 7), 0, 7 - i),
+                    new(Math.Max(side * 4.6f, side * 7), low, 8 - i),
+                    Stone.Shade(0.95f),
+                    0.05f
+                );
                 for (var k = 0; k < 3; k++)
                 {
                     float tall = 0.3f + 0.5f * ((i * 7 + k * 3) % 5) / 5f;
-float x = side * (5 + k * 0.75f);
-float z = 7.5f - i + 0.2f * (k - 1);
+                    float x = side * (5 + k * 0.75f);
+                    float z = 7.5f - i + 0.2f * (k - 1);
                     mesh.Cylinder(new(x, low, z), 0.13f, tall, 8, i % 3 == 0 ? Paint.Hex("E9C9B0") : Palette.Cream);
-                    mesh.Lathe(new(x, low + tall, z), [new(0, 0), new(0.065f, 0.08f), new(0, 0.26f)], 6, Paint.Light("FFB443", 12), smooth: true);
+                    mesh.Lathe(
+                        new(x, low + tall, z),
+                        [new(0, 0), new(0.065f, 0.08f), new(0, 0.26f)],
+                        6,
+                        Paint.Light("FFB443", 12),
+                        smooth: true
+                    );
                 }
-                if (i % 3 == 0) site.Lamp(side * 5.8f, low + 1, 7.5f - i, new Vector3(1, 0.56f, 0.22f) * 1.4f, 7);
+                if (i % 3 == 0)
+                    site.Lamp(side * 5.8f, low + 1, 7.5f - i, new Vector3(1, 0.56f, 0.22f) * 1.4f, 7);
             }
         }
         var shrine = at.Move(0, height, -9);
         mesh.At = shrine;
         foreach (var x in new[] { -2.6f, 2.6f })
-            foreach (var z in new[] { -1.9f, 1.9f })
-            {
-                mesh.Cylinder(new(x, 0, z), 0.22f, 3.4f, 10, Red);
-                site.Block(Matter.House, x, 0, z, 0.4f, 3.4f, 0.4f);
-            }
+        foreach (var z in new[] { -1.9f, 1.9f })
+        {
+            mesh.Cylinder(new(x, 0, z), 0.22f, 3.4f, 10, Red);
+            site.Block(Matter.House, x, 0, z, 0.4f, 3.4f, 0.4f);
+        }
         mesh.Block(0, 0, -1.6f, 4.6f, 3.2f, 0.3f, Paint.Hex("7F3A30"));
         Craft.Wheel(mesh, shrine.Move(0, 1.7f, -1.3f), 0.85f, Gold, Gold);
         mesh.At = shrine;
@@ -143,10 +201,12 @@ float z = 7.5f - i + 0.2f * (k - 1);
         mesh.Lathe(new(0, 0.7f, -0.7f), [new(0.3f, 0), new(0.42f, 0.3f), new(0.36f, 0.36f), new(0, 0.2f)], 12, Bronze);
         TileRoof.Hip(site, shrine.Move(0, 3.4f, 0), 6.4f, 4.8f, 2.2f, 1, Tiles, Gold, 0.9f);
         mesh.At = shrine;
-        foreach (var x in new[] { -2.6f, 2.6f }) site.Place(Festive.Lantern, x, 3, 2.6f, 0, 1.4f);
+        foreach (var x in new[] { -2.6f, 2.6f })
+            site.Place(Festive.Lantern, x, 3, 2.6f, 0, 1.4f);
         site.Lamp(0, 2, 2, new Vector3(1, 0.5f, 0.22f) * 2.2f, 10);
         mesh.At = at;
-        foreach (var x in new[] { -11.5f, 11.5f }) site.Place(Trees.Pink, x, 0, 3, x, 1.1f);
+        foreach (var x in new[] { -11.5f, 11.5f })
+            site.Place(Trees.Pink, x, 0, 3, x, 1.1f);
     }
 
     /// Rung at ten past.
@@ -168,11 +228,26 @@ float z = 7.5f - i + 0.2f * (k - 1);
         // The gong hangs on two ropes and is a little late.
         var disc = frame.Move(0, 2.95f, 0).Lean(0.1f);
         mesh.At = new Frame(disc.Origin, disc.X, disc.Z, -disc.Y);
-        mesh.Lathe(default, [new(2.3f, -0.3f), new(2.45f, 0), new(2.3f, 0.12f), new(1.6f, 0.16f), new(1.5f, 0.3f), new(0.75f, 0.32f), new(0.6f, 0.5f), new(0, 0.56f)], 36, Bronze);
+        mesh.Lathe(
+            default,
+            [
+                new(2.3f, -0.3f),
+                new(2.45f, 0),
+                new(2.3f, 0.12f),
+                new(1.6f, 0.16f),
+                new(1.5f, 0.3f),
+                new(0.75f, 0.32f),
+                new(0.6f, 0.5f),
+                new(0, 0.56f),
+            ],
+            36,
+            Bronze
+        );
         mesh.Lathe(default, [new(0, -0.3f), new(2.3f, -0.3f)], 36, Bronze.Shade(0.8f));
         site.Solids.Add(new(Matter.House, ShapeKind.Box, disc.Origin, Solid.Turned(disc), new(4.2f, 4.2f, 0.5f)));
         mesh.At = frame;
-        foreach (var x in new[] { -1.3f, 1.3f }) mesh.Tube([new(x, 4.9f, 0.1f), new(x * 1.1f, 6.2f, 0)], 0.06f, 5, Gold);
+        foreach (var x in new[] { -1.3f, 1.3f })
+            mesh.Tube([new(x, 4.9f, 0.1f), new(x * 1.1f, 6.2f, 0)], 0.06f, 5, Gold);
         mesh.Beam(new(3.2f, 1.4f, 1.6f), new(0.8f, 2.6f, 1.9f), 0.2f, 0.2f, Palette.Wood);
         Craft.Ball(mesh, new(0.6f, 2.7f, 1.9f), 0.42f, Paint.Hex("A8433A"), Paint.Hex("D9675A"));
         mesh.Beam(new(3.2f, 0, 1.6f), new(3.2f, 1.6f, 1.6f), 0.12f, 0.12f, Palette.DarkWood);
@@ -196,10 +271,10 @@ float z = 7.5f - i + 0.2f * (k - 1);
         var mesh = site.Mesh;
         var house = at.Move(-4, 0, -1);
         const float width = 17;
-const float depth = 18;
+        const float depth = 18;
         var walls = Outline.Box(house, width, depth);
         float ground = at.Origin.Y;
-float top = ground + RoofHeight;
+        float top = ground + RoofHeight;
         mesh.Walls(walls, ground, ground + 4.2f, new Cladding(Paint.Hex("6E2F2A"), Kind.Shop, 3.4f, 4.2f), 12);
         mesh.Walls(walls, ground + 4.2f, top, new Cladding(Paint.Hex("C99C74"), Kind.Lattice, 2.9f, 4.8f), 12);
         site.House(walls, top);
@@ -207,7 +282,8 @@ float top = ground + RoofHeight;
         for (var side = 0; side < 4; side++)
         {
             TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), 4.2f, 1.3f, Tiles, Gold);
-            if (side != 2) TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), RoofHeight - 1.2f, 1.7f, Tiles, Gold);
+            if (side != 2)
+                TileRoof.Skirt(site, Outline.Wall(walls, side, ground), Outline.Side(walls, side), RoofHeight - 1.2f, 1.7f, Tiles, Gold);
         }
         // Two small roofs stand on the terrace.
         foreach (var (x, z, w, d) in new[] { (-4.6f, -4.8f, 5f, 4.5f), (4.6f, -5.2f, 4.6f, 4f) })
@@ -223,8 +299,15 @@ float top = ground + RoofHeight;
         Craft.Stairs(site, house.Move(width / 2 + 1.4f, 0, -depth / 2 + 2.4f), 2.4f, RoofHeight, run, Palette.Wood);
         mesh.At = house;
         site.Block(Matter.House, width / 2 + 1.4f, -0.5f, -depth / 2 + 1.2f, 2.6f, RoofHeight + 0.5f, 2.4f, Palette.Wood);
-        mesh.Beam(new(width / 2 + 2.6f, 1, -depth / 2 + 2.4f + run), new(width / 2 + 2.6f, RoofHeight + 1, -depth / 2 + 2.4f), 0.12f, 0.12f, Red);
-        for (var i = 0; i < 6; i++) mesh.Block(width / 2 + 2.6f, RoofHeight * (1 - i / 6f), -depth / 2 + 2.4f + run * i / 6, 0.1f, 1, 0.1f, Red, 0);
+        mesh.Beam(
+            new(width / 2 + 2.6f, 1, -depth / 2 + 2.4f + run),
+            new(width / 2 + 2.6f, RoofHeight + 1, -depth / 2 + 2.4f),
+            0.12f,
+            0.12f,
+            Red
+        );
+        for (var i = 0; i < 6; i++)
+            mesh.Block(width / 2 + 2.6f, RoofHeight * (1 - i / 6f), -depth / 2 + 2.4f + run * i / 6, 0.1f, 1, 0.1f, Red, 0);
         mesh.At = house.Move(0, RoofHeight, 0);
         foreach (var x in new[] { -7.6f, 7.6f })
         {
@@ -235,7 +318,8 @@ float top = ground + RoofHeight;
         LanternLane.Garland(site, house.Move(0, RoofHeight, 6), width - 1, 3.4f);
         mesh.At = house.Move(0, RoofHeight, 0);
         foreach (var x in new[] { -8, 8 })
-            foreach (var z in new[] { 1.5f, 6 }) mesh.Block(x, 0, z, 0.14f, 3.7f, 0.14f, Red, 0);
+        foreach (var z in new[] { 1.5f, 6 })
+            mesh.Block(x, 0, z, 0.14f, 3.7f, 0.14f, Red, 0);
     }
 
     /// The teapot never runs dry; nobody knows who pays for the tea.
@@ -243,8 +327,8 @@ float top = ground + RoofHeight;
     {
         var mesh = site.Mesh;
         Paint china = Paint.Hex("F2EFE6");
-Paint blue = Paint.Hex("2F6E9C");
-Paint tea = Paint.Hex("B8702E", Kind.Water);
+        Paint blue = Paint.Hex("2F6E9C");
+        Paint tea = Paint.Hex("B8702E", Kind.Water);
         Craft.Drum(site, at, 0, -2, 5.6f, 0, 0.3f, Stone, Matter.Pavement, 32);
         mesh.At = at.Move(-1.6f, 0, -3);
         foreach (var i in new[] { 0, 1, 2 })
@@ -255,9 +339,20 @@ Paint tea = Paint.Hex("B8702E", Kind.Water);
         site.Block(Matter.House, 0, 0.3f, 0, 3, 4, 3);
         var pot = at.Move(-1.6f, 4.1f, -3).Tilt(0.28f);
         mesh.At = pot;
-        mesh.Lathe(default, [new(0, 0), new(1.5f, 0), new(2.5f, 0.9f), new(2.75f, 1.9f), new(2.3f, 3), new(1.3f, 3.5f), new(1.3f, 3.65f)], 28, china, smooth: true);
+        mesh.Lathe(
+            default,
+            [new(0, 0), new(1.5f, 0), new(2.5f, 0.9f), new(2.75f, 1.9f), new(2.3f, 3), new(1.3f, 3.5f), new(1.3f, 3.65f)],
+            28,
+            china,
+            smooth: true
+        );
         mesh.Lathe(new(0, 1.55f, 0), [new(2.74f, 0), new(2.8f, 0.1f), new(2.8f, 0.5f), new(2.72f, 0.6f)], 28, blue);
-        mesh.Lathe(new(0, 3.6f, 0), [new(1.45f, 0), new(1.3f, 0.25f), new(0.5f, 0.5f), new(0.2f, 0.55f), new(0.35f, 0.85f), new(0, 1.1f)], 20, blue);
+        mesh.Lathe(
+            new(0, 3.6f, 0),
+            [new(1.45f, 0), new(1.3f, 0.25f), new(0.5f, 0.5f), new(0.2f, 0.55f), new(0.35f, 0.85f), new(0, 1.1f)],
+            20,
+            blue
+        );
         mesh.Tube([new(2.2f, 1.1f, 0), new(3.4f, 1.5f, 0), new(3.9f, 2.6f, 0), new(4.7f, 3.1f, 0)], 0.55f, 10, china, 0.28f);
         mesh.Tube([new(-2.2f, 2.8f, 0), new(-3.7f, 3, 0), new(-4, 1.9f, 0), new(-3.2f, 0.8f, 0), new(-2.4f, 0.8f, 0)], 0.26f, 8, blue);
         site.Solids.Add(new(Matter.House, ShapeKind.Box, pot.Point(0, 1.8f, 0), Solid.Turned(pot), new(4.4f, 3.4f, 4.4f)));
@@ -287,7 +382,11 @@ Paint tea = Paint.Hex("B8702E", Kind.Water);
             for (var i = 0; i < shore.Length; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / shore.Length);
-                var p = at.Point(sin * (12.5f + grow + 0.8f * MathF.Sin(i * 0.7f)), 0, cos * (8.6f + grow + 0.6f * MathF.Cos(i * 0.9f)) - 1);
+                var p = at.Point(
+                    sin * (12.5f + grow + 0.8f * MathF.Sin(i * 0.7f)),
+                    0,
+                    cos * (8.6f + grow + 0.6f * MathF.Cos(i * 0.9f)) - 1
+                );
                 shore[i] = new(p.X, p.Z);
             }
             return shore;
@@ -301,8 +400,15 @@ Paint tea = Paint.Hex("B8702E", Kind.Water);
             var reach = 0.35f + 0.5f * (i * 0.618f % 1);
             mesh.At = at.Move(sin * 11 * reach, 0.13f, cos * 7.4f * reach - 1).Turn(i * 1.7f).Scale(1, 0.55f, 1);
             Paint back = Paint.Hex(i % 3 == 0 ? "F4EDE0" : "F0702E");
-Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
-            Blob.Add(mesh, [new(new(0, 0, 0.35f), 0.3f), new(new(0, 0, 0), 0.33f), new(new(0.02f, 0, -0.4f), 0.2f)], 2, back, spot, crease: 0.6f);
+            Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
+            Blob.Add(
+                mesh,
+                [new(new(0, 0, 0.35f), 0.3f), new(new(0, 0, 0), 0.33f), new(new(0.02f, 0, -0.4f), 0.2f)],
+                2,
+                back,
+                spot,
+                crease: 0.6f
+            );
             mesh.Sheet(new(-0.3f, 0.05f, -1.05f), new(0, 0.05f, -0.5f), new(0.3f, 0.05f, -1.05f), new(0, 0.05f, -0.9f), back);
         }
         for (var i = 0; i < 16; i++)
@@ -311,7 +417,13 @@ Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
             var p = at.Move(sin * (7 + i % 4), 0.15f, cos * (5.5f + i % 2) - 1);
             mesh.At = p;
             mesh.Cylinder(default, 0.34f + 0.1f * (i % 3), 0.03f, 10, Paint.Hex("4F9A5E", Kind.Leaf), 0);
-            if (i % 4 == 0) mesh.Lathe(new(0, 0.03f, 0), [new(0.05f, 0), new(0.22f, 0.12f), new(0.1f, 0.22f), new(0, 0.2f)], 7, Paint.Hex("F7B7C4", Kind.Leaf));
+            if (i % 4 == 0)
+                mesh.Lathe(
+                    new(0, 0.03f, 0),
+                    [new(0.05f, 0), new(0.22f, 0.12f), new(0.1f, 0.22f), new(0, 0.2f)],
+                    7,
+                    Paint.Hex("F7B7C4", Kind.Leaf)
+                );
         }
         // The bridge rises and falls again.
         mesh.At = at;
@@ -320,9 +432,24 @@ Paint spot = Paint.Hex(i % 3 == 0 ? "F0702E" : "F7C08A");
         for (var i = 0; i < spans; i++)
         {
             Vector3 a = On(i, 0);
-Vector3 b = On(i + 1, 0);
+            Vector3 b = On(i + 1, 0);
             mesh.Beam(a, b, 2.6f, 0.2f, Palette.Wood, 0.02f);
-            site.Solids.Add(Solid.Hull(Matter.Pavement, at, [a + new Vector3(-1.3f, 0.1f, 0), a + new Vector3(1.3f, 0.1f, 0), b + new Vector3(-1.3f, 0.1f, 0), b + new Vector3(1.3f, 0.1f, 0), a + new Vector3(-1.3f, -0.3f, 0), a + new Vector3(1.3f, -0.3f, 0), b + new Vector3(-1.3f, -0.3f, 0), b + new Vector3(1.3f, -0.3f, 0)]));
+            site.Solids.Add(
+                Solid.Hull(
+                    Matter.Pavement,
+                    at,
+                    [
+                        a + new Vector3(-1.3f, 0.1f, 0),
+                        a + new Vector3(1.3f, 0.1f, 0),
+                        b + new Vector3(-1.3f, 0.1f, 0),
+                        b + new Vector3(1.3f, 0.1f, 0),
+                        a + new Vector3(-1.3f, -0.3f, 0),
+                        a + new Vector3(1.3f, -0.3f, 0),
+                        b + new Vector3(-1.3f, -0.3f, 0),
+                        b + new Vector3(1.3f, -0.3f, 0),
+                    ]
+                )
+            );
             foreach (var side in new[] { -1.25f, 1.25f })
             {
                 mesh.Beam(On(i, side) + new Vector3(0, 0.95f, 0), On(i + 1, side) + new Vector3(0, 0.95f, 0), 0.14f, 0.14f, Red, 0.02f);
@@ -332,10 +459,17 @@ Vector3 b = On(i + 1, 0);
         // Food for the fish.
         mesh.At = at.Move(-9, 0, 11);
         site.Block(Matter.Fitting, 0, 0, 0, 0.5f, 1.1f, 0.5f, Jade, 0.06f);
-        mesh.Lathe(new(0, 1.1f, 0), [new(0.34f, 0), new(0.4f, 0.5f), new(0.1f, 0.7f), new(0, 0.7f)], 12, Paint.Hex("F2D9A0", Kind.CarGlass));
+        mesh.Lathe(
+            new(0, 1.1f, 0),
+            [new(0.34f, 0), new(0.4f, 0.5f), new(0.1f, 0.7f), new(0, 0.7f)],
+            12,
+            Paint.Hex("F2D9A0", Kind.CarGlass)
+        );
         mesh.At = at;
-        foreach (var (x, z) in new[] { (-14.5f, -9f), (13.5f, -9.5f), (-15, 6), (15, 7) }) site.Place(x < 0 ? Trees.Pink : Trees.Red, x, 0, z, x, 1.15f);
-        foreach (var x in new[] { -7, 9 }) site.Place(StreetThings.Bench, x, 0, 12, MathF.PI);
+        foreach (var (x, z) in new[] { (-14.5f, -9f), (13.5f, -9.5f), (-15, 6), (15, 7) })
+            site.Place(x < 0 ? Trees.Pink : Trees.Red, x, 0, z, x, 1.15f);
+        foreach (var x in new[] { -7, 9 })
+            site.Place(StreetThings.Bench, x, 0, 12, MathF.PI);
         foreach (var (x, z) in new[] { (-12f, 9f), (12f, 8.5f), (0, -11) })
         {
             site.Place(StreetThings.OldLamp, x, 0, z);
@@ -349,29 +483,43 @@ Vector3 b = On(i + 1, 0);
         var mesh = site.Mesh;
         var house = at.Move(0, 0, -5.5f);
         const float width = 20;
-const float depth = 12;
-const float tall = 6.4f;
+        const float depth = 12;
+        const float tall = 6.4f;
         mesh.At = house;
         var wall = Paint.Hex("B64A38");
-        foreach (var x in new[] { -width / 2, width / 2 }) site.Block(Matter.House, x, 0, 0, 0.5f, tall, depth, wall, 0.04f);
+        foreach (var x in new[] { -width / 2, width / 2 })
+            site.Block(Matter.House, x, 0, 0, 0.5f, tall, depth, wall, 0.04f);
         site.Block(Matter.House, 0, 0, -depth / 2, width, tall, 0.5f, wall, 0.04f);
         site.Block(Matter.House, 0, tall - 1.2f, depth / 2, width, 1.2f, 0.5f, Jade, 0.04f);
         site.Block(Matter.House, 3.3f, 0, depth / 2, 0.5f, tall - 1, 0.5f, Red);
-        mesh.Floor([new(-width / 2, -depth / 2), new(-width / 2, depth / 2), new(width / 2, depth / 2), new(width / 2, -depth / 2)], 0.02f, Paint.Hex("8A7F78", Kind.Cobble));
+        mesh.Floor(
+            [new(-width / 2, -depth / 2), new(-width / 2, depth / 2), new(width / 2, depth / 2), new(width / 2, -depth / 2)],
+            0.02f,
+            Paint.Hex("8A7F78", Kind.Cobble)
+        );
         TileRoof.Hip(site, house.Move(0, tall, 0), width, depth, 3.8f, 1.1f, Tiles, Gold, 1.2f);
-        Craft.Board(site, house.Move(0, tall - 1.05f, depth / 2 + 0.4f), "PAPER GARAGE", 0.62f, Paint.Hex("5A1D1C"), Paint.Light("FFC247", 8), 0.14f);
+        Craft.Board(
+            site,
+            house.Move(0, tall - 1.05f, depth / 2 + 0.4f),
+            "PAPER GARAGE",
+            0.62f,
+            Paint.Hex("5A1D1C"),
+            Paint.Light("FFC247", 8),
+            0.14f
+        );
 
         // A dragon of hoops and paper, folded to fit.
         Paint paper = Paint.Hex("F0862E");
-Paint belly = Paint.Hex("F7D27A");
-Paint fin = Paint.Hex("2B9C8C");
-        Vector3 Spine(float t) => new(-8 + 9.5f * t + 1.2f * MathF.Sin(t * 9), 1.5f + 0.9f * MathF.Sin(t * 7 + 0.6f) + t * 1.1f, -4 + 12.5f * t * t);
+        Paint belly = Paint.Hex("F7D27A");
+        Paint fin = Paint.Hex("2B9C8C");
+        Vector3 Spine(float t) =>
+            new(-8 + 9.5f * t + 1.2f * MathF.Sin(t * 9), 1.5f + 0.9f * MathF.Sin(t * 7 + 0.6f) + t * 1.1f, -4 + 12.5f * t * t);
         mesh.At = house;
         for (var i = 0; i < 15; i++)
         {
             var t = i / 14f;
             Vector3 p = Spine(t);
-Vector3 q = Spine(t + 0.02f);
+            Vector3 q = Spine(t + 0.02f);
             mesh.At = Frame.Facing(house.Point(p), house.Direction(q - p));
             var r = 0.75f + 0.3f * t;
             mesh.At = new Frame(mesh.At.Origin, mesh.At.X, mesh.At.Z, -mesh.At.Y);
@@ -381,7 +529,14 @@ Vector3 q = Spine(t + 0.02f);
         }
         var end = Spine(1);
         var head = mesh.At = Frame.Facing(house.Point(end), house.Direction(new Vector3(0.1f, -0.1f, 1))).Scale(1.15f);
-        Blob.Add(mesh, [new(default, 1.15f), new(new(0, -0.1f, 1.1f), 0.8f), new(new(0, -0.15f, 1.9f), 0.62f)], 3, belly, paper, crease: 0.5f);
+        Blob.Add(
+            mesh,
+            [new(default, 1.15f), new(new(0, -0.1f, 1.1f), 0.8f), new(new(0, -0.15f, 1.9f), 0.62f)],
+            3,
+            belly,
+            paper,
+            crease: 0.5f
+        );
         foreach (var side in new[] { -1, 1 })
         {
             Craft.Ball(mesh, new(side * 0.62f, 0.72f, 0.85f), 0.34f, Palette.Cream, Palette.Cream);
@@ -393,15 +548,29 @@ Vector3 q = Spine(t + 0.02f);
         site.Solids.Add(new(Matter.Fitting, ShapeKind.Box, head.Point(0, -0.4f, 0.6f), Solid.Turned(head), new(2, 3.4f, 4)));
         // A paper rabbit and a paper fish wait for next year.
         mesh.At = house.Move(6.6f, 0, 1).Turn(-0.4f);
-        Blob.Add(mesh, [new(new(0, 1.1f, 0), 1.1f), new(new(0, 2.3f, 0.6f), 0.75f)], 3, Paint.Light("FFE2C4", 1.5f), Palette.Cream, crease: 0.2f);
+        Blob.Add(
+            mesh,
+            [new(new(0, 1.1f, 0), 1.1f), new(new(0, 2.3f, 0.6f), 0.75f)],
+            3,
+            Paint.Light("FFE2C4", 1.5f),
+            Palette.Cream,
+            crease: 0.2f
+        );
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Tube([new(side * 0.3f, 2.8f, 0.5f), new(side * 0.45f, 3.7f, 0.3f), new(side * 0.5f, 4.3f, 0.1f)], 0.2f, 7, Palette.Cream, 0.1f);
+            mesh.Tube(
+                [new(side * 0.3f, 2.8f, 0.5f), new(side * 0.45f, 3.7f, 0.3f), new(side * 0.5f, 4.3f, 0.1f)],
+                0.2f,
+                7,
+                Palette.Cream,
+                0.1f
+            );
             Craft.Ball(mesh, new(side * 0.3f, 2.45f, 1.25f), 0.09f, Red, Red);
         }
         site.Block(Matter.Fitting, 0, 0, 0.2f, 2, 3, 2);
         mesh.At = at;
-        foreach (var x in new[] { -6, 0, 6.5f }) site.Lamp(x, 3, -3, new Vector3(1, 0.6f, 0.3f) * 2, 10);
+        foreach (var x in new[] { -6, 0, 6.5f })
+            site.Lamp(x, 3, -3, new Vector3(1, 0.6f, 0.3f) * 2, 10);
         site.Place(StreetThings.Bin, 9, 0, 5);
     }
 
@@ -418,7 +587,8 @@ Vector3 q = Spine(t + 0.02f);
             mesh.Block(x, 0, 0, 0.5f, 7.4f, 0.6f, Palette.DarkWood, 0.05f);
             site.Block(Matter.House, x, 0, 0, 0.5f, 7.4f, 0.6f);
         }
-        foreach (var y in new[] { 0.9f, 4.9f, 7 }) site.Block(Matter.House, 0, y, 0, 9.6f, 0.4f, 0.6f, Palette.DarkWood, 0.05f);
+        foreach (var y in new[] { 0.9f, 4.9f, 7 })
+            site.Block(Matter.House, 0, y, 0, 9.6f, 0.4f, 0.6f, Palette.DarkWood, 0.05f);
         string[] beads = ["C5382B", "2E8B6E", "E0B45A"];
         for (var i = 0; i < 9; i++)
         {
@@ -430,24 +600,39 @@ Vector3 q = Spine(t + 0.02f);
                 var y = 1.3f + k * 0.52f + (k >= 5 - up ? 0.95f : 0);
                 mesh.Lathe(new(x, y, 0), [new(0.07f, 0), new(0.42f, 0.25f), new(0.07f, 0.5f)], 12, Paint.Hex(beads[i % 3]));
             }
-            for (var k = 0; k < 2; k++) mesh.Lathe(new(x, 5.35f + k * 0.52f + (i % 2) * 0.45f, 0), [new(0.07f, 0), new(0.42f, 0.25f), new(0.07f, 0.5f)], 12, Paint.Hex(beads[i % 3]));
+            for (var k = 0; k < 2; k++)
+                mesh.Lathe(
+                    new(x, 5.35f + k * 0.52f + (i % 2) * 0.45f, 0),
+                    [new(0.07f, 0), new(0.42f, 0.25f), new(0.07f, 0.5f)],
+                    12,
+                    Paint.Hex(beads[i % 3])
+                );
         }
         // The game.
         mesh.At = at.Move(0, 0, 1);
         site.Block(Matter.Fitting, 0, 0, 0, 1.7f, 0.85f, 1.7f, Palette.Wood, 0.05f);
         mesh.Block(0, 0.85f, 0, 1.9f, 0.1f, 1.9f, Palette.DarkWood);
         for (var i = 0; i < 6; i++)
-            for (var k = 0; k < 6; k++)
-            {
-                mesh.Block(-0.75f + i * 0.3f, 0.95f, -0.75f + k * 0.3f, 0.29f, 0.012f, 0.29f, (i + k) % 2 == 0 ? Palette.Cream : Jade, 0);
-                if ((i * 7 + k * 11) % 5 == 0) mesh.Cylinder(new(-0.75f + i * 0.3f, 0.96f, -0.75f + k * 0.3f), 0.1f, 0.12f, 8, (i + k * 3) % 2 == 0 ? Red : Palette.Iron);
-            }
+        for (var k = 0; k < 6; k++)
+        {
+            mesh.Block(-0.75f + i * 0.3f, 0.95f, -0.75f + k * 0.3f, 0.29f, 0.012f, 0.29f, (i + k) % 2 == 0 ? Palette.Cream : Jade, 0);
+            if ((i * 7 + k * 11) % 5 == 0)
+                mesh.Cylinder(new(-0.75f + i * 0.3f, 0.96f, -0.75f + k * 0.3f), 0.1f, 0.12f, 8, (i + k * 3) % 2 == 0 ? Red : Palette.Iron);
+        }
         foreach (var x in new[] { -1.7f, 1.7f })
         {
             mesh.Cylinder(new(x, 0, 0), 0.34f, 0.55f, 12, Red);
-            People.AddRegular(site, People.Idler, new(x * 1.06f, 0.08f, 0), x > 0 ? -MathF.PI / 2 : MathF.PI / 2, x > 0 ? "3E5C7A" : "8A5A8C", Pastime.Sit);
+            People.AddRegular(
+                site,
+                People.Idler,
+                new(x * 1.06f, 0.08f, 0),
+                x > 0 ? -MathF.PI / 2 : MathF.PI / 2,
+                x > 0 ? "3E5C7A" : "8A5A8C",
+                Pastime.Sit
+            );
         }
-        for (var z = -5f; z < 11; z += 5) LanternLane.Garland(site, at.Move(0, 0, z), 11.5f, 6.2f);
+        for (var z = -5f; z < 11; z += 5)
+            LanternLane.Garland(site, at.Move(0, 0, z), 11.5f, 6.2f);
         mesh.At = at;
         site.Lamp(0, 2.5f, 1, new Vector3(1, 0.55f, 0.25f) * 2, 9);
     }

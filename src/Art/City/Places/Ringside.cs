@@ -6,11 +6,12 @@ public static class Ringside
     const District Here = District.Business;
     const float Kerb = StreetBuilder.KerbHeight;
     static readonly Paint Marble = Paint.Hex("F3EFE6");
-static readonly Paint Amber = Palette.Amber;
-static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
-static readonly Paint Steel = Paint.Hex("4A5A66");
+    static readonly Paint Amber = Palette.Amber;
+    static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
+    static readonly Paint Steel = Paint.Hex("4A5A66");
 
     static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
+
     /// Out on the square, where the first sun of the day comes between the houses, with the way to the ring tower behind it.
     static Frame Window => Hall.Move(7.5f, 0, 46.5f).Turn(2.6f);
 
@@ -33,7 +34,8 @@ static readonly Paint Steel = Paint.Hex("4A5A66");
         Square("HatchMid", Craft.Hatch, 5, 6, false, 0.3f, 22),
     ];
 
-    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) => City.Spots.Square(id, Here, build, column, row, north, share, width);
+    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
+        City.Spots.Square(id, Here, build, column, row, north, share, width);
 
     /// Whoever learns to swing leaps over this kerb, towards the square with the paperclip: no tree hides the way.
     public static bool IsFirstLeap(Vector3 kerb) => Vector3.Distance(kerb, new(131, kerb.Y, 137)) < 6;
@@ -43,9 +45,9 @@ static readonly Paint Steel = Paint.Hex("4A5A66");
     {
         var mesh = site.Mesh;
         const float width = 46;
-const float depth = 24;
-const float floor = 1.2f;
-const float wall = 12;
+        const float depth = 24;
+        const float floor = 1.2f;
+        const float wall = 12;
         mesh.At = at;
         site.Block(Matter.Pavement, 0, -0.5f, 0, width + 3, 0.5f + floor, depth + 6, Marble, 0.05f);
         Craft.Stairs(site, at.Move(0, 0, depth / 2 + 3), 26, floor, 2.6f, Marble.Shade(0.95f));
@@ -56,7 +58,12 @@ const float wall = 12;
         for (var i = 0; i < 10; i++)
         {
             var x = -width / 2 + 2 + i * (width - 4) / 9;
-            mesh.Lathe(new(x, floor, depth / 2 + 0.6f), [new(0.95f, 0), new(0.95f, 0.35f), new(0.72f, 0.6f), new(0.62f, wall - 1), new(0.95f, wall - 0.5f), new(0.95f, wall)], 16, Marble);
+            mesh.Lathe(
+                new(x, floor, depth / 2 + 0.6f),
+                [new(0.95f, 0), new(0.95f, 0.35f), new(0.72f, 0.6f), new(0.62f, wall - 1), new(0.95f, wall - 0.5f), new(0.95f, wall)],
+                16,
+                Marble
+            );
             site.Block(Matter.House, x, floor, depth / 2 + 0.6f, 1.2f, wall, 1.2f);
         }
         mesh.Block(0, floor + wall, 0, width + 1, 1.6f, depth + 4, Marble, 0.1f);
@@ -65,21 +72,32 @@ const float wall = 12;
         mesh.At = at;
 
         float low = floor + wall + 1.6f;
-float rise = 5.2f;
-float front = depth / 2 + 1.9f;
-float half = 15;
+        float rise = 5.2f;
+        float front = depth / 2 + 1.9f;
+        float half = 15;
         foreach (var z in new[] { front, front - 2.4f })
         {
             Vector3 a = new(-half, low, z);
-Vector3 b = new(0, low + rise, z);
-Vector3 c = new(half, low, z);
-            if (z == front) mesh.Triangle(c, b, a, Paint.Hex("F0B65A"));
-            else mesh.Triangle(a, b, c, Marble);
+            Vector3 b = new(0, low + rise, z);
+            Vector3 c = new(half, low, z);
+            if (z == front)
+                mesh.Triangle(c, b, a, Paint.Hex("F0B65A"));
+            else
+                mesh.Triangle(a, b, c, Marble);
         }
-        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * (half + 0.6f), low + 0.1f, front - 1.1f), new(0, low + rise + 0.35f, front - 1.1f), 3, 0.5f, Marble, 0.08f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Beam(
+                new(side * (half + 0.6f), low + 0.1f, front - 1.1f),
+                new(0, low + rise + 0.35f, front - 1.1f),
+                3,
+                0.5f,
+                Marble,
+                0.08f
+            );
         // The letter.
         mesh.Block(0, low + 0.8f, front, 4.6f, 2.6f, 0.16f, Palette.Cream, 0.05f);
-        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * 2.2f, low + 3.3f, front + 0.12f), new(0, low + 1.9f, front + 0.12f), 0.12f, 0.1f, Palette.Coral, 0);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Beam(new(side * 2.2f, low + 3.3f, front + 0.12f), new(0, low + 1.9f, front + 0.12f), 0.12f, 0.1f, Palette.Coral, 0);
         mesh.Block(0, low + 1.6f, front + 0.12f, 0.6f, 0.6f, 0.1f, Palette.Coral, 0.1f);
 
         // The parcel: a storey high, tied with amber twine.
@@ -89,18 +107,31 @@ Vector3 c = new(half, low, z);
         mesh.Block(0, -0.02f, 0, 0.5f, 5.12f, 6.12f, Amber, 0.04f);
         mesh.Block(0, -0.02f, 0, 7.12f, 5.12f, 0.5f, Amber, 0.04f);
         foreach (var side in new[] { -1, 1 })
-            mesh.Tube([new(0, 5.1f, 0), new(side * 0.9f, 6.1f, 0.3f), new(side * 1.8f, 5.9f, 0.1f), new(side * 1.4f, 5.2f, -0.2f), new(0, 5.1f, 0)], 0.16f, 6, Amber);
+            mesh.Tube(
+                [
+                    new(0, 5.1f, 0),
+                    new(side * 0.9f, 6.1f, 0.3f),
+                    new(side * 1.8f, 5.9f, 0.1f),
+                    new(side * 1.4f, 5.2f, -0.2f),
+                    new(0, 5.1f, 0),
+                ],
+                0.16f,
+                6,
+                Amber
+            );
         mesh.Block(1.9f, 5.0f, 1.8f, 1.5f, 0.06f, 1.1f, Palette.Cream, 0);
 
         WindowNine(site, Window);
         mesh.At = at;
-        foreach (var x in new[] { -9.5f, -8.6f, 15 }) site.Place(StreetThings.PostBox, x, 0, depth / 2 + 6.2f);
+        foreach (var x in new[] { -9.5f, -8.6f, 15 })
+            site.Place(StreetThings.PostBox, x, 0, depth / 2 + 6.2f);
         foreach (var x in new[] { -22, 22 })
         {
             site.Place(StreetThings.Lamp, x, 0, depth / 2 + 6);
             site.Lamp(x, 5, depth / 2 + 7, StreetThings.LampColor * 2, 13);
         }
-        for (var i = 0; i < 5; i++) site.Lamp(-16 + i * 8, 5, depth / 2 + 2, new Vector3(1, 0.7f, 0.36f) * 1.6f, 9);
+        for (var i = 0; i < 5; i++)
+            site.Lamp(-16 + i * 8, 5, depth / 2 + 2, new Vector3(1, 0.7f, 0.36f) * 1.6f, 9);
         site.Lamp(0, low + 2, front + 3, new Vector3(1, 0.75f, 0.4f) * 2, 12);
     }
 
@@ -109,14 +140,16 @@ Vector3 c = new(half, low, z);
     {
         var mesh = site.Mesh;
         Paint teal = Palette.Teal;
-Paint dark = Paint.Hex("14545C");
+        Paint dark = Paint.Hex("14545C");
         Postmark(site, at.Move(0, 0, 2));
         mesh.At = at;
         site.Block(Matter.House, 0, 0, 0.8f, 5.4f, 1.1f, 1.6f, teal, 0.06f);
-        for (var i = 0; i < 6; i++) mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
+        for (var i = 0; i < 6; i++)
+            mesh.Block(-2.2f + i * 0.88f, 0.16f, 1.62f, 0.7f, 0.74f, 0.05f, dark, 0.02f);
         mesh.Block(0, 0, 0.85f, 5.5f, 0.1f, 1.72f, Brass, 0.02f);
         mesh.Block(0, 1.1f, 0.9f, 5.8f, 0.12f, 2, Palette.Wood, 0.03f);
-        foreach (var x in new[] { -2.6f, 2.6f }) mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
+        foreach (var x in new[] { -2.6f, 2.6f })
+            mesh.Block(x, 1.2f, 0.5f, 0.2f, 2.3f, 0.2f, teal);
         site.Block(Matter.House, 0, 1.2f, 0, 5.2f, 2.3f, 0.2f);
         Parts.Awning(mesh, 0, 3.6f, 6, 1.7f, Amber);
         // Nobody climbs on to the counter, or up the awning.
@@ -147,16 +180,19 @@ Paint dark = Paint.Hex("14545C");
         var middle = new Vector2(at.Origin.X, at.Origin.Z);
         var floor = at.Origin.Y;
         Paint stone = Paint.Hex("EBD9BC", Kind.Cobble);
-Paint ink = Paint.Hex("2C7F86");
+        Paint ink = Paint.Hex("2C7F86");
         mesh.At = Frame.World;
         mesh.Floor(Outline.Circle(middle, 8.7f, 56), floor + 0.012f, stone);
-        foreach (var (outer, inner) in new[] { (8.9f, 8.6f), (7, 6.84f) }) mesh.Ring(Outline.Circle(middle, outer, 56), Outline.Circle(middle, inner, 56), floor, floor + 0.02f, ink, inside: false);
+        foreach (var (outer, inner) in new[] { (8.9f, 8.6f), (7, 6.84f) })
+            mesh.Ring(Outline.Circle(middle, outer, 56), Outline.Circle(middle, inner, 56), floor, floor + 0.02f, ink, inside: false);
         // A seam of amber stitches runs out of it, towards the square with the paperclip.
         mesh.At = at.Move(-3.2f, 0, 2.6f).Turn(3.64f);
-        for (var z = 0f; z < 12; z += 0.85f) mesh.Block(0, 0, z, 0.15f, 0.026f, 0.55f, Amber, 0);
+        for (var z = 0f; z < 12; z += 0.85f)
+            mesh.Block(0, 0, z, 0.15f, 0.026f, 0.55f, Amber, 0);
         for (var i = 0; i < 36; i++)
         {
-            if (i % 9 == 0) continue;
+            if (i % 9 == 0)
+                continue;
             mesh.At = at.Turn(i * MathF.Tau / 36);
             mesh.Block(0, 0, 7.8f, i % 3 == 0 ? 0.5f : 0.16f, 0.02f, i % 3 == 0 ? 1.1f : 0.7f, ink, 0);
         }
@@ -166,28 +202,31 @@ Paint ink = Paint.Hex("2C7F86");
     static void Pigeonholes(Site site, Frame at)
     {
         const int columns = 8;
-const int rows = 4;
+        const int rows = 4;
         const float width = 5f / columns;
-const float height = 2.2f / rows;
+        const float height = 2.2f / rows;
         string[] papers = ["C98F5B", "E8604C", "EFE6D3", "2B8C94", "D9A441", "B5573C", "8FB7C9", "E9B7A0"];
         var mesh = site.Mesh;
         mesh.At = at;
         mesh.Block(0, 1.2f, 0.02f, 5, 2.2f, 0.06f, Paint.Light("FFB95A", 2.6f), 0);
-        for (var i = 0; i <= columns; i++) mesh.Block(-2.5f + i * width, 1.2f, 0.2f, 0.05f, 2.2f, 0.34f, Palette.DarkWood, 0);
-        for (var i = 0; i <= rows; i++) mesh.Block(0, 1.2f + i * height - 0.02f, 0.2f, 5, 0.05f, 0.34f, Palette.Wood, 0);
+        for (var i = 0; i <= columns; i++)
+            mesh.Block(-2.5f + i * width, 1.2f, 0.2f, 0.05f, 2.2f, 0.34f, Palette.DarkWood, 0);
+        for (var i = 0; i <= rows; i++)
+            mesh.Block(0, 1.2f + i * height - 0.02f, 0.2f, 5, 0.05f, 0.34f, Palette.Wood, 0);
         for (var column = 0; column < columns; column++)
-            for (var row = 0; row < rows; row++)
-            {
-                var luck = (column * 5 + row * 3) * 0.618f % 1;
-                if (luck > 0.88f) continue;
-                float x = -2.5f + (column + 0.5f) * width;
-float y = 1.22f + row * height;
-float tall = height * (0.4f + 0.45f * luck);
-float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
-                var paper = Paint.Hex(papers[(column * 3 + row * 5) % papers.Length]);
-                mesh.Block(x, y, 0.22f, wide, tall, 0.26f, paper, 0.015f);
-                mesh.Block(x, y, 0.225f, 0.035f, tall + 0.008f, 0.27f, Palette.Cream, 0);
-            }
+        for (var row = 0; row < rows; row++)
+        {
+            var luck = (column * 5 + row * 3) * 0.618f % 1;
+            if (luck > 0.88f)
+                continue;
+            float x = -2.5f + (column + 0.5f) * width;
+            float y = 1.22f + row * height;
+            float tall = height * (0.4f + 0.45f * luck);
+            float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
+            var paper = Paint.Hex(papers[(column * 3 + row * 5) % papers.Length]);
+            mesh.Block(x, y, 0.22f, wide, tall, 0.26f, paper, 0.015f);
+            mesh.Block(x, y, 0.225f, 0.035f, tall + 0.008f, 0.27f, Palette.Cream, 0);
+        }
     }
 
     /// Tea under steam, buns, oranges, letters, a bell, and what nobody has asked for yet.
@@ -196,13 +235,39 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
         var mesh = site.Mesh;
         mesh.At = at;
         const float top = 1.22f;
-        mesh.Lathe(new(-1.95f, top, 0.85f), [new(0.2f, 0), new(0.16f, 0.06f), new(0.25f, 0.16f), new(0.27f, 0.42f), new(0.2f, 0.56f), new(0.07f, 0.62f), new(0.05f, 0.72f), new(0, 0.74f)], 16, Brass, smooth: true);
+        mesh.Lathe(
+            new(-1.95f, top, 0.85f),
+            [
+                new(0.2f, 0),
+                new(0.16f, 0.06f),
+                new(0.25f, 0.16f),
+                new(0.27f, 0.42f),
+                new(0.2f, 0.56f),
+                new(0.07f, 0.62f),
+                new(0.05f, 0.72f),
+                new(0, 0.74f),
+            ],
+            16,
+            Brass,
+            smooth: true
+        );
         mesh.Beam(new(-1.95f, top + 0.2f, 1.08f), new(-1.95f, top + 0.18f, 1.25f), 0.05f, 0.05f, Brass, 0);
-        for (var i = 0; i < 4; i++) Cup(-1.5f + i * 0.21f, 1.45f + 0.08f * (i % 2));
+        for (var i = 0; i < 4; i++)
+            Cup(-1.5f + i * 0.21f, 1.45f + 0.08f * (i % 2));
         Tray(-0.35f, "E0A35A", 0.085f, 7);
         Tray(0.55f, "F08A3C", 0.095f, 6);
         mesh.Lathe(new(1.15f, top, 1.5f), [new(0.13f, 0), new(0.11f, 0.08f), new(0.03f, 0.13f), new(0, 0.17f)], 10, Brass);
-        for (var i = 0; i < 7; i++) mesh.Block(1.62f + 0.03f * (i % 3), top + i * 0.05f, 1.2f, 0.5f, 0.045f, 0.34f, i % 2 == 0 ? Palette.Cream : Paint.Hex("E8C79A"), 0);
+        for (var i = 0; i < 7; i++)
+            mesh.Block(
+                1.62f + 0.03f * (i % 3),
+                top + i * 0.05f,
+                1.2f,
+                0.5f,
+                0.045f,
+                0.34f,
+                i % 2 == 0 ? Palette.Cream : Paint.Hex("E8C79A"),
+                0
+            );
         Parcel(2.2f, top, 0.9f, 0.6f, 0.42f, "C98F5B");
         Parcel(2.24f, top + 0.42f, 0.9f, 0.42f, 0.28f, "E8604C");
         // What has no room on it stands before it.
@@ -210,9 +275,21 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
         Parcel(-2.42f, 0.55f, 2.15f, 0.5f, 0.36f, "2B8C94");
         Parcel(-3.25f, 0, 1.7f, 0.62f, 0.8f, "D9A441");
         foreach (var x in new[] { -2.3f, -0.8f, 0.8f, 2.3f })
-            mesh.Lathe(new(x, 2.5f, 1.35f), [new(0, 0), new(0.09f, 0.05f), new(0.1f, 0.13f), new(0.04f, 0.2f), new(0, 0.2f)], 8, Paint.Light("FFD08A", 7), smooth: true);
+            mesh.Lathe(
+                new(x, 2.5f, 1.35f),
+                [new(0, 0), new(0.09f, 0.05f), new(0.1f, 0.13f), new(0.04f, 0.2f), new(0, 0.2f)],
+                8,
+                Paint.Light("FFD08A", 7),
+                smooth: true
+            );
 
-        void Cup(float x, float z) => mesh.Lathe(new(x, top, z), [new(0.09f, 0), new(0.095f, 0.012f), new(0.045f, 0.02f), new(0.07f, 0.11f), new(0.06f, 0.11f), new(0, 0.08f)], 10, Palette.Cream);
+        void Cup(float x, float z) =>
+            mesh.Lathe(
+                new(x, top, z),
+                [new(0.09f, 0), new(0.095f, 0.012f), new(0.045f, 0.02f), new(0.07f, 0.11f), new(0.06f, 0.11f), new(0, 0.08f)],
+                10,
+                Palette.Cream
+            );
 
         void Tray(float x, string color, float size, int count)
         {
@@ -220,7 +297,13 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
             for (var i = 0; i < count * 2; i++)
             {
                 var (layer, place) = (i / count, i % count);
-                mesh.Lathe(new(x - 0.24f + place % 4 * 0.16f, top + 0.07f + layer * size * 1.2f, 1.08f + place / 4 * 0.2f + layer * 0.06f), [new(0, 0), new(size, size * 0.6f), new(size, size * 1.1f), new(0, size * 1.8f)], 7, Paint.Hex(color), smooth: true);
+                mesh.Lathe(
+                    new(x - 0.24f + place % 4 * 0.16f, top + 0.07f + layer * size * 1.2f, 1.08f + place / 4 * 0.2f + layer * 0.06f),
+                    [new(0, 0), new(size, size * 0.6f), new(size, size * 1.1f), new(0, size * 1.8f)],
+                    7,
+                    Paint.Hex(color),
+                    smooth: true
+                );
             }
         }
 
@@ -240,12 +323,24 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
         for (var i = 0; i < 4; i++)
         {
             var x = 4 + i * 1.3f;
-            mesh.Lathe(new(x, 0.02f, 1.2f), [new(0.17f, 0), new(0.15f, 0.05f), new(0.03f, 0.08f), new(0.03f, 0.95f), new(0.06f, 1), new(0, 1.06f)], 10, Brass);
-            if (i < 3) mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
+            mesh.Lathe(
+                new(x, 0.02f, 1.2f),
+                [new(0.17f, 0), new(0.15f, 0.05f), new(0.03f, 0.08f), new(0.03f, 0.95f), new(0.06f, 1), new(0, 1.06f)],
+                10,
+                Brass
+            );
+            if (i < 3)
+                mesh.Tube([new(x, 0.92f, 1.2f), new(x + 0.65f, 0.72f, 1.2f), new(x + 1.3f, 0.92f, 1.2f)], 0.03f, 6, Palette.Coral);
         }
         (Thing Body, float X, float Z, string Coat)[] queue =
-            [(People.Idler, 3.75f, 1.9f, "F2B544"), (People.Stroller, 4.6f, 2.1f, "E8604C"), (People.Dreamer, 5.5f, 1.9f, "E9E0CE"), (People.Strider, 6.4f, 2.2f, "8A5A8C")];
-        foreach (var (body, x, z, coat) in queue) People.AddRegular(site, body, new(x, 0, z), -MathF.PI / 2, coat);
+        [
+            (People.Idler, 3.75f, 1.9f, "F2B544"),
+            (People.Stroller, 4.6f, 2.1f, "E8604C"),
+            (People.Dreamer, 5.5f, 1.9f, "E9E0CE"),
+            (People.Strider, 6.4f, 2.2f, "8A5A8C"),
+        ];
+        foreach (var (body, x, z, coat) in queue)
+            People.AddRegular(site, body, new(x, 0, z), -MathF.PI / 2, coat);
         People.AddRegular(site, People.Stroller, new(-1.5f, 0, 2.6f), MathF.PI, "E9E0CE");
     }
 
@@ -259,7 +354,11 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
         var clip = at.Move(0, 0.9f, 0).Turn(0.5f).Tilt(0.16f).Scale(1.55f);
         mesh.At = clip;
         var path = new List<Vector3>();
-        void Straight(float x, float from, float to) { for (var i = 0; i <= 4; i++) path.Add(new(x, from + (to - from) * i / 4, 0.18f * path.Count / 30)); }
+        void Straight(float x, float from, float to)
+        {
+            for (var i = 0; i <= 4; i++)
+                path.Add(new(x, from + (to - from) * i / 4, 0.18f * path.Count / 30));
+        }
         void Bow(float x, float y, float radius, int way, int turn) // way: 1 over the top, -1 round the bottom
         {
             for (var i = 1; i < 10; i++)
@@ -276,7 +375,8 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
         Bow(0, 9.1f, 2.2f, 1, 1);
         Straight(2.2f, 9.1f, 3);
         mesh.Tube([.. path], 0.27f, 10, Paint.Hex("E8604C", Kind.Metal));
-        foreach (var x in new[] { -2.2f, 1.85f }) site.Block(Matter.House, x, 0, 0, 0.7f, 9.5f, 0.7f);
+        foreach (var x in new[] { -2.2f, 1.85f })
+            site.Block(Matter.House, x, 0, 0, 0.7f, 9.5f, 0.7f);
         site.Beam(Matter.House, new(-2, 10.6f, 0), new(2, 10.6f, 0), 0.8f);
         // Benches like sheets that the wind has laid down.
         for (var i = 0; i < 4; i++)
@@ -287,28 +387,29 @@ float wide = width * (0.5f + 0.35f * (luck * 7 % 1));
             mesh.Beam(new(1.45f, 0.4f, 0), new(1.95f, 0.95f, 0), 1.5f, 0.1f, Palette.Cream);
             mesh.Block(-0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
             mesh.Block(0.9f, 0, 0, 0.2f, 0.35f, 1, Steel);
-            for (var line = 0; line < 3; line++) mesh.Block(-0.2f, 0.465f, -0.4f + line * 0.4f, 2, 0.012f, 0.07f, Paint.Hex("7FA3C4"), 0);
+            for (var line = 0; line < 3; line++)
+                mesh.Block(-0.2f, 0.465f, -0.4f + line * 0.4f, 2, 0.012f, 0.07f, Paint.Hex("7FA3C4"), 0);
         }
         mesh.At = at;
         site.Lamp(0, 3, 4, new Vector3(1, 0.5f, 0.35f) * 2, 14);
         foreach (var x in new[] { -19, 19 })
-            foreach (var z in new[] { -14, 0, 14 })
-            {
-                site.Place(StreetThings.OldLamp, x, 0, z);
-                site.Lamp(x * 0.9f, 3.2f, z * 0.9f, StreetThings.LampColor * 2.4f, 17);
-            }
+        foreach (var z in new[] { -14, 0, 14 })
+        {
+            site.Place(StreetThings.OldLamp, x, 0, z);
+            site.Lamp(x * 0.9f, 3.2f, z * 0.9f, StreetThings.LampColor * 2.4f, 17);
+        }
     }
 
     /// What the paperclip holds: a lined sheet as large as the square, with a margin and a folded corner, laid into the stone.
     static void Sheet(Site site, Frame at)
     {
         const float width = 46;
-const float depth = 34;
-const float fold = 6;
-const float row = 2.2f;
-const float margin = 7;
+        const float depth = 34;
+        const float fold = 6;
+        const float row = 2.2f;
+        const float margin = 7;
         const float paper = 0.012f;
-const float ink = 0.022f; // above the stone
+        const float ink = 0.022f; // above the stone
         var mesh = site.Mesh;
         Vector2 On(float x, float z)
         {
@@ -317,9 +418,17 @@ const float ink = 0.022f; // above the stone
         }
         mesh.At = Frame.World;
         Vector2 cornerAside = On(width / 2 - fold, depth / 2);
-Vector2 cornerBelow = On(width / 2, depth / 2 - fold);
-        mesh.Floor([On(-width / 2, -depth / 2), On(-width / 2, depth / 2), cornerAside, cornerBelow, On(width / 2, -depth / 2)], at.Origin.Y + paper, Paint.Hex("F0DFC0", Kind.Pavement));
-        mesh.Floor([cornerAside, cornerBelow, On(width / 2 - fold, depth / 2 - fold)], at.Origin.Y + ink, Paint.Hex("D9BE92", Kind.Pavement));
+        Vector2 cornerBelow = On(width / 2, depth / 2 - fold);
+        mesh.Floor(
+            [On(-width / 2, -depth / 2), On(-width / 2, depth / 2), cornerAside, cornerBelow, On(width / 2, -depth / 2)],
+            at.Origin.Y + paper,
+            Paint.Hex("F0DFC0", Kind.Pavement)
+        );
+        mesh.Floor(
+            [cornerAside, cornerBelow, On(width / 2 - fold, depth / 2 - fold)],
+            at.Origin.Y + ink,
+            Paint.Hex("D9BE92", Kind.Pavement)
+        );
         mesh.At = at;
         for (var z = -depth / 2 + 2 * row; z < depth / 2 - 1; z += row)
         {
@@ -328,7 +437,14 @@ Vector2 cornerBelow = On(width / 2, depth / 2 - fold);
         }
         mesh.Block(-width / 2 + margin, 0, 0, 0.18f, ink + 0.002f, depth, Paint.Hex("E8604C"), 0);
         foreach (var (line, text) in new[] { (13, "THINGS TO DO"), (11, "1 FIND MY STREET"), (3, "2 LUNCH"), (1, "3 FIND LUNCH") })
-            Script.Paint(mesh, at.Move(margin / 2, ink + 0.004f, -depth / 2 + (line + 1) * row + 0.35f), text, 1.5f, Paint.Hex("35567E", Kind.Mark), 0.1f);
+            Script.Paint(
+                mesh,
+                at.Move(margin / 2, ink + 0.004f, -depth / 2 + (line + 1) * row + 0.35f),
+                text,
+                1.5f,
+                Paint.Hex("35567E", Kind.Mark),
+                0.1f
+            );
     }
 
     /// White steps up a green mound. What lies on them has rolled up there by itself.
@@ -336,20 +452,55 @@ Vector2 cornerBelow = On(width / 2, depth / 2 - fold);
     {
         var mesh = site.Mesh;
         const float height = 5;
-const float width = 22;
-const float run = 15;
+        const float width = 22;
+        const float run = 15;
         Craft.Stairs(site, at.Move(0, 0, 0), width, height, run, Marble);
         mesh.At = at;
         mesh.Box(new(-16, -0.1f, -14), new(16, height, 0), Marble.Shade(0.9f), 0.08f);
         site.Box(Matter.Pavement, new(-16, -0.5f, -14), new(16, height, 0));
-        mesh.Floor([new(-15.6f, -13.6f), new(-15.6f, -0.4f), new(15.6f, -0.4f), new(15.6f, -13.6f)], height + 0.01f, Paint.Hex("E4DCCB", Kind.Pavement));
+        mesh.Floor(
+            [new(-15.6f, -13.6f), new(-15.6f, -0.4f), new(15.6f, -0.4f), new(15.6f, -13.6f)],
+            height + 0.01f,
+            Paint.Hex("E4DCCB", Kind.Pavement)
+        );
         foreach (var side in new[] { -1, 1 })
         {
-            mesh.Beam(new(side * (width / 2 + 0.6f), 0.5f, run + 0.4f), new(side * (width / 2 + 0.6f), height + 0.5f, 0), 1.1f, 1.1f, Marble, 0.1f);
-            site.Beam(Matter.House, new(side * (width / 2 + 0.6f), 0.4f, run + 0.4f), new(side * (width / 2 + 0.6f), height + 0.4f, 0), 1.1f);
-            mesh.Lathe(new(side * (width / 2 + 0.6f), 0, run + 1), [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)], 4, Marble);
-            Craft.Ball(mesh, new(side * (width / 2 + 0.6f), 2.8f, run + 1), 0.85f, Paint.Hex(side > 0 ? "2E8B6E" : "C9483A"), Paint.Hex(side > 0 ? "7FD0A8" : "F2907C"), 3);
-            Craft.Hills(site, at, Paint.Hex("5E8F45", Kind.Grass), Palette.Grass, new(side * 20.5f, 2.4f, -7, 10), new(side * 19, 1.5f, 2.5f, 7));
+            mesh.Beam(
+                new(side * (width / 2 + 0.6f), 0.5f, run + 0.4f),
+                new(side * (width / 2 + 0.6f), height + 0.5f, 0),
+                1.1f,
+                1.1f,
+                Marble,
+                0.1f
+            );
+            site.Beam(
+                Matter.House,
+                new(side * (width / 2 + 0.6f), 0.4f, run + 0.4f),
+                new(side * (width / 2 + 0.6f), height + 0.4f, 0),
+                1.1f
+            );
+            mesh.Lathe(
+                new(side * (width / 2 + 0.6f), 0, run + 1),
+                [new(0.95f, 0), new(0.95f, 1.7f), new(0.6f, 1.9f), new(0.5f, 2)],
+                4,
+                Marble
+            );
+            Craft.Ball(
+                mesh,
+                new(side * (width / 2 + 0.6f), 2.8f, run + 1),
+                0.85f,
+                Paint.Hex(side > 0 ? "2E8B6E" : "C9483A"),
+                Paint.Hex(side > 0 ? "7FD0A8" : "F2907C"),
+                3
+            );
+            Craft.Hills(
+                site,
+                at,
+                Paint.Hex("5E8F45", Kind.Grass),
+                Palette.Grass,
+                new(side * 20.5f, 2.4f, -7, 10),
+                new(side * 19, 1.5f, 2.5f, 7)
+            );
             site.Place(Trees.Cypress, side * 14, height, -11.5f);
             site.Place(StreetThings.Bench, side * 8, height, -11, 0);
         }
@@ -360,7 +511,12 @@ const float run = 15;
             mesh.Lathe(new(sin * 4, height, -7 + cos * 4), [new(0.5f, 0), new(0.36f, 0.3f), new(0.3f, 4.4f), new(0.5f, 4.7f)], 12, Marble);
             site.Block(Matter.House, sin * 4, height, -7 + cos * 4, 0.6f, 4.7f, 0.6f);
         }
-        mesh.Lathe(new(0, height + 4.7f, -7), [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)], 28, Paint.Hex("4FA3A0"));
+        mesh.Lathe(
+            new(0, height + 4.7f, -7),
+            [new(3.4f, 0), new(4.8f, 0), new(4.8f, 0.6f), new(4.2f, 0.8f), new(3.6f, 2), new(2, 3.2f), new(0, 3.7f)],
+            28,
+            Paint.Hex("4FA3A0")
+        );
         string[] colors = ["E8604C", "2B8C94", "F2B544", "8A5A8C", "5AA7D6", "5E9C6B"];
         for (var i = 0; i < 15; i++)
         {
@@ -378,8 +534,8 @@ const float run = 15;
     {
         var mesh = site.Mesh;
         Paint brick = Paint.Hex("B4493A");
-Paint red = Paint.Hex("D8392B", Kind.Metal);
-Paint cream = Palette.Cream;
+        Paint red = Paint.Hex("D8392B", Kind.Metal);
+        Paint cream = Palette.Cream;
         var house = at.Move(0, 0, -8);
         var walls = Outline.Box(house, 22, 10);
         mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 5.2f, new Cladding(brick, Kind.Plain, 99, 9), 5);
@@ -391,7 +547,9 @@ Paint cream = Palette.Cream;
         {
             mesh.Block(x, 0, 5, 5, 4.5f, 0.3f, cream, 0.05f);
             mesh.Block(x, 0, 5.08f, 4.4f, 4.2f, 0.25f, x == 0.6f ? Paint.Hex("2A2F36") : red, 0.03f);
-            if (x != 0.6f) for (var i = 0; i < 4; i++) mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0.02f);
+            if (x != 0.6f)
+                for (var i = 0; i < 4; i++)
+                    mesh.Block(x - 1.5f + i, 2.6f, 5.16f, 0.75f, 1, 0.16f, Paint.Light("FFD08A", 2.5f), 0.02f);
         }
         Craft.Board(site, house.Move(0.6f, 5.7f, 5.25f), "STATION 5", 0.9f, red, Paint.Light("FFE2A8", 5));
         // The engine looks out.
@@ -401,34 +559,44 @@ Paint cream = Palette.Cream;
         mesh.Block(0, 1.5f, 1.75f, 2.35f, 0.75f, 1.5f, Paint.Hex("33505E", Kind.CarGlass), 0.1f);
         mesh.Block(0, 0.95f, -1.2f, 2.36f, 0.22f, 6.02f, cream, 0.02f);
         mesh.Block(0, 2.45f, 1.4f, 1.3f, 0.2f, 0.3f, Paint.Light("6FB7FF", 9), 0.05f);
-        foreach (var x in new[] { -0.6f, 0.6f }) mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, cream, 0);
-        for (var i = 0; i < 12; i++) mesh.Block(0, 2.92f + i * 0.016f, -4.1f + i * 0.46f, 1.2f, 0.06f, 0.08f, cream, 0);
+        foreach (var x in new[] { -0.6f, 0.6f })
+            mesh.Beam(new(x, 2.9f, -4.4f), new(x, 3.1f, 1.4f), 0.1f, 0.16f, cream, 0);
+        for (var i = 0; i < 12; i++)
+            mesh.Block(0, 2.92f + i * 0.016f, -4.1f + i * 0.46f, 1.2f, 0.06f, 0.08f, cream, 0);
         foreach (var x in new[] { -1.05f, 1.05f })
-            foreach (var z in new[] { -3f, 1.3f })
-            {
-                mesh.At = house.Move(0.6f, 0, 8.6f).Move(x, 0.5f, z).Tilt(MathF.PI / 2);
-                mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 14, Paint.Hex("23272D"));
-            }
+        foreach (var z in new[] { -3f, 1.3f })
+        {
+            mesh.At = house.Move(0.6f, 0, 8.6f).Move(x, 0.5f, z).Tilt(MathF.PI / 2);
+            mesh.Cylinder(new(0, -0.16f, 0), 0.5f, 0.32f, 14, Paint.Hex("23272D"));
+        }
         // Tower and bell.
         var tower = Outline.Box(at.Move(-12, 0, -10), 4.4f, 4.4f);
         mesh.Walls(tower, at.Origin.Y, at.Origin.Y + 17, new Cladding(brick.Shade(0.92f), Kind.Slit, 4, 4.2f), 3);
         site.House(tower, at.Origin.Y + 17);
         mesh.At = at.Move(-12, 17, -10);
         foreach (var x in new[] { -1.8f, 1.8f })
-            foreach (var z in new[] { -1.8f, 1.8f }) mesh.Block(x, 0, z, 0.4f, 2.6f, 0.4f, cream);
+        foreach (var z in new[] { -1.8f, 1.8f })
+            mesh.Block(x, 0, z, 0.4f, 2.6f, 0.4f, cream);
         mesh.Lathe(new(0, 2.6f, 0), [new(3.5f, 0), new(3.5f, 0.3f), new(0, 2.6f)], 4, Paint.Hex("2F7F86"));
         mesh.Lathe(new(0, 0.7f, 0), [new(0.9f, 0), new(0.62f, 0.5f), new(0.5f, 1.1f), new(0, 1.4f)], 16, Brass);
         // Brass dummies to practise on.
         for (var i = 0; i < 3; i++)
         {
             mesh.At = at.Move(9 + i * 1.9f, 0, 5 - i * 1.5f);
-            mesh.Lathe(default, [new(0.5f, 0), new(0.5f, 0.12f), new(0.08f, 0.2f), new(0.08f, 0.7f), new(0.3f, 0.85f), new(0.36f, 1.3f), new(0.1f, 1.5f)], 12, Brass, smooth: true);
+            mesh.Lathe(
+                default,
+                [new(0.5f, 0), new(0.5f, 0.12f), new(0.08f, 0.2f), new(0.08f, 0.7f), new(0.3f, 0.85f), new(0.36f, 1.3f), new(0.1f, 1.5f)],
+                12,
+                Brass,
+                smooth: true
+            );
             Craft.Ball(mesh, new(0, 1.68f, 0), 0.2f, Brass, Brass);
             mesh.Beam(new(-0.62f, 1.25f, 0), new(0.62f, 1.25f, 0), 0.1f, 0.1f, Brass);
             site.Block(Matter.Fitting, 0, 0, 0, 0.6f, 1.8f, 0.6f);
         }
         mesh.At = at;
-        foreach (var x in new[] { -12.5f, 12.5f }) site.Place(StreetThings.Hydrant, x, 0, 11);
+        foreach (var x in new[] { -12.5f, 12.5f })
+            site.Place(StreetThings.Hydrant, x, 0, 11);
         site.Lamp(0.6f, 3, 4, new Vector3(1, 0.55f, 0.35f) * 2.4f, 14);
     }
 
@@ -437,7 +605,7 @@ Paint cream = Palette.Cream;
     {
         var mesh = site.Mesh;
         const float reach = 8;
-const float middle = -1;
+        const float middle = -1;
         Craft.Drum(site, at, 0, middle, 11.5f, 0, 0.12f, Paint.Hex("506288", Kind.Pavement), Matter.Pavement, 48);
         mesh.At = at.Move(0, 0.12f, middle);
         mesh.Lathe(default, [new(11.3f, 0), new(11.3f, 0.03f), new(10.9f, 0.03f), new(10.9f, 0)], 48, Brass);
@@ -457,10 +625,19 @@ const float middle = -1;
             mesh.Block(0, 0, 0, 3.1f, 0.3f, 0.9f, Steel);
             site.Block(Matter.House, 0, 0.3f, 0, 2.7f, tall, 0.2f, Brass, 0.03f);
             mesh.Block(0, 0.42f, 0, 2.45f, tall - 0.24f, 0.24f, Paint.Hex("6FA8C0", Kind.CarGlass), 0.01f);
-            foreach (var x in new[] { -0.5f, 0.1f }) mesh.Beam(new(x - 0.4f, tall * 0.4f, 0.13f), new(x + 0.5f, tall * 0.4f + 1.8f, 0.13f), x < 0 ? 0.22f : 0.09f, 0.01f, Paint.Hex("D9F1F5"), 0);
+            foreach (var x in new[] { -0.5f, 0.1f })
+                mesh.Beam(
+                    new(x - 0.4f, tall * 0.4f, 0.13f),
+                    new(x + 0.5f, tall * 0.4f + 1.8f, 0.13f),
+                    x < 0 ? 0.22f : 0.09f,
+                    0.01f,
+                    Paint.Hex("D9F1F5"),
+                    0
+                );
         }
         mesh.At = at;
-        foreach (var x in new[] { -9, 9 }) site.Lamp(x, 3, 2, StreetThings.LampColor * 1.6f, 10);
+        foreach (var x in new[] { -9, 9 })
+            site.Lamp(x, 3, 2, StreetThings.LampColor * 1.6f, 10);
     }
 
     /// Test flights: a hall under two leaning sails, a ramp, kites that wait for wind.
@@ -468,7 +645,7 @@ const float middle = -1;
     {
         var mesh = site.Mesh;
         Paint coral = Paint.Hex("F07A5E");
-Paint white = Paint.Hex("F7F3E8");
+        Paint white = Paint.Hex("F7F3E8");
         var hall = at.Move(0, 0, -6);
         var walls = Outline.Box(hall, 20, 13);
         mesh.Walls(walls, at.Origin.Y, at.Origin.Y + 6, new Cladding(white, Kind.Lobby, 4, 6), 8);
@@ -478,19 +655,36 @@ Paint white = Paint.Hex("F7F3E8");
         site.Box(Matter.House, new(-10.4f, 6, -6.9f), new(10.4f, 6.35f, 6.9f));
         // A ramp over the edge: from here on you fly.
         mesh.Beam(new(3.5f, 6.35f, -4), new(3.5f, 8.6f, 10), 5, 0.35f, coral, 0.06f);
-        site.Solids.Add(Solid.Hull(Matter.House, hall, [new(1, 6.3f, -4), new(6, 6.3f, -4), new(1, 8.75f, 10), new(6, 8.75f, 10), new(1, 8, 10), new(6, 8, 10), new(1, 6, -4), new(6, 6, -4)]));
-        for (var i = 0; i < 5; i++) mesh.Beam(new(3.5f, 6.75f + i * 0.37f, -2.2f + i * 2.3f), new(3.5f, 6.98f + i * 0.37f, -0.8f + i * 2.3f), 0.5f, 0.1f, white, 0);
-        foreach (var x in new[] { 1.5f, 5.5f }) mesh.Beam(new(x, 0, 9.4f), new(x, 8.2f, 9.4f), 0.3f, 0.3f, Steel);
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                hall,
+                [
+                    new(1, 6.3f, -4),
+                    new(6, 6.3f, -4),
+                    new(1, 8.75f, 10),
+                    new(6, 8.75f, 10),
+                    new(1, 8, 10),
+                    new(6, 8, 10),
+                    new(1, 6, -4),
+                    new(6, 6, -4),
+                ]
+            )
+        );
+        for (var i = 0; i < 5; i++)
+            mesh.Beam(new(3.5f, 6.75f + i * 0.37f, -2.2f + i * 2.3f), new(3.5f, 6.98f + i * 0.37f, -0.8f + i * 2.3f), 0.5f, 0.1f, white, 0);
+        foreach (var x in new[] { 1.5f, 5.5f })
+            mesh.Beam(new(x, 0, 9.4f), new(x, 8.2f, 9.4f), 0.3f, 0.3f, Steel);
         site.Block(Matter.House, 3.5f, 0, 9.4f, 4.3f, 8, 0.4f);
         // Two sails as a roof.
         foreach (var (x, tall, lean, paint) in new[] { (-7f, 10.5f, 0.22f, coral), (-3f, 7.5f, 0.34f, white) })
         {
             mesh.At = hall.Move(x, 6.3f, -2).Turn(0.35f).Tilt(lean);
             Vector3 top = new(0, tall, 0);
-Vector3 left = new(-3.2f, tall * 0.62f, 0);
-Vector3 right = new(3.2f, tall * 0.62f, 0);
-Vector3 foot = default;
-Vector3 belly = new(0, tall * 0.55f, -0.9f);
+            Vector3 left = new(-3.2f, tall * 0.62f, 0);
+            Vector3 right = new(3.2f, tall * 0.62f, 0);
+            Vector3 foot = default;
+            Vector3 belly = new(0, tall * 0.55f, -0.9f);
             foreach (var (a, b) in new[] { (left, top), (top, right), (right, foot), (foot, left) })
             {
                 mesh.Triangle(a, b, belly, paint);
@@ -504,13 +698,20 @@ Vector3 belly = new(0, tall * 0.55f, -0.9f);
         for (var i = 0; i < 5; i++) // kites on their lines
         {
             Vector3 hold = new(-10 + i * 1.3f, 6.4f, 4 - i);
-Vector3 high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
+            Vector3 high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
             mesh.At = hall;
             mesh.Tube([hold, Vector3.Lerp(hold, high, 0.5f) - new Vector3(0, 1.2f, 0), high], 0.025f, 4, Palette.Cream);
             mesh.At = hall.Move(high.X, high.Y, high.Z).Turn(0.4f * i - 0.8f).Lean(-0.5f);
             var paint = Paint.Hex(colors[i]);
             mesh.Sheet(new(0, -1.9f, 0), new(-1.1f, 0.3f, 0), new(0, 1.3f, 0), new(1.1f, 0.3f, 0), paint);
-            for (var k = 0; k < 4; k++) mesh.Sheet(new(-0.3f, -2.5f - k * 0.8f, 0), new(0, -2.3f - k * 0.8f, 0), new(0.3f, -2.5f - k * 0.8f, 0), new(0, -2.7f - k * 0.8f, 0), Palette.Cream);
+            for (var k = 0; k < 4; k++)
+                mesh.Sheet(
+                    new(-0.3f, -2.5f - k * 0.8f, 0),
+                    new(0, -2.3f - k * 0.8f, 0),
+                    new(0.3f, -2.5f - k * 0.8f, 0),
+                    new(0, -2.7f - k * 0.8f, 0),
+                    Palette.Cream
+                );
         }
         site.Lamp(hall.Point(0, 3, 9), StreetThings.LampColor * 2, 14);
     }
@@ -520,31 +721,47 @@ Vector3 high = new(-15 + i * 7, 21 + 3.5f * MathF.Sin(i * 2), -1 - i * 2);
     {
         var mesh = site.Mesh;
         Paint yellow = Paint.Hex("F2B134");
-Paint rust = Paint.Hex("B5573C");
-Paint board = Palette.Wood;
+        Paint rust = Paint.Hex("B5573C");
+        Paint board = Palette.Wood;
         const float bay = 5;
-const float storey = 4.2f;
+        const float storey = 4.2f;
         var frame = at.Move(-6, 0, -6);
         mesh.At = frame;
         for (var i = 0; i < 4; i++)
-            for (var k = 0; k < 3; k++)
+        for (var k = 0; k < 3; k++)
+        {
+            var floors = 5 - (i + k) / 2;
+            mesh.Block(-7.5f + i * bay, 0, -5 + k * bay, 0.45f, floors * storey, 0.45f, rust, 0);
+            site.Block(Matter.House, -7.5f + i * bay, 0, -5 + k * bay, 0.5f, floors * storey, 0.5f);
+            for (var floor = 1; floor <= floors; floor++)
             {
-                var floors = 5 - (i + k) / 2;
-                mesh.Block(-7.5f + i * bay, 0, -5 + k * bay, 0.45f, floors * storey, 0.45f, rust, 0);
-                site.Block(Matter.House, -7.5f + i * bay, 0, -5 + k * bay, 0.5f, floors * storey, 0.5f);
-                for (var floor = 1; floor <= floors; floor++)
-                {
-                    if (i < 3 && floor <= 5 - (i + 1 + k) / 2) site.Beam(Matter.House, new(-7.5f + i * bay, floor * storey, -5 + k * bay), new(-2.5f + i * bay, floor * storey, -5 + k * bay), 0.4f, rust);
-                    if (k < 2 && floor <= 5 - (i + k + 1) / 2) site.Beam(Matter.House, new(-7.5f + i * bay, floor * storey, -5 + k * bay), new(-7.5f + i * bay, floor * storey, k * bay), 0.4f, rust);
-                    if (i < 3 && k < 2 && floor <= 5 - (i + k + 2) / 2 && (i + k + floor) % 3 > 0) site.Block(Matter.House, -5 + i * bay, floor * storey + 0.16f, -2.5f + k * bay, bay, 0.12f, bay, board, 0);
-                }
+                if (i < 3 && floor <= 5 - (i + 1 + k) / 2)
+                    site.Beam(
+                        Matter.House,
+                        new(-7.5f + i * bay, floor * storey, -5 + k * bay),
+                        new(-2.5f + i * bay, floor * storey, -5 + k * bay),
+                        0.4f,
+                        rust
+                    );
+                if (k < 2 && floor <= 5 - (i + k + 1) / 2)
+                    site.Beam(
+                        Matter.House,
+                        new(-7.5f + i * bay, floor * storey, -5 + k * bay),
+                        new(-7.5f + i * bay, floor * storey, k * bay),
+                        0.4f,
+                        rust
+                    );
+                if (i < 3 && k < 2 && floor <= 5 - (i + k + 2) / 2 && (i + k + floor) % 3 > 0)
+                    site.Block(Matter.House, -5 + i * bay, floor * storey + 0.16f, -2.5f + k * bay, bay, 0.12f, bay, board, 0);
             }
+        }
         // The crane swings a beam over the street.
         mesh.At = at.Move(12, 0, -8);
         site.Block(Matter.House, 0, 0, 0, 3, 0.8f, 3, Palette.Kerb);
         const float mast = 30;
         foreach (var x in new[] { -0.8f, 0.8f })
-            foreach (var z in new[] { -0.8f, 0.8f }) mesh.Block(x, 0.8f, z, 0.2f, mast, 0.2f, yellow, 0);
+        foreach (var z in new[] { -0.8f, 0.8f })
+            mesh.Block(x, 0.8f, z, 0.2f, mast, 0.2f, yellow, 0);
         for (var y = 1.5f; y < mast; y += 2)
             foreach (var side in new[] { -0.8f, 0.8f })
             {
@@ -556,12 +773,15 @@ const float storey = 4.2f;
         mesh.At = arm;
         mesh.Block(0, 0, 0, 2.2f, 2.2f, 2.2f, yellow, 0.1f);
         site.Beam(Matter.House, new(0, 2.4f, -9), new(0, 2.4f, 25), 0.9f);
-        foreach (var x in new[] { -0.5f, 0.5f }) mesh.Beam(new(x, 2.2f, -9), new(x, 2.2f, 25), 0.18f, 0.18f, yellow, 0);
+        foreach (var x in new[] { -0.5f, 0.5f })
+            mesh.Beam(new(x, 2.2f, -9), new(x, 2.2f, 25), 0.18f, 0.18f, yellow, 0);
         mesh.Beam(new(0, 3.2f, -9), new(0, 3.2f, 25), 0.18f, 0.18f, yellow, 0);
         for (var z = -9f; z < 24; z += 2)
-            foreach (var x in new[] { -0.5f, 0.5f }) mesh.Beam(new(x, 2.2f, z), new(0, 3.2f, z + 1), 0.09f, 0.09f, yellow, 0);
+            foreach (var x in new[] { -0.5f, 0.5f })
+                mesh.Beam(new(x, 2.2f, z), new(0, 3.2f, z + 1), 0.09f, 0.09f, yellow, 0);
         site.Block(Matter.House, 0, 0.6f, -8, 2.2f, 2, 2.4f, Palette.Kerb, 0.1f);
-        foreach (var x in new[] { -2.4f, 2.4f }) mesh.Tube([new(x, -15.4f, 21), new(0, -12, 21), new(0, 2.2f, 21)], 0.05f, 4, Palette.Iron);
+        foreach (var x in new[] { -2.4f, 2.4f })
+            mesh.Tube([new(x, -15.4f, 21), new(0, -12, 21), new(0, 2.2f, 21)], 0.05f, 4, Palette.Iron);
         site.Beam(Matter.House, new(-4, -15.5f, 21), new(4, -15.5f, 21), 0.5f, rust);
         // Bacon.
         mesh.At = at.Move(8, 0, 6);

@@ -5,8 +5,10 @@ public sealed record Spot(string Id, District District, Frame Ground, Action<Sit
 {
     /// Where somebody stands, in the ground's frame.
     public Vector3 Stand { get; init; }
+
     /// Degrees by which they look away from the ground's z.
     public float Turn { get; init; }
+
     /// Metres around the ground's origin that other houses and trees leave free.
     public float Room { get; init; } = 12;
     public Pocket? Pocket { get; init; }
@@ -15,6 +17,7 @@ public sealed record Spot(string Id, District District, Frame Ground, Action<Sit
     public Func<Vector2, float>? Hill { get; init; }
 
     public Vector3 Position => Ground.Point(Stand) is var p && Hill != null ? p with { Y = Hill(new(p.X, p.Z)) } : p;
+
     /// Degrees, clockwise from north.
     public float Heading => (MathF.Atan2(Ground.Z.X, Ground.Z.Z) * 180 / MathF.PI + Turn + 720) % 360;
 

@@ -3,11 +3,22 @@ namespace Art.City;
 /// All named places.
 public static class Spots
 {
-    public static readonly IReadOnlyList<Spot> All = [.. Ringside.Spots, .. LanternQuarter.Spots, .. SummerQuay.Spots, .. DuneTown.Spots, .. Hilltown.Spots, .. BelowDeck.Spots];
+    public static readonly IReadOnlyList<Spot> All =
+    [
+        .. Ringside.Spots,
+        .. LanternQuarter.Spots,
+        .. SummerQuay.Spots,
+        .. DuneTown.Spots,
+        .. Hilltown.Spots,
+        .. BelowDeck.Spots,
+    ];
 
-    static readonly ILookup<(int, int), Pocket> ByBlock = All.Where(spot => spot.Pocket != null).Select(spot => spot.Pocket!).ToLookup(pocket => (pocket.Column, pocket.Row));
+    static readonly ILookup<(int, int), Pocket> ByBlock = All.Where(spot => spot.Pocket != null)
+        .Select(spot => spot.Pocket!)
+        .ToLookup(pocket => (pocket.Column, pocket.Row));
 
-    public static Spot Get(string id) => All.FirstOrDefault(spot => spot.Id == id) ?? throw new KeyNotFoundException($"The city has no place '{id}'.");
+    public static Spot Get(string id) =>
+        All.FirstOrDefault(spot => spot.Id == id) ?? throw new KeyNotFoundException($"The city has no place '{id}'.");
 
     public static IEnumerable<Pocket> In(Block block) => ByBlock[(block.Column, block.Row)];
 
@@ -15,12 +26,22 @@ public static class Spots
     public static bool Covers(Vector2 p)
     {
         foreach (var spot in All)
-            if (spot.Pocket == null && spot.Covers(p)) return true;
+            if (spot.Pocket == null && spot.Covers(p))
+                return true;
         return false;
     }
 
     /// A spot on a square between houses.
-    public static Spot Square(string id, District district, Action<Site, Frame>? build, int column, int row, bool north, float share, float width)
+    public static Spot Square(
+        string id,
+        District district,
+        Action<Site, Frame>? build,
+        int column,
+        int row,
+        bool north,
+        float share,
+        float width
+    )
     {
         var pocket = new Pocket(column, row, north, share, width);
         return new(id, district, pocket.Ground, build) { Pocket = pocket, Stand = new(0, 0, pocket.Depth / 2 - 2) };
@@ -30,7 +51,8 @@ public static class Spots
     {
         foreach (var spot in All)
         {
-            if (spot.Pocket != null) Surface(site, spot);
+            if (spot.Pocket != null)
+                Surface(site, spot);
             site.Mesh.At = spot.Ground;
             spot.Build?.Invoke(site, spot.Ground);
             site.Mesh.At = Frame.World;
@@ -40,7 +62,7 @@ public static class Spots
     static void Surface(Site site, Spot spot)
     {
         float x = spot.Pocket!.Width / 2;
-float z = spot.Pocket.Depth / 2;
+        float z = spot.Pocket.Depth / 2;
         site.Mesh.At = spot.Ground;
         Vector2[] corners = [new(-x, -z), new(-x, z), new(x, z), new(x, -z)];
         var floor = Paint.Hex("D6C4A8", Kind.Pavement).Laid(Patterns.For(spot.District));

@@ -5,13 +5,13 @@ public static class SummerQuay
 {
     const District Here = District.Summer;
     const float JettyLength = 130;
-const float FerryJetty = 46;
-const float Quay = 1.4f; // metres
+    const float FerryJetty = 46;
+    const float Quay = 1.4f; // metres
     static readonly Paint White = Paint.Hex("FBF7EC");
-static readonly Paint Coral = Palette.Coral;
-static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
-static readonly Paint Stone = Paint.Hex("B9AD9A");
-static readonly Paint Steel = Paint.Hex("3E4E59");
+    static readonly Paint Coral = Palette.Coral;
+    static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
+    static readonly Paint Stone = Paint.Hex("B9AD9A");
+    static readonly Paint Steel = Paint.Hex("3E4E59");
 
     /// On the sand; z looks out to sea.
     static Frame Beach(float along, float sea)
@@ -21,18 +21,45 @@ static readonly Paint Steel = Paint.Hex("3E4E59");
     }
 
     /// The same, level with the quays.
-    static Frame Pier(float along, float sea = -1) => Beach(along, sea) is var beach ? beach with { Origin = beach.Origin with { Y = 0 } } : default;
+    static Frame Pier(float along, float sea = -1) =>
+        Beach(along, sea) is var beach ? beach with { Origin = beach.Origin with { Y = 0 } } : default;
 
     public static readonly Spot[] Spots =
     [
         new("BigWheel", Here, BigWheel.Pier.Move(0, BigWheel.Deck, 142)) { Turn = 180 },
-        new("Bandstand", Here, Beach(20, 18), Bandstand) { Stand = new(0, 0, -10), Turn = 180, Hill = Sand },
-        new("VeziQuay", Here, Pier(330, 0).Move(0, Quay, 0), VeziQuay) { Stand = new(0, 0, 12), Turn = 180, Room = 40 },
+        new("Bandstand", Here, Beach(20, 18), Bandstand)
+        {
+            Stand = new(0, 0, -10),
+            Turn = 180,
+            Hill = Sand,
+        },
+        new("VeziQuay", Here, Pier(330, 0).Move(0, Quay, 0), VeziQuay)
+        {
+            Stand = new(0, 0, 12),
+            Turn = 180,
+            Room = 40,
+        },
         new("FerryHut", Here, Pier(-235).Move(0, Quay, 8), FerryHut) { Room = 18 },
         new("DeckchairBeach", Here, Beach(-90, 16), DeckchairBeach) { Room = 17 },
-        new("PuddleRing", Here, Beach(238, 19), PuddleRing) { Stand = new(0, 0, -10), Turn = 180, Room = 14, Hill = Sand },
-        new("PierEnd", Here, Pier(-38).Move(0, Quay, JettyLength), PierEnd) { Stand = new(0, 0, -9), Turn = 180, Room = 10 },
-        new("HarbourGate", Here, Pier(425).Move(0, Quay, 62), HarbourGate) { Stand = new(0, 0, -12), Turn = 180, Room = 12 },
+        new("PuddleRing", Here, Beach(238, 19), PuddleRing)
+        {
+            Stand = new(0, 0, -10),
+            Turn = 180,
+            Room = 14,
+            Hill = Sand,
+        },
+        new("PierEnd", Here, Pier(-38).Move(0, Quay, JettyLength), PierEnd)
+        {
+            Stand = new(0, 0, -9),
+            Turn = 180,
+            Room = 10,
+        },
+        new("HarbourGate", Here, Pier(425).Move(0, Quay, 62), HarbourGate)
+        {
+            Stand = new(0, 0, -12),
+            Turn = 180,
+            Room = 12,
+        },
         Square("ColdFeet", ColdFeet, 4, 0, false, 0.5f, 22),
         Square("EncoreTheatre", EncoreTheatre, 5, 0, false, 0.4f, 36),
         Square("OpenAirStage1", Craft.Yard, 2, 0, false, 0.5f, 24),
@@ -44,7 +71,8 @@ static readonly Paint Steel = Paint.Hex("3E4E59");
         new("Boathouse3", Here, Beach(282, 14), Boat) { Room = 12 },
     ];
 
-    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) => City.Spots.Square(id, Here, build, column, row, north, share, width);
+    static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
+        City.Spots.Square(id, Here, build, column, row, north, share, width);
 
     static float Sand(Vector2 p)
     {
@@ -64,7 +92,8 @@ static readonly Paint Steel = Paint.Hex("3E4E59");
         mesh.Box(new(west, -0.5f, from), new(east, -0.02f, to), Palette.DarkWood, 0);
         mesh.Floor([new(west, from), new(west, to), new(east, to), new(east, from)], 0, Planks);
         for (var z = from + 3; z < to; z += 8)
-            foreach (var x in new[] { west + 0.4f, east - 0.4f }) mesh.Cylinder(new(x, -8, z), 0.28f, 8.9f, 8, Palette.DarkWood);
+            foreach (var x in new[] { west + 0.4f, east - 0.4f })
+                mesh.Cylinder(new(x, -8, z), 0.28f, 8.9f, 8, Palette.DarkWood);
     }
 
     /// A round roof in wedges over a round floor, with music in its rail.
@@ -81,10 +110,12 @@ static readonly Paint Steel = Paint.Hex("3E4E59");
             mesh.At = at.Move(0, 0.95f, 0);
             mesh.Lathe(new(sin * 5.2f, 0, cos * 5.2f), [new(0.22f, 0), new(0.14f, 0.3f), new(0.12f, 4), new(0.3f, 4.3f)], 10, White);
             site.Block(Matter.House, sin * 5.2f, 0, cos * 5.2f, 0.35f, 4.3f, 0.35f);
-            if (i is 3) continue; // the way up looks to the town
+            if (i is 3)
+                continue; // the way up looks to the town
             Vector3 a = new(sin * 5.2f, 0, cos * 5.2f);
-Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
-            for (var line = 0; line < 5; line++) mesh.Beam(a + new Vector3(0, 0.35f + line * 0.16f, 0), b + new Vector3(0, 0.35f + line * 0.16f, 0), 0.05f, 0.05f, Coral, 0);
+            Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
+            for (var line = 0; line < 5; line++)
+                mesh.Beam(a + new Vector3(0, 0.35f + line * 0.16f, 0), b + new Vector3(0, 0.35f + line * 0.16f, 0), 0.05f, 0.05f, Coral, 0);
             for (var k = 0; k < 4; k++) // notes on five lines
             {
                 var p = Vector3.Lerp(a, b, 0.2f + k * 0.2f) + new Vector3(0, 0.4f + (i * 3 + k * 5) % 5 * 0.14f, 0);
@@ -95,7 +126,13 @@ Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
         mesh.At = at.Move(0, 0.95f, 0);
         StreetThings.Canopy(mesh, 7.3f, 6.6f, 2.9f, Coral, White);
         mesh.Lathe(new(0, 7.2f, 0), [new(0.4f, 0), new(0.2f, 0.4f), new(0.34f, 0.7f), new(0, 1.2f)], 10, Palette.Amber);
-        site.Solids.Add(Solid.Hull(Matter.House, mesh.At, [.. Outline.Circle(default, 6.4f, 8).Select(p => new Vector3(p.X, 4.4f, p.Y)), new(0, 7.3f, 0)]));
+        site.Solids.Add(
+            Solid.Hull(
+                Matter.House,
+                mesh.At,
+                [.. Outline.Circle(default, 6.4f, 8).Select(p => new Vector3(p.X, 4.4f, p.Y)), new(0, 7.3f, 0)]
+            )
+        );
         for (var i = 0; i < 16; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 16);
@@ -111,7 +148,13 @@ Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
             mesh.Beam(new(0, 1.05f, 0.1f), new(0, 1.4f, -0.1f), 0.55f, 0.04f, White, 0);
         }
         mesh.At = at.Move(-1.5f, 0.95f, 1).Tilt(0.2f);
-        mesh.Lathe(default, [new(0.3f, 0), new(0.34f, 0.3f), new(0.2f, 0.7f), new(0.24f, 1.1f), new(0.6f, 1.5f), new(0.52f, 1.5f), new(0.1f, 1.1f)], 14, Paint.Hex("E0A93F", Kind.Metal), smooth: true);
+        mesh.Lathe(
+            default,
+            [new(0.3f, 0), new(0.34f, 0.3f), new(0.2f, 0.7f), new(0.24f, 1.1f), new(0.6f, 1.5f), new(0.52f, 1.5f), new(0.1f, 1.1f)],
+            14,
+            Paint.Hex("E0A93F", Kind.Metal),
+            smooth: true
+        );
         mesh.At = at;
         site.Lamp(0, 3, 0, new Vector3(1, 0.72f, 0.4f) * 2.6f, 14);
     }
@@ -120,7 +163,7 @@ Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
     static Vector3[] RopeRound(Vector3 bollard)
     {
         const float radius = 1.45f;
-const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
+        const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
         var rope = new Vector3[90];
         for (var i = 0; i < rope.Length; i++)
         {
@@ -128,7 +171,11 @@ const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
             var angle = MathF.Min(way / radius, leaves);
             var (sin, cos) = MathF.SinCos(angle);
             var free = MathF.Max(0, way - leaves * radius);
-            rope[i] = bollard + new Vector3(sin, 0, cos) * radius + new Vector3(cos, 0, -sin) * free + Vector3.UnitY * (0.5f + 1.9f * angle / leaves - 0.03f * free * free);
+            rope[i] =
+                bollard
+                + new Vector3(sin, 0, cos) * radius
+                + new Vector3(cos, 0, -sin) * free
+                + Vector3.UnitY * (0.5f + 1.9f * angle / leaves - 0.03f * free * free);
         }
         return rope;
     }
@@ -138,12 +185,16 @@ const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
     {
         var mesh = site.Mesh;
         const float west = -30;
-const float east = 30;
-const float end = 62;
+        const float east = 30;
+        const float end = 62;
         mesh.At = at;
         site.Box(Matter.Pavement, new(west, -8, -2), new(east, 0, end));
         mesh.Box(new(west, -8, -2), new(east, -0.02f, end), Stone, 0.15f);
-        mesh.Floor([new(west + 0.8f, -2), new(west + 0.8f, end - 0.8f), new(east - 0.8f, end - 0.8f), new(east - 0.8f, -2)], 0, Paint.Hex("C9BEAA", Kind.Pavement));
+        mesh.Floor(
+            [new(west + 0.8f, -2), new(west + 0.8f, end - 0.8f), new(east - 0.8f, end - 0.8f), new(east - 0.8f, -2)],
+            0,
+            Paint.Hex("C9BEAA", Kind.Pavement)
+        );
         site.Land([Flat(at, west, -2), Flat(at, west, end), Flat(at, east, end), Flat(at, east, -2)]);
         Berths(mesh, at, west, east, end);
         Craft.Stairs(site, at.Move(0, -1.25f, -2).Turn(MathF.PI), 14, 1.25f, 4, Stone);
@@ -153,7 +204,20 @@ const float end = 62;
         {
             mesh.At = at.Move(x, 0, end - 4);
             var waist = x == 8 ? 1.2f : 0; // room for two turns
-            mesh.Lathe(default, [new(1.3f, 0), new(1, 0.5f), new(0.9f, 1.6f + waist), new(1.5f, 1.9f + waist), new(1.5f, 2.3f + waist), new(0.9f, 2.7f + waist), new(0, 2.8f + waist)], 20, Paint.Hex(x == 8 ? "5E7385" : "37444E"));
+            mesh.Lathe(
+                default,
+                [
+                    new(1.3f, 0),
+                    new(1, 0.5f),
+                    new(0.9f, 1.6f + waist),
+                    new(1.5f, 1.9f + waist),
+                    new(1.5f, 2.3f + waist),
+                    new(0.9f, 2.7f + waist),
+                    new(0, 2.8f + waist),
+                ],
+                20,
+                Paint.Hex(x == 8 ? "5E7385" : "37444E")
+            );
             site.Block(Matter.House, 0, 0, 0, 2, 2.6f + waist, 2);
         }
         mesh.At = at;
@@ -164,14 +228,16 @@ const float end = 62;
         for (var i = 0; i < 13; i++)
         {
             float x = -24 + i % 5 * 12 + (i / 5) * 1.4f;
-float z = 8 + i / 5 * 8;
-            if (Math.Abs(x) < 7 || i == 7) continue;
+            float z = 8 + i / 5 * 8;
+            if (Math.Abs(x) < 7 || i == 7)
+                continue;
             for (var level = 0; level <= (i * 7) % 3; level++)
             {
                 mesh.At = at.Move(x, level * 2.6f, z).Turn(0.06f * (i * 5 % 3 - 1));
                 var paint = Paint.Hex(colors[(i + level * 2) % 5]);
                 site.Block(Matter.House, 0, 0, 0, 6.1f, 2.55f, 2.5f, paint, 0.06f);
-                for (var k = 0; k < 9; k++) mesh.Block(-2.6f + k * 0.65f, 0.2f, 0, 0.25f, 2.15f, 2.6f, paint.Shade(0.88f), 0, Hidden.Above | Hidden.Below);
+                for (var k = 0; k < 9; k++)
+                    mesh.Block(-2.6f + k * 0.65f, 0.2f, 0, 0.25f, 2.15f, 2.6f, paint.Shade(0.88f), 0, Hidden.Above | Hidden.Below);
             }
         }
         mesh.At = at;
@@ -190,16 +256,25 @@ float z = 8 + i / 5 * 8;
         var mesh = site.Mesh;
         mesh.At = at;
         foreach (var x in new[] { -4f, 4 })
-            foreach (var z in new[] { -3.5f, 3.5f })
-            {
-                site.Beam(Matter.House, new(x, 0, z), new(x * 0.7f, 13, z * 0.7f), 0.8f, paint);
-                mesh.Block(x, 0, z, 1.3f, 0.8f, 1.8f, Steel);
-            }
+        foreach (var z in new[] { -3.5f, 3.5f })
+        {
+            site.Beam(Matter.House, new(x, 0, z), new(x * 0.7f, 13, z * 0.7f), 0.8f, paint);
+            mesh.Block(x, 0, z, 1.3f, 0.8f, 1.8f, Steel);
+        }
         site.Block(Matter.House, 0, 12.6f, 0, 7.4f, 1, 7, paint, 0.1f);
         site.Block(Matter.House, 0, 13.6f, -1.5f, 4.2f, 3.6f, 5.4f, White, 0.15f);
         mesh.Block(0, 14.6f, 1.3f, 4.3f, 1.5f, 0.3f, Paint.Hex("33505E", Kind.CarGlass), 0.05f);
-        foreach (var x in new[] { -1, 1 }) site.Beam(Matter.House, new(x, 14, 1), new(x * 0.4f, 27, 22), 0.55f, paint);
-        for (var i = 1; i < 9; i++) mesh.Beam(Vector3.Lerp(new(-1, 14, 1), new(-0.4f, 27, 22), i / 9f), Vector3.Lerp(new(1, 14, 1), new(0.4f, 27, 22), (i + 0.7f) / 9f), 0.16f, 0.16f, paint, 0);
+        foreach (var x in new[] { -1, 1 })
+            site.Beam(Matter.House, new(x, 14, 1), new(x * 0.4f, 27, 22), 0.55f, paint);
+        for (var i = 1; i < 9; i++)
+            mesh.Beam(
+                Vector3.Lerp(new(-1, 14, 1), new(-0.4f, 27, 22), i / 9f),
+                Vector3.Lerp(new(1, 14, 1), new(0.4f, 27, 22), (i + 0.7f) / 9f),
+                0.16f,
+                0.16f,
+                paint,
+                0
+            );
         mesh.Beam(new(0, 17.2f, -2.5f), new(0, 23, -3.5f), 0.5f, 0.5f, paint);
         mesh.Tube([new(0, 23, -3.5f), new(0, 27, 22)], 0.07f, 4, Steel);
         mesh.Tube([new(0, 27, 22), new(0, 9, 22)], 0.07f, 4, Steel);
@@ -218,13 +293,22 @@ float z = 8 + i / 5 * 8;
         site.Block(Matter.House, 0, 0, 0, 3.8f, 2.9f, 4, Paint.Hex("2B8C94"), 0.05f);
         mesh.Block(1.95f, 1, 0, 0.16f, 1.2f, 1.9f, Paint.Light("FFD08A", 3), 0.03f);
         mesh.Block(2.2f, 0.9f, 0, 0.7f, 0.1f, 2.2f, Palette.Wood);
-        foreach (var z in new[] { -1, 1 }) mesh.Beam(new(-2.2f, 2.9f, z * 1.1f), new(2.2f, 2.9f, z * 1.1f), 2.5f, 0.14f, Coral);
+        foreach (var z in new[] { -1, 1 })
+            mesh.Beam(new(-2.2f, 2.9f, z * 1.1f), new(2.2f, 2.9f, z * 1.1f), 2.5f, 0.14f, Coral);
         mesh.At = hut.Move(0, 2.9f, 0);
-        foreach (var side in new[] { -1, 1 }) mesh.Beam(new(side * 2.4f, 0, 0), new(0, 1.4f, 0), 4.8f, 0.2f, Coral, 0.04f);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Beam(new(side * 2.4f, 0, 0), new(0, 1.4f, 0), 4.8f, 0.2f, Coral, 0.04f);
         Craft.Board(site, hut.Move(2.6f, 3.2f, 0).Turn(MathF.PI / 2), "FERRY", 0.7f, White, Paint.Hex("1F5C66"), 0.2f);
         // The ferry, small and round.
         var boat = mesh.At = at.Move(6.2f, Surroundings.SeaLevel - Quay + 0.1f, FerryJetty - 10);
-        SeaThings.Hull(mesh, [new(-6, 2.1f, 1.7f), new(-3.5f, 2.8f, 1.5f), new(2, 2.8f, 1.6f), new(5, 1.8f, 2), new(7, 0.1f, 2.5f)], -0.8f, White, Coral, Palette.Wood);
+        SeaThings.Hull(
+            mesh,
+            [new(-6, 2.1f, 1.7f), new(-3.5f, 2.8f, 1.5f), new(2, 2.8f, 1.6f), new(5, 1.8f, 2), new(7, 0.1f, 2.5f)],
+            -0.8f,
+            White,
+            Coral,
+            Palette.Wood
+        );
         site.Box(Matter.House, new(-2.4f, -1, -5.6f), new(2.4f, 1.6f, 5));
         mesh.At = boat;
         site.Block(Matter.House, 0, 1.5f, -1.2f, 3.4f, 2.3f, 4.4f, White, 0.15f);
@@ -246,35 +330,38 @@ float z = 8 + i / 5 * 8;
         var mesh = site.Mesh;
         string[] cloth = ["E8604C", "2B8C94", "F2B544", "F28BA0", "5AA7D6"];
         for (var row = 0; row < 3; row++)
-            for (var i = 0; i < 8; i++)
+        for (var i = 0; i < 8; i++)
+        {
+            float x = -14 + i * 4 + row % 2 * 1.3f;
+            float z = -11 + row * 7;
+            if (Math.Abs(x) < 3)
+                continue;
+            var foot = at.Point(x, 0, z);
+            mesh.At = (at with { Origin = foot with { Y = Sand(new(foot.X, foot.Z)) } }).Turn(0.25f * MathF.Sin(i * 3 + row));
+            Paint one = Paint.Hex(cloth[(i + row * 2) % 5]);
+            Paint wood = Palette.Wood;
+            foreach (var side in new[] { -0.42f, 0.42f })
             {
-                float x = -14 + i * 4 + row % 2 * 1.3f;
-float z = -11 + row * 7;
-                if (Math.Abs(x) < 3) continue;
-                var foot = at.Point(x, 0, z);
-                mesh.At = (at with { Origin = foot with { Y = Sand(new(foot.X, foot.Z)) } }).Turn(0.25f * MathF.Sin(i * 3 + row));
-                Paint one = Paint.Hex(cloth[(i + row * 2) % 5]);
-Paint wood = Palette.Wood;
-                foreach (var side in new[] { -0.42f, 0.42f })
-                {
-                    mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, wood, 0);
-                    mesh.Beam(new(side, 0, -0.65f), new(side, 0.75f, 0.35f), 0.06f, 0.07f, wood, 0);
-                }
-                for (var k = 0; k < 4; k++)
-                {
-                    float a = -0.38f + k * 0.19f;
-float b = a + 0.19f;
-                    mesh.Sheet(new(b, 0.45f, 0.5f), new(b, 0.4f, 0), new(a, 0.4f, 0), new(a, 0.45f, 0.5f), k % 2 == 0 ? one : White);
-                    mesh.Sheet(new(b, 0.4f, 0), new(b, 1.12f, -0.66f), new(a, 1.12f, -0.66f), new(a, 0.4f, 0), k % 2 == 0 ? one : White);
-                }
-                site.Block(Matter.Fitting, 0, 0, 0, 0.9f, 0.7f, 1.2f);
-                if (i % 3 == 1) site.Place(StreetThings.Parasol, 1.3f, 0, -0.3f, 0, 1.1f, Traffic.Tint(cloth[(i + row) % 5]));
+                mesh.Beam(new(side, 0, 0.75f), new(side, 1.15f, -0.7f), 0.06f, 0.07f, wood, 0);
+                mesh.Beam(new(side, 0, -0.65f), new(side, 0.75f, 0.35f), 0.06f, 0.07f, wood, 0);
             }
+            for (var k = 0; k < 4; k++)
+            {
+                float a = -0.38f + k * 0.19f;
+                float b = a + 0.19f;
+                mesh.Sheet(new(b, 0.45f, 0.5f), new(b, 0.4f, 0), new(a, 0.4f, 0), new(a, 0.45f, 0.5f), k % 2 == 0 ? one : White);
+                mesh.Sheet(new(b, 0.4f, 0), new(b, 1.12f, -0.66f), new(a, 1.12f, -0.66f), new(a, 0.4f, 0), k % 2 == 0 ? one : White);
+            }
+            site.Block(Matter.Fitting, 0, 0, 0, 0.9f, 0.7f, 1.2f);
+            if (i % 3 == 1)
+                site.Place(StreetThings.Parasol, 1.3f, 0, -0.3f, 0, 1.1f, Traffic.Tint(cloth[(i + row) % 5]));
+        }
         // A chair for somebody who counts.
         var seat = at.Point(13, 0, 5);
         mesh.At = at with { Origin = seat with { Y = Sand(new(seat.X, seat.Z)) } };
         foreach (var x in new[] { -0.8f, 0.8f })
-            foreach (var z in new[] { -0.8f, 0.8f }) mesh.Beam(new(x * 1.3f, -0.3f, z * 1.3f), new(x, 3, z), 0.16f, 0.16f, White);
+        foreach (var z in new[] { -0.8f, 0.8f })
+            mesh.Beam(new(x * 1.3f, -0.3f, z * 1.3f), new(x, 3, z), 0.16f, 0.16f, White);
         site.Block(Matter.House, 0, 2.9f, 0, 2, 0.16f, 2, White);
         mesh.Block(0, 3, -0.85f, 2, 1.4f, 0.14f, Coral);
         StreetThings.Canopy(mesh, 5.9f, 1.6f, 0.5f, Coral, White);
@@ -295,19 +382,37 @@ float b = a + 0.19f;
             site.Beam(Matter.House, At(i, 6), At(i + 1, 6), 0.7f);
         }
         mesh.Cylinder(new(0, -0.6f, 0), 5.8f, 0.95f, 32, blue, 0);
-        site.Solids.Add(Solid.Prism(Matter.Ground, Outline.Circle(new(at.Origin.X, at.Origin.Z), 5.8f, 12), at.Origin.Y - 1, at.Origin.Y + 0.2f));
+        site.Solids.Add(
+            Solid.Prism(Matter.Ground, Outline.Circle(new(at.Origin.X, at.Origin.Z), 5.8f, 12), at.Origin.Y - 1, at.Origin.Y + 0.2f)
+        );
         // Benches in two steps towards the sea.
         for (var i = -3; i <= 3; i++)
-            for (var step = 0; step < 2; step++)
-            {
-                mesh.At = at.Turn(i * 0.34f).Move(0, 0, 8.4f + step * 1.2f);
-                site.Block(Matter.Fitting, 0, -0.6f, 0, 2.8f + step * 0.4f, 1.05f + step * 0.5f, 1.1f, i % 2 == 0 ? Paint.Hex("F2B544") : Paint.Hex("2B8C94"), 0.06f);
-            }
+        for (var step = 0; step < 2; step++)
+        {
+            mesh.At = at.Turn(i * 0.34f).Move(0, 0, 8.4f + step * 1.2f);
+            site.Block(
+                Matter.Fitting,
+                0,
+                -0.6f,
+                0,
+                2.8f + step * 0.4f,
+                1.05f + step * 0.5f,
+                1.1f,
+                i % 2 == 0 ? Paint.Hex("F2B544") : Paint.Hex("2B8C94"),
+                0.06f
+            );
+        }
         foreach (var side in new[] { -1, 1 })
         {
             mesh.At = at.Move(side * 7.6f, 0, -1.5f);
             mesh.Block(0, -0.5f, 0, 0.14f, 4.6f, 0.14f, White);
-            mesh.Sheet(new(0, 3.1f, 0), new(0, 4, 0), new(side * 1.5f, 3.8f, 0.2f), new(side * 1.5f, 2.9f, 0.2f), side > 0 ? Coral : Paint.Hex("2B8C94"));
+            mesh.Sheet(
+                new(0, 3.1f, 0),
+                new(0, 4, 0),
+                new(side * 1.5f, 3.8f, 0.2f),
+                new(side * 1.5f, 2.9f, 0.2f),
+                side > 0 ? Coral : Paint.Hex("2B8C94")
+            );
         }
         mesh.At = at;
         site.Lamp(0, 3, 0, new Vector3(0.6f, 0.85f, 1) * 2, 13);
@@ -333,23 +438,42 @@ float b = a + 0.19f;
         Craft.Fence(site, at, new(3, 0, 6), new(7.8f, 0, 6), White);
 
         Paint wood = Paint.Hex("9A5B3C");
-Paint gold = Paint.Hex("E0A93F");
-Paint green = Paint.Hex("2F7F72");
+        Paint gold = Paint.Hex("E0A93F");
+        Paint green = Paint.Hex("2F7F72");
         mesh.At = at.Move(0, 0, 3.5f);
         mesh.Lathe(default, [new(1.7f, 0), new(1.5f, 0.7f), new(1.1f, 1)], 10, Stone);
         mesh.Tube([new(0, 0.6f, 0), new(0, 2.2f, -0.6f), new(0, 4.2f, -0.2f), new(0, 5.8f, 1), new(0, 6.5f, 2.2f)], 1.0f, 12, green, 0.75f);
-        for (var i = 0; i < 7; i++) mesh.Lathe(new(0, 1.4f + i * 0.62f, MathF.Max(0, i - 3) * 0.35f - 0.3f), [new(1.02f - i * 0.03f, 0), new(1.1f - i * 0.03f, 0.14f), new(1.0f - i * 0.03f, 0.28f)], 12, gold);
+        for (var i = 0; i < 7; i++)
+            mesh.Lathe(
+                new(0, 1.4f + i * 0.62f, MathF.Max(0, i - 3) * 0.35f - 0.3f),
+                [new(1.02f - i * 0.03f, 0), new(1.1f - i * 0.03f, 0.14f), new(1.0f - i * 0.03f, 0.28f)],
+                12,
+                gold
+            );
         site.Block(Matter.House, 0, 0, 0.2f, 2, 6, 2);
         var head = at.Move(0, 6.7f, 6.2f);
         mesh.At = head;
-        Blob.Add(mesh, [new(default, 1.05f), new(new(0, -0.15f, 1.1f), 0.78f), new(new(0, -0.2f, 2), 0.6f)], 3, green, Paint.Hex("5FB79A"), crease: 0.4f);
+        Blob.Add(
+            mesh,
+            [new(default, 1.05f), new(new(0, -0.15f, 1.1f), 0.78f), new(new(0, -0.2f, 2), 0.6f)],
+            3,
+            green,
+            Paint.Hex("5FB79A"),
+            crease: 0.4f
+        );
         mesh.Beam(new(0, -0.75f, 0.5f), new(0, -0.95f, 2.3f), 0.9f, 0.3f, wood, 0.1f);
         foreach (var side in new[] { -1, 1 })
         {
             Craft.Ball(mesh, new(side * 0.6f, 0.55f, 0.75f), 0.26f, gold, Paint.Hex("FFF0B8"));
             mesh.Block(side * 0.72f, 0.66f, 0.92f, 0.1f, 0.08f, 0.16f, Palette.Iron, 0.02f); // asleep, or nearly
             mesh.Tube([new(side * 0.5f, 0.7f, -0.3f), new(side * 1, 1.5f, -1), new(side * 0.8f, 2.3f, -1.3f)], 0.2f, 8, gold, 0.04f);
-            mesh.Sheet(new(side * 0.9f, 0, -0.4f), new(side * 1.9f, 1, -1.4f), new(side * 2.1f, 0, -1.6f), new(side * 1, -0.6f, -0.7f), gold);
+            mesh.Sheet(
+                new(side * 0.9f, 0, -0.4f),
+                new(side * 1.9f, 1, -1.4f),
+                new(side * 2.1f, 0, -1.6f),
+                new(side * 1, -0.6f, -0.7f),
+                gold
+            );
             Craft.Ball(mesh, new(side * 0.26f, 0.12f, 2.5f), 0.1f, wood, wood, 1);
         }
         site.Solids.Add(new(Matter.House, ShapeKind.Box, head.Point(0, 0, 0.8f), Solid.Turned(head), new(1.8f, 1.8f, 3.6f)));
@@ -359,7 +483,8 @@ Paint green = Paint.Hex("2F7F72");
         mesh.Beam(new(0, 1.25f, -0.7f), new(0, 1.6f, 0.9f), 0.34f, 0.34f, Paint.Hex("C9923F", Kind.Metal), 0.08f);
         site.Block(Matter.Fitting, 0, 0, 0, 0.5f, 1.5f, 0.5f);
         mesh.At = at;
-        foreach (var x in new[] { -5.5f, 5.5f }) site.Place(StreetThings.Bench, x, 0, -8, x < 0 ? MathF.PI / 2 : -MathF.PI / 2);
+        foreach (var x in new[] { -5.5f, 5.5f })
+            site.Place(StreetThings.Bench, x, 0, -8, x < 0 ? MathF.PI / 2 : -MathF.PI / 2);
         site.Lamp(0, 4, 2, new Vector3(1, 0.7f, 0.4f) * 2.4f, 14);
     }
 
@@ -367,16 +492,19 @@ Paint green = Paint.Hex("2F7F72");
     static void Berths(MeshBuilder mesh, Frame at, float west, float east, float end)
     {
         Paint white = Palette.Mark;
-Paint yellow = Paint.Hex("F0B545", Kind.Mark);
-Paint rail = Paint.Hex("59636B", Kind.Mark);
+        Paint yellow = Paint.Hex("F0B545", Kind.Mark);
+        Paint rail = Paint.Hex("59636B", Kind.Mark);
         mesh.At = at;
-        foreach (var x in new[] { -5.2f, -4, 4, 5.2f }) Strip(x, 2, 0.12f, end - 12, rail);
-        foreach (var x in new[] { west + 3.4f, east - 3.6f }) Strip(x, 0, 0.25f, end - 6, yellow);
-        for (var x = west + 4.5f; x < east - 4; x += 1.6f) Strip(x, end - 7, 0.8f, 0.3f, yellow);
+        foreach (var x in new[] { -5.2f, -4, 4, 5.2f })
+            Strip(x, 2, 0.12f, end - 12, rail);
+        foreach (var x in new[] { west + 3.4f, east - 3.6f })
+            Strip(x, 0, 0.25f, end - 6, yellow);
+        for (var x = west + 4.5f; x < east - 4; x += 1.6f)
+            Strip(x, end - 7, 0.8f, 0.3f, yellow);
         for (var i = 0; i < 6; i++)
         {
             float x = i % 2 == 0 ? -16 : 16;
-float z = 6 + i / 2 * 16;
+            float z = 6 + i / 2 * 16;
             foreach (var side in new[] { -1, 1 })
             {
                 Strip(x + side * 8, z, 0.14f, 13, white);
@@ -389,7 +517,11 @@ float z = 6 + i / 2 * 16;
         mesh.At = at;
 
         void Strip(float x, float z, float width, float length, Paint paint) =>
-            mesh.Floor([new(x - width / 2, z), new(x - width / 2, z + length), new(x + width / 2, z + length), new(x + width / 2, z)], 0.012f, paint);
+            mesh.Floor(
+                [new(x - width / 2, z), new(x - width / 2, z + length), new(x + width / 2, z + length), new(x + width / 2, z)],
+                0.012f,
+                paint
+            );
     }
 
     /// Two towers and a chain across deep water.
@@ -405,7 +537,8 @@ float z = 6 + i / 2 * 16;
         foreach (var x in new[] { 0f, 34 })
         {
             var tower = at.Move(x, 0, 3);
-            if (x > 0) Craft.Drum(site, tower, 0, 0, 6, -9, 0, Stone, Matter.Pavement, 20);
+            if (x > 0)
+                Craft.Drum(site, tower, 0, 0, 6, -9, 0, Stone, Matter.Pavement, 20);
             Craft.Drum(site, tower, 0, 0, 3.6f, 0, 13, Paint.Hex("D9C9AC"), Matter.House, 16);
             Craft.Drum(site, tower, 0, 0, 4.3f, 13, 14.4f, Paint.Hex("C2AE8E"), Matter.House, 16);
             mesh.At = tower;
@@ -424,7 +557,20 @@ float z = 6 + i / 2 * 16;
         {
             var t = (i + 0.5f) / 26;
             mesh.At = at.Move(3 + 28 * t, 7 - 7.6f * 4 * t * (1 - t), 3).Lean(i % 2 * MathF.PI / 2);
-            mesh.Tube([new(-0.75f, 0.35f, 0), new(0.75f, 0.35f, 0), new(1, 0, 0), new(0.75f, -0.35f, 0), new(-0.75f, -0.35f, 0), new(-1, 0, 0), new(-0.75f, 0.35f, 0)], 0.15f, 6, Steel);
+            mesh.Tube(
+                [
+                    new(-0.75f, 0.35f, 0),
+                    new(0.75f, 0.35f, 0),
+                    new(1, 0, 0),
+                    new(0.75f, -0.35f, 0),
+                    new(-0.75f, -0.35f, 0),
+                    new(-1, 0, 0),
+                    new(-0.75f, 0.35f, 0),
+                ],
+                0.15f,
+                6,
+                Steel
+            );
         }
         mesh.At = at;
         for (var z = -56f; z < -6; z += 12)
@@ -470,7 +616,12 @@ float z = 6 + i / 2 * 16;
         foreach (var (x, z) in new[] { (-6.5f, 3f), (6.2f, 2f), (-2.5f, 8), (4, 8.6f) })
         {
             mesh.At = at.Move(x, 0, z);
-            mesh.Lathe(default, [new(1.7f, 0), new(1.9f, 0.16f), new(1.9f, 0.3f), new(1.7f, 0.42f), new(1.5f, 0.3f)], 20, x > 0 ? Coral : Paint.Hex("F2B544"));
+            mesh.Lathe(
+                default,
+                [new(1.7f, 0), new(1.9f, 0.16f), new(1.9f, 0.3f), new(1.7f, 0.42f), new(1.5f, 0.3f)],
+                20,
+                x > 0 ? Coral : Paint.Hex("F2B544")
+            );
             mesh.Cylinder(new(0, 0.05f, 0), 1.6f, 0.2f, 20, Paint.Hex("4FB3D9", Kind.Water), 0);
             site.Place(StreetThings.Cafe, 0, 0.05f, 0, x);
         }
@@ -482,8 +633,8 @@ float z = 6 + i / 2 * 16;
     {
         var mesh = site.Mesh;
         Paint red = Paint.Hex("C23A36");
-Paint cream = Paint.Hex("F3E3C4");
-Paint gold = Paint.Hex("E0AE4A");
+        Paint cream = Paint.Hex("F3E3C4");
+        Paint gold = Paint.Hex("E0AE4A");
         var house = at.Move(0, 0, -5);
         var walls = Outline.Box(house, 30, 17);
         float ground = at.Origin.Y;
@@ -505,8 +656,20 @@ Paint gold = Paint.Hex("E0AE4A");
             mesh.At = new Frame(mask.Origin, mask.X, mask.Z, -mask.Y);
             mesh.Lathe(default, [new(2.2f, 0), new(2.1f, 0.4f), new(1.5f, 0.75f), new(0, 0.95f)], 24, side > 0 ? cream : red, smooth: true);
             mesh.At = mask;
-            foreach (var eye in new[] { -0.75f, 0.75f }) mesh.Block(eye, 0.3f, 0.85f, 0.62f, 0.3f, 0.3f, Palette.Iron, 0.1f);
-            mesh.Tube([new(-1.1f, -0.45f, 0.72f), new(-0.6f, -1.05f, 0.82f), new(0, -1.25f, 0.85f), new(0.6f, -1.05f, 0.82f), new(1.1f, -0.45f, 0.72f)], 0.17f, 6, Palette.Iron);
+            foreach (var eye in new[] { -0.75f, 0.75f })
+                mesh.Block(eye, 0.3f, 0.85f, 0.62f, 0.3f, 0.3f, Palette.Iron, 0.1f);
+            mesh.Tube(
+                [
+                    new(-1.1f, -0.45f, 0.72f),
+                    new(-0.6f, -1.05f, 0.82f),
+                    new(0, -1.25f, 0.85f),
+                    new(0.6f, -1.05f, 0.82f),
+                    new(1.1f, -0.45f, 0.72f),
+                ],
+                0.17f,
+                6,
+                Palette.Iron
+            );
         }
         // Marquee with bulbs, doors, steps.
         mesh.At = house;
@@ -516,7 +679,8 @@ Paint gold = Paint.Hex("E0AE4A");
         Script.Write(mesh, house.Move(0, 4.72f, 13.62f), "ENCORE ENCORE ENCORE", 0.72f, red, 0.1f);
         mesh.At = house;
         for (var x = -10.8f; x <= 10.9f; x += 0.9f)
-            foreach (var y in new[] { 4.42f, 5.72f }) mesh.Lathe(new(x, y, 13.5f), [new(0, -0.1f), new(0.11f, 0), new(0, 0.1f)], 6, Paint.Light("FFD58A", 10));
+            foreach (var y in new[] { 4.42f, 5.72f })
+                mesh.Lathe(new(x, y, 13.5f), [new(0, -0.1f), new(0.11f, 0), new(0, 0.1f)], 6, Paint.Light("FFD58A", 10));
         mesh.Box(new(-10.6f, 4.24f, 8.8f), new(10.6f, 4.3f, 13), Paint.Light("FFE0A8", 4), 0);
         site.Block(Matter.Pavement, 0, -0.3f, 10, 20, 0.55f, 5.5f, Paint.Hex("B9483F"), 0.04f);
         for (var i = 0; i < 5; i++)
@@ -525,11 +689,14 @@ Paint gold = Paint.Hex("E0AE4A");
             mesh.Block(-6.8f + i * 3.4f, 0.9f, 8.66f, 2, 2.4f, 0.14f, Paint.Light("FFCE86", 2.4f), 0.02f);
             mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.8f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // barred from outside
         }
-        foreach (var x in new[] { -10, 10 }) mesh.Cylinder(new(x, 0, 13), 0.22f, 4.3f, 12, gold);
+        foreach (var x in new[] { -10, 10 })
+            mesh.Cylinder(new(x, 0, 13), 0.22f, 4.3f, 12, gold);
         mesh.At = house;
-        foreach (var x in new[] { -7f, 0, 7 }) site.Lamp(x, 2.6f, 11.5f, new Vector3(1, 0.7f, 0.4f) * 2.4f, 11);
+        foreach (var x in new[] { -7f, 0, 7 })
+            site.Lamp(x, 2.6f, 11.5f, new Vector3(1, 0.7f, 0.4f) * 2.4f, 11);
         mesh.At = at;
-        foreach (var x in new[] { -12.5f, 12.5f }) site.Place(StreetThings.Planter, x, 0, 10);
+        foreach (var x in new[] { -12.5f, 12.5f })
+            site.Place(StreetThings.Planter, x, 0, 10);
     }
 
     /// A boat on its side and a roof of planks.
@@ -537,10 +704,18 @@ Paint gold = Paint.Hex("E0AE4A");
     {
         var mesh = site.Mesh;
         mesh.At = at.Move(7, 0.5f, -4).Turn(0.6f).Tilt(0.5f);
-        SeaThings.Hull(mesh, [new(-3, 0.9f, 0.7f), new(-1, 1.2f, 0.65f), new(1.6f, 1.0f, 0.75f), new(3.2f, 0.05f, 1)], -0.5f, Paint.Hex("2B8C94"), White, Palette.Wood);
+        SeaThings.Hull(
+            mesh,
+            [new(-3, 0.9f, 0.7f), new(-1, 1.2f, 0.65f), new(1.6f, 1.0f, 0.75f), new(3.2f, 0.05f, 1)],
+            -0.5f,
+            Paint.Hex("2B8C94"),
+            White,
+            Palette.Wood
+        );
         site.Box(Matter.House, new(-1, -0.5f, -2.8f), new(1, 0.7f, 2.6f));
         mesh.At = at.Move(-7, 0, -5);
-        for (var i = 0; i < 3; i++) mesh.Beam(new(-1.4f, 0.2f + i * 0.35f, 0.2f * i), new(1.8f, 0.2f + i * 0.3f, -0.3f * i), 0.3f, 0.3f, Palette.DarkWood);
+        for (var i = 0; i < 3; i++)
+            mesh.Beam(new(-1.4f, 0.2f + i * 0.35f, 0.2f * i), new(1.8f, 0.2f + i * 0.3f, -0.3f * i), 0.3f, 0.3f, Palette.DarkWood);
         site.Block(Matter.Fitting, 0, 0, 0, 3, 1, 1);
     }
 }

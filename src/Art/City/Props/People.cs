@@ -3,14 +3,28 @@ namespace Art.City;
 /// Passers-by: clay figures that give the streets a scale. They stand with their arms down; who draws them bends their joints.
 public static class People
 {
-    enum Part { Trunk, Head, LeftArm, RightArm, LeftLeg, RightLeg }
+    enum Part
+    {
+        Trunk,
+        Head,
+        LeftArm,
+        RightArm,
+        LeftLeg,
+        RightLeg,
+    }
 
     const float Range = 240;
-const float LongestWalk = 45;
+    const float LongestWalk = 45;
     static readonly Paint Coat = Paint.Hex("FFFFFF").Tinted;
     public static readonly Vector3[] Coats =
     [
-        Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("3E4C63"), Traffic.Tint("E9E0CE"), Traffic.Tint("8A5A8C"), Traffic.Tint("5E9C6B"),
+        Traffic.Tint("E8604C"),
+        Traffic.Tint("2B8C94"),
+        Traffic.Tint("F2B544"),
+        Traffic.Tint("3E4C63"),
+        Traffic.Tint("E9E0CE"),
+        Traffic.Tint("8A5A8C"),
+        Traffic.Tint("5E9C6B"),
     ];
 
     public static readonly Thing Strider = Figure("Strider", new("3B4256", "D79A74", "3A2A26"));
@@ -19,29 +33,68 @@ const float LongestWalk = 45;
     public static readonly Thing Dreamer = Figure("Dreamer", new("2F5560", "C98A66", "6B3A2A") { Hem = 0.5f, HasLongHair = true });
     public static readonly Thing[] All = [Strider, Stroller, Idler, Dreamer];
 
-    public static readonly Thing Phone = Carried("Phone", Part.RightArm, 60, mesh => mesh.Block(0.25f, 0.74f, 0.07f, 0.075f, 0.15f, 0.02f, Paint.Hex("20262E"), 0));
-    public static readonly Thing Bag = Carried("Bag", Part.LeftArm, 120, mesh =>
-    {
-        mesh.Block(-0.27f, 0.42f, 0.01f, 0.1f, 0.3f, 0.3f, Coat, 0.02f);
-        mesh.Tube([new(-0.27f, 0.7f, -0.08f), new(-0.26f, 0.84f, 0.01f), new(-0.27f, 0.7f, 0.1f)], 0.012f, 4, Palette.DarkWood);
-    });
-    public static readonly Thing Paper = Carried("Paper", Part.Trunk, 90, mesh =>
-    {
-        foreach (var side in new[] { -1, 1 }) mesh.Quad(new(side * 0.26f, 1.02f, 0.36f), new(side * 0.26f, 1.36f, 0.42f), new(0, 1.36f, 0.47f), new(0, 1.02f, 0.41f), Palette.Cream);
-        foreach (var side in new[] { -1, 1 }) mesh.Quad(new(0, 1.02f, 0.41f), new(0, 1.36f, 0.47f), new(side * 0.26f, 1.36f, 0.42f), new(side * 0.26f, 1.02f, 0.36f), Palette.Cream);
-    });
-    public static readonly Thing Umbrella = Carried("Umbrella", Part.Trunk, Range, mesh =>
-    {
-        mesh.Tube([new(0.27f, 1.2f, 0.33f), new(0.22f, 2.24f, 0.16f)], 0.014f, 4, Palette.Iron);
-        mesh.At = Frame.At(new(0.22f, 0, 0.16f));
-        StreetThings.Canopy(mesh, 2.26f, 0.66f, 0.24f, Coat, Coat);
-        mesh.At = Frame.World;
-    });
-    public static readonly Thing Balloon = Carried("Balloon", Part.Trunk, Range, mesh =>
-    {
-        mesh.Tube([new(-0.27f, 1.16f, 0.36f), new(-0.33f, 1.7f, 0.33f), new(-0.3f, 2.3f, 0.25f)], 0.008f, 3, Palette.Cream);
-        Blob.Add(mesh, [new(new(-0.3f, 2.56f, 0.25f), 0.23f), new(new(-0.3f, 2.44f, 0.25f), 0.17f)], 2, Coat, Coat);
-    });
+    public static readonly Thing Phone = Carried(
+        "Phone",
+        Part.RightArm,
+        60,
+        mesh => mesh.Block(0.25f, 0.74f, 0.07f, 0.075f, 0.15f, 0.02f, Paint.Hex("20262E"), 0)
+    );
+    public static readonly Thing Bag = Carried(
+        "Bag",
+        Part.LeftArm,
+        120,
+        mesh =>
+        {
+            mesh.Block(-0.27f, 0.42f, 0.01f, 0.1f, 0.3f, 0.3f, Coat, 0.02f);
+            mesh.Tube([new(-0.27f, 0.7f, -0.08f), new(-0.26f, 0.84f, 0.01f), new(-0.27f, 0.7f, 0.1f)], 0.012f, 4, Palette.DarkWood);
+        }
+    );
+    public static readonly Thing Paper = Carried(
+        "Paper",
+        Part.Trunk,
+        90,
+        mesh =>
+        {
+            foreach (var side in new[] { -1, 1 })
+                mesh.Quad(
+                    new(side * 0.26f, 1.02f, 0.36f),
+                    new(side * 0.26f, 1.36f, 0.42f),
+                    new(0, 1.36f, 0.47f),
+                    new(0, 1.02f, 0.41f),
+                    Palette.Cream
+                );
+            foreach (var side in new[] { -1, 1 })
+                mesh.Quad(
+                    new(0, 1.02f, 0.41f),
+                    new(0, 1.36f, 0.47f),
+                    new(side * 0.26f, 1.36f, 0.42f),
+                    new(side * 0.26f, 1.02f, 0.36f),
+                    Palette.Cream
+                );
+        }
+    );
+    public static readonly Thing Umbrella = Carried(
+        "Umbrella",
+        Part.Trunk,
+        Range,
+        mesh =>
+        {
+            mesh.Tube([new(0.27f, 1.2f, 0.33f), new(0.22f, 2.24f, 0.16f)], 0.014f, 4, Palette.Iron);
+            mesh.At = Frame.At(new(0.22f, 0, 0.16f));
+            StreetThings.Canopy(mesh, 2.26f, 0.66f, 0.24f, Coat, Coat);
+            mesh.At = Frame.World;
+        }
+    );
+    public static readonly Thing Balloon = Carried(
+        "Balloon",
+        Part.Trunk,
+        Range,
+        mesh =>
+        {
+            mesh.Tube([new(-0.27f, 1.16f, 0.36f), new(-0.33f, 1.7f, 0.33f), new(-0.3f, 2.3f, 0.25f)], 0.008f, 3, Palette.Cream);
+            Blob.Add(mesh, [new(new(-0.3f, 2.56f, 0.25f), 0.23f), new(new(-0.3f, 2.44f, 0.25f), 0.17f)], 2, Coat, Coat);
+        }
+    );
 
     public static readonly Thing[] Things = [.. All, Phone, Bag, Paper, Umbrella, Balloon, .. Townsfolk.All.Select(one => one.Body)];
 
@@ -53,17 +106,42 @@ const float LongestWalk = 45;
     {
         var isMet = site.Company.Chance(0.75f);
         Stand(site.Luck, at, yaw);
-        if (isMet) Stand(site.Company, Frame.At(at, yaw).Point(0, 0, site.Company.Between(0.84f, 1)), yaw + MathF.PI);
+        if (isMet)
+            Stand(site.Company, Frame.At(at, yaw).Point(0, 0, site.Company.Between(0.84f, 1)), yaw + MathF.PI);
 
         void Stand(Luck luck, Vector3 at, float yaw) =>
-            site.People.Add(new(luck.Pick(All), at, yaw, isMet ? Pastime.Chat : Pastime.Stand) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(Coats) });
+            site.People.Add(
+                new(luck.Pick(All), at, yaw, isMet ? Pastime.Chat : Pastime.Stand)
+                {
+                    Size = luck.Between(0.92f, 1.06f),
+                    Tint = luck.Pick(Coats),
+                }
+            );
     }
 
     /// In the current frame of the mesh.
-    public static void Add(Site site, Thing body, float x, float y, float z, float yaw, float size, Vector3 tint, Pastime pastime, float way = 0)
+    public static void Add(
+        Site site,
+        Thing body,
+        float x,
+        float y,
+        float z,
+        float yaw,
+        float size,
+        Vector3 tint,
+        Pastime pastime,
+        float way = 0
+    )
     {
         var at = site.Mesh.At;
-        site.People.Add(new(body, at.Point(x, y, z), MathF.Atan2(at.Z.X, at.Z.Z) + yaw, pastime) { Size = size, Tint = tint, Way = way });
+        site.People.Add(
+            new(body, at.Point(x, y, z), MathF.Atan2(at.Z.X, at.Z.Z) + yaw, pastime)
+            {
+                Size = size,
+                Tint = tint,
+                Way = way,
+            }
+        );
     }
 
     /// Somebody without whom the place would be empty, in the current frame of the mesh.
@@ -78,7 +156,18 @@ const float LongestWalk = 45;
     {
         var isAhead = site.Luck.Chance(0.5f);
         var way = Math.Min(isAhead ? to - x : x - from, LongestWalk);
-        Add(site, site.Luck.Pick(All), x, y, z, isAhead ? MathF.PI / 2 : -MathF.PI / 2, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Walk, Math.Max(way, 0));
+        Add(
+            site,
+            site.Luck.Pick(All),
+            x,
+            y,
+            z,
+            isAhead ? MathF.PI / 2 : -MathF.PI / 2,
+            site.Luck.Between(0.92f, 1.06f),
+            site.Luck.Pick(Coats),
+            Pastime.Walk,
+            Math.Max(way, 0)
+        );
     }
 
     /// From kerb to kerb when the road stands, z metres along it.
@@ -88,10 +177,15 @@ const float LongestWalk = 45;
         var side = luck.Pick(-1, 1);
         var from = side * (road.Width / 2 + luck.Between(0.3f, 1));
         var forward = road.Frame.Z;
-        site.People.Add(new(luck.Pick(All), road.Frame.Point(from, 0, z), MathF.Atan2(forward.X, forward.Z) - side * MathF.PI / 2, Pastime.Cross)
-        {
-            Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(Coats), Way = 2 * Math.Abs(from), Since = crossing.WalkStart(road.IsAvenue) + luck.Between(0, 1.5f),
-        });
+        site.People.Add(
+            new(luck.Pick(All), road.Frame.Point(from, 0, z), MathF.Atan2(forward.X, forward.Z) - side * MathF.PI / 2, Pastime.Cross)
+            {
+                Size = luck.Between(0.92f, 1.06f),
+                Tint = luck.Pick(Coats),
+                Way = 2 * Math.Abs(from),
+                Since = crossing.WalkStart(road.IsAvenue) + luck.Between(0, 1.5f),
+            }
+        );
     }
 
     /// Some of those who pass take a seat. They have a luck of their own: the city stands the same without them.
@@ -100,9 +194,16 @@ const float LongestWalk = 45;
         var luck = site.Company;
         foreach (var seat in thing.Seats)
         {
-            if (!luck.Chance(seat.Share)) continue;
+            if (!luck.Chance(seat.Share))
+                continue;
             var place = Frame.At(at, yaw).Scale(size).Point(seat.At);
-            site.People.Add(new(luck.Pick(Strider, Idler, Dreamer), place, yaw + seat.Heading, seat.Pastime) { Size = luck.Between(0.95f, 1.03f), Tint = luck.Pick(Coats) });
+            site.People.Add(
+                new(luck.Pick(Strider, Idler, Dreamer), place, yaw + seat.Heading, seat.Pastime)
+                {
+                    Size = luck.Between(0.95f, 1.03f),
+                    Tint = luck.Pick(Coats),
+                }
+            );
         }
     }
 
@@ -111,13 +212,25 @@ const float LongestWalk = 45;
     {
         var luck = site.Company;
         var apart = luck.Between(0.42f, 0.5f);
-        foreach (var side in new[] { -1, 1 }) Add(site, luck.Pick(All), x + side * apart, y, z, side * -MathF.PI / 2, luck.Between(0.92f, 1.06f), luck.Pick(Coats), Pastime.Chat);
+        foreach (var side in new[] { -1, 1 })
+            Add(
+                site,
+                luck.Pick(All),
+                x + side * apart,
+                y,
+                z,
+                side * -MathF.PI / 2,
+                luck.Between(0.92f, 1.06f),
+                luck.Pick(Coats),
+                Pastime.Chat
+            );
     }
 
     internal sealed record Looks(string Trousers, string Skin, string Hair)
     {
         /// How far the coat reaches down, in half metres below the hips.
         public float Hem { get; init; } = 0.3f;
+
         /// Else the coat goes on below the belt.
         public string? Skirt { get; init; }
         public string Shoes { get; init; } = "2A2D34";
@@ -129,7 +242,8 @@ const float LongestWalk = 45;
 
     internal static Thing Figure(string name, Looks looks) => new(Range, mesh => Shape(mesh, looks)) { Name = name };
 
-    static Thing Carried(string name, Part part, float range, Action<MeshBuilder> shape) => new(range, mesh => Mark(mesh, part, shape)) { Name = name };
+    static Thing Carried(string name, Part part, float range, Action<MeshBuilder> shape) =>
+        new(range, mesh => Mark(mesh, part, shape)) { Name = name };
 
     static void Mark(MeshBuilder mesh, Part part, Action<MeshBuilder> shape)
     {
@@ -140,22 +254,60 @@ const float LongestWalk = 45;
     static void Shape(MeshBuilder mesh, Looks looks)
     {
         Paint leg = Paint.Hex(looks.Trousers);
-Paint face = Paint.Hex(looks.Skin);
-Paint crown = Paint.Hex(looks.Hair);
-Paint shoe = Paint.Hex(looks.Shoes);
-Paint eye = Paint.Hex("2A2D34");
+        Paint face = Paint.Hex(looks.Skin);
+        Paint crown = Paint.Hex(looks.Hair);
+        Paint shoe = Paint.Hex(looks.Shoes);
+        Paint eye = Paint.Hex("2A2D34");
         foreach (var side in new[] { -1, 1 })
         {
-            Mark(mesh, side < 0 ? Part.LeftLeg : Part.RightLeg, mesh =>
-            {
-                mesh.Tube([new(side * 0.09f, 0.93f, 0), new(side * 0.095f, 0.72f, 0.01f), new(side * 0.1f, 0.5f, 0.02f), new(side * 0.1f, 0.3f, 0), new(side * 0.1f, 0.08f, -0.01f)], 0.085f, 7, leg, 0.06f);
-                mesh.Block(side * 0.1f, 0, 0.05f, 0.1f, 0.1f, 0.27f, shoe, 0.035f);
-            });
-            Mark(mesh, side < 0 ? Part.LeftArm : Part.RightArm, mesh =>
-            {
-                mesh.Tube([new(side * 0.19f, 1.41f, 0), new(side * 0.24f, 1.27f, 0), new(side * 0.26f, 1.13f, 0), new(side * 0.262f, 1.02f, 0.01f), new(side * 0.255f, 0.9f, 0.02f)], 0.062f, 6, Coat, 0.045f);
-                mesh.Lathe(new(side * 0.253f, 0.81f, 0.03f), [new(0, 0), new(0.045f, 0.03f), new(0.045f, 0.08f), new(0, 0.11f)], 6, face, smooth: true);
-            });
+            Mark(
+                mesh,
+                side < 0 ? Part.LeftLeg : Part.RightLeg,
+                mesh =>
+                {
+                    mesh.Tube(
+                        [
+                            new(side * 0.09f, 0.93f, 0),
+                            new(side * 0.095f, 0.72f, 0.01f),
+                            new(side * 0.1f, 0.5f, 0.02f),
+                            new(side * 0.1f, 0.3f, 0),
+                            new(side * 0.1f, 0.08f, -0.01f),
+                        ],
+                        0.085f,
+                        7,
+                        leg,
+                        0.06f
+                    );
+                    mesh.Block(side * 0.1f, 0, 0.05f, 0.1f, 0.1f, 0.27f, shoe, 0.035f);
+                }
+            );
+            Mark(
+                mesh,
+                side < 0 ? Part.LeftArm : Part.RightArm,
+                mesh =>
+                {
+                    mesh.Tube(
+                        [
+                            new(side * 0.19f, 1.41f, 0),
+                            new(side * 0.24f, 1.27f, 0),
+                            new(side * 0.26f, 1.13f, 0),
+                            new(side * 0.262f, 1.02f, 0.01f),
+                            new(side * 0.255f, 0.9f, 0.02f),
+                        ],
+                        0.062f,
+                        6,
+                        Coat,
+                        0.045f
+                    );
+                    mesh.Lathe(
+                        new(side * 0.253f, 0.81f, 0.03f),
+                        [new(0, 0), new(0.045f, 0.03f), new(0.045f, 0.08f), new(0, 0.11f)],
+                        6,
+                        face,
+                        smooth: true
+                    );
+                }
+            );
         }
         Mark(mesh, Part.Trunk, mesh => Trunk(mesh, looks.Hem, looks.Skirt is { } skirt ? Paint.Hex(skirt) : Coat));
         Mark(mesh, Part.Head, mesh => Head(mesh, looks, face, crown, eye));
@@ -165,7 +317,15 @@ Paint eye = Paint.Hex("2A2D34");
     static void Trunk(MeshBuilder mesh, float hem, Paint below)
     {
         var low = 1.0f - hem * 0.5f;
-        (float Y, float X, float Z)[] rings = [(low, 0.19f + hem * 0.07f, 0.15f + hem * 0.08f), (1.0f, 0.175f, 0.125f), (1.25f, 0.205f, 0.13f), (1.4f, 0.215f, 0.12f), (1.47f, 0.12f, 0.09f), (1.5f, 0.06f, 0.06f)];
+        (float Y, float X, float Z)[] rings =
+        [
+            (low, 0.19f + hem * 0.07f, 0.15f + hem * 0.08f),
+            (1.0f, 0.175f, 0.125f),
+            (1.25f, 0.205f, 0.13f),
+            (1.4f, 0.215f, 0.12f),
+            (1.47f, 0.12f, 0.09f),
+            (1.5f, 0.06f, 0.06f),
+        ];
         var rows = new Vector3[rings.Length][];
         for (var j = 0; j < rows.Length; j++)
         {
@@ -185,10 +345,14 @@ Paint eye = Paint.Hex("2A2D34");
         mesh.Cylinder(new(0, 1.46f, 0), 0.05f, 0.1f, 7, face, 0);
         Blob.Add(mesh, [new(new(0, 1.64f, 0.01f), 0.108f), new(new(0, 1.59f, 0.03f), 0.085f)], 1, face, face);
         Blob.Add(mesh, [new(new(0, 1.68f, -0.02f), 0.115f), new(new(0, 1.62f, -0.045f), 0.1f)], 1, crown, crown);
-        if (looks.HasBun) Blob.Add(mesh, [new(new(0, 1.79f, -0.07f), 0.062f)], 1, crown, crown);
-        if (looks.HasLongHair) Blob.Add(mesh, [new(new(0, 1.6f, -0.075f), 0.1f), new(new(0, 1.48f, -0.1f), 0.085f)], 1, crown, crown);
-        foreach (var side in new[] { -1, 1 }) mesh.Block(side * 0.042f, 1.625f, 0.112f, 0.024f, 0.036f, 0.016f, eye, 0.006f);
-        if (!looks.HasHat) return;
+        if (looks.HasBun)
+            Blob.Add(mesh, [new(new(0, 1.79f, -0.07f), 0.062f)], 1, crown, crown);
+        if (looks.HasLongHair)
+            Blob.Add(mesh, [new(new(0, 1.6f, -0.075f), 0.1f), new(new(0, 1.48f, -0.1f), 0.085f)], 1, crown, crown);
+        foreach (var side in new[] { -1, 1 })
+            mesh.Block(side * 0.042f, 1.625f, 0.112f, 0.024f, 0.036f, 0.016f, eye, 0.006f);
+        if (!looks.HasHat)
+            return;
         var hat = Paint.Hex(looks.Hat);
         mesh.Cylinder(new(0, 1.7f, 0), 0.2f, 0.025f, 14, hat);
         mesh.Cylinder(new(0, 1.72f, 0), 0.12f, 0.1f, 12, hat, 0.04f);

@@ -3,8 +3,8 @@ namespace Art.City;
 public static class RoofThings
 {
     static readonly Paint Box = Paint.Hex("C3CACB");
-static readonly Paint Dark = Paint.Hex("4A5660");
-static readonly Paint Plank = Paint.Hex("A06B47");
+    static readonly Paint Dark = Paint.Hex("4A5660");
+    static readonly Paint Plank = Paint.Hex("A06B47");
 
     public static readonly Thing Cooler = new(900, CoolerShape, Body.Block(3.4f, 1.75f, 1.9f));
     public static readonly Thing SmallCooler = new(420, SmallCoolerShape);
@@ -20,7 +20,12 @@ static readonly Paint Plank = Paint.Hex("A06B47");
 
     static void Fan(MeshBuilder mesh, float x, float y, float z, float radius)
     {
-        mesh.Lathe(new(x, y, z), [new(radius, 0), new(radius, 0.2f), new(radius * 0.88f, 0.22f), new(radius * 0.86f, 0.08f), new(0, 0.05f)], 14, Dark);
+        mesh.Lathe(
+            new(x, y, z),
+            [new(radius, 0), new(radius, 0.2f), new(radius * 0.88f, 0.22f), new(radius * 0.86f, 0.08f), new(0, 0.05f)],
+            14,
+            Dark
+        );
         mesh.Block(x, y + 0.14f, z, radius * 1.8f, 0.03f, 0.07f, Box, 0);
         mesh.Block(x, y + 0.14f, z, 0.07f, 0.03f, radius * 1.8f, Box, 0);
     }
@@ -28,10 +33,12 @@ static readonly Paint Plank = Paint.Hex("A06B47");
     static void CoolerShape(MeshBuilder mesh)
     {
         mesh.Block(0, 0.25f, 0, 3.4f, 1.5f, 1.9f, Box, 0.08f);
-        for (var i = 0; i < 4; i++) mesh.Block(0, 0.5f + i * 0.28f, 0, 3.0f, 0.12f, 1.96f, Dark, 0);
+        for (var i = 0; i < 4; i++)
+            mesh.Block(0, 0.5f + i * 0.28f, 0, 3.0f, 0.12f, 1.96f, Dark, 0);
         Fan(mesh, -0.85f, 1.75f, 0, 0.68f);
         Fan(mesh, 0.85f, 1.75f, 0, 0.68f);
-        foreach (var x in new[] { -1.4f, 1.4f }) mesh.Block(x, 0, 0, 0.2f, 0.26f, 1.8f, Dark, 0);
+        foreach (var x in new[] { -1.4f, 1.4f })
+            mesh.Block(x, 0, 0, 0.2f, 0.26f, 1.8f, Dark, 0);
     }
 
     static void SmallCoolerShape(MeshBuilder mesh)
@@ -46,7 +53,12 @@ static readonly Paint Plank = Paint.Hex("A06B47");
     static void VentShape(MeshBuilder mesh)
     {
         mesh.Cylinder(default, 0.16f, 0.9f, 8, Box);
-        mesh.Lathe(new(0, 0.85f, 0), [new(0.16f, 0), new(0.32f, 0.12f), new(0.34f, 0.3f), new(0.2f, 0.46f), new(0, 0.5f)], 10, Palette.Steel);
+        mesh.Lathe(
+            new(0, 0.85f, 0),
+            [new(0.16f, 0), new(0.32f, 0.12f), new(0.34f, 0.3f), new(0.2f, 0.46f), new(0, 0.5f)],
+            10,
+            Palette.Steel
+        );
     }
 
     static void DuctShape(MeshBuilder mesh)
@@ -54,16 +66,18 @@ static readonly Paint Plank = Paint.Hex("A06B47");
         mesh.Block(0, 0.3f, 0, 0.7f, 0.65f, 5.2f, Palette.Steel, 0.06f);
         mesh.Block(0, 0, -2.3f, 0.8f, 1.0f, 0.8f, Palette.Steel, 0.06f);
         mesh.Block(0.6f, 0.3f, 2.25f, 1.9f, 0.65f, 0.7f, Palette.Steel, 0.06f);
-        for (var z = -1.5f; z < 2; z += 1.2f) mesh.Block(0, 0, z, 0.8f, 0.3f, 0.1f, Dark, 0);
+        for (var z = -1.5f; z < 2; z += 1.2f)
+            mesh.Block(0, 0, z, 0.8f, 0.3f, 0.1f, Dark, 0);
     }
 
     static void WaterTankShape(MeshBuilder mesh)
     {
         const float leg = 3.2f;
-const float radius = 1.9f;
-const float height = 3.6f;
+        const float radius = 1.9f;
+        const float height = 3.6f;
         foreach (var x in new[] { -1.2f, 1.2f })
-            foreach (var z in new[] { -1.2f, 1.2f }) mesh.Beam(new(x * 1.15f, 0, z * 1.15f), new(x, leg, z), 0.2f, 0.2f, Dark);
+        foreach (var z in new[] { -1.2f, 1.2f })
+            mesh.Beam(new(x * 1.15f, 0, z * 1.15f), new(x, leg, z), 0.2f, 0.2f, Dark);
         foreach (var (a, b) in new[] { (-1, 1), (1, -1) })
         {
             mesh.Beam(new(1.35f * a, 0.3f, -1.32f), new(1.2f * b, leg - 0.3f, -1.22f), 0.08f, 0.08f, Dark, 0);
@@ -77,20 +91,46 @@ const float height = 3.6f;
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / 22);
             mesh.At = Frame.At(new Vector3(sin * (radius - 0.06f), leg + 0.15f, cos * (radius - 0.06f)), MathF.Tau * i / 22);
-            mesh.Block(0, 0, 0, 0.5f, height, 0.14f, Plank.Shade(i % 3 == 0 ? 0.88f : i % 3 == 1 ? 1 : 1.06f), 0.04f);
+            mesh.Block(
+                0,
+                0,
+                0,
+                0.5f,
+                height,
+                0.14f,
+                Plank.Shade(
+                    i % 3 == 0 ? 0.88f
+                    : i % 3 == 1 ? 1
+                    : 1.06f
+                ),
+                0.04f
+            );
         }
         mesh.At = Frame.World;
-        for (var i = 0; i < 4; i++) mesh.Lathe(new(0, leg + 0.5f + i * 0.9f, 0), [new(radius + 0.03f, 0), new(radius + 0.06f, 0.03f), new(radius + 0.03f, 0.09f)], 22, Dark);
-        mesh.Lathe(new(0, leg + height, 0), [new(radius + 0.22f, 0.06f), new(radius + 0.22f, 0.16f), new(0.2f, 1.35f), new(0.12f, 1.6f), new(0, 1.65f)], 18, Paint.Hex("44606A"));
+        for (var i = 0; i < 4; i++)
+            mesh.Lathe(
+                new(0, leg + 0.5f + i * 0.9f, 0),
+                [new(radius + 0.03f, 0), new(radius + 0.06f, 0.03f), new(radius + 0.03f, 0.09f)],
+                22,
+                Dark
+            );
+        mesh.Lathe(
+            new(0, leg + height, 0),
+            [new(radius + 0.22f, 0.06f), new(radius + 0.22f, 0.16f), new(0.2f, 1.35f), new(0.12f, 1.6f), new(0, 1.65f)],
+            18,
+            Paint.Hex("44606A")
+        );
         mesh.Block(0, 0, radius + 0.3f, 0.05f, leg + height, 0.05f, Dark, 0);
         mesh.Block(0.4f, 0, radius + 0.3f, 0.05f, leg + height, 0.05f, Dark, 0);
-        for (var y = 0.4f; y < leg + height; y += 0.45f) mesh.Block(0.2f, y, radius + 0.3f, 0.4f, 0.04f, 0.04f, Dark, 0);
+        for (var y = 0.4f; y < leg + height; y += 0.45f)
+            mesh.Block(0.2f, y, radius + 0.3f, 0.4f, 0.04f, 0.04f, Dark, 0);
     }
 
     static void AerialShape(MeshBuilder mesh)
     {
         mesh.Cylinder(default, 0.05f, 5, 6, Dark);
-        for (var i = 0; i < 5; i++) mesh.Block(0, 3.4f + i * 0.3f, 0, 1.5f - i * 0.22f, 0.04f, 0.04f, Dark, 0);
+        for (var i = 0; i < 5; i++)
+            mesh.Block(0, 3.4f + i * 0.3f, 0, 1.5f - i * 0.22f, 0.04f, 0.04f, Dark, 0);
         mesh.Block(0, 4.1f, 0, 0.04f, 0.04f, 1.2f, Dark, 0);
     }
 
@@ -98,7 +138,12 @@ const float height = 3.6f;
     {
         mesh.Cylinder(default, 0.06f, 0.8f, 6, Dark);
         mesh.At = Frame.At(new Vector3(0, 0.95f, 0)).Lean(0.9f);
-        mesh.Lathe(default, [new(0, 0.02f), new(0.4f, 0.08f), new(0.62f, 0.22f), new(0.6f, 0.24f), new(0.38f, 0.12f), new(0, 0.06f)], 14, Palette.Cream);
+        mesh.Lathe(
+            default,
+            [new(0, 0.02f), new(0.4f, 0.08f), new(0.62f, 0.22f), new(0.6f, 0.24f), new(0.38f, 0.12f), new(0, 0.06f)],
+            14,
+            Palette.Cream
+        );
         mesh.Beam(new(0, 0.05f, 0), new(0, 0.5f, 0), 0.04f, 0.04f, Dark, 0);
         mesh.At = Frame.World;
     }
@@ -115,8 +160,10 @@ const float height = 3.6f;
     {
         mesh.At = Frame.At(new Vector3(0, 0.45f, 0)).Lean(-0.45f);
         mesh.Block(0, 0, 0, 3.1f, 0.07f, 1.7f, Palette.Steel, 0.02f);
-        for (var i = 0; i < 3; i++) mesh.Block(-1 + i, 0.05f, 0, 0.94f, 0.04f, 1.6f, Paint.Hex("1F3B66", Kind.CarGlass), 0.01f);
+        for (var i = 0; i < 3; i++)
+            mesh.Block(-1 + i, 0.05f, 0, 0.94f, 0.04f, 1.6f, Paint.Hex("1F3B66", Kind.CarGlass), 0.01f);
         mesh.At = Frame.World;
-        foreach (var x in new[] { -1.2f, 1.2f }) mesh.Block(x, 0, 0.5f, 0.06f, 0.7f, 0.06f, Dark, 0);
+        foreach (var x in new[] { -1.2f, 1.2f })
+            mesh.Block(x, 0, 0.5f, 0.06f, 0.7f, 0.06f, Dark, 0);
     }
 }

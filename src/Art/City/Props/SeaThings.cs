@@ -6,7 +6,19 @@ public static class SeaThings
     public static readonly Thing MotorBoat = new(2500, MotorBoatShape, Body.Block(2.2f, 0.8f, 5.5f)) { Name = "MotorBoat" };
     public static readonly Thing Ferry = new(5000, FerryShape, Body.Block(8.6f, 5.6f, 32)) { Name = "Ferry" };
     public static readonly Thing Towel = new(350, mesh => mesh.Block(0, 0, 0, 0.8f, 0.04f, 1.8f, Paint.Hex("FFFFFF").Tinted, 0.01f));
-    public static readonly Thing Boulder = new(1200, mesh => Blob.Add(mesh, [new(default, 1), new(new(0.7f, -0.1f, 0.3f), 0.7f), new(new(-0.5f, 0.1f, -0.5f), 0.75f)], 2, Paint.Hex("8F8272"), Paint.Hex("CDBBA0"), crease: 0.02f), Body.Block(1.5f, 0.8f, 1.5f));
+    public static readonly Thing Boulder = new(
+        1200,
+        mesh =>
+            Blob.Add(
+                mesh,
+                [new(default, 1), new(new(0.7f, -0.1f, 0.3f), 0.7f), new(new(-0.5f, 0.1f, -0.5f), 0.75f)],
+                2,
+                Paint.Hex("8F8272"),
+                Paint.Hex("CDBBA0"),
+                crease: 0.02f
+            ),
+        Body.Block(1.5f, 0.8f, 1.5f)
+    );
     public static readonly Thing Gull = new(900, GullShape) { Name = "Gull" };
     public static readonly Thing[] All = [Gull, SailBoat, MotorBoat, Ferry, Towel, Boulder];
 
@@ -19,9 +31,16 @@ public static class SeaThings
         for (var j = 0; j < stations.Length; j++)
         {
             var s = stations[j];
-            rows[j] = [
-                new(s.Y, s.Z, s.X), new(s.Y * 0.94f, 0.1f * s.Z, s.X), new(s.Y * 0.55f, keel * 0.8f, s.X), new(0, keel, s.X),
-                new(-s.Y * 0.55f, keel * 0.8f, s.X), new(-s.Y * 0.94f, 0.1f * s.Z, s.X), new(-s.Y, s.Z, s.X)];
+            rows[j] =
+            [
+                new(s.Y, s.Z, s.X),
+                new(s.Y * 0.94f, 0.1f * s.Z, s.X),
+                new(s.Y * 0.55f, keel * 0.8f, s.X),
+                new(0, keel, s.X),
+                new(-s.Y * 0.55f, keel * 0.8f, s.X),
+                new(-s.Y * 0.94f, 0.1f * s.Z, s.X),
+                new(-s.Y, s.Z, s.X),
+            ];
         }
         mesh.Skin(rows, side, paintAt: (i, j) => i is 0 or 6 or 1 or 5 ? side : bottom);
         for (var j = 0; j + 1 < stations.Length; j++)
@@ -36,11 +55,13 @@ public static class SeaThings
         foreach (var side in new[] { -1, 1 })
         {
             Vector3 a = new(side * 0.3f, 0.06f, start);
-Vector3 b = new(side * width, 0.06f, start - length);
-Vector3 c = new(side * (width + length * 0.05f), 0.06f, start - length);
-Vector3 d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
-            if (side > 0) mesh.Quad(a, d, c, b, Foam);
-            else mesh.Quad(a, b, c, d, Foam);
+            Vector3 b = new(side * width, 0.06f, start - length);
+            Vector3 c = new(side * (width + length * 0.05f), 0.06f, start - length);
+            Vector3 d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - length * 0.3f);
+            if (side > 0)
+                mesh.Quad(a, d, c, b, Foam);
+            else
+                mesh.Quad(a, b, c, d, Foam);
         }
     }
 
@@ -48,15 +69,15 @@ Vector3 d = new(side * (0.3f + width * 0.3f + length * 0.025f), 0.06f, start - l
     {
         mesh.Limb = MeshBuilder.Wings;
         Paint white = Paint.Hex("FFFFFF", Kind.Leaf);
-Paint grey = Paint.Hex("9AA7B5", Kind.Leaf);
+        Paint grey = Paint.Hex("9AA7B5", Kind.Leaf);
         mesh.Lathe(default, [new(0, -0.1f), new(0.09f, 0), new(0, 0.1f)], 6, white);
         foreach (var side in new[] { -1f, 1f })
         {
             Vector3 root = new(0, 0.02f, 0.16f);
-Vector3 back = new(0, 0.02f, -0.2f);
-Vector3 bend = new(side * 0.55f, 0.24f, 0.1f);
-Vector3 bendBack = new(side * 0.55f, 0.22f, -0.16f);
-Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
+            Vector3 back = new(0, 0.02f, -0.2f);
+            Vector3 bend = new(side * 0.55f, 0.24f, 0.1f);
+            Vector3 bendBack = new(side * 0.55f, 0.22f, -0.16f);
+            Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
             mesh.Sheet(back, root, bend, bendBack, white);
             mesh.Sheet(bendBack, bend, tip, tip, grey);
         }
@@ -66,7 +87,14 @@ Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
     static void SailBoatShape(MeshBuilder mesh)
     {
         Paint white = Paint.Hex("F8F4EA");
-        Hull(mesh, [new(-4, 1.0f, 0.9f), new(-2, 1.35f, 0.85f), new(1, 1.25f, 0.9f), new(3, 0.6f, 1.05f), new(4.1f, 0.05f, 1.2f)], -0.7f, white, Paint.Hex("E8604C"), Palette.Wood);
+        Hull(
+            mesh,
+            [new(-4, 1.0f, 0.9f), new(-2, 1.35f, 0.85f), new(1, 1.25f, 0.9f), new(3, 0.6f, 1.05f), new(4.1f, 0.05f, 1.2f)],
+            -0.7f,
+            white,
+            Paint.Hex("E8604C"),
+            Palette.Wood
+        );
         mesh.Cylinder(new(0, 0.8f, 0.6f), 0.07f, 11, 6, white);
         mesh.Block(0, 0.85f, -0.9f, 1.5f, 0.5f, 2.2f, white, 0.15f);
         mesh.Beam(new(0, 2.0f, 0.5f), new(0.5f, 2.0f, -3.6f), 0.09f, 0.09f, white, 0);
@@ -88,14 +116,22 @@ Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
                 }
             }
             mesh.Skin(rows, cloth.As(Kind.Leaf));
-            foreach (var row in rows) Array.Reverse(row);
+            foreach (var row in rows)
+                Array.Reverse(row);
             mesh.Skin(rows, cloth.As(Kind.Leaf));
         }
     }
 
     static void MotorBoatShape(MeshBuilder mesh)
     {
-        Hull(mesh, [new(-3, 1.05f, 0.8f), new(-1, 1.2f, 0.85f), new(1.5f, 1.0f, 1.0f), new(3.4f, 0.05f, 1.3f)], -0.4f, Paint.Hex("FFFFFF").Tinted, Palette.Cream, Palette.Wood);
+        Hull(
+            mesh,
+            [new(-3, 1.05f, 0.8f), new(-1, 1.2f, 0.85f), new(1.5f, 1.0f, 1.0f), new(3.4f, 0.05f, 1.3f)],
+            -0.4f,
+            Paint.Hex("FFFFFF").Tinted,
+            Palette.Cream,
+            Palette.Wood
+        );
         mesh.Block(0, 0.8f, 0.2f, 1.5f, 0.6f, 1.4f, Palette.Cream, 0.15f);
         mesh.Block(0, 1.3f, 0.5f, 1.4f, 0.45f, 0.1f, Paint.Hex("33505E", Kind.CarGlass));
         Wake(mesh, 42, 5, -2);
@@ -104,11 +140,19 @@ Vector3 tip = new(side * 1.25f, 0.08f, -0.22f);
     static void FerryShape(MeshBuilder mesh)
     {
         Paint white = Paint.Hex("F7F2E6");
-Paint coral = Paint.Hex("E8604C");
-Paint glass = Paint.Hex("33505E", Kind.CarGlass);
-        Hull(mesh, [new(-19, 4.2f, 3), new(-14, 5, 2.8f), new(8, 5, 2.8f), new(16, 3.2f, 3.3f), new(21, 0.1f, 4.2f)], -1.5f, white, Paint.Hex("2B6C7A"), Palette.Wood);
+        Paint coral = Paint.Hex("E8604C");
+        Paint glass = Paint.Hex("33505E", Kind.CarGlass);
+        Hull(
+            mesh,
+            [new(-19, 4.2f, 3), new(-14, 5, 2.8f), new(8, 5, 2.8f), new(16, 3.2f, 3.3f), new(21, 0.1f, 4.2f)],
+            -1.5f,
+            white,
+            Paint.Hex("2B6C7A"),
+            Palette.Wood
+        );
         mesh.Block(0, 2.8f, -2, 8.4f, 2.8f, 28, white, 0.3f);
-        for (var i = 0; i < 11; i++) mesh.Block(0, 3.6f, -14.5f + i * 2.5f, 8.5f, 1.1f, 1.7f, i % 4 == 2 ? glass : Paint.Light("E8A050", 6), 0.08f);
+        for (var i = 0; i < 11; i++)
+            mesh.Block(0, 3.6f, -14.5f + i * 2.5f, 8.5f, 1.1f, 1.7f, i % 4 == 2 ? glass : Paint.Light("E8A050", 6), 0.08f);
         mesh.Block(0, 5.6f, -3, 8.9f, 0.25f, 30, coral);
         mesh.Block(0, 5.8f, 1, 6.4f, 2.4f, 13, white, 0.3f);
         mesh.Block(0, 6.5f, 1, 6.5f, 1.0f, 12, glass, 0.08f);

@@ -7,26 +7,38 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
     static readonly (float From, float Grain)[] Levels = [(0, 0), (40, 0.14f), (150, 0.7f), (400, 2)];
 
     public Body? Body => body;
+
     /// For those who stay a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
+
     /// Only for the finest pictures.
     public bool IsFine { get; init; }
+
     /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
+
     /// Of what goes about.
     public string Name { get; init; } = "";
 
     /// The levels at which anything of it is left.
-    public Part[] Build(Slab slab) => [.. Levels.Select(level =>
-    {
-        var mesh = new MeshBuilder(Math.Min(level.Grain, Plainest)) { Anchor = Vector2.Zero };
-        shape(mesh);
-        return mesh.Finish(draft => Tiles.Cut(draft, slab, isOnePiece: true)).FirstOrDefault();
-    }).TakeWhile(part => part is not null)!];
+    public Part[] Build(Slab slab) =>
+        [
+            .. Levels
+                .Select(level =>
+                {
+                    var mesh = new MeshBuilder(Math.Min(level.Grain, Plainest)) { Anchor = Vector2.Zero };
+                    shape(mesh);
+                    return mesh.Finish(draft => Tiles.Cut(draft, slab, isOnePiece: true)).FirstOrDefault();
+                })
+                .TakeWhile(part => part is not null)!,
+        ];
 
     public SceneryThing ToScenery(Part[] levels, Packer packer, IEnumerable<SceneryCopy> copies) =>
         new([.. levels.Select((part, i) => new SceneryLevel(Levels[i].From, packer.Add([part])))], [.. copies])
         {
-            Name = Name, IsFine = IsFine, Bounds = levels[0].Bounds, Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
+            Name = Name,
+            IsFine = IsFine,
+            Bounds = levels[0].Bounds,
+            Range = levels.Length < Levels.Length ? Math.Min(range, Levels[levels.Length].From) : range,
         };
 }

@@ -2,7 +2,17 @@ namespace Art.City;
 
 public static class Traffic
 {
-    public static readonly Vector3[] Colors = [Tint("F4EFE4"), Tint("E8604C"), Tint("2B8C94"), Tint("F2B544"), Tint("46566B"), Tint("C9D3D6"), Tint("8C3F4D"), Tint("6FA8C9")];
+    public static readonly Vector3[] Colors =
+    [
+        Tint("F4EFE4"),
+        Tint("E8604C"),
+        Tint("2B8C94"),
+        Tint("F2B544"),
+        Tint("46566B"),
+        Tint("C9D3D6"),
+        Tint("8C3F4D"),
+        Tint("6FA8C9"),
+    ];
 
     public static readonly Thing Compact = new(520, mesh => Car(mesh, 4.1f, 1.5f, 0.42f), Solid(1.78f, 1.3f, 4.1f)) { Name = "Compact" };
     public static readonly Thing Estate = new(520, mesh => Car(mesh, 4.7f, 1.52f, 0.55f), Solid(1.78f, 1.35f, 4.7f)) { Name = "Estate" };
@@ -18,15 +28,16 @@ public static class Traffic
         return new Vector3(rgba & 255, rgba >> 8 & 255, rgba >> 16 & 255) / 255;
     }
 
-    public static void Park(Site site, float x, float y, float z, float yaw) => site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
+    public static void Park(Site site, float x, float y, float z, float yaw) =>
+        site.Place(site.Luck.Pick(Compact, Estate, Compact, Van), x, y, z, yaw, 1, site.Luck.Pick(Colors));
 
     static readonly Paint Body = Paint.Hex("FFFFFF", Kind.Metal).Tinted;
-static readonly Paint Glass = Paint.Hex("24323E", Kind.CarGlass).On();
-static readonly Paint Tyre = Paint.Hex("23272D");
-static readonly Paint Hub = Paint.Hex("B9C2C6");
+    static readonly Paint Glass = Paint.Hex("24323E", Kind.CarGlass).On();
+    static readonly Paint Tyre = Paint.Hex("23272D");
+    static readonly Paint Hub = Paint.Hex("B9C2C6");
     static readonly Paint FrontLight = Paint.Light("FFF0CC", 5).On();
-static readonly Paint BackLight = Paint.Light("FF3B2A", 3).On();
-static readonly Paint Trim = Paint.Hex("39434C");
+    static readonly Paint BackLight = Paint.Light("FF3B2A", 3).On();
+    static readonly Paint Trim = Paint.Hex("39434C");
 
     /// Stations from back to front: z, half width, floor, roof line.
     static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector4> stations, Paint paint, float round)
@@ -41,12 +52,12 @@ static readonly Paint Trim = Paint.Hex("39434C");
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * (i + 0.5f) / points);
                 float x = Square(sin, round) * s.Y;
-float y = Square(cos, round) * (s.W - s.Z) / 2 + (s.W + s.Z) / 2;
+                float y = Square(cos, round) * (s.W - s.Z) / 2 + (s.W + s.Z) / 2;
                 row[i] = new Vector3(x, y, s.X);
             }
         }
         Vector3 back = new(0, (stations[0].Z + stations[0].W) / 2, stations[0].X);
-Vector3 front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
+        Vector3 front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
         rows[0] = [.. Enumerable.Repeat(back, points)];
         rows[^1] = [.. Enumerable.Repeat(front, points)];
         mesh.Skin(rows, paint, closed: true);
@@ -60,37 +71,43 @@ Vector3 front = new(0, (stations[^1].Z + stations[^1].W) / 2, stations[^1].X);
         void Patch(float zFrom, float zTo, float from, float to, Paint paint, float proud)
         {
             const int across = 7;
-const int along = 5;
+            const int along = 5;
             var rows = new Vector3[along][];
             for (var j = 0; j < along; j++)
             {
                 var z = zFrom + (zTo - zFrom) * j / (along - 1);
                 var k = 0;
-                while (k + 2 < stations.Length && stations[k + 1].X < z) k++;
-                var s = Vector3.Lerp(stations[k], stations[k + 1], Math.Clamp((z - stations[k].X) / (stations[k + 1].X - stations[k].X), 0, 1));
+                while (k + 2 < stations.Length && stations[k + 1].X < z)
+                    k++;
+                var s = Vector3.Lerp(
+                    stations[k],
+                    stations[k + 1],
+                    Math.Clamp((z - stations[k].X) / (stations[k + 1].X - stations[k].X), 0, 1)
+                );
                 rows[j] = new Vector3[across];
                 for (var i = 0; i < across; i++)
                 {
                     var (sin, cos) = MathF.SinCos((from + (to - from) * i / (across - 1)) * MathF.PI / 180);
                     float x = MathF.Sign(sin) * MathF.Pow(MathF.Abs(sin), 0.42f);
-float y = MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), 0.42f);
+                    float y = MathF.Sign(cos) * MathF.Pow(MathF.Abs(cos), 0.42f);
                     rows[j][i] = new Vector3(x * (s.Y + proud) * (1 - 0.1f * Math.Max(y, 0)), floor + (s.Z - floor + proud) * y, z);
                 }
             }
             mesh.Skin(rows, paint);
         }
         float back = stations[0].X;
-float rear = stations[1].X;
-float post = stations[2].X;
-float front = stations[3].X;
-float nose = stations[4].X;
-        for (var k = 0; k < 4; k++) Patch(stations[k].X, stations[k + 1].X, -90, 90, Body, 0);
+        float rear = stations[1].X;
+        float post = stations[2].X;
+        float front = stations[3].X;
+        float nose = stations[4].X;
+        for (var k = 0; k < 4; k++)
+            Patch(stations[k].X, stations[k + 1].X, -90, 90, Body, 0);
         Patch(back + 0.12f, rear - 0.03f, -38, 38, Glass, 0.012f);
         Patch(front + 0.05f, nose - 0.12f, -39, 39, Glass, 0.012f);
         foreach (var side in new[] { -1, 1 })
         {
             float low = side > 0 ? 49 : -76;
-float high = side > 0 ? 76 : -49;
+            float high = side > 0 ? 76 : -49;
             Patch(rear + 0.02f, post - 0.04f, low, high, Glass, 0.014f);
             Patch(post + 0.04f, front + 0.22f, low, high, Glass, 0.014f);
         }
@@ -99,25 +116,45 @@ float high = side > 0 ? 76 : -49;
     static void Wheels(MeshBuilder mesh, float halfWidth, float front, float back, float radius)
     {
         foreach (var x in new[] { -halfWidth, halfWidth })
-            foreach (var z in new[] { front, back })
-            {
-                var keep = mesh.At;
-                var side = MathF.Sign(x);
-                mesh.At = new Frame(keep.Point(x, radius, z), keep.Y * -side, keep.X * side, keep.Z); // y out of the car
-                mesh.Lathe(default, [new(radius, -0.16f), new(radius, 0.02f), new(radius * 0.8f, 0.07f), new(radius * 0.62f, 0.05f)], 14, Tyre);
-                mesh.Lathe(default, [new(radius * 0.62f, 0.05f), new(radius * 0.5f, 0.02f), new(0, 0.06f)], 10, Hub);
-                mesh.At = keep;
-            }
+        foreach (var z in new[] { front, back })
+        {
+            var keep = mesh.At;
+            var side = MathF.Sign(x);
+            mesh.At = new Frame(keep.Point(x, radius, z), keep.Y * -side, keep.X * side, keep.Z); // y out of the car
+            mesh.Lathe(default, [new(radius, -0.16f), new(radius, 0.02f), new(radius * 0.8f, 0.07f), new(radius * 0.62f, 0.05f)], 14, Tyre);
+            mesh.Lathe(default, [new(radius * 0.62f, 0.05f), new(radius * 0.5f, 0.02f), new(0, 0.06f)], 10, Hub);
+            mesh.At = keep;
+        }
     }
 
     static void Car(MeshBuilder mesh, float length, float height, float tail)
     {
         float h = length / 2;
-float w = 0.89f;
-        Hull(mesh, [
-            new(-h, w * 0.80f, 0.36f, 0.74f), new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f), new(-h + 0.7f, w, 0.22f, 0.90f),
-            new(0, w, 0.22f, 0.88f), new(h - 1.1f, w, 0.22f, 0.84f), new(h - 0.35f, w * 0.96f, 0.24f, 0.74f), new(h - 0.06f, w * 0.85f, 0.32f, 0.62f)], Body, 0.42f);
-        Cabin(mesh, [new(-h + 0.2f, w * 0.86f, 0.84f), new(-h + 0.2f + tail, w * 0.80f, height - 0.06f), new(-0.35f, w * 0.80f, height), new(0.3f, w * 0.79f, height - 0.05f), new(1.2f, w * 0.88f, 0.83f)]);
+        float w = 0.89f;
+        Hull(
+            mesh,
+            [
+                new(-h, w * 0.80f, 0.36f, 0.74f),
+                new(-h + 0.14f, w * 0.95f, 0.26f, 0.86f),
+                new(-h + 0.7f, w, 0.22f, 0.90f),
+                new(0, w, 0.22f, 0.88f),
+                new(h - 1.1f, w, 0.22f, 0.84f),
+                new(h - 0.35f, w * 0.96f, 0.24f, 0.74f),
+                new(h - 0.06f, w * 0.85f, 0.32f, 0.62f),
+            ],
+            Body,
+            0.42f
+        );
+        Cabin(
+            mesh,
+            [
+                new(-h + 0.2f, w * 0.86f, 0.84f),
+                new(-h + 0.2f + tail, w * 0.80f, height - 0.06f),
+                new(-0.35f, w * 0.80f, height),
+                new(0.3f, w * 0.79f, height - 0.05f),
+                new(1.2f, w * 0.88f, 0.83f),
+            ]
+        );
         foreach (var side in new[] { -1, 1 })
         {
             mesh.Block(side * 0.62f, 0.56f, h - 0.2f, 0.3f, 0.13f, 0.2f, FrontLight);
@@ -130,9 +167,20 @@ float w = 0.89f;
 
     static void VanShape(MeshBuilder mesh)
     {
-        Hull(mesh, [
-            new(-2.5f, 0.9f, 0.4f, 2.15f), new(-2.4f, 0.97f, 0.32f, 2.24f), new(0.9f, 0.97f, 0.32f, 2.24f), new(1.35f, 0.95f, 0.32f, 2.02f),
-            new(1.95f, 0.94f, 0.32f, 1.16f), new(2.4f, 0.9f, 0.34f, 0.98f), new(2.5f, 0.8f, 0.42f, 0.84f)], Body, 0.3f);
+        Hull(
+            mesh,
+            [
+                new(-2.5f, 0.9f, 0.4f, 2.15f),
+                new(-2.4f, 0.97f, 0.32f, 2.24f),
+                new(0.9f, 0.97f, 0.32f, 2.24f),
+                new(1.35f, 0.95f, 0.32f, 2.02f),
+                new(1.95f, 0.94f, 0.32f, 1.16f),
+                new(2.4f, 0.9f, 0.34f, 0.98f),
+                new(2.5f, 0.8f, 0.42f, 0.84f),
+            ],
+            Body,
+            0.3f
+        );
         mesh.At = Frame.At(new Vector3(0, 1.62f, 1.66f)).Lean(-0.6f);
         mesh.Block(0, -0.42f, 0, 1.62f, 0.84f, 0.08f, Glass, 0.03f);
         mesh.At = Frame.World;
@@ -148,9 +196,20 @@ float w = 0.89f;
     static void BusShape(MeshBuilder mesh)
     {
         var coral = Paint.Hex("E8604C", Kind.Metal).On();
-        Hull(mesh, [new(-5.5f, 1.12f, 0.45f, 2.9f), new(-5.35f, 1.24f, 0.34f, 3.0f), new(5.3f, 1.24f, 0.34f, 3.0f), new(5.5f, 1.12f, 0.45f, 2.85f)], Paint.Hex("F4EFE4", Kind.Metal), 0.22f);
+        Hull(
+            mesh,
+            [
+                new(-5.5f, 1.12f, 0.45f, 2.9f),
+                new(-5.35f, 1.24f, 0.34f, 3.0f),
+                new(5.3f, 1.24f, 0.34f, 3.0f),
+                new(5.5f, 1.12f, 0.45f, 2.85f),
+            ],
+            Paint.Hex("F4EFE4", Kind.Metal),
+            0.22f
+        );
         mesh.Block(0, 0.42f, 0, 2.52f, 0.62f, 10.7f, coral, 0.06f);
-        for (var i = 0; i < 6; i++) mesh.Block(0, 1.32f, -4.4f + i * 1.72f, 2.52f, 1.02f, 1.56f, Glass, 0.05f);
+        for (var i = 0; i < 6; i++)
+            mesh.Block(0, 1.32f, -4.4f + i * 1.72f, 2.52f, 1.02f, 1.56f, Glass, 0.05f);
         mesh.Block(0, 1.15f, 5.42f, 2.1f, 1.3f, 0.12f, Glass, 0.04f);
         mesh.Block(0, 2.52f, 5.43f, 1.5f, 0.24f, 0.12f, Paint.Light("FFC45A", 6));
         mesh.Block(0, 2.98f, -2.2f, 1.7f, 0.26f, 3, Paint.Hex("C9D3D6"), 0.08f);

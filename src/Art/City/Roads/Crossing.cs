@@ -6,10 +6,16 @@ public readonly record struct Crossing(int Column, int Row)
     /// Seconds. An hour holds a whole number of them.
     public const float Cycle = 45;
     const float Green = 20;
-const float Clear = 2.5f;
+    const float Clear = 2.5f;
 
     /// Where four roads meet. Elsewhere cars turn, so nobody is led across.
-    public bool HasLights => Column > 0 && Row > 0 && Column + 1 < Plan.Avenues.Length && Row + 1 < Plan.Streets.Length && (Column > 2 || Row < Plan.VillageRow) && (Column > 3 || Row <= Plan.VillageRow);
+    public bool HasLights =>
+        Column > 0
+        && Row > 0
+        && Column + 1 < Plan.Avenues.Length
+        && Row + 1 < Plan.Streets.Length
+        && (Column > 2 || Row < Plan.VillageRow)
+        && (Column > 3 || Row <= Plan.VillageRow);
 
     float Start => (Column * 13 + Row * 19) % Cycle;
 

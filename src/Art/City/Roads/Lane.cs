@@ -5,8 +5,10 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
 {
     /// Its place among all lanes.
     public int Index { get; internal set; }
+
     /// In metres.
     public float Length { get; } = (Vector2.Distance(from, to) + Vector2.Distance(from, bend) + Vector2.Distance(bend, to)) / 2;
+
     /// Where cars may go from its end.
     public IReadOnlyList<Lane> Next { get; internal set; } = [];
 
@@ -16,6 +18,7 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     /// Whether it leads over a crossing.
     public bool IsTurn { get; init; }
     public bool IsBent { get; } = Vector2.Dot(Vector2.Normalize(bend - from), Vector2.Normalize(to - bend)) < 0.9f;
+
     /// What it leads over, or what lies at its end, and whether lights rule there.
     public Crossing Crossing { get; init; }
     public bool HasLights { get; internal set; }

@@ -19,8 +19,9 @@ public static class Lanes
                 {
                     var aside = Road.Aside(i + 0.5f) + (road.HasRailway ? Railway.Berth : 0);
                     Vector2 a = Flat(road.Frame.Point(side * aside, 0, 0));
-Vector2 b = Flat(road.Frame.Point(side * aside, 0, road.Length));
-                    if (side < 0) (a, b) = (b, a);
+                    Vector2 b = Flat(road.Frame.Point(side * aside, 0, road.Length));
+                    if (side < 0)
+                        (a, b) = (b, a);
                     along.Add((road, new Lane(a, b, (a + b) / 2) { Crossing = to, IsAvenue = road.IsAvenue }, from, aside));
                 }
             }
@@ -44,25 +45,35 @@ Vector2 b = Flat(road.Frame.Point(side * aside, 0, road.Length));
             lane.Next = [.. next.OfType<Lane>().Select(to => Turn(lane, to))];
             all.AddRange(lane.Next);
 
-            Lane? Best(IEnumerable<(Road Road, Lane Lane, Crossing From, float Aside)> ways) => ways.OrderBy(way => Math.Abs(way.Aside - aside)).FirstOrDefault().Lane;
+            Lane? Best(IEnumerable<(Road Road, Lane Lane, Crossing From, float Aside)> ways) =>
+                ways.OrderBy(way => Math.Abs(way.Aside - aside)).FirstOrDefault().Lane;
             bool IsOutermost() => aside + 0.1f > Road.Aside(road.Lanes - 0.5f);
         }
-        for (var i = 0; i < all.Count; i++) all[i].Index = i;
+        for (var i = 0; i < all.Count; i++)
+            all[i].Index = i;
         foreach (var turns in all.Where(lane => lane.IsTurn).GroupBy(turn => turn.Next[0]))
-            foreach (var turn in turns) turn.Rivals = [.. turns.Where(other => other != turn)];
+        foreach (var turn in turns)
+            turn.Rivals = [.. turns.Where(other => other != turn)];
         return all;
     }
 
     static Lane Turn(Lane from, Lane to)
     {
         Vector2 a = from.End;
-Vector2 b = to.Start;
+        Vector2 b = to.Start;
         // Where both lines meet; straight on there is no such place.
         var cross = Cross(from.Way, to.Way);
         var bend = Math.Abs(cross) > 0.3f ? a + from.Way * (Cross(b - a, to.Way) / cross) : (a + b) / 2;
-        return new(a, b, bend) { IsTurn = true, Next = [to], Crossing = from.Crossing, IsAvenue = from.IsAvenue };
+        return new(a, b, bend)
+        {
+            IsTurn = true,
+            Next = [to],
+            Crossing = from.Crossing,
+            IsAvenue = from.IsAvenue,
+        };
     }
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
     static Vector2 Flat(Vector3 p) => new(p.X, p.Z);
 }

@@ -4,27 +4,34 @@ namespace Art.City;
 public sealed record Road(Frame Frame, float Length, float Width, Crossing From, Crossing To, bool IsAvenue)
 {
     const float Parking = 2.3f;
-const float LaneWidth = 3.3f; // metres, on each side
+    const float LaneWidth = 3.3f; // metres, on each side
 
     /// On each side. Round the town there is one: from a second nobody could turn off.
     public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
-    bool IsOutermost => IsAvenue ? From.Column == 0 || From.Column + 1 == Plan.Avenues.Length : From.Row == 0 || From.Row + 1 == Plan.Streets.Length;
+    bool IsOutermost =>
+        IsAvenue ? From.Column == 0 || From.Column + 1 == Plan.Avenues.Length : From.Row == 0 || From.Row + 1 == Plan.Streets.Length;
+
     /// Metres from the middle, also between lanes.
     public static float Aside(float lane) => lane * LaneWidth;
 
     /// Its pillars stand in the middle of the road.
-    public bool HasRailway => IsAvenue ? From.Column == Railway.Avenue && From.Row >= Railway.FirstRow : From.Row == Railway.Street && From.Column >= Railway.Avenue;
+    public bool HasRailway =>
+        IsAvenue
+            ? From.Column == Railway.Avenue && From.Row >= Railway.FirstRow
+            : From.Row == Railway.Street && From.Column >= Railway.Avenue;
 
     public static IEnumerable<Road> All
     {
         get
         {
             for (var column = 0; column < Plan.Avenues.Length; column++)
-                for (var row = 0; row < Plan.Streets.Length; row++)
-                {
-                    if (row + 1 < Plan.Streets.Length && (column is 0 or > 2 || row < Plan.VillageRow)) yield return Avenue(column, row);
-                    if (column + 1 < Plan.Avenues.Length && (column > 2 || row <= Plan.VillageRow || row + 1 == Plan.Streets.Length)) yield return Street(column, row);
-                }
+            for (var row = 0; row < Plan.Streets.Length; row++)
+            {
+                if (row + 1 < Plan.Streets.Length && (column is 0 or > 2 || row < Plan.VillageRow))
+                    yield return Avenue(column, row);
+                if (column + 1 < Plan.Avenues.Length && (column > 2 || row <= Plan.VillageRow || row + 1 == Plan.Streets.Length))
+                    yield return Street(column, row);
+            }
         }
     }
 
@@ -32,7 +39,7 @@ const float LaneWidth = 3.3f; // metres, on each side
     public static Road Avenue(int column, int row)
     {
         float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2;
-float to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
+        float to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
         return new(Plan.At(Plan.Avenues[column], from), to - from, Plan.AvenueWidths[column], new(column, row), new(column, row + 1), true);
     }
 
@@ -40,11 +47,18 @@ float to = Plan.Streets[row + 1] - Plan.StreetWidths[row + 1] / 2;
     public static Road Street(int column, int row)
     {
         Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]);
-Vector2 b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
+        Vector2 b = Plan.ToWorld(Plan.Avenues[column + 1], Plan.Streets[row]);
         var along = Vector2.Normalize(b - a);
         float before = Plan.AvenueWidths[column] / 2;
-float after = Plan.AvenueWidths[column + 1] / 2;
+        float after = Plan.AvenueWidths[column + 1] / 2;
         var start = a + along * before;
-        return new(Frame.Facing(new(start.X, 0, start.Y), new(along.X, 0, along.Y)), Vector2.Distance(a, b) - before - after, Plan.StreetWidths[row], new(column, row), new(column + 1, row), false);
+        return new(
+            Frame.Facing(new(start.X, 0, start.Y), new(along.X, 0, along.Y)),
+            Vector2.Distance(a, b) - before - after,
+            Plan.StreetWidths[row],
+            new(column, row),
+            new(column + 1, row),
+            false
+        );
     }
 }

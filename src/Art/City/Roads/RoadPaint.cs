@@ -4,15 +4,15 @@ namespace Art.City;
 public static class RoadPaint
 {
     const float Bay = 5.6f;
-const float BayWidth = 2.2f;
-const float LaneWidth = 3.3f; // metres
+    const float BayWidth = 2.2f;
+    const float LaneWidth = 3.3f; // metres
     static readonly Paint White = Palette.Mark;
-static readonly Paint Red = Paint.Hex("C4523F", Kind.Mark);
-static readonly Paint Gold = Paint.Hex("F0B545", Kind.Mark);
-static readonly Paint Sea = Paint.Hex("4FA9AC", Kind.Mark);
-static readonly Paint Violet = Paint.Hex("7E6BA8", Kind.Mark);
+    static readonly Paint Red = Paint.Hex("C4523F", Kind.Mark);
+    static readonly Paint Gold = Paint.Hex("F0B545", Kind.Mark);
+    static readonly Paint Sea = Paint.Hex("4FA9AC", Kind.Mark);
+    static readonly Paint Violet = Paint.Hex("7E6BA8", Kind.Mark);
     static readonly Paint BusLane = Paint.Hex("B06A5C", Kind.Asphalt);
-static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
+    static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
 
     /// Between two crossings. The lane beside the parked cars belongs to buses, where there is one to spare.
     public static void Along(MeshBuilder mesh, Road road, float first, float last, District district)
@@ -25,36 +25,49 @@ static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
                 Strip(mesh, side * (edge - BayWidth / 2), z, BayWidth, 0.1f, White);
                 Strip(mesh, side * (edge - BayWidth), z - 0.5f, 0.1f, 1.1f, White);
             }
-            if (road.HasRailway) continue;
+            if (road.HasRailway)
+                continue;
             var lane = side * Road.Aside(road.Lanes - 0.5f);
             float start = side > 0 ? first : last;
-float end = side > 0 ? last : first;
+            float end = side > 0 ? last : first;
             if (road.Lanes > 2)
             {
                 Strip(mesh, lane, first, LaneWidth - 0.3f, last - first, BusLane.On(), 0.008f);
-                foreach (var share in new[] { 0.12f, 0.62f }) Write(mesh, lane, float.Lerp(start, end, share), side, "BUS", 1.1f);
+                foreach (var share in new[] { 0.12f, 0.62f })
+                    Write(mesh, lane, float.Lerp(start, end, share), side, "BUS", 1.1f);
             }
-            else if (road.Lanes == 2 && district is not District.Chinatown) Strip(mesh, side * (edge - BayWidth - 0.75f), first, 1.3f, last - first, CycleLane.On(), 0.008f);
-            for (var i = 0; i < (road.Lanes > 2 ? road.Lanes - 1 : road.Lanes); i++) Arrow(mesh, side * Road.Aside(i + 0.5f), end - side * 9, side);
-            if (road.Lanes == 1 && (road.From.Column + road.From.Row) % 2 == 0) Write(mesh, side * Road.Aside(0.5f), float.Lerp(start, end, 0.3f), side, "SLOW", 0.95f);
+            else if (road.Lanes == 2 && district is not District.Chinatown)
+                Strip(mesh, side * (edge - BayWidth - 0.75f), first, 1.3f, last - first, CycleLane.On(), 0.008f);
+            for (var i = 0; i < (road.Lanes > 2 ? road.Lanes - 1 : road.Lanes); i++)
+                Arrow(mesh, side * Road.Aside(i + 0.5f), end - side * 9, side);
+            if (road.Lanes == 1 && (road.From.Column + road.From.Row) % 2 == 0)
+                Write(mesh, side * Road.Aside(0.5f), float.Lerp(start, end, 0.3f), side, "SLOW", 0.95f);
         }
     }
 
     /// In the middle of a crossing each district leaves its sign: a mooring ring, a lotus, a sun, a star.
     public static void Middle(MeshBuilder mesh, Crossing crossing, District district)
     {
-        if (!crossing.HasLights) return;
+        if (!crossing.HasLights)
+            return;
         var radius = Math.Min(Plan.AvenueWidths[crossing.Column], Plan.StreetWidths[crossing.Row]) * 0.3f;
         var at = Plan.At(Plan.Avenues[crossing.Column], Plan.Streets[crossing.Row]);
         var middle = new Vector2(at.Origin.X, at.Origin.Z);
-        void Band(float outer, float inner, Paint paint) => mesh.Ring(Outline.Circle(middle, outer, 32), Outline.Circle(middle, inner, 32), 0, 0.012f, paint, inside: false, bevel: 0);
+        void Band(float outer, float inner, Paint paint) =>
+            mesh.Ring(Outline.Circle(middle, outer, 32), Outline.Circle(middle, inner, 32), 0, 0.012f, paint, inside: false, bevel: 0);
         void Rays(int count, float from, float to, float half, Paint paint, bool isPetal = false)
         {
             for (var i = 0; i < count; i++)
             {
                 mesh.At = at.Turn(MathF.Tau * (i + 0.5f) / count);
-                if (isPetal) mesh.Floor([new(0, from), new(-half, from + (to - from) * 0.55f), new(0, to), new(half, from + (to - from) * 0.55f)], 0.016f, paint);
-                else mesh.Floor([new(-half, from), new(0, to), new(half, from)], 0.016f, paint);
+                if (isPetal)
+                    mesh.Floor(
+                        [new(0, from), new(-half, from + (to - from) * 0.55f), new(0, to), new(half, from + (to - from) * 0.55f)],
+                        0.016f,
+                        paint
+                    );
+                else
+                    mesh.Floor([new(-half, from), new(0, to), new(half, from)], 0.016f, paint);
             }
         }
         switch (district)
@@ -88,13 +101,18 @@ float end = side > 0 ? last : first;
     }
 
     static void Strip(MeshBuilder mesh, float x, float z, float width, float length, Paint paint, float height = 0.015f) =>
-        mesh.Floor([new(x - width / 2, z), new(x - width / 2, z + length), new(x + width / 2, z + length), new(x + width / 2, z)], height, paint);
+        mesh.Floor(
+            [new(x - width / 2, z), new(x - width / 2, z + length), new(x + width / 2, z + length), new(x + width / 2, z)],
+            height,
+            paint
+        );
 
     static void Arrow(MeshBuilder mesh, float x, float z, int way)
     {
         Strip(mesh, x, way > 0 ? z - 1.6f : z, 0.18f, 1.6f, White);
         Vector2[] head = [new(x - 0.45f, z), new(x, z + 1.5f), new(x + 0.45f, z)];
-        if (way < 0) head = [new(x + 0.45f, z), new(x, z - 1.5f), new(x - 0.45f, z)];
+        if (way < 0)
+            head = [new(x + 0.45f, z), new(x, z - 1.5f), new(x - 0.45f, z)];
         mesh.Floor(head, 0.015f, White);
     }
 

@@ -13,7 +13,10 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
     /// One tape for each layer of the theme. Together they are as loud as music should be.
     public Tape[] Play(Theme theme)
     {
-        Tape[] tapes = [.. Enumerable.Range(0, theme.Layers).Select(layer => Mix(theme, theme.Lines.Where(line => line.Part.Layer == layer)))];
+        Tape[] tapes =
+        [
+            .. Enumerable.Range(0, theme.Layers).Select(layer => Mix(theme, theme.Lines.Where(line => line.Part.Layer == layer))),
+        ];
         Master(tapes, theme.Level);
         return tapes;
     }
@@ -27,13 +30,13 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
             var notes = new Tape[alike.Length];
             Parallel.For(0, notes.Length, i => notes[i] = Play(alike[i].First()));
             foreach (var (i, orders) in alike.Index())
-                foreach (var order in orders)
-                {
-                    var part = order.Line.Part;
-                    var gain = Decibel.ToGain(part.Level);
-                    dry.Mix(notes[i], order.At, gain, part.Pan, round: true);
-                    room.Mix(notes[i], order.At, gain * part.Room, part.Pan, round: true);
-                }
+            foreach (var order in orders)
+            {
+                var part = order.Line.Part;
+                var gain = Decibel.ToGain(part.Level);
+                dry.Mix(notes[i], order.At, gain, part.Pan, round: true);
+                room.Mix(notes[i], order.At, gain * part.Room, part.Pan, round: true);
+            }
         }
 
         spaces[theme.Room].Answer(room, dry, round: true);
@@ -44,7 +47,11 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
 
     /// The same for notes that sound the same.
     private static (string Instrument, string Notes, int Take) SoundOf(Order order) =>
-        (order.Line.Part.Plays, string.Join(' ', order.Notes.Select(note => $"{note.Start - order.Notes[0].Start} {note.Length} {note.Key} {note.Force}")), order.Take);
+        (
+            order.Line.Part.Plays,
+            string.Join(' ', order.Notes.Select(note => $"{note.Start - order.Notes[0].Start} {note.Length} {note.Key} {note.Force}")),
+            order.Take
+        );
 
     private readonly record struct Order(Line Line, Note[] Notes, int At, int Take);
 
@@ -54,11 +61,15 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
         var recipe = Find(line).Recipe;
         var notes = line.Notes;
         var together = 0;
-        for (var i = 0; i < notes.Count;)
+        for (var i = 0; i < notes.Count; )
         {
             together = i > 0 && notes[i].Start == notes[i - 1].Start ? together + 1 : 0;
             var count = 1;
-            while (recipe.Breath && i + count < notes.Count && notes[i + count].Start == notes[i + count - 1].Start + notes[i + count - 1].Length)
+            while (
+                recipe.Breath
+                && i + count < notes.Count
+                && notes[i + count].Start == notes[i + count - 1].Start + notes[i + count - 1].Length
+            )
             {
                 count++;
             }
@@ -70,7 +81,9 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
     }
 
     private Instrument Find(Line line) =>
-        instruments.TryGetValue(line.Part.Plays, out var found) ? found : throw new FormatException($"{line.Name}: there is no '{line.Part.Plays}'.");
+        instruments.TryGetValue(line.Part.Plays, out var found)
+            ? found
+            : throw new FormatException($"{line.Name}: there is no '{line.Part.Plays}'.");
 
     private static void Master(Tape[] layers, float level)
     {

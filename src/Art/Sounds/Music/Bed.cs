@@ -32,9 +32,9 @@ public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, Rec
     private void Scatter(string[] words, Tape target, float loudness, Dice dice)
     {
         var count = int.Parse(words[0]);
-var name = words[1];
-var above = Number(words[2]);
-var dark = Number(words[3]);
+        var name = words[1];
+        var above = Number(words[2]);
+        var dark = Number(words[3]);
         for (var i = 0; i < count; i++)
         {
             var (sound, level) = Play(name, i);

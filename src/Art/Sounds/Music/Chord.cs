@@ -16,7 +16,12 @@ public sealed record Chord(string Name, int Root, int[] Degrees, int Bass)
             "7" => [root, root + 2, root + 4, root + 6],
             _ => null,
         };
-        return new Chord(text, root, degrees ?? throw new FormatException($"'{text}' is no chord."), halves.Length > 1 ? halves[1][0] - '0' : root);
+        return new Chord(
+            text,
+            root,
+            degrees ?? throw new FormatException($"'{text}' is no chord."),
+            halves.Length > 1 ? halves[1][0] - '0' : root
+        );
     }
 
     /// Its notes within an octave, counted from C.

@@ -33,8 +33,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
     }
 
     /// Sixteenths walk long and short, the others are even.
-    private int Time(int word, int words) =>
-        (int)((word + (words == 16 && word % 2 == 1 ? recipe.Swing : 0)) * Theme.BarLength / words);
+    private int Time(int word, int words) => (int)((word + (words == 16 && word % 2 == 1 ? recipe.Swing : 0)) * Theme.BarLength / words);
 
     private void Say(string word, int start, int length, bool isBeat, Chord chord, int[] voicing)
     {
@@ -51,7 +50,12 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
             return;
         }
 
-        var force = word[^1] switch { '!' => Strong, '?' => Soft, _ => Normal + (isBeat ? Beat : 0) };
+        var force = word[^1] switch
+        {
+            '!' => Strong,
+            '?' => Soft,
+            _ => Normal + (isBeat ? Beat : 0),
+        };
         foreach (var key in Keys(word.TrimEnd('!', '?'), chord, voicing))
         {
             // Voices that stay in a held chord are not struck again.

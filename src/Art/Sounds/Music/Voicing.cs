@@ -12,9 +12,7 @@ public static class Voicing
         foreach (var chord in chords)
         {
             var classes = chord.Classes(steps);
-            last = Enumerable.Range(lowest, 12)
-                .Select(start => Laid(classes, start))
-                .MinBy(voices => Cost(voices, last, lowest))!;
+            last = Enumerable.Range(lowest, 12).Select(start => Laid(classes, start)).MinBy(voices => Cost(voices, last, lowest))!;
             result.Add(last);
         }
 

@@ -40,7 +40,13 @@ public sealed class PlayedEffect : Effect
     private readonly float _spaceLevel;
     private readonly int _loop;
 
-    public PlayedEffect(string key, Recipe recipe, Vocabulary vocabulary, IReadOnlyDictionary<string, SpaceRecipe> spaces, float pitchSpread)
+    public PlayedEffect(
+        string key,
+        Recipe recipe,
+        Vocabulary vocabulary,
+        IReadOnlyDictionary<string, SpaceRecipe> spaces,
+        float pitchSpread
+    )
         : base(key)
     {
         _recipe = recipe;
@@ -68,7 +74,8 @@ public sealed class PlayedEffect : Effect
         var tape = _layers.Play(
             layer => new Take(Dice.For(Key, take * 64 + layer)) { Loops = loops, Note = note },
             _loop,
-            tail: _space is null ? 0 : Rate.Samples(_space.Seconds * HeardTail));
+            tail: _space is null ? 0 : Rate.Samples(_space.Seconds * HeardTail)
+        );
         _space?.Fill(tape, _spaceLevel, round: loops);
         tape.Clean(round: loops);
         tape = loops ? tape : Edges.Cut(tape);

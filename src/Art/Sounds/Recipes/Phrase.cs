@@ -31,7 +31,9 @@ public sealed class Phrase
     }
 
     public float Number(float? otherwise = null) =>
-        IsDone ? otherwise ?? throw new FormatException($"'{Verb}' needs a number more.") : float.Parse(_words[_next++], CultureInfo.InvariantCulture);
+        IsDone
+            ? otherwise ?? throw new FormatException($"'{Verb}' needs a number more.")
+            : float.Parse(_words[_next++], CultureInfo.InvariantCulture);
 
     public string Word(string otherwise) => IsDone ? otherwise : _words[_next++];
 }

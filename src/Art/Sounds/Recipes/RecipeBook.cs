@@ -10,13 +10,34 @@ public sealed class RecipeBook
     {
         Spaces = assets.All<SpaceBook>().SelectMany(book => book.Spaces).ToDictionary();
         var vocabulary = new Vocabulary(assets.All<MaterialBook>().SelectMany(book => book.Materials).ToDictionary());
-        Voices = assets.All<VoiceBook>().SelectMany(book => book.Voices).ToDictionary(pair => pair.Key, pair => new Voice(pair.Key, pair.Value, vocabulary));
-        var played = assets.All<EffectBook>().SelectMany(book => book.Effects.Select(Effect (pair) => new PlayedEffect(pair.Key, pair.Value, vocabulary, Spaces, book.PitchSpread)));
-        var cries = assets.All<CryBook>().SelectMany(book => book.Cries).SelectMany(cry => Voices.Values.Select(Effect (voice) => new Cry(voice.Name + cry.Key, cry.Value, voice)));
+        Voices = assets
+            .All<VoiceBook>()
+            .SelectMany(book => book.Voices)
+            .ToDictionary(pair => pair.Key, pair => new Voice(pair.Key, pair.Value, vocabulary));
+        var played = assets
+            .All<EffectBook>()
+            .SelectMany(book =>
+                book.Effects.Select(Effect (pair) => new PlayedEffect(pair.Key, pair.Value, vocabulary, Spaces, book.PitchSpread))
+            );
+        var cries = assets
+            .All<CryBook>()
+            .SelectMany(book => book.Cries)
+            .SelectMany(cry => Voices.Values.Select(Effect (voice) => new Cry(voice.Name + cry.Key, cry.Value, voice)));
         Effects = played.Concat(cries).ToDictionary(effect => effect.Key);
-        Instruments = assets.All<InstrumentBook>().SelectMany(book => book.Instruments).ToDictionary(pair => pair.Key, pair => new Instrument(pair.Key, pair.Value, vocabulary));
-        Beds = assets.All<BedBook>().SelectMany(book => book.Beds).ToDictionary(pair => pair.Key, pair => new Bed(pair.Key, pair.Value, vocabulary, this));
-        _themes = new(() => assets.All<ThemeRecipe>().Select(recipe => new Theme(recipe.Path[(recipe.Path.LastIndexOf('/') + 1)..], recipe)).ToDictionary(theme => theme.Name));
+        Instruments = assets
+            .All<InstrumentBook>()
+            .SelectMany(book => book.Instruments)
+            .ToDictionary(pair => pair.Key, pair => new Instrument(pair.Key, pair.Value, vocabulary));
+        Beds = assets
+            .All<BedBook>()
+            .SelectMany(book => book.Beds)
+            .ToDictionary(pair => pair.Key, pair => new Bed(pair.Key, pair.Value, vocabulary, this));
+        _themes = new(() =>
+            assets
+                .All<ThemeRecipe>()
+                .Select(recipe => new Theme(recipe.Path[(recipe.Path.LastIndexOf('/') + 1)..], recipe))
+                .ToDictionary(theme => theme.Name)
+        );
     }
 
     public IReadOnlyDictionary<string, SpaceRecipe> Spaces { get; }

@@ -15,13 +15,16 @@ public sealed class TakeChoice
     public int Next(Effect effect, double time)
     {
         var (last, heard) = _last.GetValueOrDefault(effect.Key, (-1, double.MinValue));
-        var take = effect.Order switch
-        {
-            Order.Turn => last + 1,
-            // From the top it steps back by half of the way and goes on.
-            Order.Climb => time - heard > Patience ? 0 : last + 1 < effect.Takes ? last + 1 : effect.Takes / 2,
-            _ => last + 1 + _chance.Next(Math.Max(1, effect.Takes - 1)),
-        } % effect.Takes;
+        var take =
+            effect.Order switch
+            {
+                Order.Turn => last + 1,
+                // From the top it steps back by half of the way and goes on.
+                Order.Climb => time - heard > Patience ? 0
+                : last + 1 < effect.Takes ? last + 1
+                : effect.Takes / 2,
+                _ => last + 1 + _chance.Next(Math.Max(1, effect.Takes - 1)),
+            } % effect.Takes;
         _last[effect.Key] = (take, time);
         return take;
     }

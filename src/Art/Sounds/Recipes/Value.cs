@@ -46,7 +46,12 @@ public sealed class Value
 
         // Parts of a note follow it wherever it slides.
         var isNote = _terms.All(term => term.Name == "note");
-        var times = _terms.Select((term, i) => i == 0 ? 0 : term.Milliseconds is { } ms ? Rate.Samples(ms) : take.Length);
+        var times = _terms.Select(
+            (term, i) =>
+                i == 0 ? 0
+                : term.Milliseconds is { } ms ? Rate.Samples(ms)
+                : take.Length
+        );
         var glide = Glide.Through([.. times], [.. _terms.Select(term => (isNote ? term.Number : term.In(take)) * luck)]);
         return isNote ? glide.On(take.Note) : glide;
     }
@@ -57,13 +62,14 @@ public sealed class Value
 
     private readonly record struct Term(string Name, float Number, float Spread = 0, float? Milliseconds = null)
     {
-        public float In(Take take) => Name switch
-        {
-            "note" => take.Note.First * Number,
-            "hold" => take.Hold * Number,
-            "force" => take.Force * Number,
-            _ => Number,
-        };
+        public float In(Take take) =>
+            Name switch
+            {
+                "note" => take.Note.First * Number,
+                "hold" => take.Hold * Number,
+                "force" => take.Force * Number,
+                _ => Number,
+            };
 
         public static Term Read(string text)
         {

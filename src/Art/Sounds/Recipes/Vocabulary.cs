@@ -9,71 +9,79 @@ public sealed class Vocabulary(IReadOnlyDictionary<string, Resonance> materials)
         return phrase.IsDone ? step : throw new FormatException($"has too much behind '{phrase.Verb}'.");
     }
 
-    private IStep? Source(Phrase phrase) => phrase.Verb switch
-    {
-        // sine 440, saw 90>60; saws 220 5 14 are five, up to 14 hundredths of a half step apart
-        "sine" => new Tone<SineWave>(phrase.Value()),
-        "triangle" => new Tone<TriangleWave>(phrase.Value()),
-        "saw" => new Tone<SawWave>(phrase.Value()),
-        "square" => new Tone<SquareWave>(phrase.Value()),
-        "saws" => new Saws(phrase.Value(), (int)phrase.Number(5), phrase.Number(14)),
+    private IStep? Source(Phrase phrase) =>
+        phrase.Verb switch
+        {
+            // sine 440, saw 90>60; saws 220 5 14 are five, up to 14 hundredths of a half step apart
+            "sine" => new Tone<SineWave>(phrase.Value()),
+            "triangle" => new Tone<TriangleWave>(phrase.Value()),
+            "saw" => new Tone<SawWave>(phrase.Value()),
+            "square" => new Tone<SquareWave>(phrase.Value()),
+            "saws" => new Saws(phrase.Value(), (int)phrase.Number(5), phrase.Number(14)),
 
-        // fm 440 1.4 3: a sine shaken by another, 1.4 times as high, 3 deep
-        "fm" => new ShakenTone(phrase.Value(), phrase.Value(1), phrase.Value(2)),
+            // fm 440 1.4 3: a sine shaken by another, 1.4 times as high, 3 deep
+            "fm" => new ShakenTone(phrase.Value(), phrase.Value(1), phrase.Value(2)),
 
-        // noise pink
-        "noise" => new Noise(phrase.Word("white")),
+            // noise pink
+            "noise" => new Noise(phrase.Word("white")),
 
-        // ticks 20>60 15: so many a second, 15 % uneven
-        "ticks" => new Ticks(phrase.Value(), phrase.Number(10)),
+            // ticks 20>60 15: so many a second, 15 % uneven
+            "ticks" => new Ticks(phrase.Value(), phrase.Number(10)),
 
-        // grains 300 12 800 6000 air: so many a second, each this long, between two frequencies
-        "grains" => new Grains(phrase.Value(), phrase.Value(), phrase.Value(), phrase.Value(), Enum.Parse<Grain>(phrase.Word("air"), true)),
+            // grains 300 12 800 6000 air: so many a second, each this long, between two frequencies
+            "grains" => new Grains(
+                phrase.Value(),
+                phrase.Value(),
+                phrase.Value(),
+                phrase.Value(),
+                Enum.Parse<Grain>(phrase.Word("air"), true)
+            ),
 
-        // pluck D4 900 0.5 0.2: rings for 900 ms, half bright, plucked at a fifth of its length
-        "pluck" => new Pluck(phrase.Value(), phrase.Value(), phrase.Value(0.5f), phrase.Value(0.2f)),
+            // pluck D4 900 0.5 0.2: rings for 900 ms, half bright, plucked at a fifth of its length
+            "pluck" => new Pluck(phrase.Value(), phrase.Value(), phrase.Value(0.5f), phrase.Value(0.2f)),
 
-        // strike wood 220 300 4000: the mallet is too soft to wake tones above 4000
-        "strike" => new Strike(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(9000)),
-        _ => null,
-    };
+            // strike wood 220 300 4000: the mallet is too soft to wake tones above 4000
+            "strike" => new Strike(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(9000)),
+            _ => null,
+        };
 
-    private IStep? Change(Phrase phrase) => phrase.Verb switch
-    {
-        // hit 1 200: up in 1 ms, has died 200 ms later; swell 80 200 300: rises, holds, falls
-        "hit" => new Hit(phrase.Value(), phrase.Value()),
-        "swell" => new Swell(phrase.Value(), phrase.Value(), phrase.Value()),
+    private IStep? Change(Phrase phrase) =>
+        phrase.Verb switch
+        {
+            // hit 1 200: up in 1 ms, has died 200 ms later; swell 80 200 300: rises, holds, falls
+            "hit" => new Hit(phrase.Value(), phrase.Value()),
+            "swell" => new Swell(phrase.Value(), phrase.Value(), phrase.Value()),
 
-        // stop hold 60: the hand comes back after that time and silences what still rings
-        "stop" => new Stop(phrase.Value(), phrase.Value(60)),
+            // stop hold 60: the hand comes back after that time and silences what still rings
+            "stop" => new Stop(phrase.Value(), phrase.Value(60)),
 
-        // low 800>200 2: lets through what is lower; the second number is how sharp the corner is
-        "low" or "high" or "band" => new Sieve(Enum.Parse<Pass>(phrase.Verb, true), phrase.Value(), phrase.Value(0.7f)),
+            // low 800>200 2: lets through what is lower; the second number is how sharp the corner is
+            "low" or "high" or "band" => new Sieve(Enum.Parse<Pass>(phrase.Verb, true), phrase.Value(), phrase.Value(0.7f)),
 
-        // boost 2500 6 1: 6 dB more around there
-        "boost" => new Boost(phrase.Value(), phrase.Value(), phrase.Value(1)),
+            // boost 2500 6 1: 6 dB more around there
+            "boost" => new Boost(phrase.Value(), phrase.Value(), phrase.Value(1)),
 
-        // mouth a>o 1.2: forms vowels, in a throat 1.2 times as long as usual
-        "mouth" => new Mouth(phrase.Word("a"), phrase.Number(1)),
+            // mouth a>o 1.2: forms vowels, in a throat 1.2 times as long as usual
+            "mouth" => new Mouth(phrase.Word("a"), phrase.Number(1)),
 
-        // through glass 900 400 0.5: half of it makes glass ring
-        "through" => new Through(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(1)),
+            // through glass 900 400 0.5: half of it makes glass ring
+            "through" => new Through(Resonance(phrase), phrase.Value(), phrase.Value(), phrase.Value(1)),
 
-        // drive 12: pushed so far into saturation
-        "drive" => new Drive(phrase.Value()),
+            // drive 12: pushed so far into saturation
+            "drive" => new Drive(phrase.Value()),
 
-        // tremble 7 0.5: louder and softer, by half
-        "tremble" => new Tremble(phrase.Value(), phrase.Value(0.5f)),
-        "ring" => new Ring(phrase.Value()),
+            // tremble 7 0.5: louder and softer, by half
+            "tremble" => new Tremble(phrase.Value(), phrase.Value(0.5f)),
+            "ring" => new Ring(phrase.Value()),
 
-        // sway 5 30: higher and lower by 30 hundredths of a half step
-        "sway" => new Sway(phrase.Value(), phrase.Value()),
+            // sway 5 30: higher and lower by 30 hundredths of a half step
+            "sway" => new Sway(phrase.Value(), phrase.Value()),
 
-        // pipe 300>900 0.7: answers itself at this frequency
-        "pipe" => new Pipe(phrase.Value(), phrase.Value(0.7f)),
-        "backwards" => new Backwards(),
-        _ => null,
-    };
+            // pipe 300>900 0.7: answers itself at this frequency
+            "pipe" => new Pipe(phrase.Value(), phrase.Value(0.7f)),
+            "backwards" => new Backwards(),
+            _ => null,
+        };
 
     private Resonance Resonance(Phrase phrase)
     {

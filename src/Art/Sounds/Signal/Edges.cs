@@ -14,7 +14,7 @@ public static class Edges
     {
         var peak = tape.Peak;
         var before = peak * Decibel.ToGain(SilenceBefore);
-var after = peak * Decibel.ToGain(SilenceAfter);
+        var after = peak * Decibel.ToGain(SilenceAfter);
         var heard = Math.Min(First(tape.Channels[0], before), First(tape.Channels[^1], before));
         var start = Math.Max(0, heard - Rate.Samples(FirstFade));
         var end = 1 + tape.Channels.Max(channel => Array.FindLastIndex(channel, sample => MathF.Abs(sample) > after));

@@ -35,11 +35,11 @@ public struct Filter
     {
         // Local copies stay in registers: four times as fast.
         var pull = _pull;
-var first = _first;
-var second = _second;
-var third = _third;
-var band = _band;
-var low = _low;
+        var first = _first;
+        var second = _second;
+        var third = _third;
+        var band = _band;
+        var low = _low;
         for (var i = 0; i < samples.Length; i++)
         {
             var sample = samples[i];
@@ -48,11 +48,14 @@ var low = _low;
             var bottom = low + second * band + third * rest;
             band = 2 * middle - band;
             low = 2 * bottom - low;
-            samples[i] = pass == Pass.Low ? bottom : pass == Pass.Band ? middle : sample - pull * middle - bottom;
+            samples[i] =
+                pass == Pass.Low ? bottom
+                : pass == Pass.Band ? middle
+                : sample - pull * middle - bottom;
         }
 
         _band = band;
-_low = low;
+        _low = low;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

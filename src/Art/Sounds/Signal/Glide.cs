@@ -65,6 +65,5 @@ public sealed class Glide
         0.5f - 0.31f * Sine.At(turns + 0.25f) - 0.12f * Sine.At(turns * 2 + 0.1f) - 0.07f * Sine.At(turns * 5 + 0.6f);
 
     /// Pitches and loudness are heard by ratio.
-    private static float Between(float a, float b, float passed) =>
-        a > 0 && b > 0 ? a * MathF.Pow(b / a, passed) : a + (b - a) * passed;
+    private static float Between(float a, float b, float passed) => a > 0 && b > 0 ? a * MathF.Pow(b / a, passed) : a + (b - a) * passed;
 }

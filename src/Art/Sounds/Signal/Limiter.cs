@@ -89,8 +89,6 @@ public static class Limiter
 
         return result;
 
-        float At(int index) => round
-            ? gain[(index + gain.Length) % gain.Length]
-            : gain[Math.Clamp(index, 0, gain.Length - 1)];
+        float At(int index) => round ? gain[(index + gain.Length) % gain.Length] : gain[Math.Clamp(index, 0, gain.Length - 1)];
     }
 }

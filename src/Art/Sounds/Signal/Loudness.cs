@@ -68,8 +68,8 @@ public static class Loudness
         foreach (var channel in tape.Channels)
         {
             var dull = 0f;
-var low = 0f;
-var lower = 0f;
+            var low = 0f;
+            var lower = 0f;
             for (var step = 0; step < energy.Length; step++)
             {
                 var sum = 0f;

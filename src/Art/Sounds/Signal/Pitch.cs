@@ -4,7 +4,16 @@ public static class Pitch
 {
     public const float A4 = 440;
     private const int A4Key = 69;
-    private static readonly Dictionary<char, int> Steps = new() { ['C'] = 0, ['D'] = 2, ['E'] = 4, ['F'] = 5, ['G'] = 7, ['A'] = 9, ['B'] = 11 };
+    private static readonly Dictionary<char, int> Steps = new()
+    {
+        ['C'] = 0,
+        ['D'] = 2,
+        ['E'] = 4,
+        ['F'] = 5,
+        ['G'] = 7,
+        ['A'] = 9,
+        ['B'] = 11,
+    };
     private static readonly string[] Names = ["C", "C#", "D", "Eb", "E", "F", "F#", "G", "Ab", "A", "Bb", "B"];
 
     /// Keys are counted in half steps; the A that orchestras tune to is 69.
@@ -15,7 +24,12 @@ public static class Pitch
 
     public static int Key(string name)
     {
-        var bend = name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
+        var bend = name[1] switch
+        {
+            '#' => 1,
+            'b' => -1,
+            _ => 0,
+        };
         return Steps[name[0]] + bend + 12 * (int.Parse(name[(bend == 0 ? 1 : 2)..]) + 1);
     }
 

@@ -40,8 +40,8 @@ public sealed class Resonators
         for (var first = 0; first < _levels.Count; first += Lanes)
         {
             var cosine = Group(_cosines, first);
-var sine = Group(_sines, first);
-var level = Group(_levels, first);
+            var sine = Group(_sines, first);
+            var level = Group(_levels, first);
             var (x, y) = (Vector256<float>.Zero, Vector256<float>.Zero);
             for (var i = 0; i < samples.Length; i++)
             {

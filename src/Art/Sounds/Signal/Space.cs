@@ -38,12 +38,17 @@ public sealed class Space
     {
         _recipe = recipe;
         var count = recipe.Size < Large ? FewLines : ManyLines;
-        _lines = [.. Enumerable.Range(0, count).Select(line =>
-        {
-            var milliseconds = recipe.Size * ShortestLine * MathF.Pow(LongestLine / ShortestLine, line / (count - 1f));
-            var length = NextPrime(Math.Max(Block, Rate.Samples(milliseconds)));
-            return new Line(length, MathF.Pow(0.001f, length / (recipe.Seconds * Rate.PerSecond)));
-        })];
+        _lines =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(line =>
+                {
+                    var milliseconds = recipe.Size * ShortestLine * MathF.Pow(LongestLine / ShortestLine, line / (count - 1f));
+                    var length = NextPrime(Math.Max(Block, Rate.Samples(milliseconds)));
+                    return new Line(length, MathF.Pow(0.001f, length / (recipe.Seconds * Rate.PerSecond)));
+                }),
+        ];
         _smear = [.. new[] { 1.9f, 3.1f, 4.7f, 7.3f }.Select(ms => new AllPass(NextPrime(Rate.Samples(ms * MathF.Sqrt(recipe.Size)))))];
         _air = 1 - MathF.Exp(-MathF.Tau * recipe.Dark / Rate.PerSecond);
     }
@@ -70,10 +75,12 @@ public sealed class Space
             var place = start < 0 ? start + dry.Length : start;
             var count = Math.Min(Block, dry.Length - place);
             var isHeard = start >= 0;
-            Answer(dry.AsSpan(place, count),
+            Answer(
+                dry.AsSpan(place, count),
                 isHeard ? tape.Channels[0].AsSpan(place, count) : unheard,
                 isHeard && tape.IsWide ? tape.Channels[1].AsSpan(place, count) : unheard,
-                amount * 0.4f);
+                amount * 0.4f
+            );
         }
     }
 
@@ -121,9 +128,9 @@ public sealed class Space
         public void Read(Span<float> sum, float air, Span<float> ear, float side)
         {
             var loop = _loop;
-var place = _place;
-var dull = _dull;
-var samples = _out;
+            var place = _place;
+            var dull = _dull;
+            var samples = _out;
             for (var i = 0; i < sum.Length; i++)
             {
                 dull = MathF.FusedMultiplyAdd(dull, 1 - air, loop[place] * air);

@@ -25,9 +25,9 @@ public static class StringLoop
 
         var loop = Burst(whole, bright, place, dice);
         var last = 0f;
-var before = 0f;
-var after = 0f;
-var at = 0;
+        var before = 0f;
+        var after = 0f;
+        var at = 0;
         for (var i = 0; i < samples.Length; i++)
         {
             var moving = loop[at];

@@ -6,9 +6,7 @@ public sealed class Tape(params float[][] channels)
     private const float LowestTone = 32;
 
     public Tape(int channels, int length)
-        : this([.. Enumerable.Range(0, channels).Select(_ => new float[length])])
-    {
-    }
+        : this([.. Enumerable.Range(0, channels).Select(_ => new float[length])]) { }
 
     public float[][] Channels => channels;
 

@@ -32,9 +32,9 @@ public sealed class Tilt
         for (var i = 0; i < Stairs; i++)
         {
             var pole = _poles[i];
-var zero = _zeros[i];
-var before = _in[i];
-var after = _out[i];
+            var zero = _zeros[i];
+            var before = _in[i];
+            var after = _out[i];
             for (var s = 0; s < samples.Length; s++)
             {
                 var sample = samples[s];
@@ -44,7 +44,7 @@ var after = _out[i];
             }
 
             _in[i] = before;
-_out[i] = after;
+            _out[i] = after;
         }
 
         foreach (ref var sample in samples)

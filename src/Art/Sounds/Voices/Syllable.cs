@@ -43,8 +43,8 @@ public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bo
                 }
 
                 start = Start.Open;
-isFirst = false;
-afterVowel = true;
+                isFirst = false;
+                afterVowel = true;
                 continue;
             }
 
@@ -56,7 +56,7 @@ afterVowel = true;
             }
 
             start = Start.Open;
-isFirst = true;
+            isFirst = true;
             if (".,!?…:;".Contains(letter) && syllables.Count > 0)
             {
                 syllables[^1] = syllables[^1] with { Mark = letter };
@@ -67,7 +67,8 @@ isFirst = true;
     }
 
     private static Start Beginning(char letter) =>
-        Bursts.Contains(letter) ? Start.Burst :
-        Hisses.Contains(letter) ? Start.Hiss :
-        Hums.Contains(letter) ? Start.Hum : Start.Roll;
+        Bursts.Contains(letter) ? Start.Burst
+        : Hisses.Contains(letter) ? Start.Hiss
+        : Hums.Contains(letter) ? Start.Hum
+        : Start.Roll;
 }

@@ -22,9 +22,13 @@ public record struct Shape(float First, float Second, float Third, float Fourth)
         return new Shape(tones[0], tones[1], tones[2], tones[3]);
     }
 
-    public static Shape Between(Shape a, Shape b, float part) => new(
-        float.Lerp(a.First, b.First, part), float.Lerp(a.Second, b.Second, part),
-        float.Lerp(a.Third, b.Third, part), float.Lerp(a.Fourth, b.Fourth, part));
+    public static Shape Between(Shape a, Shape b, float part) =>
+        new(
+            float.Lerp(a.First, b.First, part),
+            float.Lerp(a.Second, b.Second, part),
+            float.Lerp(a.Third, b.Third, part),
+            float.Lerp(a.Fourth, b.Fourth, part)
+        );
 }
 
 /// Air pulses from below, five rooms for them to ring in, of which the last never changes.

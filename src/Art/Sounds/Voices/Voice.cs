@@ -81,31 +81,53 @@ public sealed class Voice
         {
             var passed = i / (float)count;
             var open = MathF.Min(1, MathF.Min((passed + 0.05f) * 8, (1 - passed) * 4));
-            moments.Add(new Moment { Pitch = pitch * float.Lerp(1, bend, passed * passed), Tone = loud * open, Air = _recipe.Breath * 0.2f * open, Shape = vowel });
+            moments.Add(
+                new Moment
+                {
+                    Pitch = pitch * float.Lerp(1, bend, passed * passed),
+                    Tone = loud * open,
+                    Air = _recipe.Breath * 0.2f * open,
+                    Shape = vowel,
+                }
+            );
         }
 
         Hold(moments, pause * UsualPace / _recipe.Pace, new Moment { Pitch = pitch * bend, Shape = vowel });
     }
 
     /// How far the pitch bends until the end, and the seconds of silence after it.
-    private static (float Bend, float Pause) Ending(char mark) => mark switch
-    {
-        '?' => (1.35f, 0.19f),
-        '!' => (ShoutRise, 0.19f),
-        '.' => (0.82f, 0.19f),
-        '…' => (0.82f, 0.34f),
-        ',' or ':' or ';' => (0.96f, 0.09f),
-        _ => (0.96f, 0.02f),
-    };
+    private static (float Bend, float Pause) Ending(char mark) =>
+        mark switch
+        {
+            '?' => (1.35f, 0.19f),
+            '!' => (ShoutRise, 0.19f),
+            '.' => (0.82f, 0.19f),
+            '…' => (0.82f, 0.34f),
+            ',' or ':' or ';' => (0.96f, 0.09f),
+            _ => (0.96f, 0.02f),
+        };
 
-    private static (float Seconds, Moment Moment)[] Beginning(Start start, Shape vowel, float loud) => start switch
-    {
-        Start.Burst => [(0.026f, new Moment { Tone = loud * 0.04f, Shape = Closed }), (0.01f, new Moment { Air = 0.5f, Hiss = 0.3f, Shape = vowel })],
-        Start.Hiss => [(0.055f, new Moment { Hiss = 0.26f, Shape = vowel })],
-        Start.Hum => [(0.045f, new Moment { Tone = loud * 0.3f, Shape = Closed })],
-        Start.Roll => [(0.04f, new Moment { Tone = loud * 0.55f, Shape = Rolling })],
-        _ => [],
-    };
+    private static (float Seconds, Moment Moment)[] Beginning(Start start, Shape vowel, float loud) =>
+        start switch
+        {
+            Start.Burst =>
+            [
+                (0.026f, new Moment { Tone = loud * 0.04f, Shape = Closed }),
+                (
+                    0.01f,
+                    new Moment
+                    {
+                        Air = 0.5f,
+                        Hiss = 0.3f,
+                        Shape = vowel,
+                    }
+                ),
+            ],
+            Start.Hiss => [(0.055f, new Moment { Hiss = 0.26f, Shape = vowel })],
+            Start.Hum => [(0.045f, new Moment { Tone = loud * 0.3f, Shape = Closed })],
+            Start.Roll => [(0.04f, new Moment { Tone = loud * 0.55f, Shape = Rolling })],
+            _ => [],
+        };
 
     private static void Hold(List<Moment> moments, float seconds, Moment moment) =>
         moments.AddRange(Enumerable.Repeat(moment, (int)MathF.Ceiling(seconds / Moment.Seconds)));

@@ -9,7 +9,8 @@ public sealed class PointerEventPassthrough : SceneComponent
 
     protected override void OnCreated()
     {
-        if (DisableSelfRaycast && Find<UiGraphic>() is { } graphic) graphic.CatchesPointers = false;
+        if (DisableSelfRaycast && Find<UiGraphic>() is { } graphic)
+            graphic.CatchesPointers = false;
         var area = GetOrAdd<PointerArea>();
         area.Pressed += ForwardEvent;
         area.Released += ForwardEvent;
@@ -27,6 +28,7 @@ public sealed class PointerEventPassthrough : SceneComponent
         _raycastResults.Clear();
         foreach (var graphic in Ui.At(eventData.Position, _raycastResults))
             // What lies on this object or below it would only hand the event back.
-            if (!graphic.Transform.IsWithin(Transform) && Ui.Send(graphic, eventData)) return;
+            if (!graphic.Transform.IsWithin(Transform) && Ui.Send(graphic, eventData))
+                return;
     }
 }

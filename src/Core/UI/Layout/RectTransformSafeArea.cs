@@ -5,6 +5,7 @@ public class RectTransformSafeArea : SceneComponent
 {
     /// Its own box when none is given.
     public UiBox? SafeAreaTransform { get; init; }
+
     /// 1 for each axis that is fitted; the other spans the whole canvas.
     public Vector2 SafeAreaAxis { get; init; } = Vector2.UnitX;
 

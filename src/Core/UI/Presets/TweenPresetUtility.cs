@@ -6,10 +6,13 @@ public static class TweenPresetUtility
     public static Tween StartMove(UiBox box, MoveAnimationConfig cfg)
     {
         var home = box.Offset;
-        return Play(cfg, cfg.StartDelay,
+        return Play(
+            cfg,
+            cfg.StartDelay,
             Tween.Slide(box, home + cfg.EndPosition, cfg.DurationToEndPosition).With(cfg.Ease),
             Tween.Slide(box, home, cfg.DurationToStartPosition).With(cfg.Ease),
-            Tween.Pause(cfg.EndDelay));
+            Tween.Pause(cfg.EndDelay)
+        );
     }
 
     /// Jumps to the start offset and goes on from there, once. The way already made is taken off the time.
@@ -19,10 +22,16 @@ public static class TweenPresetUtility
         box.Offset += cfg.StartOffset;
         var (made, whole) = (FirstPart(cfg.StartOffset), FirstPart(cfg.EndPosition));
         var left = whole == 0 ? 1 : 1 - made / whole;
-        return Play(cfg with { Loop = 1 }, cfg.StartDelay,
+        return Play(
+            cfg with
+            {
+                Loop = 1,
+            },
+            cfg.StartDelay,
             Tween.Slide(box, home + cfg.EndPosition, cfg.DurationToEndPosition * left).With(cfg.Ease),
             Tween.Slide(box, home, cfg.DurationToStartPosition).With(cfg.Ease),
-            Tween.Pause(cfg.EndDelay));
+            Tween.Pause(cfg.EndDelay)
+        );
     }
 
     public static Tween StartFade(UiGroup group, FadeAnimationConfig cfg)
@@ -37,20 +46,28 @@ public static class TweenPresetUtility
         return StartFade(cfg, alpha => Tween.Fade(image, alpha, cfg.FadeDuration));
     }
 
-    public static Tween StartLoopScaling(Transform transform, ScaleAnimationConfig cfg, Vector3 baseScale) => Play(cfg, 0,
-        Tween.Scale(transform, cfg.Scale, cfg.Duration).With(cfg.Ease),
-        Tween.Scale(transform, baseScale, cfg.Duration).With(cfg.Ease),
-        Tween.Pause(cfg.Delay));
+    public static Tween StartLoopScaling(Transform transform, ScaleAnimationConfig cfg, Vector3 baseScale) =>
+        Play(
+            cfg,
+            0,
+            Tween.Scale(transform, cfg.Scale, cfg.Duration).With(cfg.Ease),
+            Tween.Scale(transform, baseScale, cfg.Duration).With(cfg.Ease),
+            Tween.Pause(cfg.Delay)
+        );
 
     public static Tween StartLoopScalingAndFading(Transform transform, UiGraphic image, ScaleAndFadeAnimationConfig cfg)
     {
         Reset();
-        return Play(cfg, cfg.StartDelay,
+        return Play(
+            cfg,
+            cfg.StartDelay,
             Tween.Together(
                 Tween.Scale(transform, cfg.EndScale, cfg.ScaleDuration).With(cfg.Ease),
-                Tween.Fade(image, cfg.EndFadeValue, cfg.FadeDuration).With(cfg.Ease).After(cfg.FadeDelay)),
+                Tween.Fade(image, cfg.EndFadeValue, cfg.FadeDuration).With(cfg.Ease).After(cfg.FadeDelay)
+            ),
             Tween.Call(Reset),
-            Tween.Pause(cfg.EndDelay));
+            Tween.Pause(cfg.EndDelay)
+        );
 
         void Reset()
         {
@@ -65,21 +82,31 @@ public static class TweenPresetUtility
         image.Color = cfg.StartColor;
         return Play(cfg, cfg.Delay, To(cfg.EndScale, cfg.EndColor), To(cfg.StartScale, cfg.StartColor));
 
-        Tween To(Vector3 scale, Color color) => Tween.Together(
-            Tween.Tint(image, color, cfg.Duration).With(cfg.Ease),
-            Tween.Scale(transform, scale, cfg.Duration).With(cfg.Ease));
+        Tween To(Vector3 scale, Color color) =>
+            Tween.Together(
+                Tween.Tint(image, color, cfg.Duration).With(cfg.Ease),
+                Tween.Scale(transform, scale, cfg.Duration).With(cfg.Ease)
+            );
     }
 
-    public static Tween StartColorChanging(UiGraphic image, ChangeColorAnimationConfig cfg) => Play(cfg, 0,
-        Tween.Tint(image, cfg.EndColor, cfg.Duration).With(cfg.Ease),
-        Tween.Tint(image, cfg.StartColor, cfg.Duration).With(cfg.Ease),
-        Tween.Pause(cfg.Delay));
+    public static Tween StartColorChanging(UiGraphic image, ChangeColorAnimationConfig cfg) =>
+        Play(
+            cfg,
+            0,
+            Tween.Tint(image, cfg.EndColor, cfg.Duration).With(cfg.Ease),
+            Tween.Tint(image, cfg.StartColor, cfg.Duration).With(cfg.Ease),
+            Tween.Pause(cfg.Delay)
+        );
 
-    private static Tween StartFade(FadeAnimationConfig cfg, Func<float, Tween> to) => Play(cfg, cfg.FadeDelay,
-        to(cfg.EndFadeValue).With(cfg.Ease),
-        Tween.Pause(cfg.MiddleDelay),
-        to(cfg.StartFadeValue).With(cfg.Ease),
-        Tween.Pause(cfg.EndDelay));
+    private static Tween StartFade(FadeAnimationConfig cfg, Func<float, Tween> to) =>
+        Play(
+            cfg,
+            cfg.FadeDelay,
+            to(cfg.EndFadeValue).With(cfg.Ease),
+            Tween.Pause(cfg.MiddleDelay),
+            to(cfg.StartFadeValue).With(cfg.Ease),
+            Tween.Pause(cfg.EndDelay)
+        );
 
     private static Tween Play(LoopedAnimationConfig cfg, float delay, params ReadOnlySpan<Tween> steps) =>
         Tween.InTurn(steps).Repeat(cfg.Loop).After(delay).InRealTime();

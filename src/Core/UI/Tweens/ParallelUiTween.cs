@@ -9,6 +9,7 @@ public sealed class ParallelUiTween(float duration, params (float Start, Action<
     public void Lerp(float lerp)
     {
         foreach (var (start, act) in lerpSet)
-            if (lerp >= start) act?.Invoke(start < 1 ? (lerp - start) / (1 - start) : 1);
+            if (lerp >= start)
+                act?.Invoke(start < 1 ? (lerp - start) / (1 - start) : 1);
     }
 }

@@ -19,12 +19,15 @@ public sealed class UiTweenTimeline : IUITweenTimeline
             var frame = Clock.Frame;
             foreach (var tween in _tweens)
             {
-                if (token.IsCancellationRequested) return;
+                if (token.IsCancellationRequested)
+                    return;
                 await tween.PlayAsync(token, ignoreTimeScale);
             }
-            if (token.IsCancellationRequested) return;
+            if (token.IsCancellationRequested)
+                return;
             // Steps that take no time must not hold the frame for ever.
-            if (loops < 0 && frame == Clock.Frame) await Wait.Frame.With(token);
+            if (loops < 0 && frame == Clock.Frame)
+                await Wait.Frame.With(token);
         }
     }
 }

@@ -7,16 +7,19 @@ namespace Engine.Assets.Documents;
 /// Reads calls such as "Gate/Door.Open", "Lamp.Light.Range = 3" or "Bell.Ring(2, 0.5)".
 internal sealed class ActionReader(DocumentReader document)
 {
-    public DesignerActions Read(JToken token) => token switch
-    {
-        JArray list => new([.. list.Select(ReadCall)]),
-        _ => new([ReadCall(token)]),
-    };
+    public DesignerActions Read(JToken token) =>
+        token switch
+        {
+            JArray list => new([.. list.Select(ReadCall)]),
+            _ => new([ReadCall(token)]),
+        };
 
     private DesignerCall ReadCall(JToken token)
     {
-        if (token.Type != JTokenType.String) throw document.Fault(token, "Expected a call such as \"Gate.Open\".");
-        if (document.Here is null) throw document.Fault(token, "Only parts of a scene can call others.");
+        if (token.Type != JTokenType.String)
+            throw document.Fault(token, "Expected a call such as \"Gate.Open\".");
+        if (document.Here is null)
+            throw document.Fault(token, "Only parts of a scene can call others.");
 
         var text = (string)token!;
         var (called, arguments, isSetting) = Split(text);
@@ -25,10 +28,16 @@ internal sealed class ActionReader(DocumentReader document)
         var targets = Targets(token, dot < 0 ? "" : called[..dot].Trim());
         foreach (var target in targets)
         {
-            var method = isSetting ? target.GetType().GetProperty(member, Public)?.SetMethod : Method(target.GetType(), member, arguments.Count);
-            if (method is { IsPublic: true }) return new(text, target, method, Values(token, arguments, method.GetParameters()));
+            var method = isSetting
+                ? target.GetType().GetProperty(member, Public)?.SetMethod
+                : Method(target.GetType(), member, arguments.Count);
+            if (method is { IsPublic: true })
+                return new(text, target, method, Values(token, arguments, method.GetParameters()));
         }
-        throw document.Fault(token, $"{targets[0].Transform.Path} has no '{member}' that can be {(isSetting ? "set" : $"called with {arguments.Count} values")}.");
+        throw document.Fault(
+            token,
+            $"{targets[0].Transform.Path} has no '{member}' that can be {(isSetting ? "set" : $"called with {arguments.Count} values")}."
+        );
     }
 
     private const BindingFlags Public = BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase;
@@ -37,8 +46,10 @@ internal sealed class ActionReader(DocumentReader document)
     {
         var open = text.IndexOf('(');
         var equal = text.IndexOf('=');
-        if (equal >= 0 && (open < 0 || equal < open)) return (text[..equal], [text[(equal + 1)..].Trim()], true);
-        if (open < 0) return (text, [], false);
+        if (equal >= 0 && (open < 0 || equal < open))
+            return (text[..equal], [text[(equal + 1)..].Trim()], true);
+        if (open < 0)
+            return (text, [], false);
         var inner = text[(open + 1)..].TrimEnd().TrimEnd(')');
         return (text[..open], inner.Trim().Length == 0 ? [] : [.. inner.Split(',', StringSplitOptions.TrimEntries)], false);
     }
@@ -46,8 +57,10 @@ internal sealed class ActionReader(DocumentReader document)
     /// Without a name it is the object itself; "Lamp.Light" is the Light of the Lamp.
     private List<ScenePart> Targets(JToken token, string name)
     {
-        if (name.Length == 0) return PartsOf(document.Here!);
-        if (Find(token, name) is { } target) return PartsOf(target);
+        if (name.Length == 0)
+            return PartsOf(document.Here!);
+        if (Find(token, name) is { } target)
+            return PartsOf(target);
         var dot = name.LastIndexOf('.');
         if (dot > 0 && Find(token, name[..dot]) is { } owner)
         {
@@ -57,21 +70,40 @@ internal sealed class ActionReader(DocumentReader document)
         throw document.Fault(token, $"There is no '{name}' in this tree.");
     }
 
-    private SceneObject? Find(JToken token, string name) => SceneNames.Find(document.Here!, name, typeof(SceneObject)) switch
-    {
-        [] => null,
-        [SceneObject only] => only,
-        var many => throw document.Fault(token, $"'{name}' may be {string.Join(" or ", many.Select(part => part.Transform.Path))}: write its path."),
-    };
+    private SceneObject? Find(JToken token, string name) =>
+        SceneNames.Find(document.Here!, name, typeof(SceneObject)) switch
+        {
+            [] => null,
+            [SceneObject only] => only,
+            var many => throw document.Fault(
+                token,
+                $"'{name}' may be {string.Join(" or ", many.Select(part => part.Transform.Path))}: write its path."
+            ),
+        };
 
     private static List<ScenePart> PartsOf(SceneObject target) => [.. target.Components, target, target.Transform];
 
-    private static MethodInfo? Method(Type type, string name, int count) => Array.Find(type.GetMethods(Public), method =>
-        method.Name.Equals(name, StringComparison.OrdinalIgnoreCase) && !method.IsSpecialName && !method.IsGenericMethod
-        && method.GetParameters() is var parameters && parameters.Length >= count && parameters.Skip(count).All(parameter => parameter.HasDefaultValue));
+    private static MethodInfo? Method(Type type, string name, int count) =>
+        Array.Find(
+            type.GetMethods(Public),
+            method =>
+                method.Name.Equals(name, StringComparison.OrdinalIgnoreCase)
+                && !method.IsSpecialName
+                && !method.IsGenericMethod
+                && method.GetParameters() is var parameters
+                && parameters.Length >= count
+                && parameters.Skip(count).All(parameter => parameter.HasDefaultValue)
+        );
 
     private object?[] Values(JToken token, List<string> arguments, ParameterInfo[] parameters) =>
-        [.. parameters.Select((parameter, i) => i < arguments.Count ? document.Read(Value(token, arguments[i], parameter.ParameterType), parameter.ParameterType) : parameter.DefaultValue)];
+        [
+            .. parameters.Select(
+                (parameter, i) =>
+                    i < arguments.Count
+                        ? document.Read(Value(token, arguments[i], parameter.ParameterType), parameter.ParameterType)
+                        : parameter.DefaultValue
+            ),
+        ];
 
     /// A number, true, "text", or a bare word, which is text too.
     private static JToken Value(JToken call, string argument, Type type)

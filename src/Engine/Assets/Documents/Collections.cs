@@ -24,19 +24,26 @@ internal static class Collections
     /// What may only be read stays an array.
     public static object NewList(Type type, Type item, Array items)
     {
-        if (type.IsArray || type.IsInterface && IsReadOnly(type.GetGenericTypeDefinition())) return items;
-        if (!type.IsInterface) return Activator.CreateInstance(type, items)!;
+        if (type.IsArray || type.IsInterface && IsReadOnly(type.GetGenericTypeDefinition()))
+            return items;
+        if (!type.IsInterface)
+            return Activator.CreateInstance(type, items)!;
         var list = typeof(List<>).MakeGenericType(item);
         return Activator.CreateInstance(type.IsAssignableFrom(list) ? list : typeof(HashSet<>).MakeGenericType(item), items)!;
     }
 
-    private static bool IsReadOnly(Type kind) => kind == typeof(IReadOnlyList<>) || kind == typeof(IReadOnlyCollection<>) || kind == typeof(IEnumerable<>);
+    private static bool IsReadOnly(Type kind) =>
+        kind == typeof(IReadOnlyList<>) || kind == typeof(IReadOnlyCollection<>) || kind == typeof(IEnumerable<>);
 
-    private static (Type[]? Map, Type? Item) Look(Type type) => Known.GetOrAdd(type, static type =>
-    (
-        (Implemented(type, typeof(IReadOnlyDictionary<,>)) ?? Implemented(type, typeof(IDictionary<,>)))?.GetGenericArguments(),
-        type == typeof(string) ? null : Implemented(type, typeof(IEnumerable<>))?.GetGenericArguments()[0]
-    ));
+    private static (Type[]? Map, Type? Item) Look(Type type) =>
+        Known.GetOrAdd(
+            type,
+            static type =>
+                (
+                    (Implemented(type, typeof(IReadOnlyDictionary<,>)) ?? Implemented(type, typeof(IDictionary<,>)))?.GetGenericArguments(),
+                    type == typeof(string) ? null : Implemented(type, typeof(IEnumerable<>))?.GetGenericArguments()[0]
+                )
+        );
 
     private static Type? Implemented(Type type, Type kind) =>
         Is(type, kind) ? type : Array.Find(type.GetInterfaces(), one => Is(one, kind));

@@ -10,14 +10,17 @@ internal abstract class DataMember
     public string Name => _name ??= NameOf(Property.Name);
     public Type Type => Property.PropertyType;
     public bool CanSet => Property.SetMethod is { IsPublic: true };
+
     /// Asked only when a document says null: the answer is slow.
-    public bool MayBeNone => !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
+    public bool MayBeNone =>
+        !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
         || Nullable.GetUnderlyingType(Type) is not null;
 
     protected PropertyInfo Property { get; private set; } = null!;
 
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
+
     /// The value of one for the other.
     public virtual void Hand(object from, object to) => Set(to, Get(from));
 
@@ -37,10 +40,14 @@ internal abstract class DataMember
     private static DataMember Make(PropertyInfo property)
     {
         var (owner, type) = (property.DeclaringType!, property.PropertyType);
-        if (owner.IsValueType) return new StructMember();
-        if (IsOverridden(property.GetMethod) || IsOverridden(property.SetMethod) || type.IsValueType && !type.IsPrimitive && !type.IsEnum) return MakeFor(typeof(ClassMember<,>), owner, type);
+        if (owner.IsValueType)
+            return new StructMember();
+        if (IsOverridden(property.GetMethod) || IsOverridden(property.SetMethod) || type.IsValueType && !type.IsPrimitive && !type.IsEnum)
+            return MakeFor(typeof(ClassMember<,>), owner, type);
         // Enums go as the numbers they are.
-        return type.IsValueType ? MakeFor(typeof(DirectMember<>), type.IsEnum ? Enum.GetUnderlyingType(type) : type) : new DirectMember<object?>();
+        return type.IsValueType
+            ? MakeFor(typeof(DirectMember<>), type.IsEnum ? Enum.GetUnderlyingType(type) : type)
+            : new DirectMember<object?>();
 
         // Made without an argument: one for each property's constructor would compile a stub for each.
         static DataMember MakeFor(Type kind, params Type[] types) => (DataMember)Activator.CreateInstance(kind.MakeGenericType(types))!;
@@ -53,55 +60,69 @@ internal abstract class DataMember
     private sealed unsafe class DirectMember<TValue> : DataMember
     {
         private void* _get;
-private void* _set;
+        private void* _set;
 
         public override object? Get(object owner) => Type.IsEnum ? Enum.ToObject(Type, GetFrom(owner)!) : GetFrom(owner);
+
         public override void Hand(object from, object to) => SetIn(to, GetFrom(from));
 
         public override void Set(object owner, object? value)
         {
-            if (value is not null && !Type.IsValueType && !Type.IsInstanceOfType(value)) throw new InvalidCastException($"A {value.GetType().Name} is no {Type.Name}.");
+            if (value is not null && !Type.IsValueType && !Type.IsInstanceOfType(value))
+                throw new InvalidCastException($"A {value.GetType().Name} is no {Type.Name}.");
             SetIn(owner, (TValue)value!);
         }
 
         public override void Prepare()
         {
             _get = AddressOf(Property.GetMethod);
-            if (CanSet) _set = AddressOf(Property.SetMethod);
+            if (CanSet)
+                _set = AddressOf(Property.SetMethod);
         }
 
         private TValue GetFrom(object owner)
         {
             Check(owner);
-            if (_get is null) _get = AddressOf(Property.GetMethod);
-            return ((delegate*<object, TValue>)_get)(owner);
+            if (_get is null)
+                _get = AddressOf(Property.GetMethod);
+            return ((delegate* <object, TValue>)_get)(owner);
         }
 
         private void SetIn(object owner, TValue value)
         {
             Check(owner);
-            if (_set is null) _set = AddressOf(Property.SetMethod);
-            ((delegate*<object, TValue, void>)_set)(owner, value);
+            if (_set is null)
+                _set = AddressOf(Property.SetMethod);
+            ((delegate* <object, TValue, void>)_set)(owner, value);
         }
 
         private void Check(object owner)
         {
-            if (!Property.DeclaringType!.IsInstanceOfType(owner)) throw new InvalidCastException($"A {owner.GetType().Name} has no {Property.Name}.");
+            if (!Property.DeclaringType!.IsInstanceOfType(owner))
+                throw new InvalidCastException($"A {owner.GetType().Name} has no {Property.Name}.");
         }
 
         private void* AddressOf(MethodInfo? method) =>
-            (void*)(method ?? throw new InvalidOperationException($"{Property.Name} is only there to be {(Property.CanRead ? "read" : "set")}.")).MethodHandle.GetFunctionPointer();
+            (void*)
+                (
+                    method
+                    ?? throw new InvalidOperationException($"{Property.Name} is only there to be {(Property.CanRead ? "read" : "set")}.")
+                ).MethodHandle.GetFunctionPointer();
     }
 
     /// Typed delegates share their code among owners.
-    private sealed class ClassMember<TOwner, TValue> : DataMember where TOwner : class
+    private sealed class ClassMember<TOwner, TValue> : DataMember
+        where TOwner : class
     {
         private Func<TOwner, TValue>? _get;
         private Action<TOwner, TValue>? _set;
 
         public override object? Get(object owner) => Getter((TOwner)owner);
+
         public override void Set(object owner, object? value) => Setter((TOwner)owner, (TValue)value!);
+
         public override void Hand(object from, object to) => Setter((TOwner)to, Getter((TOwner)from));
+
         public override void Prepare() => _ = (Getter, CanSet ? Setter : null);
 
         private Func<TOwner, TValue> Getter => _get ??= Property.GetMethod!.CreateDelegate<Func<TOwner, TValue>>();
@@ -111,6 +132,7 @@ private void* _set;
     private sealed class StructMember : DataMember
     {
         public override object? Get(object owner) => Property.GetValue(owner);
+
         public override void Set(object owner, object? value) => Property.SetValue(owner, value);
     }
 }

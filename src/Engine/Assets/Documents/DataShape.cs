@@ -23,13 +23,22 @@ internal sealed class DataShape
         _type = type;
         _constructor = FindConstructor(type);
         Parameters = _constructor?.GetParameters() ?? [];
-        if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0) _plain = new(_constructor);
+        if (!type.IsValueType && !type.IsAbstract && _constructor is not null && Parameters.Length == 0)
+            _plain = new(_constructor);
         foreach (var property in type.GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
-            if (property.GetMethod is null || property.Name == Indexer && property.GetIndexParameters().Length > 0 || property.IsDefined(typeof(JsonIgnoreAttribute))) continue;
-            if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType)) _properties.TryAdd(property.Name, property);
+            if (
+                property.GetMethod is null
+                || property.Name == Indexer && property.GetIndexParameters().Length > 0
+                || property.IsDefined(typeof(JsonIgnoreAttribute))
+            )
+                continue;
+            if (property.SetMethod is { IsPublic: true } || Reactives.Is(property.PropertyType))
+                _properties.TryAdd(property.Name, property);
         }
-        Required = HasRequired(type) ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)] : [];
+        Required = HasRequired(type)
+            ? [.. _properties.Values.Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).Select(Member)]
+            : [];
     }
 
     public static DataShape Of(Type type) => Known.GetOrAdd(type, type => new(type));
@@ -45,13 +54,15 @@ internal sealed class DataShape
     public ParameterInfo? FindParameter(string name)
     {
         foreach (var parameter in Parameters)
-            if (name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase)) return parameter;
+            if (name.Equals(parameter.Name, StringComparison.OrdinalIgnoreCase))
+                return parameter;
         return null;
     }
 
     public object Make(object?[] arguments)
     {
-        if (_plain is null) return _constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null) ?? Activator.CreateInstance(_type)!;
+        if (_plain is null)
+            return _constructor?.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null) ?? Activator.CreateInstance(_type)!;
         var made = RuntimeHelpers.GetUninitializedObject(_type);
         _plain.Run(made, arguments);
         return made;
@@ -63,9 +74,11 @@ internal sealed class DataShape
     private static ConstructorInfo? FindConstructor(Type type)
     {
         var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
-        if (!type.IsValueType && Array.Find(constructors, one => one.GetParameters().Length == 0) is { } plain) return plain;
+        if (!type.IsValueType && Array.Find(constructors, one => one.GetParameters().Length == 0) is { } plain)
+            return plain;
         return constructors.Where(one => one.IsPublic).MaxBy(one => one.GetParameters().Length);
     }
 
-    private static bool HasRequired(Type? type) => type is not null && (type.IsDefined(typeof(RequiredMemberAttribute), inherit: false) || HasRequired(type.BaseType));
+    private static bool HasRequired(Type? type) =>
+        type is not null && (type.IsDefined(typeof(RequiredMemberAttribute), inherit: false) || HasRequired(type.BaseType));
 }

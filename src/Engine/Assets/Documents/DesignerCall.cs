@@ -9,10 +9,14 @@ internal sealed class DesignerCall(string text, ScenePart target, MethodInfo met
 
     public void Run()
     {
-        if (target.IsGone) return;
-        if (arguments.Length > 0) method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
-        else if (method.ReturnType == typeof(void)) (_plain ??= method.CreateDelegate<Action>(target))();
-        else method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, null, null);
+        if (target.IsGone)
+            return;
+        if (arguments.Length > 0)
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        else if (method.ReturnType == typeof(void))
+            (_plain ??= method.CreateDelegate<Action>(target))();
+        else
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
     public DesignerCall For(Func<ScenePart, ScenePart> twin) =>

@@ -19,7 +19,8 @@ internal sealed class DocumentFiles(IFileSource? files)
     public void ForgetAhead() => _ahead?.Forget();
 
     /// The paths of all below a folder, in order.
-    public IEnumerable<string> In(string folder) => (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
+    public IEnumerable<string> In(string folder) =>
+        (files?.List(folder) ?? []).Where(file => file.EndsWith(Ending)).Select(file => file[..^Ending.Length]);
 
     public IEnumerable<string> Missing => files?.Missing ?? [];
 
@@ -27,15 +28,28 @@ internal sealed class DocumentFiles(IFileSource? files)
 
     public JObject? Read(string path)
     {
-        if (_ahead?.Take(path) is { } ready) return ready;
+        if (_ahead?.Take(path) is { } ready)
+            return ready;
         using var stream = Open(path + Ending);
-        if (stream is null) return null;
+        if (stream is null)
+            return null;
         using var reader = NewReader(stream);
-        return At(path, () =>
-        {
-            var document = JObject.Load(reader, Strict);
-            return reader.Read() ? throw new JsonReaderException("There is something after the end.", reader.Path, reader.LineNumber, reader.LinePosition, null) : document;
-        });
+        return At(
+            path,
+            () =>
+            {
+                var document = JObject.Load(reader, Strict);
+                return reader.Read()
+                    ? throw new JsonReaderException(
+                        "There is something after the end.",
+                        reader.Path,
+                        reader.LineNumber,
+                        reader.LinePosition,
+                        null
+                    )
+                    : document;
+            }
+        );
     }
 
     /// Looks at the outermost members only.
@@ -48,12 +62,16 @@ internal sealed class DocumentFiles(IFileSource? files)
             while (reader.Read() && reader.TokenType == JsonToken.Comment) { }
             while (reader.Read() && reader.TokenType is JsonToken.PropertyName or JsonToken.Comment)
             {
-                if (reader.TokenType == JsonToken.Comment) continue;
+                if (reader.TokenType == JsonToken.Comment)
+                    continue;
                 var name = (string)reader.Value!;
                 reader.Read();
-                if (name == DocumentReader.TypeMember) head = head with { TypeName = reader.Value as string };
-                else if (name == "id") head = head with { Id = reader.Value as string };
-                else if (name is "components" or "children" or "template") head = head with { IsTemplate = true };
+                if (name == DocumentReader.TypeMember)
+                    head = head with { TypeName = reader.Value as string };
+                else if (name == "id")
+                    head = head with { Id = reader.Value as string };
+                else if (name is "components" or "children" or "template")
+                    head = head with { IsTemplate = true };
                 reader.Skip();
             }
         }
@@ -64,7 +82,8 @@ internal sealed class DocumentFiles(IFileSource? files)
         return head;
     }
 
-    private static JsonTextReader NewReader(Stream stream) => new(new StreamReader(stream)) { DateParseHandling = DateParseHandling.None, MaxDepth = 256 };
+    private static JsonTextReader NewReader(Stream stream) =>
+        new(new StreamReader(stream)) { DateParseHandling = DateParseHandling.None, MaxDepth = 256 };
 
     private static T At<T>(string path, Func<T> read)
     {

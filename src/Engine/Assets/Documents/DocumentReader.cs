@@ -37,13 +37,16 @@ internal sealed class DocumentReader(AssetStore store, string path)
         var shape = DataShape.Of(target.GetType());
         foreach (var property in data.Properties())
         {
-            if (property.Name == TypeMember || isNew && shape.FindParameter(property.Name) is not null) continue;
+            if (property.Name == TypeMember || isNew && shape.FindParameter(property.Name) is not null)
+                continue;
             var member = shape.Find(property.Name) ?? throw Unknown(property, shape);
             SetMember(target, member, property.Value, isNew);
         }
-        if (!isNew) return;
+        if (!isNew)
+            return;
         foreach (var member in shape.Required)
-            if (Find(data, member.Name) is null) throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
+            if (Find(data, member.Name) is null)
+                throw Fault(data, $"'{member.Name}' is missing: every {target.GetType().Name} needs it.");
     }
 
     public AssetException Fault(JToken token, string reason) => At(path, token, reason);
@@ -57,36 +60,55 @@ internal sealed class DocumentReader(AssetStore store, string path)
     /// The class that "$type" names, or else the wanted one.
     public Type TypeOf(JObject data, Type wanted)
     {
-        if (data.Property(TypeMember)?.Value is not { } token) return wanted;
+        if (data.Property(TypeMember)?.Value is not { } token)
+            return wanted;
         var name = token.ToString();
         var found = TypeNames.Find(name, wanted);
-        if (found.Length == 1) return found[0];
-        if (found.Length > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}: write more of its namespace.");
-        throw Fault(token, TypeNames.Find(name, typeof(object)).Length > 0 ? $"'{name}' is no {wanted.Name}." : $"There is no class '{name}'.");
+        if (found.Length == 1)
+            return found[0];
+        if (found.Length > 1)
+            throw Fault(token, $"'{name}' may be {string.Join(" or ", found.Select(type => type.FullName))}: write more of its namespace.");
+        throw Fault(
+            token,
+            TypeNames.Find(name, typeof(object)).Length > 0 ? $"'{name}' is no {wanted.Name}." : $"There is no class '{name}'."
+        );
     }
 
     private object? ReadAny(JToken token, Type type, object? old)
     {
         if (token.Type == JTokenType.Null)
-            return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null ? null : throw new FormatException($"null is no {type.Name}.");
+            return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null
+                ? null
+                : throw new FormatException($"null is no {type.Name}.");
         type = Nullable.GetUnderlyingType(type) ?? type;
 
-        if (type == typeof(Layer) || type == typeof(Layers)) CheckLayers(token);
-        if (ValueForms.Has(type)) return ValueForms.Read(token, type);
-        if (SimpleValues.Has(type)) return SimpleValues.Read(token, type);
-        if (type == typeof(Areas)) return Areas.Of(token is JArray ? (string[])ReadList(token, typeof(string[]), typeof(string)) : [token.ToString()]);
-        if (type == typeof(DesignerActions)) return new ActionReader(this).Read(token);
-        if (type == typeof(ShaderValues)) return ReadShaderValues(token);
-        if (Reactives.Is(type)) return ReadReactive(token, type, old);
-        if (HasConverter.GetOrAdd(type, static type => type.IsDefined(typeof(JsonConverterAttribute)))) return token.ToObject(type, Data);
-        if (Collections.IsMap(type, out var key, out var value)) return ReadMap(token, type, key, value);
-        if (Collections.IsList(type, out var item)) return ReadList(token, type, item);
+        if (type == typeof(Layer) || type == typeof(Layers))
+            CheckLayers(token);
+        if (ValueForms.Has(type))
+            return ValueForms.Read(token, type);
+        if (SimpleValues.Has(type))
+            return SimpleValues.Read(token, type);
+        if (type == typeof(Areas))
+            return Areas.Of(token is JArray ? (string[])ReadList(token, typeof(string[]), typeof(string)) : [token.ToString()]);
+        if (type == typeof(DesignerActions))
+            return new ActionReader(this).Read(token);
+        if (type == typeof(ShaderValues))
+            return ReadShaderValues(token);
+        if (Reactives.Is(type))
+            return ReadReactive(token, type, old);
+        if (HasConverter.GetOrAdd(type, static type => type.IsDefined(typeof(JsonConverterAttribute))))
+            return token.ToObject(type, Data);
+        if (Collections.IsMap(type, out var key, out var value))
+            return ReadMap(token, type, key, value);
+        if (Collections.IsList(type, out var item))
+            return ReadList(token, type, item);
         return token is JObject data ? ReadObject(data, type, _ => { }) : ReadName(token, type);
     }
 
     private void SetMember(object target, DataMember member, JToken token, bool isNew)
     {
-        if (token.Type == JTokenType.Null && !member.MayBeNone) throw Fault(token, "null is not allowed here.");
+        if (token.Type == JTokenType.Null && !member.MayBeNone)
+            throw Fault(token, "null is not allowed here.");
         var old = isNew && member.CanSet ? null : member.Get(target);
         // What the template has set stays, as far as nothing else is said.
         if (old is not null && token is JObject changes && !changes.ContainsKey(TypeMember) && IsOwnData(old))
@@ -95,7 +117,8 @@ internal sealed class DocumentReader(AssetStore store, string path)
             return;
         }
         var value = Read(token, member.Type, old);
-        if (!member.CanSet) return;
+        if (!member.CanSet)
+            return;
         try
         {
             member.Set(target, value);
@@ -107,15 +130,21 @@ internal sealed class DocumentReader(AssetStore store, string path)
     }
 
     /// Not a value, nor shared with others, nor a map, which is always given whole.
-    private static bool IsOwnData(object old) => old.GetType() is { IsValueType: false } type
-        && old is not (Asset or ScenePart or ShaderValues) && !ValueForms.Has(type) && !Reactives.Is(type) && !Collections.IsList(type, out _);
+    private static bool IsOwnData(object old) =>
+        old.GetType() is { IsValueType: false } type
+        && old is not (Asset or ScenePart or ShaderValues)
+        && !ValueForms.Has(type)
+        && !Reactives.Is(type)
+        && !Collections.IsList(type, out _);
 
     private object ReadObject(JObject data, Type wanted, Action<object> made)
     {
         var type = TypeOf(data, wanted);
-        if (data.Count == 1 && Factory(type, data.Properties().First()) is { } asked) return asked;
+        if (data.Count == 1 && Factory(type, data.Properties().First()) is { } asked)
+            return asked;
         var shape = DataShape.Of(type);
-        if (!shape.CanMake || typeof(ScenePart).IsAssignableFrom(type)) throw Fault(data, $"'{TypeMember}' is missing. It may be: {string.Join(", ", TypeNames.For(type))}.");
+        if (!shape.CanMake || typeof(ScenePart).IsAssignableFrom(type))
+            throw Fault(data, $"'{TypeMember}' is missing. It may be: {string.Join(", ", TypeNames.For(type))}.");
 
         var arguments = Array.ConvertAll(shape.Parameters, parameter => Argument(data, parameter, type));
         var result = shape.Make(arguments);
@@ -127,20 +156,31 @@ internal sealed class DocumentReader(AssetStore store, string path)
     /// { "capsule": [0.5, 2] } is Shape.Capsule(0.5f, 2).
     private object? Factory(Type type, JProperty call)
     {
-        if (DataShape.Of(type).Find(call.Name) is not null) return null;
-        var factory = Array.Find(type.GetMethods(BindingFlags.Static | BindingFlags.Public), method => method.Name.Equals(call.Name, StringComparison.OrdinalIgnoreCase) && method.ReturnType == type);
-        if (factory is null) return null;
+        if (DataShape.Of(type).Find(call.Name) is not null)
+            return null;
+        var factory = Array.Find(
+            type.GetMethods(BindingFlags.Static | BindingFlags.Public),
+            method => method.Name.Equals(call.Name, StringComparison.OrdinalIgnoreCase) && method.ReturnType == type
+        );
+        if (factory is null)
+            return null;
         var parameters = factory.GetParameters();
-        if (parameters is [{ } only]) return factory.Invoke(null, [Read(call.Value, only.ParameterType)]);
-        if (call.Value is not JArray values || values.Count != parameters.Length) throw Fault(call.Value, $"Expected [{string.Join(", ", parameters.Select(parameter => parameter.Name))}].");
+        if (parameters is [{ } only])
+            return factory.Invoke(null, [Read(call.Value, only.ParameterType)]);
+        if (call.Value is not JArray values || values.Count != parameters.Length)
+            throw Fault(call.Value, $"Expected [{string.Join(", ", parameters.Select(parameter => parameter.Name))}].");
         return factory.Invoke(null, [.. parameters.Select((parameter, i) => Read(values[i], parameter.ParameterType))]);
     }
 
     private object? Argument(JObject data, ParameterInfo parameter, Type type)
     {
-        if (Find(data, parameter.Name!) is { } token) return Read(token, parameter.ParameterType);
-        if (parameter.HasDefaultValue) return parameter.DefaultValue ?? Default(parameter.ParameterType);
-        return type.IsValueType ? Default(parameter.ParameterType) : throw Fault(data, $"'{DataMember.NameOf(parameter.Name!)}' is missing: every {type.Name} needs it.");
+        if (Find(data, parameter.Name!) is { } token)
+            return Read(token, parameter.ParameterType);
+        if (parameter.HasDefaultValue)
+            return parameter.DefaultValue ?? Default(parameter.ParameterType);
+        return type.IsValueType
+            ? Default(parameter.ParameterType)
+            : throw Fault(data, $"'{DataMember.NameOf(parameter.Name!)}' is missing: every {type.Name} needs it.");
     }
 
     private static object? Default(Type type) => type.IsValueType ? Activator.CreateInstance(type) : null;
@@ -152,25 +192,43 @@ internal sealed class DocumentReader(AssetStore store, string path)
         if (name is not null && Here is not null && (type.IsInterface || typeof(ScenePart).IsAssignableFrom(type)))
         {
             var parts = SceneNames.Find(Here, name, type);
-            if (parts.Count == 1) return parts[0];
-            if (parts.Count > 1) throw Fault(token, $"'{name}' may be {string.Join(" or ", parts.Select(part => part.Transform.Path))}: write its path.");
+            if (parts.Count == 1)
+                return parts[0];
+            if (parts.Count > 1)
+                throw Fault(token, $"'{name}' may be {string.Join(" or ", parts.Select(part => part.Transform.Path))}: write its path.");
         }
-        if (!typeof(Asset).IsAssignableFrom(type) && !typeof(ScenePart).IsAssignableFrom(type) && !type.IsAbstract && WrittenAsOne(token, type) is { } value) return value;
-        if (name is null) throw Fault(token, $"{token.ToString(Formatting.None)} is no {type.Name}.");
-        return store.Find(name, type) ?? throw Fault(token, Here is null ? $"There is no {type.Name} '{name}'." : $"There is no {type.Name} '{name}', neither in this tree nor as a document.");
+        if (
+            !typeof(Asset).IsAssignableFrom(type)
+            && !typeof(ScenePart).IsAssignableFrom(type)
+            && !type.IsAbstract
+            && WrittenAsOne(token, type) is { } value
+        )
+            return value;
+        if (name is null)
+            throw Fault(token, $"{token.ToString(Formatting.None)} is no {type.Name}.");
+        return store.Find(name, type)
+            ?? throw Fault(
+                token,
+                Here is null
+                    ? $"There is no {type.Name} '{name}'."
+                    : $"There is no {type.Name} '{name}', neither in this tree nor as a document."
+            );
     }
 
     private object? WrittenAsOne(JToken token, Type type)
     {
-        if (type.GetMethod("op_Implicit", [typeof(string)]) is { } fromText && token.Type == JTokenType.String) return fromText.Invoke(null, [(string)token!]);
+        if (type.GetMethod("op_Implicit", [typeof(string)]) is { } fromText && token.Type == JTokenType.String)
+            return fromText.Invoke(null, [(string)token!]);
         return DataShape.Of(type) is { CanMake: true, Parameters: [{ } only] } shape ? shape.Make([Read(token, only.ParameterType)]) : null;
     }
 
     private object ReadMap(JToken token, Type type, Type key, Type value)
     {
-        if (token is not JObject data) throw Fault(token, "Expected { \"name\": value, … }.");
+        if (token is not JObject data)
+            throw Fault(token, "Expected { \"name\": value, … }.");
         var map = Collections.NewMap(type, key, value);
-        foreach (var property in data.Properties()) map.Add(ReadKey(property, key), Read(property.Value, value));
+        foreach (var property in data.Properties())
+            map.Add(ReadKey(property, key), Read(property.Value, value));
         return map;
     }
 
@@ -189,10 +247,12 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private object ReadList(JToken token, Type type, Type item)
     {
         // One number or name alone is a list of one.
-        if (token is not (JArray or JValue)) throw Fault(token, "Expected a list: [ … ].");
+        if (token is not (JArray or JValue))
+            throw Fault(token, "Expected a list: [ … ].");
         var list = token as IList<JToken> ?? [token];
         var items = Array.CreateInstance(item, list.Count);
-        for (var i = 0; i < list.Count; i++) items.SetValue(Read(list[i], item), i);
+        for (var i = 0; i < list.Count; i++)
+            items.SetValue(Read(list[i], item), i);
         return Collections.NewList(type, item, items);
     }
 
@@ -206,13 +266,18 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private ShaderValues ReadShaderValues(JToken token)
     {
         var values = new ShaderValues();
-        if (token is not JObject data) throw Fault(token, "Expected { \"name\": value, … }.");
+        if (token is not JObject data)
+            throw Fault(token, "Expected { \"name\": value, … }.");
         foreach (var (name, value) in data)
         {
-            if (value!.Type == JTokenType.String && !((string)value!).StartsWith('#')) values.Set(name, (Texture)ReadName(value, typeof(Texture)));
-            else if (value.Type == JTokenType.String) values.Set(name, (Color)Read(value, typeof(Color))!);
-            else if (value is JArray) values.Set(name, (Vector4)Read(value, typeof(Vector4))!);
-            else values.Set(name, (float)Read(value, typeof(float))!);
+            if (value!.Type == JTokenType.String && !((string)value!).StartsWith('#'))
+                values.Set(name, (Texture)ReadName(value, typeof(Texture)));
+            else if (value.Type == JTokenType.String)
+                values.Set(name, (Color)Read(value, typeof(Color))!);
+            else if (value is JArray)
+                values.Set(name, (Vector4)Read(value, typeof(Vector4))!);
+            else
+                values.Set(name, (float)Read(value, typeof(float))!);
         }
         return values;
     }
@@ -220,13 +285,18 @@ internal sealed class DocumentReader(AssetStore store, string path)
     /// A misspelt layer is one that nothing is on: no error would ever show it.
     private void CheckLayers(JToken token)
     {
-        if (store.Layers is not { } known) return;
+        if (store.Layers is not { } known)
+            return;
         foreach (var name in token is JArray list ? list.Select(item => item.ToString()) : [token.ToString()])
-            if (name.Length > 0 && name != ValueForms.Everything && !known.Contains(name)) throw Fault(token, $"There is no layer '{name}'. There are: {string.Join(", ", known)}.");
+            if (name.Length > 0 && name != ValueForms.Everything && !known.Contains(name))
+                throw Fault(token, $"There is no layer '{name}'. There are: {string.Join(", ", known)}.");
     }
 
     private AssetException Unknown(JProperty property, DataShape shape) =>
-        Fault(property, $"There is no '{property.Name}' here. There are: {string.Join(", ", shape.Members.Select(member => member.Name).Order())}.");
+        Fault(
+            property,
+            $"There is no '{property.Name}' here. There are: {string.Join(", ", shape.Members.Select(member => member.Name).Order())}."
+        );
 
     private static JToken? Find(JObject data, string name) => data.GetValue(name, StringComparison.OrdinalIgnoreCase);
 

@@ -51,7 +51,11 @@ internal sealed class DocumentsAhead
     {
         await _heads.ConfigureAwait(false);
         await names.ConfigureAwait(false);
-        Parallel.ForEach(_documents.Values, new ParallelOptions { MaxDegreeOfParallelism = Half }, static document => Study(document, typeof(object)));
+        Parallel.ForEach(
+            _documents.Values,
+            new ParallelOptions { MaxDegreeOfParallelism = Half },
+            static document => Study(document, typeof(object))
+        );
     }
 
     /// Goes the way that reading will go, without making anything.
@@ -61,20 +65,25 @@ internal sealed class DocumentsAhead
         if (token is JArray list)
         {
             var item = Collections.IsList(type, out var known) ? known : typeof(object);
-            foreach (var one in list) Study(one, item);
+            foreach (var one in list)
+                Study(one, item);
         }
         else if (token is JObject data)
         {
-            if (data[DocumentReader.TypeMember] is JValue { Value: string name } && TypeNames.Find(name, type) is [var only]) type = only;
+            if (data[DocumentReader.TypeMember] is JValue { Value: string name } && TypeNames.Find(name, type) is [var only])
+                type = only;
             if (Collections.IsMap(type, out _, out var value))
-                foreach (var property in data.Properties()) Study(property.Value, value);
-            else Study(data, DataShape.Of(type), type);
+                foreach (var property in data.Properties())
+                    Study(property.Value, value);
+            else
+                Study(data, DataShape.Of(type), type);
         }
     }
 
     private static void Study(JObject data, DataShape shape, Type type)
     {
-        if (typeof(SceneComponent).IsAssignableFrom(type)) _ = (HooksOf.Class(type), CopyPlan.Of(type));
+        if (typeof(SceneComponent).IsAssignableFrom(type))
+            _ = (HooksOf.Class(type), CopyPlan.Of(type));
         foreach (var property in data.Properties())
         {
             var member = shape.Find(property.Name);

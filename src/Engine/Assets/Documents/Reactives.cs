@@ -11,7 +11,8 @@ internal static class Reactives
     /// What data must hold for one.
     public static Type ContentOf(Type type) => IsList(type) ? type.GetGenericArguments()[0].MakeArrayType() : type.GetGenericArguments()[0];
 
-    public static object? Read(object reactive) => IsProperty(reactive.GetType()) ? Value(reactive).Get(reactive) : ((IEnumerable)reactive).Cast<object?>().ToArray();
+    public static object? Read(object reactive) =>
+        IsProperty(reactive.GetType()) ? Value(reactive).Get(reactive) : ((IEnumerable)reactive).Cast<object?>().ToArray();
 
     /// Whoever listens to it is told.
     public static void Fill(object reactive, object? content)
@@ -24,10 +25,13 @@ internal static class Reactives
         }
         type.GetMethod(nameof(ReactiveList<>.Clear))!.Invoke(reactive, null);
         var add = type.GetMethod(nameof(ReactiveList<>.Add))!;
-        foreach (var item in (IEnumerable?)content ?? Array.Empty<object>()) add.Invoke(reactive, [item]);
+        foreach (var item in (IEnumerable?)content ?? Array.Empty<object>())
+            add.Invoke(reactive, [item]);
     }
 
     private static bool IsProperty(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ReactiveProperty<>);
+
     private static bool IsList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ReactiveList<>);
+
     private static DataMember Value(object property) => DataShape.Of(property.GetType()).Find(nameof(ReactiveProperty<>.Value))!;
 }

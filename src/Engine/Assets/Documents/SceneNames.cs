@@ -20,30 +20,38 @@ internal static class SceneNames
 
     private static void Search(Transform at, Transform? searched, string[] path, Type type, List<ScenePart> found)
     {
-        if (at == searched) return;
-        if (At(at, path) is { } named && Part(named.SceneObject, type) is { } part) found.Add(part);
-        foreach (var child in at.Children) Search(child, searched, path, type, found);
+        if (at == searched)
+            return;
+        if (At(at, path) is { } named && Part(named.SceneObject, type) is { } part)
+            found.Add(part);
+        foreach (var child in at.Children)
+            Search(child, searched, path, type, found);
     }
 
     private static Transform? At(Transform at, string[] path)
     {
-        if (at.SceneObject.Name != path[0]) return null;
+        if (at.SceneObject.Name != path[0])
+            return null;
         var end = at;
-        for (var i = 1; i < path.Length && end is not null; i++) end = Child(end, path[i]);
+        for (var i = 1; i < path.Length && end is not null; i++)
+            end = Child(end, path[i]);
         return end;
     }
 
     private static Transform? Child(Transform parent, string name)
     {
         foreach (var child in parent.Children)
-            if (child.SceneObject.Name == name) return child;
+            if (child.SceneObject.Name == name)
+                return child;
         return null;
     }
 
     public static ScenePart? Part(SceneObject at, Type type)
     {
-        if (type == typeof(SceneObject)) return at;
-        if (type.IsInstanceOfType(at.Transform)) return at.Transform;
+        if (type == typeof(SceneObject))
+            return at;
+        if (type.IsInstanceOfType(at.Transform))
+            return at.Transform;
         return Array.Find(at.Components, type.IsInstanceOfType);
     }
 }

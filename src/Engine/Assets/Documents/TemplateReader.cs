@@ -22,7 +22,8 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
 
     private SceneObject Build(JObject data, string name, Transform? parent)
     {
-        if (data["name"] is { } own) name = Value<string>(own);
+        if (data["name"] is { } own)
+            name = Value<string>(own);
         var template = data["template"] is { } path ? CopyOf(path, parent) : SceneObject.Template(name, parent);
         template.Name = name;
         Change(template, data);
@@ -32,10 +33,12 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
     private SceneObject CopyOf(JToken path, Transform? parent)
     {
         var name = Value<string>(path);
-        if (store.IsBeingRead(name)) throw document.Fault(path, $"'{name}' is built on this document itself, or names it.");
+        if (store.IsBeingRead(name))
+            throw document.Fault(path, $"'{name}' is built on this document itself, or names it.");
         var template = (SceneObject?)store.Find(name, typeof(SceneObject)) ?? throw document.Fault(path, $"There is no template '{name}'.");
         var copy = TreeCopy.Of(template);
-        if (parent is not null) copy.GoBelow(parent, copy.Transform.LocalPlace, copy.Transform.LocalScale);
+        if (parent is not null)
+            copy.GoBelow(parent, copy.Transform.LocalPlace, copy.Transform.LocalScale);
         return copy;
     }
 
@@ -46,16 +49,37 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         {
             switch (name)
             {
-                case "name" or "template" or "id" or DocumentReader.TypeMember: break;
-                case "position": transform.LocalPosition = Value<Vector3>(value!); break;
-                case "angles": transform.LocalAngles = Value<Vector3>(value!); break;
-                case "scale": transform.LocalScale = value is JArray ? Value<Vector3>(value) : new(Value<float>(value!)); break;
-                case "isActive": target.IsActive = Value<bool>(value!); break;
-                case "tag": target.Tag = Value<string>(value!); break;
-                case "layer": target.Layer = Value<Layer>(value!); break;
-                case "components": AddComponents(target, List(value!)); break;
-                case "children": AddChildren(transform, List(value!)); break;
-                default: throw document.Fault(value!, $"An object has no '{name}'. It has: name, template, position, angles, scale, isActive, tag, layer, components, children.");
+                case "name" or "template" or "id" or DocumentReader.TypeMember:
+                    break;
+                case "position":
+                    transform.LocalPosition = Value<Vector3>(value!);
+                    break;
+                case "angles":
+                    transform.LocalAngles = Value<Vector3>(value!);
+                    break;
+                case "scale":
+                    transform.LocalScale = value is JArray ? Value<Vector3>(value) : new(Value<float>(value!));
+                    break;
+                case "isActive":
+                    target.IsActive = Value<bool>(value!);
+                    break;
+                case "tag":
+                    target.Tag = Value<string>(value!);
+                    break;
+                case "layer":
+                    target.Layer = Value<Layer>(value!);
+                    break;
+                case "components":
+                    AddComponents(target, List(value!));
+                    break;
+                case "children":
+                    AddChildren(transform, List(value!));
+                    break;
+                default:
+                    throw document.Fault(
+                        value!,
+                        $"An object has no '{name}'. It has: name, template, position, angles, scale, isActive, tag, layer, components, children."
+                    );
             }
         }
     }
@@ -66,10 +90,12 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         var old = target.Components.ToList();
         foreach (var data in list)
         {
-            if (data[DocumentReader.TypeMember] is null) throw document.Fault(data, $"'{DocumentReader.TypeMember}' is missing: it names the component.");
+            if (data[DocumentReader.TypeMember] is null)
+                throw document.Fault(data, $"'{DocumentReader.TypeMember}' is missing: it names the component.");
             var type = document.TypeOf(data, typeof(SceneComponent));
             var component = old.Find(known => known.GetType() == type);
-            if (component is not null) old.Remove(component);
+            if (component is not null)
+                old.Remove(component);
             _toFill.Add((component ?? target.Add((SceneComponent)DataShape.Of(type).Make([])), data, component is null));
         }
     }
@@ -81,18 +107,22 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         {
             var name = data["name"] is { } own ? Value<string>(own) : "";
             var known = data["template"] is null && name.Length > 0 ? parent.FindChild(name) : null;
-            if (known is not null && !_made.Contains(known)) Change(known.SceneObject, data);
-            else _made.Add(Build(data, DefaultName(data), parent).Transform);
+            if (known is not null && !_made.Contains(known))
+                Change(known.SceneObject, data);
+            else
+                _made.Add(Build(data, DefaultName(data), parent).Transform);
         }
     }
 
     private readonly HashSet<Transform> _made = [];
 
-    private static string DefaultName(JObject data) => data["template"] is JValue { Value: string path } ? path[(path.LastIndexOf('/') + 1)..] : "Object";
+    private static string DefaultName(JObject data) =>
+        data["template"] is JValue { Value: string path } ? path[(path.LastIndexOf('/') + 1)..] : "Object";
 
-    private IEnumerable<JObject> List(JToken token) => token is JArray list
-        ? list.Select(item => item as JObject ?? throw document.Fault(item, "Expected { … }."))
-        : throw document.Fault(token, "Expected a list: [ … ].");
+    private IEnumerable<JObject> List(JToken token) =>
+        token is JArray list
+            ? list.Select(item => item as JObject ?? throw document.Fault(item, "Expected { … }."))
+            : throw document.Fault(token, "Expected a list: [ … ].");
 
     private T Value<T>(JToken token) => (T)document.Read(token, typeof(T))!;
 }

@@ -28,16 +28,19 @@ internal sealed class TypeNames
     /// Those of this name that may stand where the wanted type is asked for. "Combat.Hit" tells one Hit from another.
     public static Type[] Find(string name, Type wanted)
     {
-        if (All.Known(name, wanted) is { Length: > 0 } found) return found;
+        if (All.Known(name, wanted) is { Length: > 0 } found)
+            return found;
         // Assemblies are loaded when first used: a name may be at home in one that was not there before.
-        lock (All._lock) All.SearchNew();
+        lock (All._lock)
+            All.SearchNew();
         return All.Known(name, wanted);
     }
 
     /// Looks through all that is there, so that the first question is answered at once.
     public static void Prepare()
     {
-        lock (All._lock) All.SearchNew();
+        lock (All._lock)
+            All.SearchNew();
     }
 
     /// The names that a document may give where the wanted type is asked for.
@@ -53,38 +56,50 @@ internal sealed class TypeNames
     private Type[] Known(string name, Type wanted)
     {
         var simple = name[(name.LastIndexOf('.') + 1)..];
-        if (!_types.TryGetValue(simple, out var candidates)) return [];
+        if (!_types.TryGetValue(simple, out var candidates))
+            return [];
         foreach (var candidate in candidates)
-            if (IsMeant(candidate.Type, name, wanted)) return Choose(candidates, name, wanted);
+            if (IsMeant(candidate.Type, name, wanted))
+                return Choose(candidates, name, wanted);
         return [];
     }
 
     /// Most answers are none: this one is by itself, so that those leave no garbage.
-    private static Type[] Choose(Candidate[] candidates, string name, Type wanted) => [.. candidates.Select(candidate => candidate.Type).Where(type => IsMeant(type, name, wanted))];
+    private static Type[] Choose(Candidate[] candidates, string name, Type wanted) =>
+        [.. candidates.Select(candidate => candidate.Type).Where(type => IsMeant(type, name, wanted))];
 
     private static bool IsMeant(Type type, string name, Type wanted) =>
-        wanted.IsAssignableFrom(type) && !type.IsEnum && !type.ContainsGenericParameters && (name == type.Name || FullName(type).EndsWith("." + name) || FullName(type) == name);
+        wanted.IsAssignableFrom(type)
+        && !type.IsEnum
+        && !type.ContainsGenericParameters
+        && (name == type.Name || FullName(type).EndsWith("." + name) || FullName(type) == name);
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 
     /// Most questions are about names that are not there at all: they must cost nothing.
     private void SearchNew()
     {
-        if (!_isNewThere) return;
+        if (!_isNewThere)
+            return;
         _isNewThere = false;
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Search(assembly);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            Search(assembly);
     }
 
     private unsafe void Search(Assembly assembly)
     {
-        if (!_searched.Add(assembly) || IsForeign(assembly.FullName!)) return;
+        if (!_searched.Add(assembly) || IsForeign(assembly.FullName!))
+            return;
         var engine = typeof(TypeNames).Assembly;
         var references = assembly.GetReferencedAssemblies();
-        if (assembly != engine && !Array.Exists(references, reference => reference.Name == engine.GetName().Name)) return;
+        if (assembly != engine && !Array.Exists(references, reference => reference.Name == engine.GetName().Name))
+            return;
 
-        if (assembly.TryGetRawMetadata(out var data, out var length)) Search(assembly.ManifestModule, new(data, length));
+        if (assembly.TryGetRawMetadata(out var data, out var length))
+            Search(assembly.ManifestModule, new(data, length));
         foreach (var reference in references)
-            if (!IsForeign(reference.Name!)) Search(Assembly.Load(reference));
+            if (!IsForeign(reference.Name!))
+                Search(Assembly.Load(reference));
     }
 
     private void Search(Module module, MetadataReader names)
@@ -93,10 +108,12 @@ internal sealed class TypeNames
         {
             var type = names.GetTypeDefinition(handle);
             var name = names.GetString(type.Name);
-            if ((type.Attributes & TypeAttributes.Abstract) != 0 || name[0] == '<') continue; // the last ones the compiler has made
+            if ((type.Attributes & TypeAttributes.Abstract) != 0 || name[0] == '<')
+                continue; // the last ones the compiler has made
             _types[name] = [.. _types.GetValueOrDefault(name) ?? [], new(module, MetadataTokens.GetToken(handle))];
         }
     }
 
-    private static bool IsForeign(string name) => name.StartsWith("System") || name.StartsWith("Microsoft") || name.StartsWith("xunit") || name is "netstandard" or "mscorlib";
+    private static bool IsForeign(string name) =>
+        name.StartsWith("System") || name.StartsWith("Microsoft") || name.StartsWith("xunit") || name is "netstandard" or "mscorlib";
 }

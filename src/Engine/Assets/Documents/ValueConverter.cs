@@ -10,14 +10,17 @@ internal sealed class ValueConverter : JsonConverter
 
     public override void WriteJson(JsonWriter writer, object? value, JsonSerializer serializer)
     {
-        if (value is null) writer.WriteNull();
-        else ValueForms.Write(value).WriteTo(writer);
+        if (value is null)
+            writer.WriteNull();
+        else
+            ValueForms.Write(value).WriteTo(writer);
     }
 
     public override object? ReadJson(JsonReader reader, Type type, object? old, JsonSerializer serializer)
     {
         var token = JToken.Load(reader);
-        if (token.Type == JTokenType.Null) return null;
+        if (token.Type == JTokenType.Null)
+            return null;
         try
         {
             return ValueForms.Read(token, Nullable.GetUnderlyingType(type) ?? type);

@@ -35,29 +35,37 @@ internal static class ValueForms
         }
         catch (Exception error) when (error is InvalidCastException or ArgumentException or OverflowException or FormatException)
         {
-            throw new FormatException($"{token.ToString(Newtonsoft.Json.Formatting.None)} is no {type.Name}: it is written as {form.Description}.", error);
+            throw new FormatException(
+                $"{token.ToString(Newtonsoft.Json.Formatting.None)} is no {type.Name}: it is written as {form.Description}.",
+                error
+            );
         }
     }
 
     public static JToken Write(object value) => Forms[value.GetType()].Write(value);
 
-    private static Form Numbers<T>(int count, Func<float[], T> read, Func<T, float[]> write) where T : notnull =>
-        new($"{count} numbers", token => read(Floats(token, count)), value => new JArray(write((T)value)));
+    private static Form Numbers<T>(int count, Func<float[], T> read, Func<T, float[]> write)
+        where T : notnull => new($"{count} numbers", token => read(Floats(token, count)), value => new JArray(write((T)value)));
 
     private static float[] Floats(JToken token, int count)
     {
-        if (token is not JArray list || list.Count != count) throw new FormatException();
+        if (token is not JArray list || list.Count != count)
+            throw new FormatException();
         var numbers = new float[count];
-        for (var i = 0; i < count; i++) numbers[i] = Number(list[i]);
+        for (var i = 0; i < count; i++)
+            numbers[i] = Number(list[i]);
         return numbers;
     }
 
-    private static float Number(JToken token) => token.Type is JTokenType.Integer or JTokenType.Float ? (float)token : throw new FormatException();
+    private static float Number(JToken token) =>
+        token.Type is JTokenType.Integer or JTokenType.Float ? (float)token : throw new FormatException();
+
     private static string Text(JToken token) => token.Type == JTokenType.String ? (string)token! : throw new FormatException();
 
     private static object ReadRect(JToken token)
     {
-        if (token.Type == JTokenType.String) return typeof(UI.Anchor).GetProperty(Text(token))?.GetValue(null) ?? throw new FormatException();
+        if (token.Type == JTokenType.String)
+            return typeof(UI.Anchor).GetProperty(Text(token))?.GetValue(null) ?? throw new FormatException();
         var sides = Floats(token, 4);
         return new Rect(new(sides[0], sides[1]), new(sides[2], sides[3]));
     }
@@ -67,7 +75,8 @@ internal static class ValueForms
     /// Four numbers are the rotation itself, as data has it.
     private static object ReadRotation(JToken token)
     {
-        if (token is JArray { Count: 4 } && Floats(token, 4) is var q) return new Quaternion(q[0], q[1], q[2], q[3]);
+        if (token is JArray { Count: 4 } && Floats(token, 4) is var q)
+            return new Quaternion(q[0], q[1], q[2], q[3]);
         var angles = Floats(token, 3);
         return Quaternion.Angles(angles[0], angles[1], angles[2]);
     }
@@ -76,7 +85,8 @@ internal static class ValueForms
 
     private static object ReadInterval(JToken token)
     {
-        if (token is not JArray) return new Interval(Number(token), Number(token));
+        if (token is not JArray)
+            return new Interval(Number(token), Number(token));
         var ends = Floats(token, 2);
         return new Interval(ends[0], ends[1]);
     }
@@ -85,7 +95,8 @@ internal static class ValueForms
 
     private static object ReadColor(JToken token)
     {
-        if (token is not JArray list) return Color.Hex(Text(token));
+        if (token is not JArray list)
+            return Color.Hex(Text(token));
         var parts = Floats(token, list.Count is 3 or 4 ? list.Count : 3);
         return new Color(parts[0], parts[1], parts[2], parts.Length == 4 ? parts[3] : 1);
     }
@@ -111,47 +122,74 @@ internal static class ValueForms
     /// [time, value] is joined to its neighbours by straight lines; one or two slopes may follow, or "step".
     private static CurveKey[] Keys(JArray list)
     {
-        var points = list.Select(key => key is JArray { Count: >= 2 and <= 4 } ? new Vector2(Number(key[0]!), Number(key[1]!)) : throw new FormatException()).ToArray();
+        var points = list.Select(key =>
+                key is JArray { Count: >= 2 and <= 4 } ? new Vector2(Number(key[0]!), Number(key[1]!)) : throw new FormatException()
+            )
+            .ToArray();
         var keys = new CurveKey[points.Length];
         for (var i = 0; i < keys.Length; i++)
         {
             var (key, point) = ((JArray)list[i], points[i]);
-            var slopeIn = key.Count > 2 ? Slope(key[2]) : i == 0 ? 0 : Line(points[i - 1], point);
-            var slopeOut = key.Count > 2 ? Slope(key[key.Count - 1]) : i == keys.Length - 1 ? 0 : Line(point, points[i + 1]);
+            var slopeIn =
+                key.Count > 2 ? Slope(key[2])
+                : i == 0 ? 0
+                : Line(points[i - 1], point);
+            var slopeOut =
+                key.Count > 2 ? Slope(key[key.Count - 1])
+                : i == keys.Length - 1 ? 0
+                : Line(point, points[i + 1]);
             keys[i] = new(point.X, point.Y, slopeIn, slopeOut);
         }
         return keys;
     }
 
     private static float Line(Vector2 from, Vector2 to) => from.X == to.X ? float.PositiveInfinity : (to.Y - from.Y) / (to.X - from.X);
-    private static float Slope(JToken token) => token.Type == JTokenType.String && Text(token) == Step ? float.PositiveInfinity : Number(token);
+
+    private static float Slope(JToken token) =>
+        token.Type == JTokenType.String && Text(token) == Step ? float.PositiveInfinity : Number(token);
+
     private static JToken Slope(float slope) => float.IsFinite(slope) ? slope : Step;
 
     private static JToken Write(Curve curve)
     {
         var keys = new JArray(curve.Keys.Select(key => new JArray(key.Time, key.Value, Slope(key.SlopeIn), Slope(key.SlopeOut))));
-        if (curve.Before == CurveEdge.Hold && curve.After == CurveEdge.Hold) return keys;
-        return new JObject { ["keys"] = keys, ["before"] = curve.Before.ToString(), ["after"] = curve.After.ToString() };
+        if (curve.Before == CurveEdge.Hold && curve.After == CurveEdge.Hold)
+            return keys;
+        return new JObject
+        {
+            ["keys"] = keys,
+            ["before"] = curve.Before.ToString(),
+            ["after"] = curve.After.ToString(),
+        };
     }
 
     private static object ReadGradient(JToken token)
     {
-        if (token is not JArray keys || keys.Count > 0 && keys[0] is not JArray) return new Gradient(new GradientKey(0, (Color)ReadColor(token)));
-        return new Gradient([.. keys.Select(key => key is JArray { Count: 2 } ? new GradientKey(Number(key[0]!), (Color)ReadColor(key[1]!)) : throw new FormatException())]);
+        if (token is not JArray keys || keys.Count > 0 && keys[0] is not JArray)
+            return new Gradient(new GradientKey(0, (Color)ReadColor(token)));
+        return new Gradient([
+            .. keys.Select(key =>
+                key is JArray { Count: 2 } ? new GradientKey(Number(key[0]!), (Color)ReadColor(key[1]!)) : throw new FormatException()
+            ),
+        ]);
     }
 
     private static JToken Write(Gradient gradient) => new JArray(gradient.Keys.Select(key => new JArray(key.Time, Write(key.Color))));
 
     private static object ReadLayers(JToken token)
     {
-        if (token is JArray names) return Layers.Of([.. names.Select(Text)]);
+        if (token is JArray names)
+            return Layers.Of([.. names.Select(Text)]);
         var name = Text(token);
-        return name == Everything ? Layers.All : name.Length == 0 ? Layers.None : Layers.Of(name);
+        return name == Everything ? Layers.All
+            : name.Length == 0 ? Layers.None
+            : Layers.Of(name);
     }
 
     private static JToken Write(Layers layers)
     {
-        if (layers == Layers.All) return Everything;
+        if (layers == Layers.All)
+            return Everything;
         return new JArray(Enumerable.Range(0, 32).Where(i => layers.Contains(new(i))).Select(i => new Layer(i).Name));
     }
 

@@ -9,16 +9,19 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     /// So close to its edge a point may belong to the next patch, in metres.
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
+
     /// Ground this near, in metres, is baked as quickly as one thread can. Beyond there is time: all of it at once would slow the game down for half a minute.
     private const float Soon = 160;
     private const int TilesSoon = 6;
-private const int UpdatesToRest = 10;
+    private const int UpdatesToRest = 10;
 
     private readonly Dictionary<(int X, int Z), GroundTile> _tiles = [];
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
+
     /// As many as ever worked at once.
     private readonly ConcurrentBag<TileBaker> _bakers = [];
+
     /// What is baked while the game goes on; none of it counts any more once something has changed there.
     private readonly List<GroundTile> _ahead = [];
     private Task _baking = Task.CompletedTask;
@@ -29,13 +32,15 @@ private const int UpdatesToRest = 10;
 
     private static ColliderSet Colliders => Current.Physics.Colliders;
 
-    public static (int X, int Z) TileAt(Vector2 point) => ((int)MathF.Floor(point.X / GroundTile.Width), (int)MathF.Floor(point.Y / GroundTile.Width));
+    public static (int X, int Z) TileAt(Vector2 point) =>
+        ((int)MathF.Floor(point.X / GroundTile.Width), (int)MathF.Floor(point.Y / GroundTile.Width));
 
     public float Climb { get; } = MathF.Max(walker.StepHeight, GroundTile.Cell * MathF.Tan(float.Radians(walker.SteepestSlope))) + 0.01f;
 
     public GroundTile Tile((int X, int Z) at)
     {
-        if (_tiles.TryGetValue(at, out var tile)) return tile;
+        if (_tiles.TryGetValue(at, out var tile))
+            return tile;
         Bake([at]);
         return _tiles[at];
     }
@@ -45,10 +50,28 @@ private const int UpdatesToRest = 10;
     {
         for (var side = 0; side < 4; side++)
         {
-            if (tile.Neighbours[side] is not null) continue;
-            var next = Tile((tile.X + (side == 0 ? 1 : side == 2 ? -1 : 0), tile.Z + (side == 1 ? 1 : side == 3 ? -1 : 0)));
-            if (side < 2) GroundTile.Join(tile, next, (Side)side, Climb);
-            else GroundTile.Join(next, tile, (Side)(side - 2), Climb);
+            if (tile.Neighbours[side] is not null)
+                continue;
+            var next = Tile(
+                (
+                    tile.X
+                        + (
+                            side == 0 ? 1
+                            : side == 2 ? -1
+                            : 0
+                        ),
+                    tile.Z
+                        + (
+                            side == 1 ? 1
+                            : side == 3 ? -1
+                            : 0
+                        )
+                )
+            );
+            if (side < 2)
+                GroundTile.Join(tile, next, (Side)side, Climb);
+            else
+                GroundTile.Join(next, tile, (Side)(side - 2), Climb);
         }
         return tile;
     }
@@ -58,8 +81,9 @@ private const int UpdatesToRest = 10;
     {
         var (first, last) = (TileAt(area.Min), TileAt(area.Max));
         for (var z = first.Z; z <= last.Z; z++)
-            for (var x = first.X; x <= last.X; x++)
-                if (!_tiles.ContainsKey((x, z))) return false;
+        for (var x = first.X; x <= last.X; x++)
+            if (!_tiles.ContainsKey((x, z)))
+                return false;
         return true;
     }
 
@@ -69,26 +93,33 @@ private const int UpdatesToRest = 10;
         var (first, last) = (TileAt(area.Min), TileAt(area.Max));
         List<(int, int)>? missing = null;
         for (var z = first.Z; z <= last.Z; z++)
-            for (var x = first.X; x <= last.X; x++)
-                if (!_tiles.ContainsKey((x, z))) (missing ??= []).Add((x, z));
-        if (missing is not null) Bake(missing);
+        for (var x = first.X; x <= last.X; x++)
+            if (!_tiles.ContainsKey((x, z)))
+                (missing ??= []).Add((x, z));
+        if (missing is not null)
+            Bake(missing);
     }
 
     /// Bakes the next missing tiles within an area on another thread, the nearest first. Whoever looks for one before it is there has it baked at once.
     public void BakeAhead(Rect area, Vector2 nearest)
     {
-        if (_rest-- > 0 || !_baking.IsCompleted) return;
-        if (_baking.IsFaulted) _ahead.Clear();
-        foreach (var tile in _ahead) _tiles.TryAdd((tile.X, tile.Z), tile);
+        if (_rest-- > 0 || !_baking.IsCompleted)
+            return;
+        if (_baking.IsFaulted)
+            _ahead.Clear();
+        foreach (var tile in _ahead)
+            _tiles.TryAdd((tile.X, tile.Z), tile);
         _ahead.Clear();
 
         var (first, last) = (TileAt(area.Min), TileAt(area.Max));
         _missing.Clear();
         for (var z = first.Z; z <= last.Z; z++)
-            for (var x = first.X; x <= last.X; x++)
-                if (!_tiles.ContainsKey((x, z))) _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
+        for (var x = first.X; x <= last.X; x++)
+            if (!_tiles.ContainsKey((x, z)))
+                _missing.Add((Vector2.DistanceSquared(nearest, (new Vector2(x, z) + new Vector2(0.5f)) * GroundTile.Width), x, z));
         IsWhole = _missing.Count == 0;
-        if (IsWhole) return;
+        if (IsWhole)
+            return;
         _missing.Sort();
         var isSoon = _missing[0].Distance < Soon * Soon;
         _rest = isSoon ? 0 : UpdatesToRest;
@@ -99,21 +130,27 @@ private const int UpdatesToRest = 10;
     private void BakeFirst(int count)
     {
         var areas = new Dictionary<Collider, int>();
-        var jobs = _missing.Take(count).Select(place => new GroundTile(place.X, place.Z)).Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas))).ToArray();
+        var jobs = _missing
+            .Take(count)
+            .Select(place => new GroundTile(place.X, place.Z))
+            .Select(tile => (Tile: tile, Pieces: PiecesIn(tile, areas)))
+            .ToArray();
         _ahead.AddRange(jobs.Select(job => job.Tile));
         _baking = Task.Run(() =>
         {
-            foreach (var job in jobs) BakeOne(job);
+            foreach (var job in jobs)
+                BakeOne(job);
         });
     }
 
     /// The nearest point on ground of the areas.
     public bool TryFind(Vector3 near, float within, Areas areas, out GroundSpot found)
     {
-        if (TryFindBelow(near, within, areas, out found)) return true;
+        if (TryFindBelow(near, within, areas, out found))
+            return true;
         var from = near.FromAbove;
         var first = TileAt(from - new Vector2(within));
-var last = TileAt(from + new Vector2(within));
+        var last = TileAt(from + new Vector2(within));
         var distance = within;
         for (var z = first.Z; z <= last.Z; z++)
         {
@@ -122,12 +159,17 @@ var last = TileAt(from + new Vector2(within));
                 var tile = Tile((x, z));
                 for (var patch = 0; patch < tile.Patches.Count; patch++)
                 {
-                    if (!areas.Has(tile.Patches.Areas[patch]) || Vector2.Distance(tile.Patches.Outlines[patch].Nearest(from), from) > distance) continue;
+                    if (
+                        !areas.Has(tile.Patches.Areas[patch])
+                        || Vector2.Distance(tile.Patches.Outlines[patch].Nearest(from), from) > distance
+                    )
+                        continue;
                     var point = Nearest(tile, patch, near);
                     var way = Vector3.Distance(point, near);
-                    if (way > distance) continue;
+                    if (way > distance)
+                        continue;
                     found = new(tile, patch, point);
-distance = way;
+                    distance = way;
                 }
             }
         }
@@ -140,9 +182,11 @@ distance = way;
         found = default;
         var tile = Tile(TileAt(point.FromAbove));
         var cell = tile.CellAt(tile.ColumnAt(point.FromAbove), point.Y);
-        if (cell < 0 || MathF.Abs(tile.Heights[cell] - point.Y) > MathF.Min(within, Climb)) return false;
+        if (cell < 0 || MathF.Abs(tile.Heights[cell] - point.Y) > MathF.Min(within, Climb))
+            return false;
         int patch = tile.PatchOf[cell];
-        if (!areas.Has(tile.Patches.Areas[patch])) return false;
+        if (!areas.Has(tile.Patches.Areas[patch]))
+            return false;
         found = new(tile, patch, point with { Y = tile.HeightAt(patch, point.FromAbove) });
         return true;
     }
@@ -171,7 +215,7 @@ distance = way;
 
             // To the side of the patch that the line crosses first.
             var shareX = Share(way.X, outline.Min.X, outline.Max.X, from.X);
-var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
+            var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
             var exit = from + way * MathF.Max(0, MathF.Min(shareX, shareZ));
             if (!TryLeave(spot, exit, way, areas, out var next))
             {
@@ -183,16 +227,20 @@ var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
         return true;
 
         static float Share(float way, float min, float max, float from) =>
-            way > 0 ? (max - from) / way : way < 0 ? (min - from) / way : float.PositiveInfinity;
+            way > 0 ? (max - from) / way
+            : way < 0 ? (min - from) / way
+            : float.PositiveInfinity;
     }
 
     private bool TryLeave(in GroundSpot spot, Vector2 exit, Vector2 way, Areas areas, out GroundSpot next)
     {
         var patches = spot.Tile.Patches;
-        if (Leads(patches.Links[spot.Patch], spot.Tile, out next)) return true;
+        if (Leads(patches.Links[spot.Patch], spot.Tile, out next))
+            return true;
         Open(spot.Tile);
         for (var side = 0; side < 4; side++)
-            if (Leads(patches.Borders[side][spot.Patch], spot.Tile.Neighbours[side]!, out next)) return true;
+            if (Leads(patches.Borders[side][spot.Patch], spot.Tile.Neighbours[side]!, out next))
+                return true;
         return false;
 
         bool Leads(ReadOnlySpan<Link> links, GroundTile beyond, out GroundSpot found)
@@ -201,10 +249,12 @@ var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
             {
                 // Out through the gate, not along it or back in.
                 var across = link.Right - link.Left;
-                if (way.X * across.Y - way.Y * across.X >= 0 || !areas.Has(beyond.Patches.Areas[link.To])) continue;
+                if (way.X * across.Y - way.Y * across.X >= 0 || !areas.Has(beyond.Patches.Areas[link.To]))
+                    continue;
                 var min = Vector2.Min(link.Left, link.Right) - new Vector2(EdgeWidth);
-var max = Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth);
-                if (Vector2.Clamp(exit, min, max) != exit) continue;
+                var max = Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth);
+                if (Vector2.Clamp(exit, min, max) != exit)
+                    continue;
                 found = new(beyond, link.To, exit.OnGround);
                 return true;
             }
@@ -219,17 +269,19 @@ var max = Vector2.Max(link.Left, link.Right) + new Vector2(EdgeWidth);
         // A walker's margin reaches into the next tile.
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
         var first = TileAt(changed.Min.FromAbove - margin);
-var last = TileAt(changed.Max.FromAbove + margin);
+        var last = TileAt(changed.Max.FromAbove + margin);
         _ahead.RemoveAll(tile => tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z);
         if ((long)(last.X - first.X + 1) * (last.Z - first.Z + 1) > _tiles.Count)
         {
             foreach (var tile in _tiles.Values.ToArray())
-                if (tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z) Forget(tile);
+                if (tile.X >= first.X && tile.X <= last.X && tile.Z >= first.Z && tile.Z <= last.Z)
+                    Forget(tile);
             return;
         }
         for (var z = first.Z; z <= last.Z; z++)
-            for (var x = first.X; x <= last.X; x++)
-                if (_tiles.TryGetValue((x, z), out var tile)) Forget(tile);
+        for (var x = first.X; x <= last.X; x++)
+            if (_tiles.TryGetValue((x, z), out var tile))
+                Forget(tile);
     }
 
     private void Forget(GroundTile tile)
@@ -250,13 +302,16 @@ var last = TileAt(changed.Max.FromAbove + margin);
             jobs[i] = (tile, PiecesIn(tile, areas));
             _tiles[places[i]] = tile;
         }
-        if (jobs.Length == 1) BakeOne(jobs[0]);
-        else Parallel.ForEach(jobs, BakeOne);
+        if (jobs.Length == 1)
+            BakeOne(jobs[0]);
+        else
+            Parallel.ForEach(jobs, BakeOne);
     }
 
     private void BakeOne((GroundTile Tile, List<GroundPiece> Pieces) job)
     {
-        if (!_bakers.TryTake(out var baker)) baker = new(walker, _hulls);
+        if (!_bakers.TryTake(out var baker))
+            baker = new(walker, _hulls);
         baker.Bake(job.Tile, job.Pieces);
         _bakers.Add(baker);
     }
@@ -267,14 +322,17 @@ var last = TileAt(changed.Max.FromAbove + margin);
         var hasGround = false;
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 3);
         var min = tile.Corner - margin;
-var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
+        var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
         var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), stackalloc int[SolidTree.Deepest]);
         while (walk.Next(out var slot))
         {
             var collider = Colliders.Collider(slot);
-            if (collider.IsTrigger || collider.IsWalking) continue;
-            if (!areas.TryGetValue(collider, out var area)) areas[collider] = area = AreaOf(collider);
-            if (area < 0 && !obstacles.Contains(collider.SceneObject.Layer)) continue;
+            if (collider.IsTrigger || collider.IsWalking)
+                continue;
+            if (!areas.TryGetValue(collider, out var area))
+                areas[collider] = area = AreaOf(collider);
+            if (area < 0 && !obstacles.Contains(collider.SceneObject.Layer))
+                continue;
             pieces.Add(new(Colliders.Solid(slot), Colliders.Bounds(slot), area));
             hasGround |= area >= 0;
         }
@@ -289,7 +347,8 @@ var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
     private int AreaOf(Collider collider)
     {
         for (var at = collider.Transform; at is not null; at = at.Parent)
-            if (at.Find<WalkableGround>() is { IsWorking: true } ground && (ground.Walker ?? walker.Name) == walker.Name) return Areas.IndexOf(ground.Area);
+            if (at.Find<WalkableGround>() is { IsWorking: true } ground && (ground.Walker ?? walker.Name) == walker.Name)
+                return Areas.IndexOf(ground.Area);
         return GroundPiece.None;
     }
 }

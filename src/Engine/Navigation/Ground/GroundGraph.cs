@@ -7,8 +7,10 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
     public byte[] Areas => areas;
     public Rect[] Outlines => outlines;
     public LinkList Links { get; } = new(areas.Length, links);
+
     /// Ways out into the neighbours, by side.
     public LinkList[] Borders { get; } = [LinkList.None, LinkList.None, LinkList.None, LinkList.None];
+
     /// What the search under way knows of each node.
     public Visit[] Visits => _visits ??= new Visit[Count];
     private Visit[]? _visits; // most of the city is never searched
@@ -22,7 +24,8 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         var open = new Stack<int>();
         for (var i = 0; i < Count; i++)
         {
-            if (roomOf[i] != ushort.MaxValue) continue;
+            if (roomOf[i] != ushort.MaxValue)
+                continue;
             var (room, outline) = ((ushort)roomAreas.Count, outlines[i]);
             roomOf[i] = room;
             open.Push(i);
@@ -31,7 +34,8 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
                 outline = new(Vector2.Min(outline.Min, outlines[node].Min), Vector2.Max(outline.Max, outlines[node].Max));
                 foreach (var link in Links[node])
                 {
-                    if (roomOf[link.To] != ushort.MaxValue || areas[link.To] != areas[i]) continue;
+                    if (roomOf[link.To] != ushort.MaxValue || areas[link.To] != areas[i])
+                        continue;
                     roomOf[link.To] = room;
                     open.Push(link.To);
                 }
@@ -49,10 +53,13 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         foreach (var (from, link) in links)
         {
             var (room, next) = (fromRoom[from], toRoom[link.To]);
-            if (fromRoom == toRoom && room == next) continue;
+            if (fromRoom == toRoom && room == next)
+                continue;
             var known = gathered.FindIndex(one => one.From == room && one.Link.To == next);
-            if (known < 0) gathered.Add((room, link with { To = next }));
-            else gathered[known] = (room, Widen(gathered[known].Link, link));
+            if (known < 0)
+                gathered.Add((room, link with { To = next }));
+            else
+                gathered[known] = (room, Widen(gathered[known].Link, link));
         }
         return gathered;
     }
@@ -62,9 +69,10 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         foreach (var end in (ReadOnlySpan<Vector2>)[by.Left, by.Right])
         {
             var toLeft = Vector2.Distance(end, gate.Left);
-var toRight = Vector2.Distance(end, gate.Right);
-var width = Vector2.Distance(gate.Left, gate.Right);
-            if (MathF.Max(toLeft, toRight) > width) gate = toLeft > toRight ? gate with { Right = end } : gate with { Left = end };
+            var toRight = Vector2.Distance(end, gate.Right);
+            var width = Vector2.Distance(gate.Left, gate.Right);
+            if (MathF.Max(toLeft, toRight) > width)
+                gate = toLeft > toRight ? gate with { Right = end } : gate with { Left = end };
         }
         return gate;
     }

@@ -5,6 +5,7 @@ namespace Engine.Navigation;
 internal sealed class GroundTile(int x, int z)
 {
     public const int Size = 80;
+
     /// Edge of a cell in metres.
     public const float Cell = 0.4f;
     public const float Width = Size * Cell;
@@ -25,6 +26,7 @@ internal sealed class GroundTile(int x, int z)
 
     public GroundGraph Patches { get; private set; } = Nothing;
     public GroundGraph Rooms { get; private set; } = Nothing;
+
     /// The tiles beside it, once they have been joined.
     public readonly GroundTile?[] Neighbours = new GroundTile?[4];
 
@@ -41,10 +43,11 @@ internal sealed class GroundTile(int x, int z)
         for (int i = Columns[column]; i < Columns[column + 1]; i++)
         {
             var distance = MathF.Abs(Heights[i] - height);
-            if (distance < nearest) {
-best = i;
-nearest = distance;
-}
+            if (distance < nearest)
+            {
+                best = i;
+                nearest = distance;
+            }
         }
         return best;
     }
@@ -61,9 +64,11 @@ nearest = distance;
         var at = (point - Corner) / Cell;
         var (x, z) = (Math.Clamp((int)at.X, 0, Size - 1), Math.Clamp((int)at.Y, 0, Size - 1));
         int cell = Columns[z * Size + x];
-int end = Columns[z * Size + x + 1];
-        while (cell < end && PatchOf[cell] != patch) cell++;
-        if (cell == end) return 0;
+        int end = Columns[z * Size + x + 1];
+        while (cell < end && PatchOf[cell] != patch)
+            cell++;
+        if (cell == end)
+            return 0;
 
         var height = Heights[cell];
         var aside = at - new Vector2(x + 0.5f, z + 0.5f);
@@ -73,7 +78,8 @@ int end = Columns[z * Size + x + 1];
 
         float Near(int right, int far)
         {
-            if (x + right is < 0 or >= Size || z + far is < 0 or >= Size) return height;
+            if (x + right is < 0 or >= Size || z + far is < 0 or >= Size)
+                return height;
             var other = CellAt((z + far) * Size + x + right, height);
             return other >= 0 && MathF.Abs(Heights[other] - height) < Cell * 2 ? Heights[other] : height;
         }
@@ -83,18 +89,19 @@ int end = Columns[z * Size + x + 1];
     public static void Join(GroundTile tile, GroundTile next, Side side, float climb)
     {
         var there = new List<(ushort From, Link Link)>();
-var back = new List<(ushort From, Link Link)>();
+        var back = new List<(ushort From, Link Link)>();
         for (var i = 0; i < Size; i++)
         {
             var column = side == Side.Right ? i * Size + Size - 1 : (Size - 1) * Size + i;
             var beyond = side == Side.Right ? i * Size : i;
             var (from, to) = side == Side.Right ? (new Vector2(0, i), new Vector2(0, i + 1)) : (new Vector2(i, 0), new Vector2(i + 1, 0));
             from = next.Corner + from * Cell;
-to = next.Corner + to * Cell;
+            to = next.Corner + to * Cell;
             for (int cell = tile.Columns[column]; cell < tile.Columns[column + 1]; cell++)
             {
                 var other = next.CellAt(beyond, tile.Heights[cell]);
-                if (other < 0 || MathF.Abs(next.Heights[other] - tile.Heights[cell]) > climb) continue;
+                if (other < 0 || MathF.Abs(next.Heights[other] - tile.Heights[cell]) > climb)
+                    continue;
                 Add(there, tile.PatchOf[cell], next.PatchOf[other], from, to);
                 Add(back, next.PatchOf[other], tile.PatchOf[cell], from, to);
             }
@@ -107,7 +114,7 @@ to = next.Corner + to * Cell;
         tile.Rooms.Borders[here] = new(tile.Rooms.Count, GroundGraph.Gather(outward, tile.RoomOf, next.RoomOf));
         next.Rooms.Borders[opposite] = new(next.Rooms.Count, GroundGraph.Gather(inward, next.RoomOf, tile.RoomOf));
         tile.Neighbours[here] = next;
-next.Neighbours[opposite] = tile;
+        next.Neighbours[opposite] = tile;
     }
 
     public void Part(int side)
@@ -122,7 +129,8 @@ next.Neighbours[opposite] = tile;
         for (var i = links.Count - 1; i >= 0; i--)
         {
             var (patch, link) = links[i];
-            if (patch != from || link.To != to || Vector2.DistanceSquared(link.Right, start) > 1e-4f) continue;
+            if (patch != from || link.To != to || Vector2.DistanceSquared(link.Right, start) > 1e-4f)
+                continue;
             links[i] = (patch, link with { Right = end });
             return;
         }

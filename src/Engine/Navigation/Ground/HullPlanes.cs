@@ -19,7 +19,8 @@ internal static class HullPlanes
             var half = solid.Half + new Vector3(solid.Radius);
             own = [.. BoxNormals.Select(normal => new Plane(normal, -Vector3.Dot(Vector3.Abs(normal), half)))];
         }
-        else own = known.GetOrAdd(solid.Points, static points => Of(points));
+        else
+            own = known.GetOrAdd(solid.Points, static points => Of(points));
 
         var planes = new Plane[own.Length];
         for (var i = 0; i < own.Length; i++)
@@ -41,9 +42,11 @@ internal static class HullPlanes
                 for (var c = b + 1; c < points.Length; c++)
                 {
                     var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
-                    if (normal.LengthSquared() < 1e-8f) continue;
+                    if (normal.LengthSquared() < 1e-8f)
+                        continue;
                     normal = Vector3.Normalize(normal);
-                    if (FaceThrough(points, normal, Vector3.Dot(normal, points[a])) is { } face && !IsKnown(planes, face)) planes.Add(face);
+                    if (FaceThrough(points, normal, Vector3.Dot(normal, points[a])) is { } face && !IsKnown(planes, face))
+                        planes.Add(face);
                 }
             }
         }
@@ -58,7 +61,8 @@ internal static class HullPlanes
             var height = Vector3.Dot(normal, point) - distance;
             isAbove |= height > Rounding;
             isBelow |= height < -Rounding;
-            if (isAbove && isBelow) return null;
+            if (isAbove && isBelow)
+                return null;
         }
         return isAbove ? new(-normal, distance) : new(normal, -distance);
     }
@@ -66,7 +70,8 @@ internal static class HullPlanes
     private static bool IsKnown(List<Plane> planes, Plane face)
     {
         foreach (var plane in planes)
-            if (Vector3.Dot(plane.Normal, face.Normal) > 0.9999f && MathF.Abs(plane.D - face.D) < Rounding * 4) return true;
+            if (Vector3.Dot(plane.Normal, face.Normal) > 0.9999f && MathF.Abs(plane.D - face.D) < Rounding * 4)
+                return true;
         return false;
     }
 }

@@ -7,6 +7,7 @@ namespace Engine.Navigation;
 internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[], Plane[]> hulls)
 {
     private const float Cell = GroundTile.Cell;
+
     /// A surface without a body is this thick, in metres.
     private const float Crust = 0.5f;
     private const float Rounding = 0.01f;
@@ -27,6 +28,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     private int[] _columns = [];
     private readonly List<float> _heights = [];
     private readonly List<byte> _areas = [];
+
     /// Four for each cell: the cell next to it on each side, or -1.
     private int[] _next = [];
     private ushort[] _patchOf = [];
@@ -40,18 +42,22 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
         foreach (var piece in pieces)
         {
-            if (piece.Solid.Mesh is null) AddHull(piece);
-            else AddMesh(piece);
+            if (piece.Solid.Mesh is null)
+                AddHull(piece);
+            else
+                AddMesh(piece);
         }
         FindFreeTops();
         Connect();
-        for (var i = 0; i < _margin; i++) TakeEdgesAway();
+        for (var i = 0; i < _margin; i++)
+            TakeEdgesAway();
         Fill(tile);
     }
 
     private static int[] Cleared(int[] cells, int count, int value)
     {
-        if (cells.Length < count) cells = new int[count * 3 / 2];
+        if (cells.Length < count)
+            cells = new int[count * 3 / 2];
         cells.AsSpan(0, count).Fill(value);
         return cells;
     }
@@ -61,8 +67,12 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     private (int X0, int Z0, int X1, int Z1) CellsIn(Vector2 min, Vector2 max)
     {
         var (from, to) = ((min - _corner) / Cell, (max - _corner) / Cell);
-        return (Math.Max(0, (int)MathF.Floor(from.X)), Math.Max(0, (int)MathF.Floor(from.Y)),
-            Math.Min(_width - 1, (int)MathF.Floor(to.X)), Math.Min(_width - 1, (int)MathF.Floor(to.Y)));
+        return (
+            Math.Max(0, (int)MathF.Floor(from.X)),
+            Math.Max(0, (int)MathF.Floor(from.Y)),
+            Math.Min(_width - 1, (int)MathF.Floor(to.X)),
+            Math.Min(_width - 1, (int)MathF.Floor(to.Y))
+        );
     }
 
     private void AddLayer(int x, int z, float low, float high, int area)
@@ -83,8 +93,15 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
             for (var x = x0; x <= x1; x++)
             {
                 var (low, high, slope) = Cut(planes, Middle(x, z), reach);
-                if (low >= high) continue;
-                AddLayer(x, z, MathF.Max(low, piece.Bounds.Min.Y), MathF.Min(high, piece.Bounds.Max.Y), slope >= _walkable ? piece.Area : GroundPiece.None);
+                if (low >= high)
+                    continue;
+                AddLayer(
+                    x,
+                    z,
+                    MathF.Max(low, piece.Bounds.Min.Y),
+                    MathF.Min(high, piece.Bounds.Max.Y),
+                    slope >= _walkable ? piece.Area : GroundPiece.None
+                );
             }
         }
     }
@@ -92,21 +109,24 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     private static (float Low, float High, float Slope) Cut(Plane[] planes, Vector2 at, float reach)
     {
         var low = float.MinValue;
-var high = float.MaxValue;
-var slope = 1f;
+        var high = float.MaxValue;
+        var slope = 1f;
         foreach (var plane in planes)
         {
             var normal = plane.Normal;
             var left = -plane.D - normal.X * at.X - normal.Z * at.Y + reach * MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z);
             if (MathF.Abs(normal.Y) < 1e-4f)
             {
-                if (left < 0) return (1, 0, 0);
+                if (left < 0)
+                    return (1, 0, 0);
             }
-            else if (normal.Y < 0) low = MathF.Max(low, left / normal.Y);
-            else if (left / normal.Y < high) {
-high = left / normal.Y;
-slope = normal.Y;
-}
+            else if (normal.Y < 0)
+                low = MathF.Max(low, left / normal.Y);
+            else if (left / normal.Y < high)
+            {
+                high = left / normal.Y;
+                slope = normal.Y;
+            }
         }
         return (low, high, slope);
     }
@@ -118,7 +138,12 @@ slope = normal.Y;
         var size = new Vector3(_width * Cell / 2, 1e4f, _width * Cell / 2);
         var middle = new Vector3(_corner.X, 0, _corner.Y) + size with { Y = 0 };
         // The tile as the mesh sees it.
-        var box = new Solid { Center = back * (middle - solid.Center), Rotation = back, Half = size }.Bounds;
+        var box = new Solid
+        {
+            Center = back * (middle - solid.Center),
+            Rotation = back,
+            Half = size,
+        }.Bounds;
         Span<int> found = stackalloc int[Gap.TrianglesAtOnce];
         var cursor = 0;
         while (solid.Mesh!.Find(box.Center, SolidTree.Slowness(default), box.Size / 2, 0, ref cursor, found) is > 0 and var count)
@@ -146,11 +171,13 @@ slope = normal.Y;
                 if (isFloor)
                 {
                     var at = Middle(x, z);
-                    if (!Covers(a.FromAbove, b.FromAbove, c.FromAbove, at)) continue;
+                    if (!Covers(a.FromAbove, b.FromAbove, c.FromAbove, at))
+                        continue;
                     var height = a.Y - (normal.X * (at.X - a.X) + normal.Z * (at.Y - a.Z)) / normal.Y;
                     AddLayer(x, z, height - Crust, height, area);
                 }
-                else if (CutOut(a, b, c, x, z) is var (low, high) && low <= high) AddLayer(x, z, low - Crust, high, GroundPiece.None);
+                else if (CutOut(a, b, c, x, z) is var (low, high) && low <= high)
+                    AddLayer(x, z, low - Crust, high, GroundPiece.None);
             }
         }
     }
@@ -167,13 +194,13 @@ slope = normal.Y;
     private (float Low, float High) CutOut(Vector3 a, Vector3 b, Vector3 c, int x, int z)
     {
         Span<Vector3> corners = stackalloc Vector3[8];
-Span<Vector3> kept = stackalloc Vector3[8];
+        Span<Vector3> kept = stackalloc Vector3[8];
         corners[0] = a;
-corners[1] = b;
-corners[2] = c;
+        corners[1] = b;
+        corners[2] = c;
         var count = 3;
         var min = _corner + new Vector2(x, z) * Cell;
-var max = _corner + new Vector2(x + 1, z + 1) * Cell;
+        var max = _corner + new Vector2(x + 1, z + 1) * Cell;
         for (var side = 0; side < 4 && count > 0; side++)
         {
             var left = 0;
@@ -181,19 +208,29 @@ var max = _corner + new Vector2(x + 1, z + 1) * Cell;
             {
                 var (from, to) = (corners[i], corners[(i + 1) % count]);
                 var (inside, insideTo) = (Depth(from), Depth(to));
-                if (inside >= 0) kept[left++] = from;
-                if (inside >= 0 != insideTo >= 0) kept[left++] = Vector3.Lerp(from, to, inside / (inside - insideTo));
+                if (inside >= 0)
+                    kept[left++] = from;
+                if (inside >= 0 != insideTo >= 0)
+                    kept[left++] = Vector3.Lerp(from, to, inside / (inside - insideTo));
             }
             kept[..left].CopyTo(corners);
             count = left;
 
-            float Depth(Vector3 point) => side switch { 0 => point.X - min.X, 1 => max.X - point.X, 2 => point.Z - min.Y, _ => max.Y - point.Z };
+            float Depth(Vector3 point) =>
+                side switch
+                {
+                    0 => point.X - min.X,
+                    1 => max.X - point.X,
+                    2 => point.Z - min.Y,
+                    _ => max.Y - point.Z,
+                };
         }
         var (low, high) = (float.MaxValue, float.MinValue);
-        foreach (var corner in corners[..count]) {
-low = MathF.Min(low, corner.Y);
-high = MathF.Max(high, corner.Y);
-}
+        foreach (var corner in corners[..count])
+        {
+            low = MathF.Min(low, corner.Y);
+            high = MathF.Max(high, corner.Y);
+        }
         return (low, high);
     }
 
@@ -208,7 +245,8 @@ high = MathF.Max(high, corner.Y);
             _columns[column] = _heights.Count;
             for (var top = _tops[column]; top >= 0; top = _layers[top].Next)
             {
-                if (_layers[top].Area < 0 || !IsFree(column, top)) continue;
+                if (_layers[top].Area < 0 || !IsFree(column, top))
+                    continue;
                 _heights.Add(_layers[top].High);
                 _areas.Add((byte)_layers[top].Area);
             }
@@ -222,10 +260,15 @@ high = MathF.Max(high, corner.Y);
         for (var i = _tops[column]; i >= 0; i = _layers[i].Next)
         {
             var other = _layers[i];
-            if (i == top || other.Low >= height + walker.Height) continue;
+            if (i == top || other.Low >= height + walker.Height)
+                continue;
             // Of two grounds at one height the later one counts.
-            var isAbove = other.Area < 0 ? other.High > height + walker.StepHeight : other.High > height + Rounding || i > top && other.High > height - Rounding;
-            if (isAbove) return false;
+            var isAbove =
+                other.Area < 0
+                    ? other.High > height + walker.StepHeight
+                    : other.High > height + Rounding || i > top && other.High > height - Rounding;
+            if (isAbove)
+                return false;
         }
         return true;
     }
@@ -240,8 +283,10 @@ high = MathF.Max(high, corner.Y);
                 var column = z * _width + x;
                 for (var cell = _columns[column]; cell < _columns[column + 1]; cell++)
                 {
-                    if (x + 1 < _width) Join(cell, column + 1, Side.Right);
-                    if (z + 1 < _width) Join(cell, column + _width, Side.Far);
+                    if (x + 1 < _width)
+                        Join(cell, column + 1, Side.Right);
+                    if (z + 1 < _width)
+                        Join(cell, column + _width, Side.Far);
                 }
             }
         }
@@ -253,12 +298,14 @@ high = MathF.Max(high, corner.Y);
         for (var other = _columns[column]; other < _columns[column + 1]; other++)
         {
             var climb = MathF.Abs(_heights[other] - _heights[cell]);
-            if (climb <= nearest) {
-best = other;
-nearest = climb;
-}
+            if (climb <= nearest)
+            {
+                best = other;
+                nearest = climb;
+            }
         }
-        if (best < 0 || _next[best * 4 + (int)side + 2] >= 0) return;
+        if (best < 0 || _next[best * 4 + (int)side + 2] >= 0)
+            return;
         _next[cell * 4 + (int)side] = best;
         _next[best * 4 + (int)side + 2] = cell;
     }
@@ -268,14 +315,17 @@ nearest = climb;
     {
         const byte gone = byte.MaxValue;
         for (var cell = 0; cell < _heights.Count; cell++)
-            if (_areas[cell] != gone && IsEdge(cell)) _areas[cell] = gone;
+            if (_areas[cell] != gone && IsEdge(cell))
+                _areas[cell] = gone;
         for (var cell = 0; cell < _heights.Count; cell++)
         {
-            if (_areas[cell] != gone) continue;
+            if (_areas[cell] != gone)
+                continue;
             for (var side = 0; side < 4; side++)
             {
                 ref var next = ref _next[cell * 4 + side];
-                if (next >= 0) _next[next * 4 + (side + 2) % 4] = -1;
+                if (next >= 0)
+                    _next[next * 4 + (side + 2) % 4] = -1;
                 next = -1;
             }
         }
@@ -286,7 +336,8 @@ nearest = climb;
         for (var side = 0; side < 4; side++)
         {
             var next = _next[cell * 4 + side];
-            if (next < 0 || _next[next * 4 + (side + 1) % 4] < 0) return true;
+            if (next < 0 || _next[next * 4 + (side + 1) % 4] < 0)
+                return true;
         }
         return false;
     }
@@ -298,16 +349,18 @@ nearest = climb;
         _patchOf.AsSpan(0, _heights.Count).Fill(Nothing);
         var patches = new List<GroundPatch>();
         for (var z = 0; z < size; z++)
-            for (var x = 0; x < size; x++)
-                for (var cell = First(x, z); cell < First(x, z, 1); cell++)
-                    if (IsLeft(cell)) patches.Add(Grow(x, z, cell, (ushort)patches.Count));
+        for (var x = 0; x < size; x++)
+        for (var cell = First(x, z); cell < First(x, z, 1); cell++)
+            if (IsLeft(cell))
+                patches.Add(Grow(x, z, cell, (ushort)patches.Count));
 
         var links = new List<(ushort From, Link Link)>();
-        for (var i = 0; i < patches.Count; i++) AddLinks(tile, patches[i], (ushort)i, links);
+        for (var i = 0; i < patches.Count; i++)
+            AddLinks(tile, patches[i], (ushort)i, links);
 
         var columns = new ushort[size * size + 1];
-var heights = new List<float>();
-var patchOf = new List<ushort>();
+        var heights = new List<float>();
+        var patchOf = new List<ushort>();
         for (var z = 0; z < size; z++)
         {
             for (var x = 0; x < size; x++)
@@ -315,7 +368,8 @@ var patchOf = new List<ushort>();
                 columns[z * size + x] = (ushort)heights.Count;
                 for (var cell = First(x, z); cell < First(x, z, 1); cell++)
                 {
-                    if (_patchOf[cell] == Nothing) continue;
+                    if (_patchOf[cell] == Nothing)
+                        continue;
                     heights.Add(_heights[cell]);
                     patchOf.Add(_patchOf[cell]);
                 }
@@ -323,14 +377,17 @@ var patchOf = new List<ushort>();
         }
         columns[^1] = (ushort)heights.Count;
         tile.Columns = heights.Count > 0 ? columns : GroundTile.Bare;
-tile.Heights = new(heights);
-tile.PatchOf = [.. patchOf];
-        var outlines = patches.ConvertAll(patch =>
-            new Rect(tile.Corner + new Vector2(patch.Left, patch.Near) * Cell, tile.Corner + new Vector2(patch.Right, patch.Far) * Cell));
+        tile.Heights = new(heights);
+        tile.PatchOf = [.. patchOf];
+        var outlines = patches.ConvertAll(patch => new Rect(
+            tile.Corner + new Vector2(patch.Left, patch.Near) * Cell,
+            tile.Corner + new Vector2(patch.Right, patch.Far) * Cell
+        ));
         tile.Fill(new([.. patches.Select(patch => patch.Area)], [.. outlines], links));
     }
 
     private int First(int x, int z, int further = 0) => _columns[(z + _margin + 1) * _width + x + _margin + 1 + further];
+
     private bool IsLeft(int cell) => _areas[cell] != byte.MaxValue && _patchOf[cell] == Nothing;
 
     /// As wide and as deep as the ground allows, in turns, so that patches come out rather square.
@@ -341,12 +398,15 @@ tile.PatchOf = [.. patchOf];
         while (wider || deeper)
         {
             wider = wider && x + width < GroundTile.Size && Continues(corner, Side.Right, width, Side.Far, depth);
-            if (wider) width++;
+            if (wider)
+                width++;
             deeper = deeper && z + depth < GroundTile.Size && Continues(corner, Side.Far, depth, Side.Right, width);
-            if (deeper) depth++;
+            if (deeper)
+                depth++;
         }
         for (int row = corner, j = 0; j < depth; row = Next(row, Side.Far), j++)
-            for (int cell = row, i = 0; i < width; cell = Next(cell, Side.Right), i++) _patchOf[cell] = patch;
+        for (int cell = row, i = 0; i < width; cell = Next(cell, Side.Right), i++)
+            _patchOf[cell] = patch;
         return new((byte)x, (byte)z, (byte)(x + width), (byte)(z + depth), _areas[corner]);
     }
 
@@ -356,12 +416,14 @@ tile.PatchOf = [.. patchOf];
     private bool Continues(int corner, Side side, int steps, Side along, int length)
     {
         var last = corner;
-        for (var i = 1; i < steps; i++) last = Next(last, side);
+        for (var i = 1; i < steps; i++)
+            last = Next(last, side);
         var before = -1;
         for (var i = 0; i < length; i++)
         {
             var cell = Next(last, side);
-            if (cell < 0 || !IsLeft(cell) || _areas[cell] != _areas[corner] || i > 0 && Next(before, along) != cell) return false;
+            if (cell < 0 || !IsLeft(cell) || _areas[cell] != _areas[corner] || i > 0 && Next(before, along) != cell)
+                return false;
             before = cell;
             last = Next(last, along);
         }
@@ -380,28 +442,36 @@ tile.PatchOf = [.. patchOf];
     private void AddLinks(GroundTile tile, int x, int z, int length, Side side, ushort patch, List<(ushort From, Link Link)> links)
     {
         // Beyond the tile's own cells the neighbour is joined later.
-        if (side == Side.Right && x == GroundTile.Size - 1 || side == Side.Far && z == GroundTile.Size - 1 || side == Side.Left && x == 0 || side == Side.Near && z == 0) return;
+        if (
+            side == Side.Right && x == GroundTile.Size - 1
+            || side == Side.Far && z == GroundTile.Size - 1
+            || side == Side.Left && x == 0
+            || side == Side.Near && z == 0
+        )
+            return;
         var along = side is Side.Right or Side.Left ? new Vector2(0, 1) : new Vector2(1, 0);
         var corner = tile.Corner + new Vector2(side == Side.Right ? x + 1 : x, side == Side.Far ? z + 1 : z) * Cell;
         var (from, last) = (0, Nothing);
         for (var i = 0; i <= length; i++)
         {
             var next = i < length ? PatchBeyond(x + i * (int)along.X, z + i * (int)along.Y, side, patch) : Nothing;
-            if (next == last) continue;
+            if (next == last)
+                continue;
             if (last != Nothing)
             {
                 var (start, end) = (corner + along * (from * Cell), corner + along * (i * Cell));
                 links.Add((patch, side is Side.Right or Side.Near ? new(last, end, start) : new(last, start, end)));
             }
             from = i;
-last = next;
+            last = next;
         }
     }
 
     private ushort PatchBeyond(int x, int z, Side side, ushort patch)
     {
         var cell = First(x, z);
-        while (_patchOf[cell] != patch) cell++;
+        while (_patchOf[cell] != patch)
+            cell++;
         var next = Next(cell, side);
         return next < 0 ? Nothing : _patchOf[next];
     }

@@ -12,43 +12,49 @@ internal static class Funnel
         corners.Clear();
         corners.Add(start);
         var apex = start.FromAbove;
-var left = start.FromAbove;
-var right = start.FromAbove;
+        var left = start.FromAbove;
+        var right = start.FromAbove;
         var (leftAt, rightAt) = (0, 0);
         for (var i = 1; i <= steps.Count; i++)
         {
             var (nextLeft, nextRight) = i < steps.Count ? (steps[i].Left, steps[i].Right) : (end.FromAbove, end.FromAbove);
             if (Turn(apex, right, nextRight) >= 0)
             {
-                if (apex == right || Turn(apex, left, nextRight) < 0) {
-right = nextRight;
-rightAt = i;
-}
+                if (apex == right || Turn(apex, left, nextRight) < 0)
+                {
+                    right = nextRight;
+                    rightAt = i;
+                }
                 else
                 {
                     i = Corner(left, leftAt);
                     continue;
                 }
             }
-            if (Turn(apex, left, nextLeft) > 0) continue;
-            if (apex == left || Turn(apex, right, nextLeft) > 0) {
-left = nextLeft;
-leftAt = i;
-}
-            else i = Corner(right, rightAt);
+            if (Turn(apex, left, nextLeft) > 0)
+                continue;
+            if (apex == left || Turn(apex, right, nextLeft) > 0)
+            {
+                left = nextLeft;
+                leftAt = i;
+            }
+            else
+                i = Corner(right, rightAt);
         }
-        if ((corners[^1] - end).FromAbove.HasLength || corners.Count == 1) corners.Add(end);
+        if ((corners[^1] - end).FromAbove.HasLength || corners.Count == 1)
+            corners.Add(end);
         LeaveOutStrays(corners);
 
         // The way turns here: everything after it is looked at anew.
         int Corner(Vector2 point, int at)
         {
-            if (point != apex) corners.Add(point.OnGround with { Y = HeightAt(steps[Math.Min(at, steps.Count - 1)], point) });
+            if (point != apex)
+                corners.Add(point.OnGround with { Y = HeightAt(steps[Math.Min(at, steps.Count - 1)], point) });
             apex = point;
-left = point;
-right = point;
-leftAt = at;
-rightAt = at;
+            left = point;
+            right = point;
+            leftAt = at;
+            rightAt = at;
             return at;
         }
     }
@@ -56,7 +62,8 @@ rightAt = at;
     private static float HeightAt(in RouteStep step, Vector2 point) =>
         step.Tile.HeightAt(step.Patch, Inside(step.Tile.Patches.Outlines[step.Patch], point));
 
-    private static Vector2 Inside(Rect outline, Vector2 point) => Vector2.Clamp(point, outline.Min + new Vector2(0.01f), outline.Max - new Vector2(0.01f));
+    private static Vector2 Inside(Rect outline, Vector2 point) =>
+        Vector2.Clamp(point, outline.Min + new Vector2(0.01f), outline.Max - new Vector2(0.01f));
 
     /// Positive when the second point lies to the left of the first, as seen from the apex.
     private static float Turn(Vector2 apex, Vector2 one, Vector2 other) =>
@@ -67,7 +74,8 @@ rightAt = at;
         var kept = 1;
         for (var (i, last) = (1, 0); i < corners.Count - 1; i++)
         {
-            if (IsStraight(corners, corners[kept - 1], last + 1, i)) continue;
+            if (IsStraight(corners, corners[kept - 1], last + 1, i))
+                continue;
             corners[kept++] = corners[i];
             last = i;
         }
@@ -80,11 +88,13 @@ rightAt = at;
     {
         var way = corners[last + 1].FromAbove - from.FromAbove;
         var length = way.Length();
-        if (length < Stray) return false;
+        if (length < Stray)
+            return false;
         for (var i = first; i <= last; i++)
         {
             var aside = corners[i].FromAbove - from.FromAbove;
-            if (MathF.Abs(way.X * aside.Y - way.Y * aside.X) > Stray * length || Vector2.Dot(way, aside) < 0) return false;
+            if (MathF.Abs(way.X * aside.Y - way.Y * aside.X) > Stray * length || Vector2.Dot(way, aside) < 0)
+                return false;
         }
         return true;
     }

@@ -5,6 +5,7 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
 {
     /// Then it gives up and answers how far it got.
     private const int MostNodes = 30_000;
+
     /// Metres beside the straight way, and as many again as that is long. For somebody on a pole it would else go through the whole city, and have it baked.
     private const float Detour = 128;
 
@@ -20,13 +21,14 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
     public bool Find(in GroundSpot from, in GroundSpot to, Areas areas, List<RouteStep> steps)
     {
         _areas = areas;
-_target = to.Point.FromAbove;
+        _target = to.Point.FromAbove;
         var start = from.Point.FromAbove;
         var room = new Vector2(Detour + Vector2.Distance(start, _target));
         _around = new(Vector2.Min(start, _target) - room, Vector2.Max(start, _target) + room);
         var way = _search + 1;
         Search(seesRooms: true, from.Tile, from.Tile.RoomOf[from.Patch], start, to.Tile, to.Tile.RoomOf[to.Patch], out var last);
-        for (var at = last; at.Tile is not null; at = Before(at)) at.Tile.Rooms.Visits[at.Node].OnWayOf = way;
+        for (var at = last; at.Tile is not null; at = Before(at))
+            at.Tile.Rooms.Visits[at.Node].OnWayOf = way;
 
         var isComplete = Search(seesRooms: false, from.Tile, from.Patch, start, to.Tile, to.Patch, out last);
         steps.Clear();
@@ -47,7 +49,15 @@ _target = to.Point.FromAbove;
         return (visit.FromTile!, visit.FromNode);
     }
 
-    private bool Search(bool seesRooms, GroundTile fromTile, int from, Vector2 start, GroundTile toTile, int to, out (GroundTile Tile, int Node) nearest)
+    private bool Search(
+        bool seesRooms,
+        GroundTile fromTile,
+        int from,
+        Vector2 start,
+        GroundTile toTile,
+        int to,
+        out (GroundTile Tile, int Node) nearest
+    )
     {
         _seesRooms = seesRooms;
         _search++;
@@ -57,11 +67,12 @@ _target = to.Point.FromAbove;
 
         nearest = (fromTile, from);
         var distance = float.PositiveInfinity;
-        for (var looked = 0; looked < MostNodes && _open.TryDequeue(out var at, out _);)
+        for (var looked = 0; looked < MostNodes && _open.TryDequeue(out var at, out _); )
         {
             var graph = GraphOf(at.Tile);
             ref var visit = ref graph.Visits[at.Node];
-            if (visit.IsDone) continue;
+            if (visit.IsDone)
+                continue;
             visit.IsDone = true;
             looked++;
             if (at == (toTile, to))
@@ -70,10 +81,11 @@ _target = to.Point.FromAbove;
                 return true;
             }
             var left = Vector2.DistanceSquared(graph.Outlines[at.Node].Nearest(_target), _target);
-            if (left < distance) {
-nearest = at;
-distance = left;
-}
+            if (left < distance)
+            {
+                nearest = at;
+                distance = left;
+            }
             Spread(at.Tile, graph, at.Node, visit);
         }
         return false;
@@ -81,17 +93,21 @@ distance = left;
 
     private void Spread(GroundTile tile, GroundGraph graph, int node, in Visit visit)
     {
-        foreach (ref readonly var link in graph.Links[node]) Enter(tile, node, graph.Areas[node], visit, link, tile);
+        foreach (ref readonly var link in graph.Links[node])
+            Enter(tile, node, graph.Areas[node], visit, link, tile);
         if (_seesRooms)
         {
-            if (!_around.Contains(tile.Corner)) return;
+            if (!_around.Contains(tile.Corner))
+                return;
             ground.Open(tile);
         }
         for (var side = 0; side < 4; side++)
         {
             var next = tile.Neighbours[side];
-            if (next is null) continue;
-            foreach (ref readonly var link in graph.Borders[side][node]) Enter(tile, node, graph.Areas[node], visit, link, next);
+            if (next is null)
+                continue;
+            foreach (ref readonly var link in graph.Borders[side][node])
+                Enter(tile, node, graph.Areas[node], visit, link, next);
         }
     }
 
@@ -99,12 +115,24 @@ distance = left;
     {
         var graph = GraphOf(next);
         ref var known = ref graph.Visits[link.To];
-        if (known.Search == _search && known.IsDone || !_areas.Has(graph.Areas[link.To])) return;
-        if (!_seesRooms && next.Rooms.Visits[next.RoomOf[link.To]].OnWayOf != _search - 1) return;
+        if (known.Search == _search && known.IsDone || !_areas.Has(graph.Areas[link.To]))
+            return;
+        if (!_seesRooms && next.Rooms.Visits[next.RoomOf[link.To]].OnWayOf != _search - 1)
+            return;
         var point = Crossing(visit.Point, link.Left, link.Right);
         var cost = visit.Cost + Vector2.Distance(visit.Point, point) * costs[area];
-        if (known.Search == _search && known.Cost <= cost) return;
-        known = new() { Search = _search, Cost = cost, Point = point, FromTile = tile, FromNode = node, Left = link.Left, Right = link.Right };
+        if (known.Search == _search && known.Cost <= cost)
+            return;
+        known = new()
+        {
+            Search = _search,
+            Cost = cost,
+            Point = point,
+            FromTile = tile,
+            FromNode = node,
+            Left = link.Left,
+            Right = link.Right,
+        };
         _open.Enqueue((next, link.To), cost + Vector2.Distance(point, _target) * _least);
     }
 
@@ -113,7 +141,8 @@ distance = left;
     {
         var (way, across) = (_target - from, right - left);
         var spread = way.X * across.Y - way.Y * across.X;
-        if (MathF.Abs(spread) < 1e-6f) return Vector2.DistanceSquared(from, left) < Vector2.DistanceSquared(from, right) ? left : right;
+        if (MathF.Abs(spread) < 1e-6f)
+            return Vector2.DistanceSquared(from, left) < Vector2.DistanceSquared(from, right) ? left : right;
         var share = ((left.X - from.X) * way.Y - (left.Y - from.Y) * way.X) / spread;
         return Vector2.Lerp(left, right, share.Clamped01);
     }

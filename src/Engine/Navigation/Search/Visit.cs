@@ -9,9 +9,11 @@ internal struct Visit
     public Vector2 Point;
     public GroundTile? FromTile;
     public int FromNode;
+
     /// The gate it came through.
     public Vector2 Left;
-public Vector2 Right;
+    public Vector2 Right;
+
     /// The last search whose way leads through this room.
     public int OnWayOf;
 }

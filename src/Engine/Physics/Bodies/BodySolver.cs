@@ -12,10 +12,11 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
     /// How far around a free body the world must stand, in metres, and how many steps it is kept for those who rest.
     private const float Reach = 0.5f;
     private const int StepsKept = 64;
-private const int StepsOfRest = 16;
+    private const int StepsOfRest = 16;
+
     /// Of a mesh the triangles in a cell stand together.
     private const float Cell = 8;
-private const float CellOverlap = 2;
+    private const float CellOverlap = 2;
 
     private readonly List<RigidBody> _bodies = [];
     private readonly List<Joint> _joints = [];
@@ -35,7 +36,8 @@ private const float CellOverlap = 2;
     public void Remove(RigidBody body)
     {
         _bodies.Remove(body);
-        if (body.Free is not null) _solver!.Remove(body.Free.Body);
+        if (body.Free is not null)
+            _solver!.Remove(body.Free.Body);
         body.Free = null;
     }
 
@@ -50,16 +52,20 @@ private const float CellOverlap = 2;
     /// Whoever rests on what has just opened falls.
     public void WakeAll()
     {
-        foreach (var body in _bodies) body.Free?.Body.SetActivationState(true);
+        foreach (var body in _bodies)
+            body.Free?.Body.SetActivationState(true);
     }
 
     public void Step(float delta)
     {
         _step++;
-        if (_solver is null && _bodies.Exists(static body => !body.IsKinematic)) _solver = new() { BroadPhaseFilter = this };
+        if (_solver is null && _bodies.Exists(static body => !body.IsKinematic))
+            _solver = new() { BroadPhaseFilter = this };
         // Joints remember how their two hang together, also while nothing is free yet.
-        foreach (var joint in _joints) joint.Claim(this);
-        if (_solver is null) return;
+        foreach (var joint in _joints)
+            joint.Claim(this);
+        if (_solver is null)
+            return;
 
         _solver.Gravity = world.Gravity;
         _solver.SolverIterations = (Math.Max(1, world.Precision.Iterations), Math.Max(0, world.Precision.VelocityIterations));
@@ -67,21 +73,28 @@ private const float CellOverlap = 2;
 
         foreach (var body in _bodies)
         {
-            if (!body.IsKinematic) FreeOf(body);
-            if (body.Free is null) continue;
+            if (!body.IsKinematic)
+                FreeOf(body);
+            if (body.Free is null)
+                continue;
             body.Free.Prepare(delta, world.Precision, world.Colliders);
-            if (!body.IsKinematic && (body.Free.IsMoving || _step % StepsOfRest == 0)) StandAround(body, delta);
+            if (!body.IsKinematic && (body.Free.IsMoving || _step % StepsOfRest == 0))
+                StandAround(body, delta);
         }
         MoveStands(delta);
-        foreach (var joint in _joints) joint.Prepare(_solver, delta);
+        foreach (var joint in _joints)
+            joint.Prepare(_solver, delta);
 
         _solver.Step(delta, multiThread: false);
 
-        foreach (var contact in _outdated) _solver.Remove(contact);
+        foreach (var contact in _outdated)
+            _solver.Remove(contact);
         _outdated.Clear();
-        foreach (var body in _bodies) body.Free?.Apply();
+        foreach (var body in _bodies)
+            body.Free?.Apply();
         for (var i = _joints.Count - 1; i >= 0; i--)
-            if (_joints[i].IsOverloaded(delta)) _joints[i].Detach();
+            if (_joints[i].IsOverloaded(delta))
+                _joints[i].Detach();
     }
 
     public void Close() => _solver?.Dispose();
@@ -89,7 +102,8 @@ private const float CellOverlap = 2;
     /// The body's side in the solver, made when first wanted.
     public FreeBody FreeOf(RigidBody body)
     {
-        if (body.Free is not null) return body.Free;
+        if (body.Free is not null)
+            return body.Free;
         body.Free = new(body, _solver!);
         body.Free.Body.Tag = body.Free;
         body.IsReshaped = true;
@@ -99,11 +113,16 @@ private const float CellOverlap = 2;
     /// Layers decide as everywhere; what hangs on a joint passes through its holder.
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
     {
-        if (one is not RigidBodyShape shape || other is not RigidBodyShape otherShape) return false;
-        if (CanTouch(ColliderOf(shape), ColliderOf(otherShape))) return true;
+        if (one is not RigidBodyShape shape || other is not RigidBodyShape otherShape)
+            return false;
+        if (CanTouch(ColliderOf(shape), ColliderOf(otherShape)))
+            return true;
         // What no longer meets would rest on its old contact.
-        if (_solver!.GetArbiter(shape.ShapeId, otherShape.ShapeId, out var contact)
-            || _solver.GetArbiter(otherShape.ShapeId, shape.ShapeId, out contact)) _outdated.Add(contact);
+        if (
+            _solver!.GetArbiter(shape.ShapeId, otherShape.ShapeId, out var contact)
+            || _solver.GetArbiter(otherShape.ShapeId, shape.ShapeId, out contact)
+        )
+            _outdated.Add(contact);
         return false;
     }
 
@@ -112,9 +131,11 @@ private const float CellOverlap = 2;
 
     private bool AreJoined(RigidBody? one, RigidBody? other)
     {
-        if (one is null || other is null) return false;
+        if (one is null || other is null)
+            return false;
         foreach (var joint in _joints)
-            if (joint.Separates(one, other)) return true;
+            if (joint.Separates(one, other))
+                return true;
         return false;
     }
 
@@ -127,7 +148,8 @@ private const float CellOverlap = 2;
     /// A parent that moves takes its children along: they are put right after it.
     private void SortParentsFirst()
     {
-        if (!_isUnsorted) return;
+        if (!_isUnsorted)
+            return;
         _isUnsorted = false;
         var sorted = _bodies.OrderBy(static body => Depth(body.Transform)).ToArray();
         _bodies.Clear();
@@ -139,7 +161,8 @@ private const float CellOverlap = 2;
     private void StandAround(RigidBody body, float delta)
     {
         var margin = new Vector3(Reach) + Vector3.Abs(body.Velocity) * (delta * 2);
-        foreach (var part in body.Parts) StandAround(world.Colliders.Bounds(part.Slot), margin);
+        foreach (var part in body.Parts)
+            StandAround(world.Colliders.Bounds(part.Slot), margin);
     }
 
     private void StandAround(Bounds bounds, Vector3 margin)
@@ -148,7 +171,8 @@ private const float CellOverlap = 2;
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);
-            if (other.IsTrigger || other.Carrier is { IsKinematic: false }) continue;
+            if (other.IsTrigger || other.Carrier is { IsKinematic: false })
+                continue;
             ref readonly var solid = ref world.Colliders.Solid(slot);
             var cell = solid.Mesh is null ? default : Vector3.Round(bounds.Center / Cell);
             StandOf(other, solid, cell).LastNeeded = _step;
@@ -159,7 +183,8 @@ private const float CellOverlap = 2;
     {
         if (_stands.TryGetValue((collider, cell), out var known))
         {
-            if (known.Fits(solid)) return known;
+            if (known.Fits(solid))
+                return known;
             _solver!.Remove(known.Body);
         }
         return _stands[(collider, cell)] = new(_solver!, collider, solid, cell * Cell, new(Cell / 2 + CellOverlap));
@@ -169,8 +194,10 @@ private const float CellOverlap = 2;
     {
         foreach (var (key, stand) in _stands)
         {
-            if (stand.Collider.Slot < 0 || stand.LastNeeded < _step - StepsKept || stand.Collider.Carrier is { IsKinematic: false }) _old.Add(key);
-            else stand.Follow(world.Colliders.Solid(stand.Collider.Slot), delta);
+            if (stand.Collider.Slot < 0 || stand.LastNeeded < _step - StepsKept || stand.Collider.Carrier is { IsKinematic: false })
+                _old.Add(key);
+            else
+                stand.Follow(world.Colliders.Solid(stand.Collider.Slot), delta);
         }
         foreach (var key in _old)
         {

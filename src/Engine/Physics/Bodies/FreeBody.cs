@@ -11,18 +11,20 @@ internal sealed class FreeBody(RigidBody owner, World solver)
 {
     /// Below this a restless body may sleep, in radians a second.
     private const float SleepySpin = 0.1f;
+
     /// A kinematic body that goes further than this in one step was put there, in metres.
     private const float FurthestPush = 2;
 
     private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
     private Vector3 _center;
-private Vector3 _velocity;
-private Vector3 _spin;
+    private Vector3 _velocity;
+    private Vector3 _spin;
     private int _version = -1;
     private static int _lastForm;
 
     public RigidBody Owner => owner;
     public SolverBody Body { get; } = solver.CreateRigidBody();
+
     /// Never the same for two bodies or two forms of one.
     public int Form { get; private set; }
     public bool IsMoving => !owner.IsKinematic && Body.IsActive;
@@ -30,26 +32,32 @@ private Vector3 _spin;
     public Collider ColliderOf(RigidBodyShape shape)
     {
         foreach (var known in _shapes)
-            if (known.Shape == shape) return known.Collider;
+            if (known.Shape == shape)
+                return known.Collider;
         throw new InvalidOperationException("The solver holds a shape that no collider has.");
     }
 
     /// Takes over what the game has changed since the last step.
     public void Prepare(float delta, PhysicsPrecision precision, ColliderSet colliders)
     {
-        if (owner.IsReshaped) Reshape(colliders);
+        if (owner.IsReshaped)
+            Reshape(colliders);
         Body.MotionType = owner.IsKinematic ? MotionType.Kinematic : MotionType.Dynamic;
-        if (owner.IsKinematic) Follow(delta);
-        else Release(delta, precision);
+        if (owner.IsKinematic)
+            Follow(delta);
+        else
+            Release(delta, precision);
     }
 
     /// Puts the object where the body got to.
     public void Apply()
     {
-        if (!IsMoving) return;
+        if (!IsMoving)
+            return;
         var fastest = float.Radians(owner.FastestSpin);
         Vector3 spin = Body.AngularVelocity;
-        if (spin.LengthSquared() > fastest * fastest) Body.AngularVelocity = spin.AtMost(fastest);
+        if (spin.LengthSquared() > fastest * fastest)
+            Body.AngularVelocity = spin.AtMost(fastest);
 
         Quaternion rotation = Body.Orientation;
         owner.Transform.Place = new((Vector3)Body.Position - rotation * _center, rotation);
@@ -68,11 +76,12 @@ private Vector3 _spin;
     {
         var (position, rotation) = Place();
         var way = position - (Vector3)Body.Position;
-        if (way.Length() > FurthestPush) {
-Body.Position = position;
-Body.Orientation = rotation;
-way = Vector3.Zero;
-}
+        if (way.Length() > FurthestPush)
+        {
+            Body.Position = position;
+            Body.Orientation = rotation;
+            way = Vector3.Zero;
+        }
         Body.Velocity = way / delta;
         Body.AngularVelocity = SpinBetween(Body.Orientation, rotation) / delta;
     }
@@ -84,7 +93,8 @@ way = Vector3.Zero;
             (Body.Position, Body.Orientation) = Place();
             _version = owner.Transform.Version;
         }
-        if (owner.Velocity != _velocity) Body.Velocity = _velocity = owner.Velocity;
+        if (owner.Velocity != _velocity)
+            Body.Velocity = _velocity = owner.Velocity;
         if (owner.TwistLeft != Vector3.Zero)
         {
             Quaternion rotation = Body.Orientation;
@@ -93,13 +103,15 @@ way = Vector3.Zero;
             owner.Spin += rotation * change * float.Degrees(1);
             owner.TwistLeft = Vector3.Zero;
         }
-        if (owner.Spin != _spin) Body.AngularVelocity = (_spin = owner.Spin) * float.Radians(1);
+        if (owner.Spin != _spin)
+            Body.AngularVelocity = (_spin = owner.Spin) * float.Radians(1);
 
         Body.AffectedByGravity = owner.HasGravity;
         Body.EnableCcd = owner.IsContinuous;
         Body.Damping = ((owner.Damping * delta).Clamped01, (owner.SpinDamping * delta).Clamped01);
         var motion = owner.KeepsRotation ? MotionAxes.Linear : MotionAxes.All;
-        if (Body.AllowedMotion != motion) Body.AllowedMotion = motion;
+        if (Body.AllowedMotion != motion)
+            Body.AllowedMotion = motion;
         var threshold = MathF.Sqrt(2 * owner.SleepThreshold);
         Body.DeactivationThreshold = (threshold > 0 ? SleepySpin : 0, threshold);
         var bounce = _shapes.Count > 0 ? _shapes[0].Collider.Bounce : 0;
@@ -110,26 +122,30 @@ way = Vector3.Zero;
     {
         owner.IsReshaped = false;
         _version = -1;
-Form = ++_lastForm;
+        Form = ++_lastForm;
         _velocity = new(float.NaN);
-_spin = new(float.NaN);
+        _spin = new(float.NaN);
         Body.ClearShapes(MassInertiaUpdateMode.Preserve);
         _shapes.Clear();
 
         // What is kinematic stands beside the free ones like a wall that moves.
         var parts = owner.IsKinematic ? [] : owner.Parts.Where(part => !part.IsTrigger && colliders.Solid(part).Mesh is null).ToList();
         var place = owner.Transform.Position;
-var turn = Quaternion.Conjugate(owner.Transform.Rotation);
+        var turn = Quaternion.Conjugate(owner.Transform.Rotation);
         _center = owner.CenterOfMass * owner.Transform.Scale ?? Middle(parts, colliders, place, turn);
         foreach (var part in parts)
         {
             ref readonly var solid = ref colliders.Solid(part);
-            var shape = new TransformedShape(SolverShapes.Of(solid), turn * (solid.Center - place) - _center,
-                JMatrix.CreateFromQuaternion(turn * solid.Rotation));
+            var shape = new TransformedShape(
+                SolverShapes.Of(solid),
+                turn * (solid.Center - place) - _center,
+                JMatrix.CreateFromQuaternion(turn * solid.Rotation)
+            );
             _shapes.Add((shape, part));
             Body.AddShape(shape, MassInertiaUpdateMode.Preserve);
         }
-        if (parts.Count > 0) Body.Friction = parts[0].Friction;
+        if (parts.Count > 0)
+            Body.Friction = parts[0].Friction;
         Body.SetMassInertia(MathF.Max(owner.Mass, 1e-3f));
     }
 
@@ -150,7 +166,8 @@ var turn = Quaternion.Conjugate(owner.Transform.Rotation);
     public static Vector3 SpinBetween(Quaternion from, Quaternion to)
     {
         var turn = to * Quaternion.Conjugate(from);
-        if (turn.W < 0) turn = -turn;
+        if (turn.W < 0)
+            turn = -turn;
         var axis = new Vector3(turn.X, turn.Y, turn.Z);
         var sine = axis.Length();
         return sine < 1e-6f ? axis * 2 : axis * (2 * MathF.Atan2(sine, turn.W) / sine);

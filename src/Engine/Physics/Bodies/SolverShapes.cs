@@ -12,9 +12,12 @@ internal static class SolverShapes
     /// Around the solid's own centre.
     public static RigidBodyShape Of(in Solid solid)
     {
-        if (solid.Points is not null) return new PointCloudShape(MemoryMarshal.Cast<Vector3, JVector>(solid.Points));
-        if (solid.IsPoint) return new SphereShape(MathF.Max(Thinnest, solid.Radius));
-        if (solid.IsLine) return new CapsuleShape(MathF.Max(Thinnest, solid.Radius), solid.Half.Y * 2);
+        if (solid.Points is not null)
+            return new PointCloudShape(MemoryMarshal.Cast<Vector3, JVector>(solid.Points));
+        if (solid.IsPoint)
+            return new SphereShape(MathF.Max(Thinnest, solid.Radius));
+        if (solid.IsLine)
+            return new CapsuleShape(MathF.Max(Thinnest, solid.Radius), solid.Half.Y * 2);
         return new BoxShape(Vector3.Max(solid.Half * 2, new(Thinnest)));
     }
 
@@ -27,9 +30,11 @@ internal static class SolverShapes
         while (mesh.Find(center, SolidTree.Slowness(default), half, 0, ref cursor, found) is > 0 and var count)
         {
             foreach (var triangle in found[..count])
-                for (var corner = 0; corner < 3; corner++) corners.Add(mesh.Corners[triangle * 3 + corner]);
+                for (var corner = 0; corner < 3; corner++)
+                    corners.Add(mesh.Corners[triangle * 3 + corner]);
         }
-        if (corners.Count == 0) return [];
+        if (corners.Count == 0)
+            return [];
         var triangles = MemoryMarshal.Cast<JVector, JTriangle>(CollectionsMarshal.AsSpan(corners));
         return TriangleShape.CreateAllShapes(new(triangles, ignoreDegenerated: true));
     }

@@ -16,16 +16,17 @@ internal sealed class Stand
     public Stand(World solver, Collider collider, in Solid solid, Vector3 center, Vector3 half)
     {
         Collider = collider;
-_serial = collider.Serial;
-_form = solid;
+        _serial = collider.Serial;
+        _form = solid;
         Body = solver.CreateRigidBody();
         Body.Tag = collider;
         Body.MotionType = collider.IsWalking ? MotionType.Kinematic : MotionType.Static;
         Body.Position = solid.Center;
-Body.Orientation = solid.Rotation;
+        Body.Orientation = solid.Rotation;
         Body.Friction = collider.Friction;
-Body.Restitution = collider.Bounce.Clamped01;
-        if (solid.Mesh is null) Body.AddShape(SolverShapes.Of(solid), MassInertiaUpdateMode.Preserve);
+        Body.Restitution = collider.Bounce.Clamped01;
+        if (solid.Mesh is null)
+            Body.AddShape(SolverShapes.Of(solid), MassInertiaUpdateMode.Preserve);
         else
         {
             var back = Quaternion.Conjugate(solid.Rotation);
@@ -39,7 +40,9 @@ Body.Restitution = collider.Bounce.Clamped01;
 
     /// Still the collider that it was made from, at most somewhere else.
     public bool Fits(in Solid solid) =>
-        Collider.Slot >= 0 && Collider.Serial == _serial && Collider.IsWalking == (Body.MotionType == MotionType.Kinematic)
+        Collider.Slot >= 0
+        && Collider.Serial == _serial
+        && Collider.IsWalking == (Body.MotionType == MotionType.Kinematic)
         && (solid.Half, solid.Radius, solid.Points, solid.Mesh) == (_form.Half, _form.Radius, _form.Points, _form.Mesh)
         && (solid.Mesh is null || solid.Center == _form.Center && solid.Rotation == _form.Rotation);
 
@@ -50,15 +53,17 @@ Body.Restitution = collider.Bounce.Clamped01;
         if (Body.MotionType == MotionType.Kinematic && way.Length() < FurthestPush)
         {
             Body.Velocity = way / delta;
-Body.AngularVelocity = turn / delta;
+            Body.AngularVelocity = turn / delta;
             return;
         }
-        if (way == Vector3.Zero && turn == Vector3.Zero) return;
+        if (way == Vector3.Zero && turn == Vector3.Zero)
+            return;
         Body.Position = solid.Center;
-Body.Orientation = solid.Rotation;
-        if (Body.MotionType == MotionType.Kinematic) {
-Body.Velocity = default;
-Body.AngularVelocity = default;
-}
+        Body.Orientation = solid.Rotation;
+        if (Body.MotionType == MotionType.Kinematic)
+        {
+            Body.Velocity = default;
+            Body.AngularVelocity = default;
+        }
     }
 }

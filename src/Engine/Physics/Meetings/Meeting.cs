@@ -6,6 +6,7 @@ internal readonly record struct Meeting
     public Collider One { get; }
     public Collider Other { get; }
     public bool IsSolid { get; }
+
     /// Tells meetings apart, also after one of the two was switched off and on again; the older come first.
     public ulong Key { get; }
 

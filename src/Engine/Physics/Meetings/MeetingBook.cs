@@ -17,7 +17,7 @@ internal sealed class MeetingBook
             Array.Resize(ref _meetings, _count * 2);
         }
         _keys[_count] = meeting.Key;
-_meetings[_count++] = meeting;
+        _meetings[_count++] = meeting;
     }
 
     public bool Has(in Meeting meeting) => Array.BinarySearch(_keys, 0, _count, meeting.Key) >= 0;
@@ -28,10 +28,11 @@ _meetings[_count++] = meeting;
         Array.Sort(_keys, _meetings, 0, _count);
         var kept = 0;
         for (var i = 0; i < _count; i++)
-            if (i == 0 || _keys[i] != _keys[i - 1]) {
-_keys[kept] = _keys[i];
-_meetings[kept++] = _meetings[i];
-}
+            if (i == 0 || _keys[i] != _keys[i - 1])
+            {
+                _keys[kept] = _keys[i];
+                _meetings[kept++] = _meetings[i];
+            }
         Cut(kept);
     }
 

@@ -10,40 +10,47 @@ internal sealed class Meetings(PhysicsWorld world)
     private const float StillNear = 2;
 
     private readonly List<Meeting> _begun = [];
-private readonly List<Meeting> _ended = [];
+    private readonly List<Meeting> _ended = [];
     private MeetingBook _known = new();
-private MeetingBook _now = new();
+    private MeetingBook _now = new();
 
     /// A capsule ran into something on its way: that counts until the next step, wherever it is by then.
     public void Note(Collider walker, Collider other)
     {
-        if (walker.IsFelt && other.IsFelt) _now.Add(new(walker, other));
+        if (walker.IsFelt && other.IsFelt)
+            _now.Add(new(walker, other));
     }
 
     public void Update()
     {
-        foreach (var walker in world.Colliders.Walking) FindAround(walker);
+        foreach (var walker in world.Colliders.Walking)
+            FindAround(walker);
         _now.Sort();
 
         foreach (var meeting in _now.All)
-            if (!_known.Has(meeting)) _begun.Add(meeting);
+            if (!_known.Has(meeting))
+                _begun.Add(meeting);
         foreach (var meeting in _known.All)
-            if (meeting.IsCurrent && !_now.Has(meeting)) _ended.Add(meeting);
+            if (meeting.IsCurrent && !_now.Has(meeting))
+                _ended.Add(meeting);
         (_known, _now) = (_now, _known);
         _now.Clear();
 
         // Listeners may switch off whoever comes next.
         foreach (var meeting in _ended)
-            if (meeting.IsCurrent) TellEnd(meeting);
+            if (meeting.IsCurrent)
+                TellEnd(meeting);
         foreach (var meeting in _begun)
-            if (meeting.IsCurrent) TellBeginning(meeting);
+            if (meeting.IsCurrent)
+                TellBeginning(meeting);
         _ended.Clear();
         _begun.Clear();
     }
 
     private void FindAround(Collider walker)
     {
-        if (!walker.IsFelt) return;
+        if (!walker.IsFelt)
+            return;
         var colliders = world.Colliders;
         ref readonly var solid = ref colliders.Solid(walker.Slot);
         var bounds = colliders.Bounds(walker.Slot);
@@ -53,11 +60,16 @@ private MeetingBook _now = new();
         {
             var other = colliders.Collider(slot);
             // Two walkers find each other: once is enough.
-            if (other == walker || other.IsWalking && slot < walker.Slot || !other.IsFelt || !world.CanMeet(walker, other)) continue;
+            if (other == walker || other.IsWalking && slot < walker.Slot || !other.IsFelt || !world.CanMeet(walker, other))
+                continue;
 
             var meeting = new Meeting(walker, other);
-            var distance = !meeting.IsSolid ? 0 : _known.Has(meeting) ? Nearness * 2 : Nearness;
-            if (Gap.IsWithin(distance, solid, colliders.Solid(slot), out _) && !AreOne(walker, other)) _now.Add(meeting);
+            var distance =
+                !meeting.IsSolid ? 0
+                : _known.Has(meeting) ? Nearness * 2
+                : Nearness;
+            if (Gap.IsWithin(distance, solid, colliders.Solid(slot), out _) && !AreOne(walker, other))
+                _now.Add(meeting);
         }
     }
 
@@ -73,11 +85,13 @@ private MeetingBook _now = new();
         if (meeting.IsSolid)
         {
             one.TellParted(new(other, default, default, 0));
-            if (meeting.IsCurrent) other.TellParted(new(one, default, default, 0));
+            if (meeting.IsCurrent)
+                other.TellParted(new(one, default, default, 0));
             return;
         }
         one.TellExited(other);
-        if (meeting.IsCurrent) other.TellExited(one);
+        if (meeting.IsCurrent)
+            other.TellExited(one);
     }
 
     private void TellBeginning(in Meeting meeting)
@@ -86,13 +100,16 @@ private MeetingBook _now = new();
         if (meeting.IsSolid)
         {
             var nearby = Gap.IsWithin(StillNear, world.Colliders.Solid(one), world.Colliders.Solid(other), out var gap);
-            if (!nearby) gap = new(0, world.Colliders.Solid(one).Center, Vector3.Up);
+            if (!nearby)
+                gap = new(0, world.Colliders.Solid(one).Center, Vector3.Up);
             var speed = (one.Velocity - other.Velocity).Length();
             one.TellTouched(new(other, gap.Point, gap.Normal, speed));
-            if (meeting.IsCurrent) other.TellTouched(new(one, gap.Point, -gap.Normal, speed));
+            if (meeting.IsCurrent)
+                other.TellTouched(new(one, gap.Point, -gap.Normal, speed));
             return;
         }
         one.TellEntered(other);
-        if (meeting.IsCurrent) other.TellEntered(one);
+        if (meeting.IsCurrent)
+            other.TellEntered(one);
     }
 }

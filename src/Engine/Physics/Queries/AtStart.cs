@@ -5,8 +5,10 @@ internal enum AtStart
 {
     /// Passes through it.
     Ignored,
+
     /// Meets it at once.
     Met,
+
     /// Is stopped by it, unless it moves out.
     Blocking,
 }

@@ -15,49 +15,60 @@ internal sealed class ColliderSet
     private readonly Stack<int> _free = [];
     private readonly List<Collider> _noted = [];
     private int _used;
-private int _lastSerial;
+    private int _lastSerial;
 
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
+
     /// Those that have a body or are capsule movers.
     public List<Collider> Walking { get; } = [];
+
     /// Where something solid without a body has come or gone, for whoever has built on it.
     public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
 
     public void Add(Collider collider)
     {
-        if (!_free.TryPop(out var slot)) slot = _used++;
-        if (slot == _entries.Length) Array.Resize(ref _entries, slot * 2);
+        if (!_free.TryPop(out var slot))
+            slot = _used++;
+        if (slot == _entries.Length)
+            Array.Resize(ref _entries, slot * 2);
         collider.Slot = slot;
-collider.Serial = ++_lastSerial;
+        collider.Serial = ++_lastSerial;
         _entries[slot].Collider = collider;
         Note(collider);
     }
 
     public void Remove(Collider collider)
     {
-        if (collider.WalkingIndex >= 0) RemoveWalking(collider);
-        else if (_entries[collider.Slot].IsInTree && !collider.IsTrigger) StillChanges.Add((_entries[collider.Slot].Bounds, collider.SceneObject.Layer));
-        if (_entries[collider.Slot].IsInTree) Tree.Remove(collider.Slot);
+        if (collider.WalkingIndex >= 0)
+            RemoveWalking(collider);
+        else if (_entries[collider.Slot].IsInTree && !collider.IsTrigger)
+            StillChanges.Add((_entries[collider.Slot].Bounds, collider.SceneObject.Layer));
+        if (_entries[collider.Slot].IsInTree)
+            Tree.Remove(collider.Slot);
         _entries[collider.Slot] = default;
         _free.Push(collider.Slot);
         Carry(collider, null);
         collider.Slot = -1;
-        if (collider.IsNoted) _noted.Remove(collider);
+        if (collider.IsNoted)
+            _noted.Remove(collider);
         collider.IsNoted = false;
     }
 
     public void Note(Collider collider)
     {
-        if (collider.IsNoted) return;
+        if (collider.IsNoted)
+            return;
         collider.IsNoted = true;
         _noted.Add(collider);
     }
 
     public void Refresh()
     {
-        if (_noted.Count == 0) return;
-        foreach (var collider in _noted) Refresh(collider);
+        if (_noted.Count == 0)
+            return;
+        foreach (var collider in _noted)
+            Refresh(collider);
         _noted.Clear();
     }
 
@@ -68,7 +79,9 @@ collider.Serial = ++_lastSerial;
     }
 
     public ref readonly Solid Solid(int slot) => ref _entries[slot].Solid;
+
     public ref readonly Bounds Bounds(int slot) => ref _entries[slot].Bounds;
+
     public Collider Collider(int slot) => _entries[slot].Collider!;
 
     private void Refresh(Collider collider)
@@ -79,17 +92,20 @@ collider.Serial = ++_lastSerial;
             collider.WalkingIndex = Walking.Count;
             Walking.Add(collider);
         }
-        if (!collider.IsWalking && collider.WalkingIndex >= 0) RemoveWalking(collider);
+        if (!collider.IsWalking && collider.WalkingIndex >= 0)
+            RemoveWalking(collider);
 
         ref var entry = ref _entries[collider.Slot];
         entry.Solid = collider.MakeSolid(Shapes);
         entry.Bounds = entry.Solid.Bounds;
         collider.Carrier?.Feel(collider, entry.Solid);
-        if (entry.IsInTree) Tree.Move(collider.Slot, entry.Bounds);
+        if (entry.IsInTree)
+            Tree.Move(collider.Slot, entry.Bounds);
         else
         {
             Tree.Add(collider.Slot, entry.Bounds);
-            if (!collider.IsWalking && !collider.IsTrigger) StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
+            if (!collider.IsWalking && !collider.IsTrigger)
+                StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
         }
         entry.IsInTree = true;
         collider.IsNoted = false;
@@ -97,7 +113,8 @@ collider.Serial = ++_lastSerial;
 
     private static void Carry(Collider collider, RigidBody? body)
     {
-        if (collider.Carrier == body) return;
+        if (collider.Carrier == body)
+            return;
         collider.Carrier?.Lose(collider);
         collider.Carrier = body;
         body?.Parts.Add(collider);
@@ -107,7 +124,7 @@ collider.Serial = ++_lastSerial;
     {
         var last = Walking[^1];
         Walking[collider.WalkingIndex] = last;
-last.WalkingIndex = collider.WalkingIndex;
+        last.WalkingIndex = collider.WalkingIndex;
         Walking.RemoveAt(Walking.Count - 1);
         collider.WalkingIndex = -1;
     }

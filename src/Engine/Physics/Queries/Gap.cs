@@ -13,11 +13,18 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     /// Neither may be a mesh; its triangles may.
     public static Gap Between(in Solid one, in Solid other)
     {
-        var core = other.Count == 3 ? one.IsLine ? ToTriangle(one, other) : General(one, other)
-            : one.IsPoint && other.Points is null ? ToBox(one.Center, other)
-            : other.IsPoint && one.Points is null ? ToBox(other.Center, one).Turned(other.Center)
-            : one.IsLine && other.IsLine ? BetweenLines(one, other)
-            : General(one, other);
+        var core =
+            other.Count == 3
+                ? one.IsLine
+                    ? ToTriangle(one, other)
+                    : General(one, other)
+                : one.IsPoint && other.Points is null
+                    ? ToBox(one.Center, other)
+                    : other.IsPoint && one.Points is null
+                        ? ToBox(other.Center, one).Turned(other.Center)
+                        : one.IsLine && other.IsLine
+                            ? BetweenLines(one, other)
+                            : General(one, other);
         return new(core.Distance - one.Radius - other.Radius, core.Point + core.Normal * other.Radius, core.Normal);
     }
 
@@ -27,7 +34,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         if (one.Mesh is not null)
         {
             gap = default;
-            if (other.Mesh is not null || !IsWithin(distance, other, one, out var seen)) return false;
+            if (other.Mesh is not null || !IsWithin(distance, other, one, out var seen))
+                return false;
             gap = new(seen.Distance, seen.Point + seen.Normal * seen.Distance, -seen.Normal);
             return true;
         }
@@ -48,7 +56,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
             foreach (var index in found[..count])
             {
                 var nearer = Between(one, other.Triangle(index));
-                if (nearer.Distance < gap.Distance) gap = nearer;
+                if (nearer.Distance < gap.Distance)
+                    gap = nearer;
             }
         }
         return gap.Distance <= distance;
@@ -62,11 +71,15 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         var nearest = Vector3.Clamp(local, -box.Half, box.Half);
         var way = local - nearest;
         var distance = way.Length();
-        if (distance > Touching) return new(distance, box.Center + box.Rotation * nearest, box.Rotation * (way / distance));
+        if (distance > Touching)
+            return new(distance, box.Center + box.Rotation * nearest, box.Rotation * (way / distance));
 
         // Inside, or on the face: out by the nearest one.
         var depth = Vector3.Abs(local) - box.Half;
-        var axis = depth.Y >= depth.X && depth.Y >= depth.Z ? 1 : depth.X >= depth.Z ? 0 : 2;
+        var axis =
+            depth.Y >= depth.X && depth.Y >= depth.Z ? 1
+            : depth.X >= depth.Z ? 0
+            : 2;
         var normal = Vector3.Zero;
         normal[axis] = local[axis] < 0 ? -1 : 1;
         nearest = local;
@@ -77,7 +90,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     private static Gap BetweenLines(in Solid one, in Solid other)
     {
         var a = one.Rotation * new Vector3(0, one.Half.Y, 0);
-var b = other.Rotation * new Vector3(0, other.Half.Y, 0);
+        var b = other.Rotation * new Vector3(0, other.Half.Y, 0);
         var (s, t) = NearestOnLines(one.Center - a, a * 2, other.Center - b, b * 2);
         var point = other.Center + b * (t * 2 - 1);
         return Apart(one.Center + a * (s * 2 - 1), point, Vector3.Up);
@@ -88,17 +101,20 @@ var b = other.Rotation * new Vector3(0, other.Half.Y, 0);
     {
         var between = from - otherFrom;
         float a = way.LengthSquared();
-float e = otherWay.LengthSquared();
-float f = Vector3.Dot(otherWay, between);
-        if (a < 1e-12f) return (0, e < 1e-12f ? 0 : (f / e).Clamped01);
+        float e = otherWay.LengthSquared();
+        float f = Vector3.Dot(otherWay, between);
+        if (a < 1e-12f)
+            return (0, e < 1e-12f ? 0 : (f / e).Clamped01);
         var c = Vector3.Dot(way, between);
-        if (e < 1e-12f) return ((-c / a).Clamped01, 0);
+        if (e < 1e-12f)
+            return ((-c / a).Clamped01, 0);
 
         var b = Vector3.Dot(way, otherWay);
         var spread = a * e - b * b;
         var s = spread > 1e-6f * a * e ? ((b * f - c * e) / spread).Clamped01 : 0.5f;
         var t = (b * s + f) / e;
-        if (t is >= 0 and <= 1) return (s, t);
+        if (t is >= 0 and <= 1)
+            return (s, t);
         t = t.Clamped01;
         return (((b * t - c) / a).Clamped01, t);
     }
@@ -119,18 +135,21 @@ float f = Vector3.Dot(otherWay, between);
         var c = triangle.Rotation * (triangle.Points[triangle.First + 2] - triangle.Half);
         var normal = Vector3.Cross(b, c);
         var size = normal.Length();
-        if (size < 1e-10f) return General(line, triangle);
+        if (size < 1e-10f)
+            return General(line, triangle);
         normal /= size;
 
         var reach = line.Rotation * new Vector3(0, line.Half.Y, 0);
         var (low, high) = (line.Center - a - reach, line.Center - a + reach);
         var (lowHeight, highHeight) = (Vector3.Dot(low, normal), Vector3.Dot(high, normal));
-        if (lowHeight > highHeight) (low, high, lowHeight, highHeight) = (high, low, highHeight, lowHeight);
+        if (lowHeight > highHeight)
+            (low, high, lowHeight, highHeight) = (high, low, highHeight, lowHeight);
 
         if (lowHeight < 0 && highHeight > 0)
         {
             var crossing = Vector3.Lerp(low, high, -lowHeight / (highHeight - lowHeight));
-            if ((NearestOnTriangle(crossing, b, c) - crossing).LengthSquared() < Touching * Touching) return new(lowHeight, a + low - normal * lowHeight, normal);
+            if ((NearestOnTriangle(crossing, b, c) - crossing).LengthSquared() < Touching * Touching)
+                return new(lowHeight, a + low - normal * lowHeight, normal);
         }
 
         var nearest = NearestOnTriangle(low, b, c);
@@ -155,7 +174,8 @@ float f = Vector3.Dot(otherWay, between);
         void Take(Vector3 from, Vector3 to)
         {
             var squared = (from - to).LengthSquared();
-            if (squared < best.Squared) best = (from, to, squared);
+            if (squared < best.Squared)
+                best = (from, to, squared);
         }
     }
 
@@ -163,20 +183,26 @@ float f = Vector3.Dot(otherWay, between);
     private static Vector3 NearestOnTriangle(Vector3 point, Vector3 b, Vector3 c)
     {
         float d1 = Vector3.Dot(b, point);
-float d2 = Vector3.Dot(c, point);
-        if (d1 <= 0 && d2 <= 0) return Vector3.Zero;
+        float d2 = Vector3.Dot(c, point);
+        if (d1 <= 0 && d2 <= 0)
+            return Vector3.Zero;
         float d3 = Vector3.Dot(b, point - b);
-float d4 = Vector3.Dot(c, point - b);
-        if (d3 >= 0 && d4 <= d3) return b;
+        float d4 = Vector3.Dot(c, point - b);
+        if (d3 >= 0 && d4 <= d3)
+            return b;
         var alongC = d1 * d4 - d3 * d2;
-        if (alongC <= 0 && d1 >= 0 && d3 <= 0) return b * (d1 / (d1 - d3));
+        if (alongC <= 0 && d1 >= 0 && d3 <= 0)
+            return b * (d1 / (d1 - d3));
         float d5 = Vector3.Dot(b, point - c);
-float d6 = Vector3.Dot(c, point - c);
-        if (d6 >= 0 && d5 <= d6) return c;
+        float d6 = Vector3.Dot(c, point - c);
+        if (d6 >= 0 && d5 <= d6)
+            return c;
         var alongB = d5 * d2 - d1 * d6;
-        if (alongB <= 0 && d2 >= 0 && d6 <= 0) return c * (d2 / (d2 - d6));
+        if (alongB <= 0 && d2 >= 0 && d6 <= 0)
+            return c * (d2 / (d2 - d6));
         var alongA = d3 * d6 - d5 * d4;
-        if (alongA <= 0 && d4 >= d3 && d5 >= d6) return b + (c - b) * ((d4 - d3) / (d4 - d3 + (d5 - d6)));
+        if (alongA <= 0 && d4 >= d3 && d5 >= d6)
+            return b + (c - b) * ((d4 - d3) / (d4 - d3 + (d5 - d6)));
         var whole = 1 / (alongA + alongB + alongC);
         return b * (alongB * whole) + c * (alongC * whole);
     }
@@ -187,7 +213,7 @@ float d6 = Vector3.Dot(c, point - c);
         JVector place = other.Center - one.Center;
         JVector from = default;
         JQuaternion turn = one.Rotation;
-JQuaternion otherTurn = other.Rotation;
+        JQuaternion otherTurn = other.Rotation;
         if (NarrowPhase.Distance(one, other, turn, otherTurn, from, place, out _, out var point, out var normal, out var distance))
             return new(distance, one.Center + point, -(Vector3)normal);
         if (NarrowPhase.Collision(one, other, turn, otherTurn, from, place, out _, out point, out normal, out var depth))

@@ -19,10 +19,11 @@ internal sealed class MeshTree
     {
         Corners = corners;
         var (min, max) = corners.Length > 0 ? (corners[0], corners[0]) : default;
-        foreach (var corner in corners) {
-min = Vector3.Min(min, corner);
-max = Vector3.Max(max, corner);
-}
+        foreach (var corner in corners)
+        {
+            min = Vector3.Min(min, corner);
+            max = Vector3.Max(max, corner);
+        }
         Bounds = new(min, max);
         // A city has many: they are sorted beside each other, and whoever needs one waits for it.
         _building = Task.Run(Build);
@@ -35,7 +36,8 @@ max = Vector3.Max(max, corner);
     /// Triangles that a box may meet on its way, from the cursor on and as many as fit. None is left when it answers 0.
     public int Find(Vector3 from, Vector3 slowness, Vector3 half, float length, ref int cursor, Span<int> found)
     {
-        if (!_building.IsCompleted) _building.Wait();
+        if (!_building.IsCompleted)
+            _building.Wait();
         var count = 0;
         while (cursor < _nodeCount)
         {
@@ -45,8 +47,10 @@ max = Vector3.Max(max, corner);
                 cursor = node.Next;
                 continue;
             }
-            if (count + node.Count > found.Length) return count;
-            for (var i = node.First; i < node.First + node.Count; i++) found[count++] = i;
+            if (count + node.Count > found.Length)
+                return count;
+            for (var i = node.First; i < node.First + node.Count; i++)
+                found[count++] = i;
             cursor++;
         }
         return count;
@@ -56,13 +60,15 @@ max = Vector3.Max(max, corner);
     {
         var (corners, count) = (Corners, Corners.Length / 3);
         var (order, centers) = (new int[count], new Vector3[count]);
-        for (var i = 0; i < count; i++) {
-order[i] = i;
-centers[i] = corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2];
-}
+        for (var i = 0; i < count; i++)
+        {
+            order[i] = i;
+            centers[i] = corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2];
+        }
         Corners = new Vector3[count * 3];
         _nodes = new Node[Math.Max(1, count * 2)];
-        if (count > 0) Build(corners, order, centers, new float[count], 0, count);
+        if (count > 0)
+            Build(corners, order, centers, new float[count], 0, count);
     }
 
     /// Nodes lie in the order in which they are visited; each knows where its subtree ends.
@@ -70,30 +76,35 @@ centers[i] = corners[i * 3] + corners[i * 3 + 1] + corners[i * 3 + 2];
     {
         var self = _nodeCount++;
         var min = new Vector3(float.MaxValue);
-var max = new Vector3(float.MinValue);
-var low = new Vector3(float.MaxValue);
-var high = new Vector3(float.MinValue);
+        var max = new Vector3(float.MinValue);
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
         for (var i = first; i < first + count; i++)
         {
             for (var corner = 0; corner < 3; corner++)
             {
                 var point = corners[order[i] * 3 + corner];
                 min = Vector3.Min(min, point);
-max = Vector3.Max(max, point);
+                max = Vector3.Max(max, point);
             }
             low = Vector3.Min(low, centers[order[i]]);
-high = Vector3.Max(high, centers[order[i]]);
+            high = Vector3.Max(high, centers[order[i]]);
         }
         if (count <= MostInLeaf)
         {
-            for (var i = first; i < first + count; i++) corners.Slice(order[i] * 3, 3).CopyTo(Corners.AsSpan(i * 3));
+            for (var i = first; i < first + count; i++)
+                corners.Slice(order[i] * 3, 3).CopyTo(Corners.AsSpan(i * 3));
             _nodes[self] = new(min, max, first, count, _nodeCount);
             return;
         }
 
         var size = high - low;
-        var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-        for (var i = first; i < first + count; i++) keys[i] = centers[order[i]][axis];
+        var axis =
+            size.X >= size.Y && size.X >= size.Z ? 0
+            : size.Y >= size.Z ? 1
+            : 2;
+        for (var i = first; i < first + count; i++)
+            keys[i] = centers[order[i]][axis];
         keys.AsSpan(first, count).Sort(order.AsSpan(first, count));
         Build(corners, order, centers, keys, first, count / 2);
         Build(corners, order, centers, keys, first + count / 2, count - count / 2);

@@ -18,7 +18,8 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
     {
         touch = default;
         var travelled = 0f;
-        if (_solid.IsPoint && other.Points is null && !IsNearBox(other, length, out travelled)) return false;
+        if (_solid.IsPoint && other.Points is null && !IsNearBox(other, length, out travelled))
+            return false;
 
         // The distance to a convex solid is a convex function of the way, so Newton's steps never pass the first touch.
         var moving = _solid;
@@ -29,14 +30,18 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
             var approach = -Vector3.Dot(Direction, gap.Normal);
             if (travelled == 0 && gap.Distance < -Gap.Touching)
             {
-                if (atStart == AtStart.Ignored || atStart == AtStart.Blocking && approach <= Grazing) return false;
+                if (atStart == AtStart.Ignored || atStart == AtStart.Blocking && approach <= Grazing)
+                    return false;
                 touch = new(0, gap.Point, gap.Normal, IsInside: true);
                 return true;
             }
-            if (approach <= Grazing) return false;
+            if (approach <= Grazing)
+                return false;
             travelled += gap.Distance / approach;
-            if (travelled > length) return false;
-            if (gap.Distance > Gap.Touching && step < MostSteps) continue;
+            if (travelled > length)
+                return false;
+            if (gap.Distance > Gap.Touching && step < MostSteps)
+                continue;
             touch = new(MathF.Max(0, travelled), gap.Point, gap.Normal);
             return true;
         }
@@ -65,12 +70,15 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
         {
             foreach (var index in found[..count])
             {
-                if (Vector3.Dot(other.Rotation * other.Mesh.Normal(index), Direction) >= 0) continue;
-                if (!MeetsConvex(other.Triangle(index), length, out var nearer)) continue;
+                if (Vector3.Dot(other.Rotation * other.Mesh.Normal(index), Direction) >= 0)
+                    continue;
+                if (!MeetsConvex(other.Triangle(index), length, out var nearer))
+                    continue;
                 touch = nearer;
-length = nearer.Distance;
-isHit = true;
-                if (nearer.IsInside && atStart == AtStart.Met) return true;
+                length = nearer.Distance;
+                isHit = true;
+                if (nearer.IsInside && atStart == AtStart.Met)
+                    return true;
             }
         }
         return isHit;

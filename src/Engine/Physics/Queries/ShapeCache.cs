@@ -11,21 +11,26 @@ internal sealed class ShapeCache
 
     public Vector3[] Hull(Mesh mesh, Vector3 scale)
     {
-        if (_hulls.TryGetValue((mesh, scale), out var known) && known.Version == mesh.Version) return known.Points;
+        if (_hulls.TryGetValue((mesh, scale), out var known) && known.Version == mesh.Version)
+            return known.Points;
         var points = new HashSet<Vector3>();
-        foreach (var vertex in mesh.Vertices) points.Add(vertex.Position * scale);
+        foreach (var vertex in mesh.Vertices)
+            points.Add(vertex.Position * scale);
         var corners = points.Count > MostHullPoints ? Outermost([.. points]) : [.. points];
-        if (corners.Length == 0) corners = [Vector3.Zero];
+        if (corners.Length == 0)
+            corners = [Vector3.Zero];
         _hulls[(mesh, scale)] = (mesh.Version, corners);
         return corners;
     }
 
     public MeshTree Mesh(Mesh mesh, Vector3 scale)
     {
-        if (_meshes.TryGetValue((mesh, scale), out var known) && known.Version == mesh.Version) return known.Tree;
+        if (_meshes.TryGetValue((mesh, scale), out var known) && known.Version == mesh.Version)
+            return known.Tree;
         var corners = new List<Vector3>();
         for (var part = 0; part < mesh.PartCount; part++)
-            foreach (var index in mesh.Triangles(part)) corners.Add(mesh.Vertices[index].Position * scale);
+            foreach (var index in mesh.Triangles(part))
+                corners.Add(mesh.Vertices[index].Position * scale);
         var tree = new MeshTree(corners.ToArray());
         _meshes[(mesh, scale)] = (mesh.Version, tree);
         return tree;

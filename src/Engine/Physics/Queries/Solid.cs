@@ -10,11 +10,12 @@ internal struct Solid : ISupportMappable
 {
     public Vector3 Center;
     public Quaternion Rotation;
+
     /// Half the edges of a box core; for points, what counts as their origin.
     public Vector3 Half;
     public float Radius;
     public int First;
-public int Count;
+    public int Count;
     public Vector3[]? Points;
     public MeshTree? Mesh;
 
@@ -53,14 +54,16 @@ public int Count;
     {
         get
         {
-            if (Mesh is not null) return Around(Mesh.Bounds.Center, Mesh.Bounds.Size / 2);
-            if (Points is null) return Around(Vector3.Zero, Half);
+            if (Mesh is not null)
+                return Around(Mesh.Bounds.Center, Mesh.Bounds.Size / 2);
+            if (Points is null)
+                return Around(Vector3.Zero, Half);
             var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
             for (var i = First; i < First + Count; i++)
             {
                 var point = Center + Rotation * (Points[i] - Half);
                 min = Vector3.Min(min, point);
-max = Vector3.Max(max, point);
+                max = Vector3.Max(max, point);
             }
             return new(min - new Vector3(Radius), max + new Vector3(Radius));
         }
@@ -72,16 +75,20 @@ max = Vector3.Max(max, point);
         var origin = Mesh!.Corners[index * 3];
         return new()
         {
-            Center = Center + Rotation * origin, Rotation = Rotation, Half = origin,
-            Points = Mesh.Corners, First = index * 3, Count = 3,
+            Center = Center + Rotation * origin,
+            Rotation = Rotation,
+            Half = origin,
+            Points = Mesh.Corners,
+            First = index * 3,
+            Count = 3,
         };
     }
 
     private readonly Bounds Around(Vector3 center, Vector3 half)
     {
         var x = Rotation * new Vector3(half.X, 0, 0);
-var y = Rotation * new Vector3(0, half.Y, 0);
-var z = Rotation * new Vector3(0, 0, half.Z);
+        var y = Rotation * new Vector3(0, half.Y, 0);
+        var z = Rotation * new Vector3(0, 0, half.Z);
         var reach = Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z) + new Vector3(Radius);
         center = Center + Rotation * center;
         return new(center - reach, center + reach);
@@ -100,10 +107,11 @@ var z = Rotation * new Vector3(0, 0, half.Z);
         for (var i = First; i < First + Count; i++)
         {
             var reach = Vector3.Dot(Points[i], towards);
-            if (reach > furthest) {
-best = i;
-furthest = reach;
-}
+            if (reach > furthest)
+            {
+                best = i;
+                furthest = reach;
+            }
         }
         result = Points[best] - Half;
     }
@@ -113,7 +121,8 @@ furthest = reach;
         var sum = Vector3.Zero;
         if (Points is not null)
         {
-            for (var i = First; i < First + Count; i++) sum += Points[i] - Half;
+            for (var i = First; i < First + Count; i++)
+                sum += Points[i] - Half;
             sum /= Count;
         }
         point = sum;

@@ -7,32 +7,43 @@ internal sealed class SolidTree
 {
     public const int Deepest = 128;
     private const int None = -1;
+
     /// How far a thing may move before the tree must change.
     private const float Slack = 0.15f;
 
     private struct Node
     {
         public Vector3 Min;
+
         /// None in a leaf.
         public int Left;
         public Vector3 Max;
+
         /// The thing in a leaf.
         public int Right;
         public int Parent;
-public int Height;
+        public int Height;
     }
 
     private Node[] _nodes = new Node[64];
     private int[] _leaves = new int[32];
     private int _root = None;
-private int _used;
-private int _free = None;
+    private int _used;
+    private int _free = None;
 
     public void Add(int thing, in Bounds bounds)
     {
-        if (thing >= _leaves.Length) Array.Resize(ref _leaves, Math.Max(thing + 1, _leaves.Length * 2));
+        if (thing >= _leaves.Length)
+            Array.Resize(ref _leaves, Math.Max(thing + 1, _leaves.Length * 2));
         var leaf = Take();
-        _nodes[leaf] = new() { Min = bounds.Min - new Vector3(Slack), Max = bounds.Max + new Vector3(Slack), Left = None, Right = thing, Parent = None };
+        _nodes[leaf] = new()
+        {
+            Min = bounds.Min - new Vector3(Slack),
+            Max = bounds.Max + new Vector3(Slack),
+            Left = None,
+            Right = thing,
+            Parent = None,
+        };
         _leaves[thing] = leaf;
         Insert(leaf);
     }
@@ -48,15 +59,17 @@ private int _free = None;
         var leaf = _leaves[thing];
         ref var node = ref _nodes[leaf];
         var fits = Vector3.Min(node.Min, bounds.Min) == node.Min && Vector3.Max(node.Max, bounds.Max) == node.Max;
-        if (fits && (node.Max - node.Min - bounds.Max + bounds.Min).LengthSquared() < 48 * Slack * Slack) return;
+        if (fits && (node.Max - node.Min - bounds.Max + bounds.Min).LengthSquared() < 48 * Slack * Slack)
+            return;
         Extract(leaf);
         node.Min = bounds.Min - new Vector3(Slack);
-node.Max = bounds.Max + new Vector3(Slack);
+        node.Max = bounds.Max + new Vector3(Slack);
         Insert(leaf);
     }
 
     /// Things whose boxes meet this one; the stack needs room for the deepest tree.
     public BoxWalk In(in Bounds box, Span<int> stack) => new(this, box, stack);
+
     /// Things whose boxes a moving box may meet, near ones first.
     public SweepWalk Along(in Bounds box, Vector3 direction, Span<(int, float)> stack) => new(this, box, direction, stack);
 
@@ -64,17 +77,18 @@ node.Max = bounds.Max + new Vector3(Slack);
     {
         private readonly Node[] _nodes;
         private readonly Vector3 _min;
-private readonly Vector3 _max;
+        private readonly Vector3 _max;
         private readonly Span<int> _stack;
         private int _count;
 
         public BoxWalk(SolidTree tree, in Bounds box, Span<int> stack)
         {
             _nodes = tree._nodes;
-_min = box.Min;
-_max = box.Max;
+            _min = box.Min;
+            _max = box.Max;
             _stack = stack;
-            if (tree._root != None) _stack[_count++] = tree._root;
+            if (tree._root != None)
+                _stack[_count++] = tree._root;
         }
 
         public bool Next(out int thing)
@@ -82,7 +96,8 @@ _max = box.Max;
             while (_count > 0)
             {
                 ref readonly var node = ref _nodes[_stack[--_count]];
-                if (!Vector3.LessThanOrEqualAll(node.Min, _max) || !Vector3.GreaterThanOrEqualAll(node.Max, _min)) continue;
+                if (!Vector3.LessThanOrEqualAll(node.Min, _max) || !Vector3.GreaterThanOrEqualAll(node.Max, _min))
+                    continue;
                 if (node.Left == None)
                 {
                     thing = node.Right;
@@ -100,19 +115,20 @@ _max = box.Max;
     {
         private readonly Node[] _nodes;
         private readonly Vector3 _from;
-private readonly Vector3 _slowness;
-private readonly Vector3 _half;
+        private readonly Vector3 _slowness;
+        private readonly Vector3 _half;
         private readonly Span<(int Node, float Entry)> _stack;
         private int _count;
 
         public SweepWalk(SolidTree tree, in Bounds box, Vector3 direction, Span<(int, float)> stack)
         {
             _nodes = tree._nodes;
-_from = box.Center;
-_half = box.Size / 2;
+            _from = box.Center;
+            _half = box.Size / 2;
             _stack = stack;
             _slowness = Slowness(direction);
-            if (tree._root != None) _stack[_count++] = (tree._root, 0);
+            if (tree._root != None)
+                _stack[_count++] = (tree._root, 0);
         }
 
         /// The length may shrink from call to call.
@@ -121,7 +137,8 @@ _half = box.Size / 2;
             while (_count > 0)
             {
                 var (index, entry) = _stack[--_count];
-                if (entry > length) continue;
+                if (entry > length)
+                    continue;
                 ref readonly var node = ref _nodes[index];
                 if (node.Left == None)
                 {
@@ -132,13 +149,17 @@ _half = box.Size / 2;
                 var right = Entry(node.Right, length);
                 if (left <= right)
                 {
-                    if (right <= length) _stack[_count++] = (node.Right, right);
-                    if (left <= length) _stack[_count++] = (node.Left, left);
+                    if (right <= length)
+                        _stack[_count++] = (node.Right, right);
+                    if (left <= length)
+                        _stack[_count++] = (node.Left, left);
                 }
                 else
                 {
-                    if (left <= length) _stack[_count++] = (node.Left, left);
-                    if (right <= length) _stack[_count++] = (node.Right, right);
+                    if (left <= length)
+                        _stack[_count++] = (node.Left, left);
+                    if (right <= length)
+                        _stack[_count++] = (node.Right, right);
                 }
             }
             thing = None;
@@ -179,7 +200,8 @@ _half = box.Size / 2;
             _free = _nodes[node].Parent;
             return node;
         }
-        if (_used == _nodes.Length) Array.Resize(ref _nodes, _used * 2);
+        if (_used == _nodes.Length)
+            Array.Resize(ref _nodes, _used * 2);
         return _used++;
     }
 
@@ -194,17 +216,24 @@ _half = box.Size / 2;
         if (_root == None)
         {
             _root = leaf;
-_nodes[leaf].Parent = None;
+            _nodes[leaf].Parent = None;
             return;
         }
 
         var sibling = BestSibling(leaf);
         var above = _nodes[sibling].Parent;
         var joint = Take();
-        _nodes[joint] = new() { Left = sibling, Right = leaf, Parent = above };
+        _nodes[joint] = new()
+        {
+            Left = sibling,
+            Right = leaf,
+            Parent = above,
+        };
         _nodes[sibling].Parent = _nodes[leaf].Parent = joint;
-        if (above == None) _root = joint;
-        else Replace(above, sibling, joint);
+        if (above == None)
+            _root = joint;
+        else
+            Replace(above, sibling, joint);
         Refit(joint);
     }
 
@@ -231,8 +260,10 @@ _nodes[leaf].Parent = None;
 
     private void Replace(int above, int old, int by)
     {
-        if (_nodes[above].Left == old) _nodes[above].Left = by;
-        else _nodes[above].Right = by;
+        if (_nodes[above].Left == old)
+            _nodes[above].Left = by;
+        else
+            _nodes[above].Right = by;
     }
 
     /// Goes down where the boxes grow least.
@@ -246,7 +277,8 @@ _nodes[leaf].Parent = None;
             var together = Area(Vector3.Min(min, node.Min), Vector3.Max(max, node.Max));
             var inherited = together - Area(node.Min, node.Max);
             var (left, right) = (Cost(node.Left) + inherited, Cost(node.Right) + inherited);
-            if (together < left && together < right) break;
+            if (together < left && together < right)
+                break;
             at = left < right ? node.Left : node.Right;
         }
         return at;
@@ -281,7 +313,7 @@ _nodes[leaf].Parent = None;
         ref readonly var left = ref _nodes[node.Left];
         ref readonly var right = ref _nodes[node.Right];
         node.Min = Vector3.Min(left.Min, right.Min);
-node.Max = Vector3.Max(left.Max, right.Max);
+        node.Max = Vector3.Max(left.Max, right.Max);
         node.Height = 1 + Math.Max(left.Height, right.Height);
     }
 
@@ -290,7 +322,8 @@ node.Max = Vector3.Max(left.Max, right.Max);
     {
         ref var node = ref _nodes[index];
         var lean = _nodes[node.Right].Height - _nodes[node.Left].Height;
-        if (lean is >= -1 and <= 1) return index;
+        if (lean is >= -1 and <= 1)
+            return index;
 
         var raised = lean > 0 ? node.Right : node.Left;
         ref var up = ref _nodes[raised];
@@ -298,13 +331,19 @@ node.Max = Vector3.Max(left.Max, right.Max);
         var moved = keepsLeft ? up.Right : up.Left;
 
         up.Parent = node.Parent;
-        if (up.Parent == None) _root = raised;
-        else Replace(up.Parent, index, raised);
-        if (keepsLeft) up.Right = index;
-        else up.Left = index;
+        if (up.Parent == None)
+            _root = raised;
+        else
+            Replace(up.Parent, index, raised);
+        if (keepsLeft)
+            up.Right = index;
+        else
+            up.Left = index;
         node.Parent = raised;
-        if (lean > 0) node.Right = moved;
-        else node.Left = moved;
+        if (lean > 0)
+            node.Right = moved;
+        else
+            node.Left = moved;
         _nodes[moved].Parent = index;
         Fit(index);
         return raised;

@@ -7,37 +7,44 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
     private const int Closed = int.MaxValue / 2;
 
     private readonly record struct Batch(ReadOnlyMemory<SweepOrder> Orders, Memory<Hit> Hits);
+
     private readonly record struct Job(int Batch, int Order, Solid Solid);
 
     private readonly List<Batch> _batches = [];
     private readonly int _helpers = Math.Clamp(Environment.ProcessorCount, 1, 8) - 1;
     private Job[] _jobs = new Job[64];
     private int _count;
-private int _next = Closed;
-private int _done;
+    private int _next = Closed;
+    private int _done;
     private Exception? _error;
 
     public void Add(ReadOnlyMemory<SweepOrder> orders, Memory<Hit> hits)
     {
-        if (hits.Length < orders.Length) throw new ArgumentException($"{orders.Length} sweeps need as much room for their hits, not {hits.Length}.", nameof(hits));
-        if (!orders.IsEmpty) _batches.Add(new(orders, hits));
+        if (hits.Length < orders.Length)
+            throw new ArgumentException($"{orders.Length} sweeps need as much room for their hits, not {hits.Length}.", nameof(hits));
+        if (!orders.IsEmpty)
+            _batches.Add(new(orders, hits));
     }
 
     public void Run()
     {
-        if (_batches.Count == 0) return;
+        if (_batches.Count == 0)
+            return;
         Prepare();
         _done = 0;
         Volatile.Write(ref _next, 0);
-        for (var i = Math.Min(_helpers, _count / (SweepsAtOnce * 2)); i > 0; i--) ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+        for (var i = Math.Min(_helpers, _count / (SweepsAtOnce * 2)); i > 0; i--)
+            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
         Work();
         var spin = new SpinWait();
-        while (Volatile.Read(ref _done) < _count) spin.SpinOnce(sleep1Threshold: -1);
+        while (Volatile.Read(ref _done) < _count)
+            spin.SpinOnce(sleep1Threshold: -1);
 
         // A helper that wakes only now finds nothing, also while the next batch is prepared.
         Volatile.Write(ref _next, Closed);
         _batches.Clear();
-        if (_error is { } error) Current.Log.Error(error, this);
+        if (_error is { } error)
+            Current.Log.Error(error, this);
         _error = null;
     }
 
@@ -50,7 +57,8 @@ private int _done;
         for (var batch = 0; batch < _batches.Count; batch++)
         {
             var orders = _batches[batch].Orders.Span;
-            if (_count + orders.Length > _jobs.Length) Array.Resize(ref _jobs, Math.Max(_jobs.Length * 2, _count + orders.Length));
+            if (_count + orders.Length > _jobs.Length)
+                Array.Resize(ref _jobs, Math.Max(_jobs.Length * 2, _count + orders.Length));
             for (var i = 0; i < orders.Length; i++)
                 _jobs[_count++] = new(batch, i, world.SolidOf(orders[i].Shape, Place.At(orders[i].Path.Origin)));
         }
@@ -63,7 +71,8 @@ private int _done;
             var end = Math.Min(first + SweepsAtOnce, _count);
             try
             {
-                for (var i = first; i < end; i++) Sweep(_jobs[i]);
+                for (var i = first; i < end; i++)
+                    Sweep(_jobs[i]);
             }
             catch (Exception error)
             {

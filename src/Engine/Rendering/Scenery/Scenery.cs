@@ -9,13 +9,16 @@ public sealed class Scenery : Asset
     public required SceneryStore Store { get; init; }
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
+
     /// Houses.
     public IReadOnlyList<SceneryCover> Covers { get; init; } = [];
 
     /// Where the maps lie: the south-west corner, then width and depth, in metres.
     public required Vector4 MapArea { get; init; }
+
     /// Height of what stands there, its mean nearby and around, and how near the land is.
     public required SceneryMap Relief { get; init; }
+
     /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
     public required IReadOnlyList<LightMap> Lamps { get; init; }
 
@@ -29,13 +32,14 @@ public sealed class Scenery : Asset
     public float SeaLevel { get; init; }
 
     /// Around all cells.
-    public Bounds Bounds => _bounds ??= Cells.Count > 0 ? Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
+    public Bounds Bounds =>
+        _bounds ??= Cells.Count > 0 ? Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
 
     /// Whether no water is near.
     public bool IsInland(Vector3 at)
     {
         var x = (int)((at.X - MapArea.X) / MapArea.Z * Relief.Size);
-var y = (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size);
+        var y = (int)((at.Z - MapArea.Y) / MapArea.W * Relief.Size);
         return x >= 0 && y >= 0 && x < Relief.Size && y < Relief.Size && (float)Relief.Texels[(y * Relief.Size + x) * 4 + 3] > 0.97f;
     }
 }

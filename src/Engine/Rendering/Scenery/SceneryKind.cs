@@ -4,21 +4,21 @@ namespace Engine.Rendering;
 public enum SceneryKind : byte
 {
     Plain,
-    Mark,        // paint on the ground: drawn a hair above it
-    Glow,        // shines; strength in the cell's width
-    Leaf,        // lets light through
+    Mark, // paint on the ground: drawn a hair above it
+    Glow, // shines; strength in the cell's width
+    Leaf, // lets light through
     Cloud,
     Water,
     Asphalt,
-    Pavement,    // slabs
+    Pavement, // slabs
     Cobble,
     Grass,
     Sand,
     Planks,
-    RoofTiles,   // rows of tiles along v
-    Metal,       // reflects the sky a little
+    RoofTiles, // rows of tiles along v
+    Metal, // reflects the sky a little
     CarGlass,
-    Paper,       // shines when the sun stands behind it
+    Paper, // shines when the sun stands behind it
     FirstFacade, // from here on walls with windows, see Scenery.Facades
     Sash = FirstFacade,
     Curtain,

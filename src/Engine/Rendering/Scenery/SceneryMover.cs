@@ -12,6 +12,7 @@ public sealed class SceneryMover
     /// Of somebody with joints.
     public SceneryPose? Pose { get; set; }
     public Vector3 Position { get; private set; }
+
     /// Radians, clockwise from north.
     public float Heading { get; private set; }
 
@@ -24,9 +25,14 @@ public sealed class SceneryMover
         var hasJumped = Vector3.DistanceSquared(position, Position) > LongestStep * LongestStep;
         (_before, _headingBefore) = hasJumped ? (position, heading) : (Position, Heading);
         Position = position;
-Heading = heading;
+        Heading = heading;
     }
 
     internal SceneryCopy At(float share) =>
-        new(Vector3.Lerp(_before, Position, share), _headingBefore + MathF.IEEERemainder(Heading - _headingBefore, MathF.Tau) * share, Size, Tint);
+        new(
+            Vector3.Lerp(_before, Position, share),
+            _headingBefore + MathF.IEEERemainder(Heading - _headingBefore, MathF.Tau) * share,
+            Size,
+            Tint
+        );
 }

@@ -7,6 +7,7 @@ public sealed class SceneryMovers : Renderer
     private static readonly Bounds Everywhere = new(new(-1e5f), new(1e5f));
 
     public IReadOnlyList<SceneryMover> All { get; set; } = [];
+
     /// On the ground around each, drawn with this renderer's material.
     public IReadOnlyList<(Vector3 Middle, Vector2 Size, Color Color)> Lights { get; set; } = [];
 
@@ -21,10 +22,13 @@ public sealed class SceneryMovers : Renderer
         foreach (var mover in All)
         {
             var copy = mover.At(share);
-            if (mover.Pose is { } pose) frame.Figures.Add((mover.Thing, new(copy, pose)));
-            else frame.Movers.Add((mover.Thing, copy));
+            if (mover.Pose is { } pose)
+                frame.Figures.Add((mover.Thing, new(copy, pose)));
+            else
+                frame.Movers.Add((mover.Thing, copy));
             var place = new Vector3(copy.Place.X, copy.Place.Y, copy.Place.Z);
-            if (isLit && Vector3.DistanceSquared(place, eye) < FarthestLight * FarthestLight) AddLights(frame.Flats, place, copy.Place.W, night);
+            if (isLit && Vector3.DistanceSquared(place, eye) < FarthestLight * FarthestLight)
+                AddLights(frame.Flats, place, copy.Place.W, night);
         }
         DrawFlats(frame, first, null, eye + Vector3.UnitY * FarthestLight);
     }
@@ -33,7 +37,7 @@ public sealed class SceneryMovers : Renderer
     {
         var (sin, cos) = MathF.SinCos(heading);
         Vector3 aside = new(cos, 0, -sin);
-Vector3 ahead = new(sin, 0, cos);
+        Vector3 ahead = new(sin, 0, cos);
         foreach (var (middle, size, color) in Lights)
         {
             var four = flats.AddFour();
@@ -43,7 +47,8 @@ Vector3 ahead = new(sin, 0, cos);
                 four[i] = new()
                 {
                     Position = place + aside * (middle.X + x * size.X) + ahead * (middle.Z + z * size.Y) + Vector3.UnitY * middle.Y,
-                    Uv = new(x + 0.5f, z + 0.5f), Color = new(color.R, color.G, color.B, color.A * night),
+                    Uv = new(x + 0.5f, z + 0.5f),
+                    Color = new(color.R, color.G, color.B, color.A * night),
                 };
             }
         }

@@ -7,7 +7,13 @@ public sealed record SceneryPatterns(int Size, uint[][] Pictures)
     public uint[][] Pictures { get; private set; } = Pictures;
 
     /// One that changes nothing.
-    public static SceneryPatterns None() => new(2, [[0xffcccccc, 0xffcccccc, 0xffcccccc, 0xffcccccc]]);
+    public static SceneryPatterns None() =>
+        new(
+            2,
+            [
+                [0xffcccccc, 0xffcccccc, 0xffcccccc, 0xffcccccc],
+            ]
+        );
 
     /// Lets go of them, once a graphics card has them.
     public void Release() => Pictures = [];

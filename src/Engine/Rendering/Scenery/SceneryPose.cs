@@ -4,7 +4,11 @@ namespace Engine.Rendering;
 /// Trunk: lean, metres that the hips are lower, nod and turn of the head. An arm: forwards, aside, elbow, inwards. Legs: left thigh and knee, then the right ones.
 public readonly record struct SceneryPose(Vector4 Trunk, Vector4 Left, Vector4 Right, Vector4 Legs)
 {
-    public static SceneryPose Lerp(in SceneryPose from, in SceneryPose to, float share) => new(
-        Vector4.Lerp(from.Trunk, to.Trunk, share), Vector4.Lerp(from.Left, to.Left, share),
-        Vector4.Lerp(from.Right, to.Right, share), Vector4.Lerp(from.Legs, to.Legs, share));
+    public static SceneryPose Lerp(in SceneryPose from, in SceneryPose to, float share) =>
+        new(
+            Vector4.Lerp(from.Trunk, to.Trunk, share),
+            Vector4.Lerp(from.Left, to.Left, share),
+            Vector4.Lerp(from.Right, to.Right, share),
+            Vector4.Lerp(from.Legs, to.Legs, share)
+        );
 }

@@ -10,11 +10,13 @@ public sealed class SceneryRenderer : Renderer
     internal override void BeginWork()
     {
         base.BeginWork();
-        if (Scenery is not null) Current.Host.Settings.Renderer?.Prepare(Scenery);
+        if (Scenery is not null)
+            Current.Host.Settings.Renderer?.Prepare(Scenery);
     }
 
     internal override void Draw(DrawFrame frame, float share)
     {
-        if (Scenery is not null) frame.Scenery.Add(Scenery);
+        if (Scenery is not null)
+            frame.Scenery.Add(Scenery);
     }
 }

@@ -5,10 +5,13 @@ public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyL
 {
     /// What others know it by who make more copies that move.
     public string Name { get; init; } = "";
+
     /// Of one copy at the origin.
     public required Bounds Bounds { get; init; }
+
     /// Only for the finest pictures.
     public bool IsFine { get; init; }
+
     /// Not drawn beyond so many metres.
     public required float Range { get; init; }
 }

@@ -9,15 +9,17 @@ public struct SceneryVertex
     public const int Size = 28;
 
     public Vector3 Position;
-    public uint Normal;  // three times ten bits; eight are too few for large soft shapes
-    public uint Color;   // red, green, blue, share of the copy's tint
+    public uint Normal; // three times ten bits; eight are too few for large soft shapes
+    public uint Color; // red, green, blue, share of the copy's tint
     public Half U;
-public Half V;    // walls: window bays and floors; else metres
+    public Half V; // walls: window bays and floors; else metres
     public uint Surface; // kind, seed, cell width, cell height
 
     public static uint PackNormal(Vector3 n)
     {
         n = Vector3.Normalize(n) * 511;
-        return ((uint)(int)MathF.Round(n.X) & 1023) | ((uint)(int)MathF.Round(n.Y) & 1023) << 10 | ((uint)(int)MathF.Round(n.Z) & 1023) << 20;
+        return ((uint)(int)MathF.Round(n.X) & 1023)
+            | ((uint)(int)MathF.Round(n.Y) & 1023) << 10
+            | ((uint)(int)MathF.Round(n.Z) & 1023) << 20;
     }
 }

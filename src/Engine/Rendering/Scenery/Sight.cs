@@ -6,12 +6,12 @@ namespace Engine.Rendering;
 public sealed class Sight
 {
     private const int Width = 256;
-private const int Height = 144;
+    private const int Height = 144;
     private const int MostSides = 24;
     private const float Smallest = 0.004f; // height times width by distance squared: lesser houses hide little
-    private const float Touch = 0.05f;     // metres before a wall from which on the eye counts as outside of it
-    private const float Gap = 0.25f;       // metres behind a wall that still belong to it
-    private const float Margin = 0.3f;     // metres by which a way is kept wider than the shaders do
+    private const float Touch = 0.05f; // metres before a wall from which on the eye counts as outside of it
+    private const float Gap = 0.25f; // metres behind a wall that still belong to it
+    private const float Margin = 0.3f; // metres by which a way is kept wider than the shaders do
 
     /// One by the depth of the nearest wall in metres; 0 is the sky.
     private readonly float[] _nearness = new float[Width * Height];
@@ -19,12 +19,12 @@ private const int Height = 144;
     private readonly Vector3[] _sides = new Vector3[MostSides];
 
     private Vector3 _eye;
-private Vector3 _right;
-private Vector3 _up;
-private Vector3 _forward;
+    private Vector3 _right;
+    private Vector3 _up;
+    private Vector3 _forward;
     private Vector2 _scale; // of the picture's half edges, at a depth of one metre
     private float _rise;
-    private Vector3 _way;   // in the eye's own directions
+    private Vector3 _way; // in the eye's own directions
     private float _wayWidth;
 
     /// Planes look out of the body; the last number is their distance from the origin.
@@ -35,20 +35,22 @@ private Vector3 _forward;
     public void Look(in DrawView view)
     {
         Array.Clear(_nearness);
-        if (view.Projection.M34 == 0) return; // no perspective
+        if (view.Projection.M34 == 0)
+            return; // no perspective
         _eye = view.Eye;
-_right = view.Right;
-_up = view.Up;
-_forward = view.Forward;
+        _right = view.Right;
+        _up = view.Up;
+        _forward = view.Forward;
         _scale = new(1 / view.Projection.M11, 1 / view.Projection.M22);
-_rise = view.Projection.M32;
+        _rise = view.Projection.M32;
         _way = ToEye(new Vector3(view.InSight.X, view.InSight.Y, view.InSight.Z) - _eye);
-_wayWidth = view.InSight.W;
+        _wayWidth = view.InSight.W;
         var frustum = new Frustum(view.ViewProjection);
         foreach (var body in _bodies)
         {
             var (size, far) = (body.Bounds.Size, DistanceTo(body.Bounds));
-            if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds)) Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
+            if (size.Y * Math.Max(size.X, size.Z) > far * far * Smallest && frustum.Touches(body.Bounds))
+                Draw(body, isOnWay: _wayWidth > 0 && far < _way.Length());
         }
     }
 
@@ -59,10 +61,11 @@ _wayWidth = view.InSight.W;
     {
         var p = ToEye(middle - _eye);
         var nearest = p.Z - radius;
-        if (nearest < Touch) return false;
+        if (nearest < Touch)
+            return false;
         // Measured at its nearest point, a ball is a little larger than it looks.
         var at = new Vector2(p.X, p.Y) / p.Z / _scale;
-var reach = new Vector2(radius / nearest) / _scale;
+        var reach = new Vector2(radius / nearest) / _scale;
         return Hides((at - reach, at + reach, nearest));
     }
 
@@ -71,8 +74,9 @@ var reach = new Vector2(radius / nearest) / _scale;
         var (left, right, bottom, top) = Places(frame.Low, frame.High, 1);
         var limit = new Vector<float>(1 / Math.Max(frame.Nearest - Gap, Touch));
         for (var y = bottom; y <= top; y++)
-            for (var x = left; x <= right; x += Vector<float>.Count)
-                if (Vector.LessThanOrEqualAny(new(_nearness, y * Width + Math.Min(x, Width - Vector<float>.Count)), limit)) return false;
+        for (var x = left; x <= right; x += Vector<float>.Count)
+            if (Vector.LessThanOrEqualAny(new(_nearness, y * Width + Math.Min(x, Width - Vector<float>.Count)), limit))
+                return false;
         return true;
     }
 
@@ -82,7 +86,7 @@ var reach = new Vector2(radius / nearest) / _scale;
     private void Draw(Body body, bool isOnWay)
     {
         int near = 0;
-int count = 0;
+        int count = 0;
         foreach (var plane in body.Planes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
@@ -98,12 +102,13 @@ int count = 0;
             }
             count++;
         }
-        if (near == 0) return; // the eye is inside
+        if (near == 0)
+            return; // the eye is inside
 
         var (left, right, bottom, top) = Frame(body.Bounds) is { } frame ? Places(frame.Low, frame.High, 0) : (0, Width - 1, 0, Height - 1);
         left -= left % Vector<float>.Count;
         Span<Vector<float>> values = stackalloc Vector<float>[MostSides];
-Span<Vector<float>> steps = stackalloc Vector<float>[MostSides];
+        Span<Vector<float>> steps = stackalloc Vector<float>[MostSides];
         for (var y = bottom; y <= top; y++)
         {
             for (var i = 0; i < count; i++)
@@ -115,12 +120,17 @@ Span<Vector<float>> steps = stackalloc Vector<float>[MostSides];
             for (var x = left; x <= right; x += Vector<float>.Count)
             {
                 var (enters, leaves) = (values[0], Vector<float>.Zero);
-                for (var i = 1; i < near; i++) enters = Vector.Min(enters, values[i]);
-                for (var i = near; i < count; i++) leaves = Vector.Max(leaves, values[i]);
-                for (var i = 0; i < count; i++) values[i] += steps[i];
+                for (var i = 1; i < near; i++)
+                    enters = Vector.Min(enters, values[i]);
+                for (var i = near; i < count; i++)
+                    leaves = Vector.Max(leaves, values[i]);
+                for (var i = 0; i < count; i++)
+                    values[i] += steps[i];
                 var isHit = Vector.GreaterThan(enters, leaves);
-                if (isHit == Vector<int>.Zero) continue;
-                if (isOnWay) isHit = Vector.AndNot(isHit, ThinsOut(x, y, enters));
+                if (isHit == Vector<int>.Zero)
+                    continue;
+                if (isOnWay)
+                    isHit = Vector.AndNot(isHit, ThinsOut(x, y, enters));
                 var old = new Vector<float>(_nearness, y * Width + x);
                 Vector.ConditionalSelect(isHit, Vector.Max(old, enters), old).CopyTo(_nearness, y * Width + x);
             }
@@ -148,23 +158,35 @@ Span<Vector<float>> steps = stackalloc Vector<float>[MostSides];
     private (Vector2 Low, Vector2 High, float Nearest)? Frame(in Bounds box)
     {
         Vector2 low = new(float.MaxValue);
-Vector2 high = new(float.MinValue);
+        Vector2 high = new(float.MinValue);
         var nearest = float.MaxValue;
         for (var i = 0; i < 8; i++)
         {
-            var p = ToEye(new Vector3((i & 1) == 0 ? box.Min.X : box.Max.X, (i & 2) == 0 ? box.Min.Y : box.Max.Y, (i & 4) == 0 ? box.Min.Z : box.Max.Z) - _eye);
-            if (p.Z < Touch) return null;
+            var p = ToEye(
+                new Vector3(
+                    (i & 1) == 0 ? box.Min.X : box.Max.X,
+                    (i & 2) == 0 ? box.Min.Y : box.Max.Y,
+                    (i & 4) == 0 ? box.Min.Z : box.Max.Z
+                ) - _eye
+            );
+            if (p.Z < Touch)
+                return null;
             nearest = Math.Min(nearest, p.Z);
             var at = new Vector2(p.X, p.Y) / p.Z / _scale;
             low = Vector2.Min(low, at);
-high = Vector2.Max(high, at);
+            high = Vector2.Max(high, at);
         }
         return (low, high, nearest);
     }
 
     private (int Left, int Right, int Bottom, int Top) Places(Vector2 low, Vector2 high, int more)
     {
-        return (Math.Max(Place(low.X, Width) - more, 0), Math.Min(Place(high.X, Width) + more, Width - 1), Math.Max(Place(low.Y - _rise, Height) - more, 0), Math.Min(Place(high.Y - _rise, Height) + more, Height - 1));
+        return (
+            Math.Max(Place(low.X, Width) - more, 0),
+            Math.Min(Place(high.X, Width) + more, Width - 1),
+            Math.Max(Place(low.Y - _rise, Height) - more, 0),
+            Math.Min(Place(high.Y - _rise, Height) + more, Height - 1)
+        );
 
         static int Place(float at, int size) => (int)Math.Clamp((at * 0.5f + 0.5f) * size, 0, size - 1);
     }
@@ -176,7 +198,8 @@ high = Vector2.Max(high, at);
         for (var i = 0; i < corners.Length; i++)
         {
             var (a, b) = (corners[i], corners[(i + 1) % corners.Length]);
-            if (Vector2.DistanceSquared(a, b) < 1e-4f) continue;
+            if (Vector2.DistanceSquared(a, b) < 1e-4f)
+                continue;
             var way = Vector2.Normalize(b - a);
             planes.Add(new(-way.Y, 0, way.X, way.X * a.Y - way.Y * a.X));
         }

@@ -7,6 +7,7 @@ public sealed class FieldSheet(int width, int height, Func<Half[]> bake)
 
     public int Width => width;
     public int Height => height;
+
     /// The lowest row first.
     public Half[] Texels => _texels.Value;
 }

@@ -28,7 +28,7 @@ internal struct LineWalker(Font font, float extraGap)
         Start = _x - shown.Left;
         _x += shown.Right - shown.Left;
         _previous = shown.Letter;
-_spaces = 0;
+        _spaces = 0;
         return true;
     }
 }

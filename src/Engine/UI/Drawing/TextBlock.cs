@@ -17,7 +17,9 @@ internal sealed class TextBlock
     public IReadOnlyList<Line> Lines => _lines;
     public Vector2 Size { get; private set; }
 
-    public ReadOnlySpan<Letter> LettersOf(in Line line) => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_letters).Slice(line.First, line.Count);
+    public ReadOnlySpan<Letter> LettersOf(in Line line) =>
+        System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_letters).Slice(line.First, line.Count);
+
     public TextMark Mark(int index) => _marks[index];
 
     public void Set(Font font, ReadOnlySpan<char> text, TextLook look, float width)
@@ -29,11 +31,11 @@ internal sealed class TextBlock
         TextMarks? reader = null;
 
         var first = 0;
-var top = 0f;
-var widest = 0f;
+        var top = 0f;
+        var widest = 0f;
         var x = 0f;
-var spaces = 0;
-var tallest = look.Size;
+        var spaces = 0;
+        var tallest = look.Size;
         var previous = default(FontLetter);
         var wordStart = 0; // the letter that a new line would begin with
         var column = 0;
@@ -47,7 +49,8 @@ var tallest = look.Size;
                 var taken = reader.Read(text[i..]);
                 if (taken > 0)
                 {
-                    if (_marks[^1] != reader.Now) _marks.Add(reader.Now);
+                    if (_marks[^1] != reader.Now)
+                        _marks.Add(reader.Now);
                     i += taken - 1;
                     continue;
                 }
@@ -60,8 +63,9 @@ var tallest = look.Size;
             if (letter is ' ' or '\u00a0' or '\u202f')
             {
                 spaces = spaces + 1;
-column = column + 1;
-                if (letter == ' ' && !IsHeld(text, i)) wordStart = _letters.Count;
+                column = column + 1;
+                if (letter == ' ' && !IsHeld(text, i))
+                    wordStart = _letters.Count;
                 continue;
             }
 
@@ -72,14 +76,16 @@ column = column + 1;
             var shown = font.Letter(letter);
             var gap = _letters.Count == first ? 0 : font.Gap(previous.Letter, shown.Letter) + extra;
             x += (spaces == 0 ? gap : MathF.Max(gap + spaces * (Font.WordGap + extra), Font.NarrowestWordGap)) * unit;
-            if (look.Pitch > 0) x = (column++ + 0.5f) * look.Pitch * mark.Size - (shown.Right - shown.Left) * unit / 2;
+            if (look.Pitch > 0)
+                x = (column++ + 0.5f) * look.Pitch * mark.Size - (shown.Right - shown.Left) * unit / 2;
             var end = x + (shown.Right - shown.Left) * unit;
-            if (end > width && wordStart > first && wordStart <= _letters.Count) Wrap(ref end);
+            if (end > width && wordStart > first && wordStart <= _letters.Count)
+                Wrap(ref end);
             _letters.Add(new(shown, x - shown.Left * unit, end, _marks.Count - 1));
             tallest = MathF.Max(tallest, mark.Size);
             x = end;
-previous = shown;
-spaces = 0;
+            previous = shown;
+            spaces = 0;
         }
         EndLine(_letters.Count);
         Size = new(widest, top);
@@ -87,13 +93,15 @@ spaces = 0;
         // The word that no longer fits begins the next line.
         void Wrap(ref float end)
         {
-            var moved = wordStart < _letters.Count ? _letters[wordStart].X + _letters[wordStart].Shown.Left * UnitOf(_letters[wordStart].Mark) : x;
+            var moved =
+                wordStart < _letters.Count ? _letters[wordStart].X + _letters[wordStart].Shown.Left * UnitOf(_letters[wordStart].Mark) : x;
             var (oldX, start) = (x, wordStart);
             EndLine(start);
-            for (var i = start; i < _letters.Count; i++) _letters[i] = _letters[i] with { X = _letters[i].X - moved, End = _letters[i].End - moved };
+            for (var i = start; i < _letters.Count; i++)
+                _letters[i] = _letters[i] with { X = _letters[i].X - moved, End = _letters[i].End - moved };
             x = oldX - moved;
-end = end - moved;
-spaces = 0;
+            end = end - moved;
+            spaces = 0;
         }
 
         void EndLine(int until)
@@ -103,13 +111,13 @@ spaces = 0;
             var baseline = top + tallest * (LineHeight / 2 + Font.CapHeight / Font.UnitsPerEm / 2);
             _lines.Add(new(first, until - first, lineWidth, baseline));
             top = top + tallest * LineHeight;
-widest = MathF.Max(widest, lineWidth);
+            widest = MathF.Max(widest, lineWidth);
             first = until;
-x = 0;
-spaces = 0;
-column = 0;
-tallest = look.Size;
-wordStart = until;
+            x = 0;
+            spaces = 0;
+            column = 0;
+            tallest = look.Size;
+            wordStart = until;
         }
 
         float UnitOf(int index)
@@ -121,5 +129,6 @@ wordStart = until;
 
     /// French and Russian put spaces around marks that belong to their neighbour's line.
     private static bool IsHeld(ReadOnlySpan<char> text, int space) =>
-        (space + 1 < text.Length && text[space + 1] is '!' or '?' or ':' or ';' or '%' or '»' or '—') || (space > 0 && text[space - 1] == '«');
+        (space + 1 < text.Length && text[space + 1] is '!' or '?' or ':' or ';' or '%' or '»' or '—')
+        || (space > 0 && text[space - 1] == '«');
 }

@@ -19,9 +19,11 @@ internal sealed class TextMarks(float size)
     public int Read(ReadOnlySpan<char> text)
     {
         var end = text.IndexOf('>');
-        if (end < 2 || text[0] != '<') return 0;
+        if (end < 2 || text[0] != '<')
+            return 0;
         var body = text[1..end];
-        if (body[0] == '/') return Close(body[1..]) ? end + 1 : 0;
+        if (body[0] == '/')
+            return Close(body[1..]) ? end + 1 : 0;
 
         var equals = body.IndexOf('=');
         var name = equals < 0 ? body : body[..equals];
@@ -33,11 +35,17 @@ internal sealed class TextMarks(float size)
             "s" => Now with { IsStruck = true },
             "link" => Now with { Link = value.ToString() },
             "color" when TryColor(value, out var color) => Now with { Color = color },
-            "alpha" when value.Length == 3 && byte.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var alpha) => Now with { Alpha = alpha / 255f },
+            "alpha"
+                when value.Length == 3
+                    && byte.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var alpha) => Now with
+            {
+                Alpha = alpha / 255f,
+            },
             "size" when TrySize(value, out var height) => Now with { Size = height },
             _ => (TextMark?)null,
         };
-        if (next is not { } mark) return 0;
+        if (next is not { } mark)
+            return 0;
         _open.Add((name.ToString(), Now));
         Now = mark;
         return end + 1;
@@ -47,7 +55,8 @@ internal sealed class TextMarks(float size)
     {
         for (var i = _open.Count - 1; i >= 0; i--)
         {
-            if (!name.SequenceEqual(_open[i].Tag)) continue;
+            if (!name.SequenceEqual(_open[i].Tag))
+                continue;
             Now = _open[i].Before;
             _open.RemoveRange(i, _open.Count - i);
             return true;
@@ -58,7 +67,12 @@ internal sealed class TextMarks(float size)
     private static bool TryColor(ReadOnlySpan<char> value, out Color color)
     {
         color = default;
-        if (value.Length is not (7 or 9) || value[0] != '#' || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _)) return false;
+        if (
+            value.Length is not (7 or 9)
+            || value[0] != '#'
+            || !uint.TryParse(value[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out _)
+        )
+            return false;
         color = Color.Hex(value.ToString());
         return true;
     }
@@ -67,9 +81,12 @@ internal sealed class TextMarks(float size)
     {
         var isShare = value.EndsWith("%");
         var number = value.TrimEnd('%');
-        if (number.EndsWith("px")) number = number[..^2];
-        if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out height) || height <= 0) return false;
-        if (isShare) height *= size / 100;
+        if (number.EndsWith("px"))
+            number = number[..^2];
+        if (!float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out height) || height <= 0)
+            return false;
+        if (isShare)
+            height *= size / 100;
         return true;
     }
 }

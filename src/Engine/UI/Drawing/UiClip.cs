@@ -8,8 +8,10 @@ public readonly record struct UiClip(Rect Box, Matrix3x2 ToMask, Vector2 Half, f
 
     public bool Shows(Vector2 point)
     {
-        if (IsNone) return true;
-        if (!Box.Contains(point)) return false;
+        if (IsNone)
+            return true;
+        if (!Box.Contains(point))
+            return false;
         var at = Vector2.Transform(point, ToMask);
         return MathF.Abs(at.X - at.Y * Slant) <= Half.X && MathF.Abs(at.Y) <= Half.Y;
     }

@@ -33,7 +33,8 @@ public sealed class UiPen
     /// Lets go of a large drawing that nobody sees. Small ones are kept: they come back often.
     internal bool Forget()
     {
-        if (_corners.Length < Large) return false;
+        if (_corners.Length < Large)
+            return false;
         Clear();
         _corners = new UiVertex[64];
         return true;
@@ -51,10 +52,15 @@ public sealed class UiPen
 
     /// Part of a ring, in shares of a turn, clockwise from the top.
     public void Ring(Vector2 centre, float radius, float width, Color color, float from = 0, float to = 1) =>
-        Shape(new UiShape(Rect.Around(centre, new(radius * 2)), color with { A = 0 })
-        {
-            Radius = radius, Outline = width, OutlineColor = color, Sweep = new(from, to),
-        });
+        Shape(
+            new UiShape(Rect.Around(centre, new(radius * 2)), color with { A = 0 })
+            {
+                Radius = radius,
+                Outline = width,
+                OutlineColor = color,
+                Sweep = new(from, to),
+            }
+        );
 
     /// Printer's dots that grow along a direction. Sizes are in parts of the distance between dots.
     public void Dots(in UiShape mask, float distance, Vector2 direction, float firstSize, float lastSize)
@@ -84,35 +90,51 @@ public sealed class UiPen
         var (min, max) = (mask.Area.Min, mask.Area.Max);
         // A frame that is smaller than its edges shrinks them.
         var x = MathF.Min(1, mask.Area.Size.X / MathF.Max(border.X + border.Z, 1e-3f));
-var y = MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f));
+        var y = MathF.Min(1, mask.Area.Size.Y / MathF.Max(border.Y + border.W, 1e-3f));
         ReadOnlySpan<float> columns = [min.X, min.X + border.X * x, max.X - border.Z * x, max.X];
-ReadOnlySpan<float> rows = [min.Y, min.Y + border.Y * y, max.Y - border.W * y, max.Y];
+        ReadOnlySpan<float> rows = [min.Y, min.Y + border.Y * y, max.Y - border.W * y, max.Y];
         ReadOnlySpan<float> across = [part.Min.X, part.Min.X + edge.X, part.Max.X - edge.Z, part.Max.X];
-ReadOnlySpan<float> upwards = [part.Min.Y, part.Min.Y + edge.Y, part.Max.Y - edge.W, part.Max.Y];
+        ReadOnlySpan<float> upwards = [part.Min.Y, part.Min.Y + edge.Y, part.Max.Y - edge.W, part.Max.Y];
         var middle = mask.Area.Center.Y;
-var slant = mask.Slant;
-var height = MathF.Max(mask.Area.Size.Y, 1e-3f);
-var top = mask.Fill;
-var foot = mask.Foot ?? mask.Fill;
+        var slant = mask.Slant;
+        var height = MathF.Max(mask.Area.Size.Y, 1e-3f);
+        var top = mask.Fill;
+        var foot = mask.Foot ?? mask.Fill;
         for (var row = 0; row < 3; row++)
-            for (var column = 0; column < 3; column++)
-            {
-                if (columns[column + 1] <= columns[column] || rows[row + 1] <= rows[row]) continue;
-                Quad(
-                    Corner(columns[column], rows[row], across[column], upwards[row]),
-                    Corner(columns[column + 1], rows[row], across[column + 1], upwards[row]),
-                    Corner(columns[column + 1], rows[row + 1], across[column + 1], upwards[row + 1]),
-                    Corner(columns[column], rows[row + 1], across[column], upwards[row + 1]));
-            }
-
-        UiVertex Corner(float atX, float atY, float u, float v) => new()
+        for (var column = 0; column < 3; column++)
         {
-            Position = new(atX + (atY - middle) * slant, atY), Place = new(u, v, 1, 0), Form = new((float)UiKind.Mesh, 0, 0, 0), Fill = Color.Blend(foot, top, (atY - min.Y) / height).Packed,
-        };
+            if (columns[column + 1] <= columns[column] || rows[row + 1] <= rows[row])
+                continue;
+            Quad(
+                Corner(columns[column], rows[row], across[column], upwards[row]),
+                Corner(columns[column + 1], rows[row], across[column + 1], upwards[row]),
+                Corner(columns[column + 1], rows[row + 1], across[column + 1], upwards[row + 1]),
+                Corner(columns[column], rows[row + 1], across[column], upwards[row + 1])
+            );
+        }
+
+        UiVertex Corner(float atX, float atY, float u, float v) =>
+            new()
+            {
+                Position = new(atX + (atY - middle) * slant, atY),
+                Place = new(u, v, 1, 0),
+                Form = new((float)UiKind.Mesh, 0, 0, 0),
+                Fill = Color.Blend(foot, top, (atY - min.Y) / height).Packed,
+            };
     }
 
     /// A triangle, with a texture if there is one. Grey takes the texture's colours away.
-    public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color, Texture? texture = null, Vector2 uvA = default, Vector2 uvB = default, Vector2 uvC = default, float grey = 0)
+    public void Triangle(
+        Vector2 a,
+        Vector2 b,
+        Vector2 c,
+        Color color,
+        Texture? texture = null,
+        Vector2 uvA = default,
+        Vector2 uvB = default,
+        Vector2 uvC = default,
+        float grey = 0
+    )
     {
         if (texture is null)
         {
@@ -122,10 +144,14 @@ var foot = mask.Foot ?? mask.Fill;
         Use(texture);
         Quad(Corner(a, uvA), Corner(b, uvB), Corner(c, uvC), Corner(c, uvC));
 
-        UiVertex Corner(Vector2 at, Vector2 uv) => new()
-        {
-            Position = at, Place = new(uv, 1, 0), Form = new((float)UiKind.Mesh, grey, 0, 0), Fill = color.Packed,
-        };
+        UiVertex Corner(Vector2 at, Vector2 uv) =>
+            new()
+            {
+                Position = at,
+                Place = new(uv, 1, 0),
+                Form = new((float)UiKind.Mesh, grey, 0, 0),
+                Fill = color.Packed,
+            };
     }
 
     /// A smooth line through the points. Widths are whole widths and blend from first to last.
@@ -141,24 +167,29 @@ var foot = mask.Foot ?? mask.Fill;
             Quad(Corner(a, sideA, halfA, 1), Corner(a, sideA, halfA, -1), Corner(b, sideB, halfB, -1), Corner(b, sideB, halfB, 1));
         }
 
-        UiVertex Corner(Vector2 at, Vector2 side, float half, float sign) => new()
-        {
-            Position = at + side * sign * (half + 1), Place = new(sign * (half + 1), half, 0, 0), Form = new((float)UiKind.Line, 0, 0, 0), Fill = fill,
-        };
+        UiVertex Corner(Vector2 at, Vector2 side, float half, float sign) =>
+            new()
+            {
+                Position = at + side * sign * (half + 1),
+                Place = new(sign * (half + 1), half, 0, 0),
+                Form = new((float)UiKind.Line, 0, 0, 0),
+                Fill = fill,
+            };
     }
 
     /// A polygon whose corners can all be seen from its middle.
     public void Polygon(ReadOnlySpan<Vector2> corners, Color fill)
     {
         var middle = Vector2.Zero;
-        foreach (var corner in corners) middle += corner / corners.Length;
+        foreach (var corner in corners)
+            middle += corner / corners.Length;
 
         for (var i = 0; i < corners.Length; i++)
         {
             var next = (i + 1) % corners.Length;
             var (a, b) = (corners[i], corners[next]);
             var edgeA = Outward(corners, i, middle) / (2 * Density);
-var edgeB = Outward(corners, next, middle) / (2 * Density);
+            var edgeB = Outward(corners, next, middle) / (2 * Density);
             Quad(Covered(middle, 1, fill), Covered(a - edgeA, 1, fill), Covered(b - edgeB, 1, fill), Covered(middle, 1, fill));
             Quad(Covered(a - edgeA, 1, fill), Covered(a + edgeA, 0, fill), Covered(b + edgeB, 0, fill), Covered(b - edgeB, 1, fill));
         }
@@ -170,7 +201,10 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
         Span<Vector2> corners = stackalloc Vector2[points * 2];
         for (var i = 0; i < corners.Length; i++)
         {
-            var reach = i % 2 == 1 ? innerRadius : i % 4 == 0 ? radius : radius * 0.76f;
+            var reach =
+                i % 2 == 1 ? innerRadius
+                : i % 4 == 0 ? radius
+                : radius * 0.76f;
             var (sin, cos) = MathF.SinCos(float.Radians(turn) + i * MathF.PI / points);
             corners[i] = centre + new Vector2(sin, cos) * reach;
         }
@@ -186,14 +220,20 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
         {
             var (near, far) = (from + side * sign * firstWidth / 2, to + side * sign * lastWidth / 2);
             Quad(Covered(from, 1, color), Covered(near, 1, color), Covered(far, 0, color), Covered(to, 0, color));
-            Quad(Covered(near, 1, color), Covered(near + side * sign, 0, color), Covered(far + side * sign, 0, color), Covered(far, 0, color));
+            Quad(
+                Covered(near, 1, color),
+                Covered(near + side * sign, 0, color),
+                Covered(far + side * sign, 0, color),
+                Covered(far, 0, color)
+            );
         }
     }
 
     /// Draws an icon into a square: its areas first, moved a little like a misprint, then its lines.
     public void Icon(string name, Vector2 centre, float size, Color line, Color? area = null, float nib = 0.8f, float misprint = 0)
     {
-        if (Font?.Icon(name) is not { } icon) return;
+        if (Font?.Icon(name) is not { } icon)
+            return;
         var unit = size / FontIcon.Grid;
         var origin = centre - new Vector2(size / 2);
         if (icon.Areas is { } areas && area is { } ink)
@@ -204,13 +244,24 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
     /// Draws one line with its baseline at the position; answers its width.
     public float Text(ReadOnlySpan<char> text, Vector2 position, TextLook look, TextAlign align = TextAlign.Left)
     {
-        if (Font is null) return 0;
+        if (Font is null)
+            return 0;
         var width = Measure(text, look);
-        var x = position.X - width * align switch { TextAlign.Left => 0, TextAlign.Center => 0.5f, _ => 1 };
+        var x =
+            position.X
+            - width
+                * align switch
+                {
+                    TextAlign.Left => 0,
+                    TextAlign.Center => 0.5f,
+                    _ => 1,
+                };
         // On a whole row of pixels level strokes are crisp.
         var origin = new Vector2(x, (MathF.Round(position.Y * Density) + 0.5f) / Density);
-        if (look.ShadowColor.A > 0) Letters(text, origin + look.Shadow, look, look.ShadowColor, look.ShadowColor, look.Outline);
-        if (look.Outline > 0) Letters(text, origin, look, look.OutlineColor, look.OutlineColor, look.Outline);
+        if (look.ShadowColor.A > 0)
+            Letters(text, origin + look.Shadow, look, look.ShadowColor, look.ShadowColor, look.Outline);
+        if (look.Outline > 0)
+            Letters(text, origin, look, look.OutlineColor, look.OutlineColor, look.Outline);
         Letters(text, origin, look, look.Color, look.Foot ?? look.Color, 0);
         return width;
     }
@@ -221,7 +272,8 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
     internal static float Measure(Font font, ReadOnlySpan<char> text, TextLook look)
     {
         var line = new LineWalker(font, ExtraGap(look));
-        foreach (var letter in text) line.Next(letter, out _);
+        foreach (var letter in text)
+            line.Next(letter, out _);
         return line.Width * UnitOf(look) * Widening(look);
     }
 
@@ -231,9 +283,19 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
         var line = new LineWalker(Font!, ExtraGap(look));
         foreach (var letter in text)
         {
-            if (!line.Next(letter, out var shown)) continue;
+            if (!line.Next(letter, out var shown))
+                continue;
             var cell = look.Size > LargeSize && shown.LargeCell is { } large ? large : shown.Cell;
-            Field(cell, origin + new Vector2(line.Start * unit * wide, 0), new(unit * wide, unit), look.Slant, look.Weight + outline / unit, top, foot, Font.CapHeight * unit);
+            Field(
+                cell,
+                origin + new Vector2(line.Start * unit * wide, 0),
+                new(unit * wide, unit),
+                look.Slant,
+                look.Weight + outline / unit,
+                top,
+                foot,
+                Font.CapHeight * unit
+            );
         }
     }
 
@@ -246,9 +308,13 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
     }
 
     private static float UnitOf(TextLook look) => look.Size / Font.UnitsPerEm;
+
     private static float Widening(TextLook look) => Widening(look.Weight);
+
     internal static float Widening(float weight) => 1 + (weight - TextLook.Regular) * WideningPerWeight;
+
     private static float ExtraGap(TextLook look) => ExtraGap(look.Weight, look.Tracking);
+
     internal static float ExtraGap(float weight, float tracking) => (weight - TextLook.Regular) * GapPerWeight + tracking * Font.UnitsPerEm;
 
     private void Field(in FieldCell cell, Vector2 origin, Vector2 scale, float slant, float nib, Color top, Color foot, float height)
@@ -256,59 +322,83 @@ var edgeB = Outward(corners, next, middle) / (2 * Density);
         var (min, max) = (cell.Min * scale, (cell.Min + cell.Size) * scale);
         var textureMax = cell.TextureMin + cell.TextureSize;
         var form = new Vector4((float)UiKind.Letter, MathF.Min(nib, WidestNib), cell.TexelsPerUnit, 0);
-        var (low, high) = top == foot ? (top.Packed, top.Packed) : (Color.Blend(foot, top, min.Y / height).Packed, Color.Blend(foot, top, max.Y / height).Packed);
+        var (low, high) =
+            top == foot
+                ? (top.Packed, top.Packed)
+                : (Color.Blend(foot, top, min.Y / height).Packed, Color.Blend(foot, top, max.Y / height).Packed);
         Quad(
             Corner(min.X, min.Y, cell.TextureMin.X, cell.TextureMin.Y, low),
             Corner(max.X, min.Y, textureMax.X, cell.TextureMin.Y, low),
             Corner(max.X, max.Y, textureMax.X, textureMax.Y, high),
-            Corner(min.X, max.Y, cell.TextureMin.X, textureMax.Y, high));
+            Corner(min.X, max.Y, cell.TextureMin.X, textureMax.Y, high)
+        );
 
-        UiVertex Corner(float x, float y, float u, float v, uint fill) => new()
-        {
-            Position = origin + new Vector2(x + y * slant, y), Place = new(u, v, 0, 0), Form = form, Fill = fill,
-        };
+        UiVertex Corner(float x, float y, float u, float v, uint fill) =>
+            new()
+            {
+                Position = origin + new Vector2(x + y * slant, y),
+                Place = new(u, v, 0, 0),
+                Form = form,
+                Fill = fill,
+            };
     }
 
     private void Slanted(Rect area, float margin, Vector4 form, Vector4 more, Color top, Color foot, Color line)
     {
         var (centre, half) = (area.Center, area.Size / 2);
-        if (half.X <= 0 || half.Y <= 0) return;
+        if (half.X <= 0 || half.Y <= 0)
+            return;
         var reach = half + new Vector2(margin + MathF.Abs(form.W) * margin, margin);
         var high = top.Packed;
-var low = foot.Packed;
-var edge = line.Packed;
+        var low = foot.Packed;
+        var edge = line.Packed;
         Quad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
 
         UiVertex Corner(float x, float y)
         {
             var offset = new Vector2(x * reach.X + y * reach.Y * form.W, y * reach.Y);
-            return new() { Position = centre + offset, Place = new(offset, half.X, half.Y), Form = form, More = more, Fill = y > 0 ? high : low, Line = edge };
+            return new()
+            {
+                Position = centre + offset,
+                Place = new(offset, half.X, half.Y),
+                Form = form,
+                More = more,
+                Fill = y > 0 ? high : low,
+                Line = edge,
+            };
         }
     }
 
     private void Use(Texture texture)
     {
-        if (_textures.Count == 0 || _textures[^1].Texture != texture) _textures.Add((_count, texture));
+        if (_textures.Count == 0 || _textures[^1].Texture != texture)
+            _textures.Add((_count, texture));
     }
 
     private void Quad(in UiVertex a, in UiVertex b, in UiVertex c, in UiVertex d)
     {
-        if (_count + 4 > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
+        if (_count + 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
         _corners[_count++] = a;
         _corners[_count++] = b;
         _corners[_count++] = c;
         _corners[_count++] = d;
     }
 
-    private static UiVertex Covered(Vector2 at, float cover, Color fill) => new()
-    {
-        Position = at, Place = new(cover, 0, 0, 0), Form = new((float)UiKind.Polygon, 0, 0, 0), Fill = fill.Packed,
-    };
+    private static UiVertex Covered(Vector2 at, float cover, Color fill) =>
+        new()
+        {
+            Position = at,
+            Place = new(cover, 0, 0, 0),
+            Form = new((float)UiKind.Polygon, 0, 0, 0),
+            Fill = fill.Packed,
+        };
 
     private static Vector2 Side(ReadOnlySpan<Vector2> points, int index)
     {
         var along = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized;
-        if (along == Vector2.Zero && index > 0) along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
+        if (along == Vector2.Zero && index > 0)
+            along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
         return new(-along.Y, along.X);
     }
 

@@ -6,13 +6,17 @@ public record struct UiShape(Rect Area, Color Fill)
     /// The colour at the lower edge, if it blends.
     public Color? Foot { get; init; }
     public float Radius { get; init; }
+
     /// Horizontal shift per height: it leans around its own middle.
     public float Slant { get; init; }
+
     /// Width of the outline, which lies inside the area.
     public float Outline { get; init; }
     public Color OutlineColor { get; init; }
+
     /// Width of a blurred edge.
     public float Soft { get; init; }
+
     /// The visible part of a turn, clockwise from the top.
     public Interval Sweep { get; init; } = new(0, 1);
 }

@@ -14,8 +14,10 @@ public sealed class UiSheet
 
     /// In units: from the lower left of the screen, or of the board.
     public Vector2 Size { get; private set; }
+
     /// Pixels for each unit.
     public float Density { get; private set; } = 1;
+
     /// Where a board stands in the world; none for the screen.
     public Matrix4x4? World { get; private set; }
     public Font? Font { get; private set; }
@@ -34,21 +36,21 @@ public sealed class UiSheet
     {
         _spots.Clear();
         Canvas = canvas;
-Size = canvas.Size;
-Density = canvas.Scale;
-Order = order;
+        Size = canvas.Size;
+        Density = canvas.Scale;
+        Order = order;
         World = canvas.IsInWorld ? ToWorld(canvas.Transform) : null;
     }
 
     private static Matrix4x4 ToWorld(Transform transform)
     {
         var origin = transform.ToWorld(Vector3.Zero);
-var x = transform.ToWorld(Vector3.Right);
-var y = transform.ToWorld(Vector3.Up);
-var z = transform.ToWorld(Vector3.Forward);
+        var x = transform.ToWorld(Vector3.Right);
+        var y = transform.ToWorld(Vector3.Up);
+        var z = transform.ToWorld(Vector3.Forward);
         x = x - origin;
-y = y - origin;
-z = z - origin;
+        y = y - origin;
+        z = z - origin;
         return new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, origin.X, origin.Y, origin.Z, 1);
     }
 
@@ -56,22 +58,35 @@ z = z - origin;
     internal bool IsAbove(UiSheet other) => World is null == other.World is null ? Order > other.Order : World is null;
 
     /// Gathers what is shown in and below a box. Inner canvases with an order of their own are left for later.
-    internal void Gather(UiBox box, Matrix3x2 way, float alpha, UiClip clip, List<(Canvas Canvas, Matrix3x2 Way, float Alpha, UiClip Clip)> later)
+    internal void Gather(
+        UiBox box,
+        Matrix3x2 way,
+        float alpha,
+        UiClip clip,
+        List<(Canvas Canvas, Matrix3x2 Way, float Alpha, UiClip Clip)> later
+    )
     {
-        if (box.Group is { IsWorking: true } group) alpha *= group.Alpha;
-        if (alpha <= 0) return;
-        if (box.Curtain is { IsWorking: true }) FadeAll(1 - alpha);
+        if (box.Group is { IsWorking: true } group)
+            alpha *= group.Alpha;
+        if (alpha <= 0)
+            return;
+        if (box.Curtain is { IsWorking: true })
+            FadeAll(1 - alpha);
         foreach (var graphic in box.Graphics)
-            if (graphic.IsWorking) _spots.Add(new(graphic, way, alpha, clip));
-        if (box.Mask is { IsWorking: true } mask) clip = mask.Cut(clip, box, way);
+            if (graphic.IsWorking)
+                _spots.Add(new(graphic, way, alpha, clip));
+        if (box.Mask is { IsWorking: true } mask)
+            clip = mask.Cut(clip, box, way);
 
         foreach (var child in box.Transform.Children)
         {
-            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner) continue;
+            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
+                continue;
             var innerWay = UiSpace.ToParent(child) * way;
             if (inner.Canvas is { } canvas)
             {
-                if (!canvas.IsWorking) continue;
+                if (!canvas.IsWorking)
+                    continue;
                 if (canvas.HasOwnOrder)
                 {
                     later.Add((canvas, innerWay, alpha, clip));
@@ -84,7 +99,8 @@ z = z - origin;
 
     private void FadeAll(float share)
     {
-        foreach (ref var spot in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots)) spot = spot with { Alpha = spot.Alpha * share };
+        foreach (ref var spot in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots))
+            spot = spot with { Alpha = spot.Alpha * share };
     }
 
     /// Turns what was gathered into quads.
@@ -95,33 +111,39 @@ z = z - origin;
         Font = Font.Standard;
         foreach (ref readonly var spot in Spots)
         {
-            if (!spot.Graphic.IsAlive || spot.Alpha <= 0) continue;
+            if (!spot.Graphic.IsAlive || spot.Alpha <= 0)
+                continue;
             var pen = spot.Graphic.Sketch(Density);
             var corners = pen.Corners;
-            if (corners.Length == 0) continue;
+            if (corners.Length == 0)
+                continue;
 
             var from = 0;
             var material = spot.Graphic.Material;
             for (var i = 0; i <= pen.Textures.Count; i++)
             {
                 var until = i < pen.Textures.Count ? pen.Textures[i].First : corners.Length;
-                if (until > from) Add(corners[from..until], spot, i == 0 ? null : pen.Textures[i - 1].Texture, material);
+                if (until > from)
+                    Add(corners[from..until], spot, i == 0 ? null : pen.Textures[i - 1].Texture, material);
                 from = until;
             }
         }
-        if (_corners.Length > Large && _count < _corners.Length / 8) Array.Resize(ref _corners, _count * 2 + 1024);
+        if (_corners.Length > Large && _count < _corners.Length / 8)
+            Array.Resize(ref _corners, _count * 2 + 1024);
     }
 
     private void Add(ReadOnlySpan<UiVertex> corners, in Spot spot, Texture? texture, Material? material)
     {
-        if (_count + corners.Length > _corners.Length) Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _count + corners.Length));
+        if (_count + corners.Length > _corners.Length)
+            Array.Resize(ref _corners, Math.Max(_corners.Length * 2, _count + corners.Length));
         var copy = _corners.AsSpan(_count, corners.Length);
         corners.CopyTo(copy);
         var (way, alpha) = (spot.Way, (uint)(spot.Alpha * 256 + 0.5f));
         foreach (ref var corner in copy)
         {
             corner.Position = Vector2.Transform(corner.Position, way);
-            if (alpha >= 256) continue;
+            if (alpha >= 256)
+                continue;
             corner.Fill = Fade(corner.Fill, alpha);
             corner.Line = Fade(corner.Line, alpha);
         }

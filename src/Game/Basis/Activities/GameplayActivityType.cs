@@ -1,4 +1,13 @@
 namespace Korrin.Missions;
 
 /// What the player is busy with.
-public enum GameplayActivityType { Mission, Encounter, Camp, SideQuests, MainQuests, MiniGame, Riddle }
+public enum GameplayActivityType
+{
+    Mission,
+    Encounter,
+    Camp,
+    SideQuests,
+    MainQuests,
+    MiniGame,
+    Riddle,
+}

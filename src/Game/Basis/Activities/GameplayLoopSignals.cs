@@ -14,4 +14,10 @@ public sealed record RevivePlayerFailSignal;
 
 public sealed record MissionRestartSignal(MissionRestartReason MissionRestartReason);
 
-public enum MissionRestartReason { None, PlayerDead, RestartMission, MissionFailed }
+public enum MissionRestartReason
+{
+    None,
+    PlayerDead,
+    RestartMission,
+    MissionFailed,
+}

@@ -8,7 +8,11 @@ public sealed class AdsReadinessWrapper<T> : IDisposable
     private readonly CancellationTokenSource _end = new();
 
     public AdsReadinessWrapper(IAdsService adsService, bool checkRewarded, T state, Action<T, bool> stateChangeCallback) =>
-        Watch(() => checkRewarded ? adsService.IsRewardedReady : adsService.IsInterstitialReady, isReady => stateChangeCallback(state, isReady)).Forget();
+        Watch(
+                () => checkRewarded ? adsService.IsRewardedReady : adsService.IsInterstitialReady,
+                isReady => stateChangeCallback(state, isReady)
+            )
+            .Forget();
 
     public void Dispose() => _end.Cancel();
 
@@ -18,7 +22,8 @@ public sealed class AdsReadinessWrapper<T> : IDisposable
         tell(told);
         while (await Wait.RealSeconds(Interval).Unless(_end.Token))
         {
-            if (ask() == told) continue;
+            if (ask() == told)
+                continue;
             told = !told;
             tell(told);
         }

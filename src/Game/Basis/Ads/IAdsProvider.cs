@@ -24,6 +24,7 @@ public sealed record AdCallbacks
 {
     public Action? OnPreShow { get; init; }
     public Action<string>? OnShow { get; init; }
+
     /// The reward is earned.
     public Action<string>? OnComplete { get; init; }
     public Action<string>? OnClose { get; init; }

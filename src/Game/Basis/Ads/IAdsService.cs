@@ -4,11 +4,16 @@ public interface IInitializedService
 {
     bool IsInitialized { get; }
     void Initialize(Action<bool>? callback = null);
+
     /// From then on ads are loaded.
     void InitializeAdNetworks();
 }
 
-public enum ThrottleReason { ThrottleByGameLoaded = 0, ThrottleByRewardedScreen = 1 }
+public enum ThrottleReason
+{
+    ThrottleByGameLoaded = 0,
+    ThrottleByRewardedScreen = 1,
+}
 
 /// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason; without an ad the unit is empty.
 /// Disabled and ShowingAnotherAd are answered without telling anybody.
@@ -22,6 +27,7 @@ public interface IAdsService : IInitializedService
     event Action? OnMRECCompleted;
 
     bool IsAdsPlaying { get; }
+
     /// The least time between two.
     int InterstitialDelaySeconds { get; }
     int MRECDelaySeconds { get; }
@@ -36,8 +42,18 @@ public interface IAdsService : IInitializedService
     void HideMREC();
 
     /// One that the player asked for is never refused because of the hour.
-    ShowAdResult TryShowInterstitial(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement, bool isRewardedAdMode = false);
-    ShowAdResult TryShowRewarded(Action<string>? onComplete, Action? onClose, Action<string, string>? onFail, RewardedPlacementName placement);
+    ShowAdResult TryShowInterstitial(
+        Action<string>? onClose,
+        Action<string, string>? onFail,
+        InterstitialPlacementName placement,
+        bool isRewardedAdMode = false
+    );
+    ShowAdResult TryShowRewarded(
+        Action<string>? onComplete,
+        Action? onClose,
+        Action<string, string>? onFail,
+        RewardedPlacementName placement
+    );
     void ThrottleInterstitial(ThrottleReason reason);
     ShowAdResult TryShowMREC(Action<string>? onShow, Action<string>? onClose, Action<string, string>? onFail);
     bool CanShowInterstitial();

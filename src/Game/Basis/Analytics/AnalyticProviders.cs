@@ -5,18 +5,25 @@ public interface IAnalyticProvider
 {
     /// Milliseconds.
     long TotalGameTime { get; }
+
     /// A new one each time.
     Dictionary<string, object?> GetDefaultStatistic();
 }
 
 public sealed class VessikAnalyticProvider(
-    IGameConfigVersionProvider versionProvider, IGameStateStorage gameStateStorage, IInternalStatsProvider internalStats, ISkillProvider skillProvider, ICharacterProvider heroes,
-    ISessionsInfoProvider sessions)
-    : IAnalyticProvider
+    IGameConfigVersionProvider versionProvider,
+    IGameStateStorage gameStateStorage,
+    IInternalStatsProvider internalStats,
+    ISkillProvider skillProvider,
+    ICharacterProvider heroes,
+    ISessionsInfoProvider sessions
+) : IAnalyticProvider
 {
     public long TotalGameTime => sessions.TotalGameTime;
     public int OpenedSkillsAmount =>
-        gameStateStorage.IsStateExists() ? heroes.GetObtained().Sum(character => skillProvider.GetAllObtainedSkills(character.Id).Count()) : 0;
+        gameStateStorage.IsStateExists()
+            ? heroes.GetObtained().Sum(character => skillProvider.GetAllObtainedSkills(character.Id).Count())
+            : 0;
 
     public Dictionary<string, object?> GetDefaultStatistic()
     {
@@ -29,7 +36,8 @@ public sealed class VessikAnalyticProvider(
             ["OpenedSkillsAmount"] = OpenedSkillsAmount,
             ["InGameTime"] = TotalGameTime,
         };
-        if (versionProvider.IsRemoteVersion) data["config_version"] = versionProvider.GetVersion();
+        if (versionProvider.IsRemoteVersion)
+            data["config_version"] = versionProvider.GetVersion();
         data["CumulativeIncome"] = hasState ? internalStats.CumulativeIncome : 0;
         data["CumulativeExpense"] = hasState ? internalStats.CumulativeExpense : 0;
         return data;
@@ -38,5 +46,6 @@ public sealed class VessikAnalyticProvider(
 
 public sealed class GadgetsAnalyticProvider(IGameStateStorage gameStateStorage, ISkillProvider skillProvider)
 {
-    public int OpenedGadgetUpgradeAmount(GadgetId gadgetId) => gameStateStorage.IsStateExists() ? skillProvider.GetAllObtainedSkills(gadgetId).Count() : 0;
+    public int OpenedGadgetUpgradeAmount(GadgetId gadgetId) =>
+        gameStateStorage.IsStateExists() ? skillProvider.GetAllObtainedSkills(gadgetId).Count() : 0;
 }

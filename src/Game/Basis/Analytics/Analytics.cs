@@ -32,22 +32,30 @@ public sealed partial class Analytics : IInitialize, IDisposable
     private readonly IReadOnlyList<IAnalyticsCheatOptions> _cheats;
 
     public Analytics(
-        IAnalyticsSnapshot snapshot, IGameFeaturesConfiguration features, IGameConfigProvider gameConfigProvider, IProductEventFilter productEventFilter,
-        IUserSampleProvider userSampleProvider, IDeviceSettingsProvider deviceSettingsProvider, IAttributionEventsConfiguration attributionEvents,
-        IAnalyticsEventService analyticsEventService, IAnalyticProvider analyticProvider, ISignalObservable signalObservable,
-        IReadOnlyList<IAnalyticsCheatOptions> cheats)
+        IAnalyticsSnapshot snapshot,
+        IGameFeaturesConfiguration features,
+        IGameConfigProvider gameConfigProvider,
+        IProductEventFilter productEventFilter,
+        IUserSampleProvider userSampleProvider,
+        IDeviceSettingsProvider deviceSettingsProvider,
+        IAttributionEventsConfiguration attributionEvents,
+        IAnalyticsEventService analyticsEventService,
+        IAnalyticProvider analyticProvider,
+        ISignalObservable signalObservable,
+        IReadOnlyList<IAnalyticsCheatOptions> cheats
+    )
     {
         _snapshot = snapshot;
-_features = features;
-_gameConfigProvider = gameConfigProvider;
-_productEventFilter = productEventFilter;
+        _features = features;
+        _gameConfigProvider = gameConfigProvider;
+        _productEventFilter = productEventFilter;
         _userSampleProvider = userSampleProvider;
-_deviceSettingsProvider = deviceSettingsProvider;
-_attributionEvents = attributionEvents;
+        _deviceSettingsProvider = deviceSettingsProvider;
+        _attributionEvents = attributionEvents;
         _analyticsEventService = analyticsEventService;
-_analyticProvider = analyticProvider;
-_signalObservable = signalObservable;
-_cheats = cheats;
+        _analyticProvider = analyticProvider;
+        _signalObservable = signalObservable;
+        _cheats = cheats;
         Instance = this;
     }
 
@@ -73,55 +81,68 @@ _cheats = cheats;
         _signalObservable.Unsubscribe<CharacterObtainedSignal>(OnCharacterObtained);
         _signalObservable.Unsubscribe<HeroSenseUsedSignal>(OnHeroSenseUsed);
         _signalObservable.Unsubscribe<CharacterSkinObtainedSignal>(OnCharacterSkinObtained);
-        if (Instance == this) Instance = null;
+        if (Instance == this)
+            Instance = null;
     }
 
     private static void OnHeroSenseUsed(HeroSenseUsedSignal signal) => HeroSenseUsed(signal.IsPassiveSenseActive);
 
     /// For events that their senders name.
-    public static void SendAttributionEvent(string eventName, Dictionary<string, object?>? data = null) => AttributionProductEvent(eventName, data);
+    public static void SendAttributionEvent(string eventName, Dictionary<string, object?>? data = null) =>
+        AttributionProductEvent(eventName, data);
 
     private static void AttributionProductEvent(string eventName, Dictionary<string, object?>? data = null)
     {
-        if (Instance is { } analytics) analytics.SendProductEvent(eventName, data ?? []);
-        else DevLogs.LogError($"Product Event [{eventName}] sent when Instance is null, the filtering is skipped");
+        if (Instance is { } analytics)
+            analytics.SendProductEvent(eventName, data ?? []);
+        else
+            DevLogs.LogError($"Product Event [{eventName}] sent when Instance is null, the filtering is skipped");
     }
 
-    private static void AttributionProductEvent(string eventName, params ReadOnlySpan<(string Key, object? Value)> fields) => AttributionProductEvent(eventName, Fields(fields));
+    private static void AttributionProductEvent(string eventName, params ReadOnlySpan<(string Key, object? Value)> fields) =>
+        AttributionProductEvent(eventName, Fields(fields));
 
     /// A bare one with a token of its own.
     private static void AttributionEvent(string eventName, Func<IAttributionEventsConfiguration, string> token)
     {
-        if (Instance is not { } analytics) return;
+        if (Instance is not { } analytics)
+            return;
         AttributionAnalytics.TrackEvent(token(analytics._attributionEvents));
         DebugEvent("Attribution", eventName, null);
     }
 
-    private static void SendCloudEvent(string eventId, Dictionary<string, object?>? data = null) => Instance?.CloudEvent(eventId, Instance.CreateBaseEventData(data ?? []));
+    private static void SendCloudEvent(string eventId, Dictionary<string, object?>? data = null) =>
+        Instance?.CloudEvent(eventId, Instance.CreateBaseEventData(data ?? []));
 
     private void SendProductEvent(string eventName, Dictionary<string, object?> data)
     {
-        if (ShouldSkipEventSending(eventName)) return;
+        if (ShouldSkipEventSending(eventName))
+            return;
         data["Sample"] = (int)_userSampleProvider.Get();
         data["LocaleCountry"] = _deviceSettingsProvider.GetDeviceLocaleCountryCode();
         var all = _snapshot.Take();
         Reported?.Invoke(eventName, data, all);
-        foreach (var (key, value) in data) all.TryAdd(key, value);
+        foreach (var (key, value) in data)
+            all.TryAdd(key, value);
         var envelope = new Dictionary<string, object?> { ["EventName"] = eventName, ["EventData"] = ToJson(all) };
-        if (_features.AddBloatDataInAnalytics) envelope["BloatData"] = BloatData;
+        if (_features.AddBloatDataInAnalytics)
+            envelope["BloatData"] = BloatData;
         AttributionAnalytics.TrackProductEvent(envelope);
         DebugEvent("Product", eventName, envelope);
     }
 
     /// The whitelist, while it is on, decides alone.
-    private bool ShouldSkipEventSending(string eventName) => _features.IsWhitelistAnalyticsEnabled
-        ? !_gameConfigProvider.Get().Analytics.EventsWhitelist.Contains(new(eventName)) && !_cheats.Any(options => options.SkipWhitelistFiltering)
-        : _productEventFilter.IsExcluded(eventName);
+    private bool ShouldSkipEventSending(string eventName) =>
+        _features.IsWhitelistAnalyticsEnabled
+            ? !_gameConfigProvider.Get().Analytics.EventsWhitelist.Contains(new(eventName))
+                && !_cheats.Any(options => options.SkipWhitelistFiltering)
+            : _productEventFilter.IsExcluded(eventName);
 
     private Dictionary<string, object?> CreateBaseEventData(Dictionary<string, object?> data)
     {
         var all = _analyticProvider.GetDefaultStatistic();
-        foreach (var (key, value) in data) all.TryAdd(key, value);
+        foreach (var (key, value) in data)
+            all.TryAdd(key, value);
         all["PerformanceScore"] = (int)MathF.Floor(PerformanceService.PerformanceScore);
         return all;
     }
@@ -138,22 +159,26 @@ _cheats = cheats;
     private static Dictionary<string, object?> Fields(ReadOnlySpan<(string Key, object? Value)> fields)
     {
         var data = new Dictionary<string, object?>();
-        foreach (var (key, value) in fields) data[key] = value;
+        foreach (var (key, value) in fields)
+            data[key] = value;
         return data;
     }
 
     internal static string ToJson(object? value) => JsonConvert.SerializeObject(Plain(value));
 
     /// Ids and names of enumerations are their text.
-    private static object? Plain(object? value) => value switch
-    {
-        null or string or bool or int or long or float or double => value,
-        System.Collections.IDictionary map => map.Keys.Cast<object>().ToDictionary(key => $"{key}", key => Plain(map[key])),
-        System.Collections.IEnumerable list => list.Cast<object?>().Select(Plain).ToList(),
-        _ => value.ToString(),
-    };
+    private static object? Plain(object? value) =>
+        value switch
+        {
+            null or string or bool or int or long or float or double => value,
+            System.Collections.IDictionary map => map.Keys.Cast<object>().ToDictionary(key => $"{key}", key => Plain(map[key])),
+            System.Collections.IEnumerable list => list.Cast<object?>().Select(Plain).ToList(),
+            _ => value.ToString(),
+        };
 
     private static void OnSupporterGift(SupporterGiftAnalyticSignal signal) => SupporterGiftReady();
+
     private static void OnCharacterObtained(CharacterObtainedSignal signal) => HeroUnlocked(signal);
+
     private static void OnCharacterSkinObtained(CharacterSkinObtainedSignal signal) => SkinUnlocked(signal);
 }

@@ -40,18 +40,24 @@ public static class AttributionAnalytics
     /// The first one counts.
     public static void Initialize(AttributionEventsConfig config)
     {
-        if (config.AppToken != "") _config ??= config;
+        if (config.AppToken != "")
+            _config ??= config;
     }
 
     public static void TrackEvent(string eventToken, IReadOnlyDictionary<string, object?>? parameters = null)
     {
-        if (!IsInitialized) return;
-        var fields = parameters?.ToDictionary(entry => entry.Key, entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture));
+        if (!IsInitialized)
+            return;
+        var fields = parameters?.ToDictionary(
+            entry => entry.Key,
+            entry => (object?)Convert.ToString(entry.Value, CultureInfo.InvariantCulture)
+        );
         Outside.Attribution.Send(eventToken, fields ?? []);
     }
 
     public static void TrackProductEvent(IReadOnlyDictionary<string, object?> parameters)
     {
-        if (_config is { } config) TrackEvent(config.ProductEventToken, parameters);
+        if (_config is { } config)
+            TrackEvent(config.ProductEventToken, parameters);
     }
 }

@@ -25,7 +25,11 @@ public sealed class Tier3EventFilterSettings : Tier2EventFilterSettings
     public IReadOnlyList<int> ExcludeUserSamples { get; init; } = [];
 }
 
-public sealed class ProductEventFilter(IUserSampleProvider userSampleProvider, IDeviceSettingsProvider deviceSettingsProvider, ProductEventFilterConfig config) : IProductEventFilter
+public sealed class ProductEventFilter(
+    IUserSampleProvider userSampleProvider,
+    IDeviceSettingsProvider deviceSettingsProvider,
+    ProductEventFilterConfig config
+) : IProductEventFilter
 {
     public bool IsExcluded(string eventName)
     {
@@ -33,10 +37,13 @@ public sealed class ProductEventFilter(IUserSampleProvider userSampleProvider, I
         return IsExcludedAtTier2(eventName, country) || IsExcludedAtTier3(eventName, country);
     }
 
-    public bool IsExcludedAtTier2(string eventName, string country) => IsFrom(config.Tier2, country) && config.Tier2.ExcludedAnalyticEvents.Contains(eventName);
+    public bool IsExcludedAtTier2(string eventName, string country) =>
+        IsFrom(config.Tier2, country) && config.Tier2.ExcludedAnalyticEvents.Contains(eventName);
 
     public bool IsExcludedAtTier3(string eventName, string country) =>
-        (config.Tier3.ExcludeUserSamples.Contains(userSampleProvider.Get()) || IsFrom(config.Tier3, country)) && config.Tier3.ExcludedAnalyticEvents.Contains(eventName);
+        (config.Tier3.ExcludeUserSamples.Contains(userSampleProvider.Get()) || IsFrom(config.Tier3, country))
+        && config.Tier3.ExcludedAnalyticEvents.Contains(eventName);
 
-    private static bool IsFrom(Tier2EventFilterSettings settings, string country) => settings.ExcludeCountries.Contains(country, StringComparer.OrdinalIgnoreCase);
+    private static bool IsFrom(Tier2EventFilterSettings settings, string country) =>
+        settings.ExcludeCountries.Contains(country, StringComparer.OrdinalIgnoreCase);
 }

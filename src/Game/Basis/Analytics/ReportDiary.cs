@@ -4,7 +4,17 @@ namespace Korrin;
 public sealed class ReportDiary(IEventSink page)
 {
     /// They change all the time, or tell the reader nothing new.
-    private static readonly HashSet<string> Restless = ["InGameTime", "BodyPosition", "Health", "InAir", "Sample", "LocaleCountry", "IsOnline", "Session"];
+    private static readonly HashSet<string> Restless =
+    [
+        "InGameTime",
+        "BodyPosition",
+        "Health",
+        "InAir",
+        "Sample",
+        "LocaleCountry",
+        "IsOnline",
+        "Session",
+    ];
 
     private static readonly HashSet<string> Nothing = ["null", "0", "0.0", "false", "\"\"", "\"False\"", "\"none\"", "[]", "{}"];
 
@@ -14,11 +24,18 @@ public sealed class ReportDiary(IEventSink page)
     {
         var line = new Dictionary<string, object?>();
         foreach (var (key, value) in own)
-            if (!Restless.Contains(key) && !Nothing.Contains(Analytics.ToJson(value))) line[key] = value;
+            if (!Restless.Contains(key) && !Nothing.Contains(Analytics.ToJson(value)))
+                line[key] = value;
         foreach (var (key, value) in state)
         {
             var text = Analytics.ToJson(value);
-            if (Restless.Contains(key) || own.ContainsKey(key) || text == _known.GetValueOrDefault(key) || Nothing.Contains(text) && !_known.ContainsKey(key)) continue;
+            if (
+                Restless.Contains(key)
+                || own.ContainsKey(key)
+                || text == _known.GetValueOrDefault(key)
+                || Nothing.Contains(text) && !_known.ContainsKey(key)
+            )
+                continue;
             _known[key] = text;
             line[key] = value;
         }

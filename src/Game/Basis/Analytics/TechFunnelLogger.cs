@@ -19,12 +19,19 @@ public static class TechFunnelLogger
 
     public static void WriteEvent(string eventName)
     {
-        if (IsEnabled) DevLogs.Log(string.Create(CultureInfo.InvariantCulture, $"[TechFunnelLogger]: TF.{eventName}=({RealtimeSinceStartupMs}, {Device.FreeMemory})"));
+        if (IsEnabled)
+            DevLogs.Log(
+                string.Create(
+                    CultureInfo.InvariantCulture,
+                    $"[TechFunnelLogger]: TF.{eventName}=({RealtimeSinceStartupMs}, {Device.FreeMemory})"
+                )
+            );
     }
 
     /// Only the first time in a run.
     public static void WriteEventOnes(string eventName)
     {
-        if (IsEnabled && FiredSingleEvents.Add(eventName)) WriteEvent(eventName);
+        if (IsEnabled && FiredSingleEvents.Add(eventName))
+            WriteEvent(eventName);
     }
 }

@@ -14,7 +14,7 @@ public interface IUserSampleCheatSetter
 public sealed class UserSampleService : IUserSampleProvider, IUserSampleCheatSetter
 {
     private const int SampleCount = 4;
-private const int None = -1;
+    private const int None = -1;
     private const string SampleKey = "Sample";
 
     private UserSampleId? _userSampleId;
@@ -29,7 +29,8 @@ private const int None = -1;
 
     private static UserSampleId GetOrCreateUserSample()
     {
-        if (Preferences.Get(SampleKey, None) == None) Preferences.Set(SampleKey, Random.Shared.Next(SampleCount) + 1);
+        if (Preferences.Get(SampleKey, None) == None)
+            Preferences.Set(SampleKey, Random.Shared.Next(SampleCount) + 1);
         return new(Preferences.Get(SampleKey, None));
     }
 }

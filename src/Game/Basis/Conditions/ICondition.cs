@@ -11,6 +11,7 @@ public interface IConditionConfig
 public interface ICondition : IDisposable
 {
     bool IsPassed { get; }
+
     /// Something has changed: look again. Conditions that watch nothing never tell.
     event Action<bool>? OnChangeState;
 }
@@ -25,7 +26,8 @@ public sealed class ConditionFactory(Container container) : IConditionFactory
     public ICondition Create(IConditionConfig conditionConfig)
     {
         AssertUtils.NotNull(conditionConfig, nameof(conditionConfig));
-        return Kinds<ICondition>.TryGet(conditionConfig, out var type) ? (ICondition)container.Make(type, conditionConfig)
+        return Kinds<ICondition>.TryGet(conditionConfig, out var type)
+            ? (ICondition)container.Make(type, conditionConfig)
             : throw new NotImplementedException($"Condition with type {conditionConfig.GetType().Name} not implemented");
     }
 }
@@ -45,6 +47,7 @@ public abstract class AbstractCondition : ICondition
 {
     public event Action<bool>? OnChangeState;
     public abstract bool IsPassed { get; }
+
     public virtual void Dispose() { }
 
     protected void Tell() => OnChangeState?.Invoke(IsPassed);

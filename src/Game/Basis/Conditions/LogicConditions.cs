@@ -8,6 +8,7 @@ public sealed record TrueConditionConfig : IConditionConfig
 public sealed class TrueCondition : AbstractCondition
 {
     public TrueCondition(TrueConditionConfig _) { }
+
     public override bool IsPassed => true;
 }
 
@@ -19,13 +20,15 @@ public sealed record FalseConditionConfig : IConditionConfig
 public sealed class FalseCondition : AbstractCondition
 {
     public FalseCondition(FalseConditionConfig _) { }
+
     public override bool IsPassed => false;
 }
 
 public sealed record AndConditionConfig : IConditionConfig
 {
     public IReadOnlyList<IConditionConfig> ConditionSet { get; init; } = [];
-    public string Name => ConditionSet.Count == 0 ? "And condition" : string.Join(" and ", ConditionSet.Select(condition => condition.Name));
+    public string Name =>
+        ConditionSet.Count == 0 ? "And condition" : string.Join(" and ", ConditionSet.Select(condition => condition.Name));
 }
 
 public sealed class AndCondition(AndConditionConfig config, IConditionFactory factory) : JoinedCondition(config.ConditionSet, factory)
@@ -61,14 +64,16 @@ public abstract class JoinedCondition : AbstractCondition
     {
         try
         {
-            foreach (var config in configs) Conditions.Add(factory.Create(config));
+            foreach (var config in configs)
+                Conditions.Add(factory.Create(config));
         }
         catch
         {
             Conditions.ForEach(condition => condition.Dispose());
             throw;
         }
-        foreach (var condition in Conditions) condition.OnChangeState += Hear;
+        foreach (var condition in Conditions)
+            condition.OnChangeState += Hear;
     }
 
     protected List<ICondition> Conditions { get; } = [];

@@ -21,7 +21,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
         _dataSerializer = dataSerializer;
-_remoteDataService = remoteDataService;
+        _remoteDataService = remoteDataService;
     }
 
     public ForceUpdateConfig Modify(ForceUpdateConfig source)
@@ -39,10 +39,14 @@ _remoteDataService = remoteDataService;
         }
         try
         {
-            if (!JObject.Parse(text).HasValues) return source;
+            if (!JObject.Parse(text).HasValues)
+                return source;
             var remote = _dataSerializer.Deserialize<ForceUpdateConfig>(text)!;
-            if (!remote.IsActive || Version.TryParse(remote.RequiredUpdateVersion, out _)) return remote;
-            DevLogs.LogError($"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. The local one is used.");
+            if (!remote.IsActive || Version.TryParse(remote.RequiredUpdateVersion, out _))
+                return remote;
+            DevLogs.LogError(
+                $"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. The local one is used."
+            );
         }
         catch (Exception error)
         {
@@ -64,8 +68,9 @@ public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
         AssertUtils.NotNull(configProviderService, nameof(configProviderService));
         AssertUtils.NotNull(forceUpdateConfigModifier, nameof(forceUpdateConfigModifier));
         _configProviderService = configProviderService;
-_forceUpdateConfigModifier = forceUpdateConfigModifier;
+        _forceUpdateConfigModifier = forceUpdateConfigModifier;
     }
 
-    public ForceUpdateConfig Get() => _config ??= _forceUpdateConfigModifier.Modify(_configProviderService.Get<ForceUpdateConfig>() ?? new());
+    public ForceUpdateConfig Get() =>
+        _config ??= _forceUpdateConfigModifier.Modify(_configProviderService.Get<ForceUpdateConfig>() ?? new());
 }

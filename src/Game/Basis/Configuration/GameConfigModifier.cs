@@ -18,7 +18,7 @@ public sealed class GameConfigModifier : IGameConfigModifier
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(remoteDataService, nameof(remoteDataService));
         _dataSerializer = dataSerializer;
-_remoteDataService = remoteDataService;
+        _remoteDataService = remoteDataService;
     }
 
     public (GameConfig Config, bool IsRemote) Modify(GameConfig source)
@@ -48,7 +48,8 @@ _remoteDataService = remoteDataService;
             DevLogs.LogWarning("The remote data service is not initialized. An empty transformation will be used.");
             return EmptyTransformation;
         }
-        if (_remoteDataService.GetData(GameConfigTransformationKey) is { Length: > 0 } text) return text;
+        if (_remoteDataService.GetData(GameConfigTransformationKey) is { Length: > 0 } text)
+            return text;
         DevLogs.LogWarning("The remote data does not contains transformation for GameConfig. An empty transformation will be used.");
         return EmptyTransformation;
     }
@@ -61,7 +62,9 @@ _remoteDataService = remoteDataService;
         }
         catch (Exception error)
         {
-            DevLogs.LogError($"An error has occurred while parsing transformation. A source GameConfig will be used. Transformation: {text} Error: {error.Message}");
+            DevLogs.LogError(
+                $"An error has occurred while parsing transformation. A source GameConfig will be used. Transformation: {text} Error: {error.Message}"
+            );
             return null;
         }
     }
@@ -83,7 +86,9 @@ _remoteDataService = remoteDataService;
         }
         catch (Exception error)
         {
-            DevLogs.LogError($"An error has occurred while modifying GameConfig. A source GameConfig will be used. Transformation: {text} Error: {error.Message}");
+            DevLogs.LogError(
+                $"An error has occurred while modifying GameConfig. A source GameConfig will be used. Transformation: {text} Error: {error.Message}"
+            );
             return (_dataSerializer.Deserialize<GameConfig>(json)!, false);
         }
     }

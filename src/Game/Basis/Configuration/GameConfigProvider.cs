@@ -12,7 +12,7 @@ public sealed class GameConfigProvider : IGameConfigProvider, IGameConfigVersion
         AssertUtils.NotNull(configProviderService, nameof(configProviderService));
         AssertUtils.NotNull(gameConfigModifier, nameof(gameConfigModifier));
         _configProviderService = configProviderService;
-_gameConfigModifier = gameConfigModifier;
+        _gameConfigModifier = gameConfigModifier;
     }
 
     public bool IsRemoteVersion { get; private set; }
@@ -21,7 +21,8 @@ _gameConfigModifier = gameConfigModifier;
 
     public GameConfig Get()
     {
-        if (_config is not null) return _config;
+        if (_config is not null)
+            return _config;
         (_config, IsRemoteVersion) = _gameConfigModifier.Modify(_configProviderService.Get<GameConfig>()!);
         _config.BuildIndexes();
         return _config;

@@ -5,6 +5,7 @@ public interface IAccelerometerService
 {
     void Enable();
     void Disable();
+
     /// Without gravity; zero while it is off.
     Vector3 GetAcceleration();
 }
@@ -18,11 +19,13 @@ public sealed class AccelerometerService : IAccelerometerService
     private bool _isOn;
 
     public void Enable() => _isOn = true;
+
     public void Disable() => _isOn = false;
 
     public Vector3 GetAcceleration()
     {
-        if (!_isOn || Screen.Size.Y <= 0) return Vector3.Zero;
+        if (!_isOn || Screen.Size.Y <= 0)
+            return Vector3.Zero;
         var way = Input.PointerDelta / (Screen.Size.Y * ShareOfScreen);
         return new(way.X, way.Y, 0);
     }

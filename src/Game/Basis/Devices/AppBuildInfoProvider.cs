@@ -20,5 +20,8 @@ public sealed class AppBuildInfoProvider : IAppBuildInfoProvider
 
     /// The compiler writes it behind the version.
     public string GetCommitHash() =>
-        Program?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+') is [_, { Length: >= HashLength } hash] ? hash[..HashLength] : Unknown;
+        Program?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')
+            is [_, { Length: >= HashLength } hash]
+            ? hash[..HashLength]
+            : Unknown;
 }

@@ -12,7 +12,8 @@ public sealed class DeviceSettingsProvider : IDeviceSettingsProvider, IDeviceIdP
     public string GetDeviceId()
     {
         var known = Preferences.Secret.Get(PrefsDeviceIdentityKey, "");
-        if (known.Length > 0) return known;
+        if (known.Length > 0)
+            return known;
 
         DevLogs.Log("Player prefs and storage are empty. This is a new installation. Generate device identity and store it.");
         var made = Guid.NewGuid().ToString("D");
@@ -21,7 +22,10 @@ public sealed class DeviceSettingsProvider : IDeviceSettingsProvider, IDeviceIdP
     }
 
     public ApplicationStoreName GetApplicationStore() => ApplicationStoreName.Google;
+
     public string GetDeviceLocaleCountryCode() => Device.Country is { Length: > 0 } country ? country : DefaultCountryCode;
+
     public string GetDeviceLocaleLanguageCode() => Device.Language is { Length: > 0 } language ? language : DefaultLanguageCode;
+
     public InputType GetInputType() => InputType.KEYBOARD;
 }

@@ -10,6 +10,8 @@ public sealed class InternetConnectionService : IInternetConnectionService, IInt
         await Wait.While(() => IsNoInternet).With(cancellationToken);
 
     public void OverrideAlwaysOn() => _overrideValue = false;
+
     public void OverrideAlwaysOff() => _overrideValue = true;
+
     public void ResetOverride() => _overrideValue = null;
 }

@@ -7,7 +7,15 @@ public sealed class LanguageController : IInitialize
     private const int None = -1;
 
     /// The numbers are what the preferences hold.
-    private static readonly (int Number, string Code)[] Languages = [(10, "en"), (14, "fr"), (20, "id"), (28, "pt"), (30, "ru"), (34, "es")];
+    private static readonly (int Number, string Code)[] Languages =
+    [
+        (10, "en"),
+        (14, "fr"),
+        (20, "id"),
+        (28, "pt"),
+        (30, "ru"),
+        (34, "es"),
+    ];
 
     public IReadOnlyList<string> Supported { get; } = [.. Languages.Select(language => language.Code)];
 
@@ -32,7 +40,8 @@ public sealed class LanguageController : IInitialize
     public string GetCurrentLanguage()
     {
         var saved = SavedLanguage;
-        if (Array.Find(Languages, known => known.Number == saved).Code is { } chosen) return chosen;
+        if (Array.Find(Languages, known => known.Number == saved).Code is { } chosen)
+            return chosen;
         return Supported.Contains(Device.Language) ? Device.Language : "en";
     }
 }

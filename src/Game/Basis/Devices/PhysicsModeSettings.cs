@@ -1,4 +1,10 @@
 namespace Korrin.Infrastructure;
 
 /// How often and how carefully bodies are solved.
-public readonly record struct PhysicsModeSettings(float FixedDeltaTime, int SolverIterations, int SolverVelocityIterations, float BounceThreshold, float SleepThreshold);
+public readonly record struct PhysicsModeSettings(
+    float FixedDeltaTime,
+    int SolverIterations,
+    int SolverVelocityIterations,
+    float BounceThreshold,
+    float SleepThreshold
+);

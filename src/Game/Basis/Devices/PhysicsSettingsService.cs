@@ -15,7 +15,8 @@ public sealed class PhysicsSettingsService : IPhysicsSettingsService
 
     public void RequestHighPrecision(Type requesterType)
     {
-        if (!_requesters.Add(requesterType) || _requesters.Count > 1) return;
+        if (!_requesters.Add(requesterType) || _requesters.Count > 1)
+            return;
         Category.LogWithCategory($"High-precision physics ON  [{requesterType.Name}]");
         Apply(DefaultHighPrecisionSettings);
     }
@@ -23,7 +24,8 @@ public sealed class PhysicsSettingsService : IPhysicsSettingsService
     public void ReleaseHighPrecision(Type requesterType)
     {
         _requesters.Remove(requesterType);
-        if (IsHighPrecisionActive) return;
+        if (IsHighPrecisionActive)
+            return;
         Category.LogWithCategory($"High-precision physics OFF [{requesterType.Name}]");
         Apply(DefaultEcoSettings);
     }
@@ -33,8 +35,10 @@ public sealed class PhysicsSettingsService : IPhysicsSettingsService
         Clock.FixedDelta = settings.FixedDeltaTime;
         Physics.Precision = new()
         {
-            Iterations = settings.SolverIterations, VelocityIterations = settings.SolverVelocityIterations,
-            BounceThreshold = settings.BounceThreshold, SleepThreshold = settings.SleepThreshold,
+            Iterations = settings.SolverIterations,
+            VelocityIterations = settings.SolverVelocityIterations,
+            BounceThreshold = settings.BounceThreshold,
+            SleepThreshold = settings.SleepThreshold,
         };
     }
 }

@@ -8,15 +8,24 @@ public interface IRateUsService
 
 /// Once in a saved game, after enough deeds.
 public sealed class RateUsService(
-    IRateUsConfiguration rateUsConfiguration, IRateUsStateService rateUsStateService, IReviewService reviewService, IGameStateStorage gameStateStorage,
-    IInternetConnectionService internetConnectionService) : IRateUsService
+    IRateUsConfiguration rateUsConfiguration,
+    IRateUsStateService rateUsStateService,
+    IReviewService reviewService,
+    IGameStateStorage gameStateStorage,
+    IInternetConnectionService internetConnectionService
+) : IRateUsService
 {
     private int ActivityCount => gameStateStorage.IsStateExists() ? gameStateStorage.Get().InternalStats.ActivityAmount : 0;
 
     public Task<bool> TryShowRateUsAsync()
     {
         // Without a network nobody would be asked: there will be another moment.
-        if (rateUsStateService.IsRatingSend() || !rateUsConfiguration.ShouldShowAfterLevel(ActivityCount) || internetConnectionService.IsNoInternet) return Task.FromResult(false);
+        if (
+            rateUsStateService.IsRatingSend()
+            || !rateUsConfiguration.ShouldShowAfterLevel(ActivityCount)
+            || internetConnectionService.IsNoInternet
+        )
+            return Task.FromResult(false);
         DevLogs.Log("Request rate us");
         reviewService.Request();
         rateUsStateService.SendRating();

@@ -9,11 +9,17 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
     private readonly ISignalObserver _signalObserver;
     private InputActionState[] _states = [];
 
-    protected AbstractInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
+    protected AbstractInputManager(
+        IConfigProviderService configProviderService,
+        IPlayerInputActivator inputActivator,
+        ISignalObserver signalObserver
+    )
     {
         _inputActivator = inputActivator;
-_signalObserver = signalObserver;
-        Settings = configProviderService.Get<PlayerInputSettings>() ?? throw new ConfigurationException("There are no settings for the player's input.");
+        _signalObserver = signalObserver;
+        Settings =
+            configProviderService.Get<PlayerInputSettings>()
+            ?? throw new ConfigurationException("There are no settings for the player's input.");
         States = new(Settings.HoldDelay);
         States.OnAddState += () => _states = [.. States.Inputs.Values];
     }
@@ -26,19 +32,23 @@ _signalObserver = signalObserver;
 
     public void Press(string action)
     {
-        if (_inputActivator.IsActivePlayerInput) States.GetActionState(action).Press(States.HoldDelay);
+        if (_inputActivator.IsActivePlayerInput)
+            States.GetActionState(action).Press(States.HoldDelay);
     }
 
     public void Release(string action)
     {
-        if (_inputActivator.IsActivePlayerInput) States.GetActionState(action).Release();
-        else States.GetActionState(action).Drop();
+        if (_inputActivator.IsActivePlayerInput)
+            States.GetActionState(action).Release();
+        else
+            States.GetActionState(action).Drop();
     }
 
     public void ReleaseButtons()
     {
         _signalObserver.Fire(new ReleaseInputSignal());
-        foreach (var state in _states) state.Release();
+        foreach (var state in _states)
+            state.Release();
     }
 
     public void SetActive(bool state)
@@ -52,12 +62,14 @@ _signalObserver = signalObserver;
     {
         if (!_inputActivator.IsActivePlayerInput)
         {
-            if (Input.Value != InputData.Zero) Input.Value = InputData.Zero; // or whoever moves next would run on
+            if (Input.Value != InputData.Zero)
+                Input.Value = InputData.Zero; // or whoever moves next would run on
             OnRest();
             return;
         }
         foreach (var state in _states)
-            if (state.State == ButtonState.Release) state.Reset();
+            if (state.State == ButtonState.Release)
+                state.Reset();
         OnTick();
     }
 

@@ -4,13 +4,14 @@ namespace Korrin.Infrastructure;
 public sealed class InputActionState(string action)
 {
     private double _pressTime;
-private double _holdTime;
+    private double _holdTime;
     private bool _isLetGo;
 
     public event SetInputState? OnSetState;
 
     public string Action => action;
     public ButtonState State { get; private set; }
+
     /// Whatever presses it, a blocked button stays as it is.
     public bool IsBlocked { get; set; }
 
@@ -18,7 +19,8 @@ private double _holdTime;
     public void SetState(ButtonState state)
     {
         var now = Clock.RealNow;
-        if (state == ButtonState.Press) _pressTime = now;
+        if (state == ButtonState.Press)
+            _pressTime = now;
         State = state;
         OnSetState?.Invoke(action, state, (float)(now - _pressTime));
     }
@@ -28,7 +30,8 @@ private double _holdTime;
     /// Each frame while it is held: held is told again every half delay.
     public void Press(float holdDelay)
     {
-        if (_isLetGo || IsBlocked) return;
+        if (_isLetGo || IsBlocked)
+            return;
         var now = Clock.RealNow;
         if (State is not (ButtonState.Press or ButtonState.Hold))
         {
@@ -36,8 +39,10 @@ private double _holdTime;
             _holdTime = now;
             return;
         }
-        if (now <= _holdTime + holdDelay) return;
-        if (State == ButtonState.Hold) _holdTime = now - holdDelay / 2;
+        if (now <= _holdTime + holdDelay)
+            return;
+        if (State == ButtonState.Hold)
+            _holdTime = now - holdDelay / 2;
         SetState(ButtonState.Hold);
     }
 
@@ -45,8 +50,10 @@ private double _holdTime;
     public void Release()
     {
         _isLetGo = false;
-        if (State is ButtonState.None or ButtonState.Release) return;
-        if (State == ButtonState.Press) SetState(ButtonState.Tap);
+        if (State is ButtonState.None or ButtonState.Release)
+            return;
+        if (State == ButtonState.Press)
+            SetState(ButtonState.Tap);
         SetState(ButtonState.Release);
     }
 
@@ -54,7 +61,8 @@ private double _holdTime;
     public void Drop()
     {
         _isLetGo = false;
-        if (State != ButtonState.None) Reset();
+        if (State != ButtonState.None)
+            Reset();
     }
 
     /// As if the finger had left it: until it really does, the button is dead.

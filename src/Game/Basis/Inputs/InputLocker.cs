@@ -4,5 +4,6 @@ namespace Korrin.Infrastructure;
 public sealed class InputLocker
 {
     public void Lock() => Ui.IsOn = false;
+
     public void Unlock() => Ui.IsOn = true;
 }

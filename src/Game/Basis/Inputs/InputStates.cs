@@ -12,7 +12,8 @@ public sealed class InputStates(float holdDelay)
 
     public InputActionState GetActionState(string action)
     {
-        if (Inputs.TryGetValue(action, out var known)) return known;
+        if (Inputs.TryGetValue(action, out var known))
+            return known;
         var added = new InputActionState(action);
         added.OnSetState += SetState;
         Inputs.Add(action, added);
@@ -23,8 +24,10 @@ public sealed class InputStates(float holdDelay)
     /// Switched off, every button rests.
     public void SetActive(bool state)
     {
-        if (state) return;
-        foreach (var input in Inputs.Values.ToArray()) input.Reset();
+        if (state)
+            return;
+        foreach (var input in Inputs.Values.ToArray())
+            input.Reset();
     }
 
     public void SetState(string action, ButtonState state, float duration) => OnSetState?.Invoke(action, state, duration);

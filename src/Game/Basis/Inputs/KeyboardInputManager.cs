@@ -7,21 +7,35 @@ public sealed class KeyboardInputManager : AbstractInputManager
 
     private readonly (InputActionState State, InputAction[] Controls)[] _keyBoardControls;
     private readonly InputAction _move;
-private readonly InputAction _up;
-private readonly InputAction _down;
+    private readonly InputAction _up;
+    private readonly InputAction _down;
+
     /// Went down while a window had stopped the game: those are the window's, and mean nothing here until they are let go.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
 
-    public KeyboardInputManager(IConfigProviderService configProviderService, IPlayerInputActivator inputActivator, ISignalObserver signalObserver)
+    public KeyboardInputManager(
+        IConfigProviderService configProviderService,
+        IPlayerInputActivator inputActivator,
+        ISignalObserver signalObserver
+    )
         : base(configProviderService, inputActivator, signalObserver)
     {
         var keyboard = Settings.KeyboardConfig;
         _move = Current.Input.Action(keyboard.MoveAction);
-_up = Current.Input.Action(keyboard.UpAction);
-_down = Current.Input.Action(keyboard.DownAction);
-        _keyBoardControls = [.. keyboard.KeyboardControls.GroupBy(control => control.ActionId)
-            .Select(group => (States.GetActionState(group.Key), group.Select(control => Current.Input.Action(control.InputActionReference)).ToArray()))];
+        _up = Current.Input.Action(keyboard.UpAction);
+        _down = Current.Input.Action(keyboard.DownAction);
+        _keyBoardControls =
+        [
+            .. keyboard
+                .KeyboardControls.GroupBy(control => control.ActionId)
+                .Select(group =>
+                    (
+                        States.GetActionState(group.Key),
+                        group.Select(control => Current.Input.Action(control.InputActionReference)).ToArray()
+                    )
+                ),
+        ];
     }
 
     public override bool IsKeyboard => true;
@@ -32,10 +46,14 @@ _down = Current.Input.Action(keyboard.DownAction);
         {
             foreach (var control in controls)
             {
-                if (!control.IsDown) _taken.Remove(control);
-                else if (control.IsPressed && Clock.Delta <= 0) _taken.Add(control);
-                if (control.IsDown && !_taken.Contains(control) && !IsClick(control)) state.Press(States.HoldDelay);
-                else if (control.IsReleased) state.Release();
+                if (!control.IsDown)
+                    _taken.Remove(control);
+                else if (control.IsPressed && Clock.Delta <= 0)
+                    _taken.Add(control);
+                if (control.IsDown && !_taken.Contains(control) && !IsClick(control))
+                    state.Press(States.HoldDelay);
+                else if (control.IsReleased)
+                    state.Release();
             }
         }
         FireDirectionEvent(_move.Direction, new(0, (_up.Value > 0 ? 1 : 0) - (_down.Value > 0 ? 1 : 0)));
@@ -44,16 +62,19 @@ _down = Current.Input.Action(keyboard.DownAction);
     protected override void OnRest()
     {
         foreach (var (state, controls) in _keyBoardControls)
-            foreach (var control in controls)
-                if (control.IsReleased) state.Drop();
+        foreach (var control in controls)
+            if (control.IsReleased)
+                state.Drop();
     }
 
     /// A pointer with an arrow clicks on what is shown: it strikes nobody.
     private static bool IsClick(InputAction control)
     {
-        if (Screen.HidesPointer) return false;
+        if (Screen.HidesPointer)
+            return false;
         for (var i = 0; i < control.Bindings.Count; i++)
-            if (control.Bindings[i].Key is var key && !key.IsOnMouse && Current.Input.IsDown(key)) return false;
+            if (control.Bindings[i].Key is var key && !key.IsOnMouse && Current.Input.IsDown(key))
+                return false;
         return true;
     }
 
@@ -61,7 +82,8 @@ _down = Current.Input.Action(keyboard.DownAction);
     private void FireDirectionEvent(Vector2 direction, Vector2 heightControlValue)
     {
         var said = new InputData(direction, heightControlValue, direction.LengthSquared() >= LeastTouch);
-        if (said != InputData.Zero || !_isAtRest) Input.Value = said;
+        if (said != InputData.Zero || !_isAtRest)
+            Input.Value = said;
         _isAtRest = said == InputData.Zero;
     }
 }

@@ -21,11 +21,13 @@ public sealed class AddressableService : IAddressableService
 
     public void ReleaseAsset(Asset asset)
     {
-        if (_loaded.Remove(asset)) Assets.Release(asset);
+        if (_loaded.Remove(asset))
+            Assets.Release(asset);
     }
 
     public void ReleaseAllAsset()
     {
-        foreach (var asset in _loaded.ToArray()) ReleaseAsset(asset);
+        foreach (var asset in _loaded.ToArray())
+            ReleaseAsset(asset);
     }
 }

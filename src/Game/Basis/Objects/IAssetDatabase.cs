@@ -8,5 +8,6 @@ public interface IAssetDatabase
     Sprite GetSprite(SpriteAssetId assetId);
     bool TryGetSprite(SpriteAssetId assetId, [NotNullWhen(true)] out Sprite? sprite);
     SceneObject GetGameObject(GameObjectAssetId assetId);
-    T GetConfigAsset<T>(ConfigAssetId assetId) where T : class;
+    T GetConfigAsset<T>(ConfigAssetId assetId)
+        where T : class;
 }

@@ -3,20 +3,25 @@ namespace Korrin.Infrastructure;
 public interface IAsyncPool
 {
     Task LoadAsset();
+
     /// Until so many were ever made.
     Task Prewarm(int instancesCount);
-    Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation) where T : class;
-    Task ReturnInstanceAsync<T>(T? instance) where T : class;
+    Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation)
+        where T : class;
+    Task ReturnInstanceAsync<T>(T? instance)
+        where T : class;
 }
 
 /// Copies of one template, used again and again. The latest that came back goes out first.
-public sealed class AsyncPool<TElement> : IAsyncPool where TElement : SceneComponent
+public sealed class AsyncPool<TElement> : IAsyncPool
+    where TElement : SceneComponent
 {
     private readonly IGameObjectFactory _gameObjectFactory;
     private readonly TElement _template;
     private readonly string _name;
     private readonly bool _injectDependency;
     private readonly Stack<TElement> _free = [];
+
     /// All that were ever made, and whether somebody has them.
     private readonly Dictionary<TElement, bool> _instances = [];
 
@@ -24,9 +29,9 @@ public sealed class AsyncPool<TElement> : IAsyncPool where TElement : SceneCompo
     {
         AssertUtils.NotNull(template, name);
         _gameObjectFactory = gameObjectFactory;
-_template = template;
-_name = name;
-_injectDependency = injectDependency;
+        _template = template;
+        _name = name;
+        _injectDependency = injectDependency;
     }
 
     /// A template is there already.
@@ -44,9 +49,11 @@ _injectDependency = injectDependency;
         return Task.CompletedTask;
     }
 
-    public Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation) where T : class
+    public Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation)
+        where T : class
     {
-        if (!_free.TryPop(out var instance)) instance = Make();
+        if (!_free.TryPop(out var instance))
+            instance = Make();
         _instances[instance] = true;
         if (instance is IPoolable poolable)
         {
@@ -57,10 +64,13 @@ _injectDependency = injectDependency;
         return Task.FromResult(instance as T);
     }
 
-    public Task ReturnInstanceAsync<T>(T? instance) where T : class
+    public Task ReturnInstanceAsync<T>(T? instance)
+        where T : class
     {
-        if (instance is not TElement element) DevLogs.LogError($"Attempt return null to pool ({_name})");
-        else if (!_instances.TryGetValue(element, out var isOut)) DevLogs.LogError($"Instance ({element.SceneObject.Name}) not managed by pool ({_name})");
+        if (instance is not TElement element)
+            DevLogs.LogError($"Attempt return null to pool ({_name})");
+        else if (!_instances.TryGetValue(element, out var isOut))
+            DevLogs.LogError($"Instance ({element.SceneObject.Name}) not managed by pool ({_name})");
         // Coming back twice it would go out to two.
         else if (isOut)
         {
@@ -73,7 +83,8 @@ _injectDependency = injectDependency;
 
     private static void PutAway(TElement element)
     {
-        if (element is not IPoolable poolable) return;
+        if (element is not IPoolable poolable)
+            return;
         poolable.OnReturned();
         poolable.Deactivate();
     }

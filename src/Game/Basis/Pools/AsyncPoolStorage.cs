@@ -14,8 +14,11 @@ public sealed class AsyncPoolStorage : IAsyncPoolStorage
 {
     private readonly Dictionary<(Type, string), IAsyncPool> _pools = [];
 
-    public IAsyncPool Get<T>(string tag) => TryGet<T>(tag, out var pool) ? pool : throw new ArgumentException($"Not found async pool:{typeof(T).Name} with tag:{tag}.");
+    public IAsyncPool Get<T>(string tag) =>
+        TryGet<T>(tag, out var pool) ? pool : throw new ArgumentException($"Not found async pool:{typeof(T).Name} with tag:{tag}.");
+
     public void Add<T>(IAsyncPool pool, string tag) => _pools.Add((typeof(T), tag), pool);
+
     public bool TryGet<T>(string tag, [NotNullWhen(true)] out IAsyncPool? pool) => _pools.TryGetValue((typeof(T), tag), out pool);
 }
 

@@ -20,10 +20,15 @@ public abstract class AbstractPoolableGameObject : SceneComponent, IPoolable
     public virtual bool IsInstancedNow { get; set; }
 
     public virtual void InitPool(IAsyncPool pool) => _pool = pool;
+
     public virtual Task ReturnAsync() => _pool!.ReturnInstanceAsync(this);
+
     public abstract void Activate();
+
     public virtual void Deactivate() => SceneObject.IsActive = false;
+
     public virtual void OnRetrieved() { }
+
     public virtual void OnReturned() { }
 }
 

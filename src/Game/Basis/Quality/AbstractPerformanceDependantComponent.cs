@@ -12,7 +12,7 @@ public abstract class AbstractPerformanceDependantComponent : SceneComponent, IP
     public void Construct(IPerformanceService performanceService, IPerformanceDependantStorage storage)
     {
         PerformanceService = performanceService;
-_storage = storage;
+        _storage = storage;
         storage.Add(this);
         OnConstructed();
     }
@@ -22,7 +22,8 @@ _storage = storage;
     /// Before any settings are applied, the storage will tell of the first.
     protected virtual void OnConstructed()
     {
-        if (PerformanceService.CurrentPerformanceSettings is { } settings) SettingsUpdated(settings);
+        if (PerformanceService.CurrentPerformanceSettings is { } settings)
+            SettingsUpdated(settings);
     }
 
     protected override void OnGone() => _storage?.Remove(this);

@@ -8,7 +8,9 @@ public sealed class GpuTierConfig : Asset
     public QualityLevel? Find(string graphicsName)
     {
         var name = graphicsName.ToLowerInvariant().Replace("(tm)", "").Replace("(r)", "").Trim();
-        return name.Length == 0 ? null : Entries.FirstOrDefault(entry => entry.Substrings.Any(part => name.Contains(part, StringComparison.Ordinal)))?.Quality;
+        return name.Length == 0
+            ? null
+            : Entries.FirstOrDefault(entry => entry.Substrings.Any(part => name.Contains(part, StringComparison.Ordinal)))?.Quality;
     }
 }
 

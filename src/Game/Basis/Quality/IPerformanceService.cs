@@ -4,11 +4,14 @@ namespace Korrin.Infrastructure;
 public interface IPerformanceService : INeedInitialize
 {
     event Action<PerformanceSettingsData>? OnSettingsUpdated;
+
     /// The player's choice, else what the device can do.
     QualityLevel CurrentQualityLevel { get; }
+
     /// What was applied last. May be changed before it is applied again.
     PerformanceSettingsData CurrentPerformanceSettings { get; }
     void SetIsBattleStarted(bool isBattleStarted);
+
     /// The lowest level is applied, but never saved.
     void SetQualityLevel(QualityLevel qualityLevel);
     QualityLevel GetCalculatedQualityLevel();

@@ -14,17 +14,20 @@ public sealed class PerformanceDependantAudioSource : AbstractPerformanceDependa
 
     private bool IsAllowed => PerformanceService is not null && PerformanceService.CurrentQualityLevel >= MinimalQualityLevel;
 
-    public override void SettingsUpdated(PerformanceSettingsData settings) => AudioSource.IsOn = IsAllowed && (_isPlayerNear || AudioSource.Depth < FlatBelow);
+    public override void SettingsUpdated(PerformanceSettingsData settings) =>
+        AudioSource.IsOn = IsAllowed && (_isPlayerNear || AudioSource.Depth < FlatBelow);
 
     protected override void OnCreated()
     {
-        if (Find<Collider>() is not { } area) return;
+        if (Find<Collider>() is not { } area)
+            return;
         area.Entered += other => Notice(other, true);
         area.Exited += other => Notice(other, false);
     }
 
     private void Notice(Collider other, bool isNear)
     {
-        if (other.SceneObject.Layer == Player) AudioSource.IsOn = (_isPlayerNear = isNear) && IsAllowed;
+        if (other.SceneObject.Layer == Player)
+            AudioSource.IsOn = (_isPlayerNear = isNear) && IsAllowed;
     }
 }

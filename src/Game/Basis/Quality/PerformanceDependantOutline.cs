@@ -14,7 +14,7 @@ public sealed class PerformanceDependantOutline : AbstractPerformanceDependantCo
     public override void SettingsUpdated(PerformanceSettingsData settings)
     {
         _isOutlineEnabledInSettings = settings.UnitsOutline;
-_outlineEnableDistance = settings.UnitsOutlineDistance;
+        _outlineEnableDistance = settings.UnitsOutlineDistance;
         Outline?.HasOutline = false;
     }
 
@@ -31,7 +31,9 @@ _outlineEnableDistance = settings.UnitsOutlineDistance;
         while (true)
         {
             if (Outline is not null && _isOutlineEnabledInSettings && Graphics.MainCamera is { } camera)
-                Outline.HasOutline = Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) <= _outlineEnableDistance * _outlineEnableDistance;
+                Outline.HasOutline =
+                    Vector3.DistanceSquared(camera.Transform.Position, Transform.Position)
+                    <= _outlineEnableDistance * _outlineEnableDistance;
             yield return CheckInterval;
         }
     }

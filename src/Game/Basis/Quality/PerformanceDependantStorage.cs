@@ -14,18 +14,25 @@ public interface IPerformanceDependantStorage
 }
 
 /// Tells them whenever the settings change.
-public sealed class PerformanceDependantStorage(IPerformanceService performanceService) : IPerformanceDependantStorage, INeedInitialize, IDisposable
+public sealed class PerformanceDependantStorage(IPerformanceService performanceService)
+    : IPerformanceDependantStorage,
+        INeedInitialize,
+        IDisposable
 {
     private readonly List<IPerformanceDependantComponent> _performanceDependantComponents = [];
 
     public void Initialize() => performanceService.OnSettingsUpdated += SettingsUpdated;
+
     public void Dispose() => performanceService.OnSettingsUpdated -= SettingsUpdated;
+
     public void Add(IPerformanceDependantComponent component) => _performanceDependantComponents.Add(component);
+
     public void Remove(IPerformanceDependantComponent component) => _performanceDependantComponents.Remove(component);
 
     private void SettingsUpdated(PerformanceSettingsData settings)
     {
         _performanceDependantComponents.RemoveAll(component => !component.IsExist);
-        foreach (var component in _performanceDependantComponents.ToArray()) component.SettingsUpdated(settings);
+        foreach (var component in _performanceDependantComponents.ToArray())
+            component.SettingsUpdated(settings);
     }
 }

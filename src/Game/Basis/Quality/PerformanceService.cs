@@ -10,10 +10,14 @@ public sealed class PerformanceService : IPerformanceService
     private readonly GpuTierConfig? _gpuTierConfig;
     private bool _isBattleStarted;
 
-    public PerformanceService(IQualitySettingsConfiguration qualitySettingsConfiguration, IGameStateStorage gameStateStorage, IConfigProviderService configProviderService)
+    public PerformanceService(
+        IQualitySettingsConfiguration qualitySettingsConfiguration,
+        IGameStateStorage gameStateStorage,
+        IConfigProviderService configProviderService
+    )
     {
         _qualitySettingsConfiguration = qualitySettingsConfiguration;
-_gameStateStorage = gameStateStorage;
+        _gameStateStorage = gameStateStorage;
         _gpuTierConfig = configProviderService.Get<GpuTierConfig>();
     }
 
@@ -65,14 +69,23 @@ _gameStateStorage = gameStateStorage;
         var graphicsMemory = Device.GraphicsMemory > 0 ? Device.GraphicsMemory : Device.Memory / 4;
         var shaderLevel = Device.ShaderLevel > 0 ? Device.ShaderLevel : 45;
         var frequency = Device.Megahertz / 1000f;
-        return Math.Clamp(graphicsMemory / 1000f, 0, 8) * shaderLevel * MathF.Sqrt(Device.Processors) * (frequency >= 1 ? frequency : 1)
-            * (Device.Memory / 1000f) / ScoreUnit;
+        return Math.Clamp(graphicsMemory / 1000f, 0, 8)
+            * shaderLevel
+            * MathF.Sqrt(Device.Processors)
+            * (frequency >= 1 ? frequency : 1)
+            * (Device.Memory / 1000f)
+            / ScoreUnit;
     }
 
     private QualityLevel GetLevelByScore()
     {
-        if (!_qualitySettingsConfiguration.IsQualityLevelControlEnabled) return QualityLevel.Medium;
-        if (_qualitySettingsConfiguration.IsForceLowQualityForRAMThresholdEnabled && Device.Memory < _qualitySettingsConfiguration.ForceLowQualityForRamThreshold) return QualityLevel.Low;
+        if (!_qualitySettingsConfiguration.IsQualityLevelControlEnabled)
+            return QualityLevel.Medium;
+        if (
+            _qualitySettingsConfiguration.IsForceLowQualityForRAMThresholdEnabled
+            && Device.Memory < _qualitySettingsConfiguration.ForceLowQualityForRamThreshold
+        )
+            return QualityLevel.Low;
         return _qualitySettingsConfiguration.GetQualityLevel(PerformanceScore, Device.Memory);
     }
 
@@ -82,7 +95,9 @@ _gameStateStorage = gameStateStorage;
         var quality = GraphicsQuality.Levels[Math.Clamp(settings.EngineQualityLevel, 0, GraphicsQuality.Levels.Count - 1)];
         Graphics.Quality = quality with
         {
-            Resolution = quality.Resolution * ResolutionOf(settings), Detail = quality.Detail * settings.LodBias, TextureCut = settings.TextureQuality,
+            Resolution = quality.Resolution * ResolutionOf(settings),
+            Detail = quality.Detail * settings.LodBias,
+            TextureCut = settings.TextureQuality,
             PlantDistance = settings.TerrainSettings.DetailDistance,
         };
         OnSettingsUpdated?.Invoke(settings);
@@ -91,9 +106,13 @@ _gameStateStorage = gameStateStorage;
     /// On a very fine screen, nobody sees the difference.
     private static float ResolutionOf(PerformanceSettingsData settings)
     {
-        if (settings.TargetDPI > 0 && Screen.Dpi > settings.TargetDPI) return settings.TargetDPI / Screen.Dpi;
+        if (settings.TargetDPI > 0 && Screen.Dpi > settings.TargetDPI)
+            return settings.TargetDPI / Screen.Dpi;
         return settings.ResolutionScale > 0 ? settings.ResolutionScale : 1;
     }
 
-    private void ApplyFramerate() => Screen.FrameRate = (int)(_isBattleStarted ? _qualitySettingsConfiguration.BattleFramerate : _qualitySettingsConfiguration.UIFramerate);
+    private void ApplyFramerate() =>
+        Screen.FrameRate = (int)(
+            _isBattleStarted ? _qualitySettingsConfiguration.BattleFramerate : _qualitySettingsConfiguration.UIFramerate
+        );
 }

@@ -7,6 +7,7 @@ public sealed record PerformanceTrackingData
 {
     public int AverageFps { get; init; }
     public float SlowFrameRatio { get; init; }
+
     /// Below the lower threshold.
     public float SlowFrameRatio2 { get; init; }
     public int InBattleFps { get; init; }
@@ -19,8 +20,11 @@ public sealed record PerformanceTrackingData
     public float CinematicSfr { get; init; }
     public float CinematicPercent { get; init; }
 
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}");
+    public override string ToString() =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}"
+        );
 
     private static int Percent(float share) => (int)MathF.Round(share * 100);
 }

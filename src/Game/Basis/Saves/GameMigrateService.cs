@@ -1,11 +1,15 @@
 namespace Korrin.Infrastructure;
 
 public sealed class GameMigrateService(
-    IGameStateStorage gameStateStorage, IGameService gameService, IDeviceSettingsProvider deviceSettingsProvider, IPerformanceService performanceService)
-    : IGameMigrateService
+    IGameStateStorage gameStateStorage,
+    IGameService gameService,
+    IDeviceSettingsProvider deviceSettingsProvider,
+    IPerformanceService performanceService
+) : IGameMigrateService
 {
     /// Older games begin anew.
     private static readonly Version FirstKept = new(0, 0, 1);
+
     /// Older games may hold a quality that the device cannot draw.
     private static readonly Version QualityMeasured = new(0, 1, 5);
 
@@ -22,7 +26,12 @@ public sealed class GameMigrateService(
                 BeginAnew(state.CreatedAt);
                 return;
             }
-            if (version < QualityMeasured && performanceService.GetCalculatedQualityLevel() is var calculated && calculated < state.QualityLevel) state.QualityLevel = calculated;
+            if (
+                version < QualityMeasured
+                && performanceService.GetCalculatedQualityLevel() is var calculated
+                && calculated < state.QualityLevel
+            )
+                state.QualityLevel = calculated;
         }
 
         Rename(state);
@@ -33,24 +42,30 @@ public sealed class GameMigrateService(
     private void BeginAnew(DateTime createdAt)
     {
         Preferences.KeepCopy();
-        gameService.CreateGame(new()
-        {
-            DeviceId = deviceSettingsProvider.GetDeviceId(),
-            ApplicationStore = deviceSettingsProvider.GetApplicationStore(),
-            ClientVersion = GameVersion.Current,
-        });
+        gameService.CreateGame(
+            new()
+            {
+                DeviceId = deviceSettingsProvider.GetDeviceId(),
+                ApplicationStore = deviceSettingsProvider.GetApplicationStore(),
+                ClientVersion = GameVersion.Current,
+            }
+        );
         gameStateStorage.Get().CreatedAt = createdAt;
         gameStateStorage.Save();
     }
 
     private static void Rename(GameState state)
     {
-        foreach (var hero in state.CharacterSet.Characters.Where(hero => hero.SelectedSkin == FirstOutfit.Old)) hero.SelectedSkin = FirstOutfit.New;
-        foreach (var skin in state.SkinSet.Skins.Where(skin => skin.Id == FirstOutfit.Old)) skin.Id = FirstOutfit.New;
+        foreach (var hero in state.CharacterSet.Characters.Where(hero => hero.SelectedSkin == FirstOutfit.Old))
+            hero.SelectedSkin = FirstOutfit.New;
+        foreach (var skin in state.SkinSet.Skins.Where(skin => skin.Id == FirstOutfit.Old))
+            skin.Id = FirstOutfit.New;
 
         var equipment = state.Inventory.Equipment;
         for (var i = 0; i < equipment.EquipmentSet.Count; i++)
-            if (equipment.EquipmentSet[i] == Hat.Old) equipment.EquipmentSet[i] = Hat.New;
-        if (equipment.ActiveHat == Hat.Old) equipment.ActiveHat = Hat.New;
+            if (equipment.EquipmentSet[i] == Hat.Old)
+                equipment.EquipmentSet[i] = Hat.New;
+        if (equipment.ActiveHat == Hat.Old)
+            equipment.ActiveHat = Hat.New;
     }
 }

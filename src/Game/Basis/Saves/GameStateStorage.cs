@@ -17,15 +17,15 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
     private string _key;
     private GameState? _gameState;
     private bool _isSaveAsked;
-private bool _isSaveComing;
-private bool _wasRead;
+    private bool _isSaveComing;
+    private bool _wasRead;
 
     public GameStateStorage(IDataSerializer dataSerializer, IDeviceIdProvider deviceIdProvider, SaveTroubles troubles)
     {
         AssertUtils.NotNull(dataSerializer, nameof(dataSerializer));
         AssertUtils.NotNull(deviceIdProvider, nameof(deviceIdProvider));
         _dataSerializer = dataSerializer;
-_troubles = troubles;
+        _troubles = troubles;
         _key = StorageKey = KeyPrefix + deviceIdProvider.Get();
     }
 
@@ -45,9 +45,11 @@ _troubles = troubles;
 
     public void Save()
     {
-        if (!IsStateExists()) throw new InvalidOperationException(Missing);
+        if (!IsStateExists())
+            throw new InvalidOperationException(Missing);
         _isSaveAsked = true;
-        if (_isSaveComing) return;
+        if (_isSaveComing)
+            return;
         _isSaveComing = true;
         WriteAtEndOfFrame().Forget();
     }
@@ -64,7 +66,8 @@ _troubles = troubles;
 
     private void Write()
     {
-        if (!_isSaveAsked || _gameState is null) return;
+        if (!_isSaveAsked || _gameState is null)
+            return;
         _isSaveAsked = false;
         try
         {
@@ -80,7 +83,8 @@ _troubles = troubles;
 
     private GameState? Find()
     {
-        if (_gameState is not null || _wasRead) return _gameState;
+        if (_gameState is not null || _wasRead)
+            return _gameState;
         _wasRead = true;
         var text = Preferences.Secret.Get(StorageKey, "");
         return _gameState = GameVersion.IsNewer(GameVersion.SavedBy(text)) ? ReadBeside(text) : ReadOwn(text);
@@ -90,7 +94,8 @@ _troubles = troubles;
     private GameState? ReadBeside(string newer)
     {
         _key = StorageKey + BesideEnding;
-        if (Read(Preferences.Secret.Get(_key, "")) is { } known) return known;
+        if (Read(Preferences.Secret.Get(_key, "")) is { } known)
+            return known;
         _troubles.Add(SaveTrouble.Newer);
         return ReadWhatFits(newer);
     }
@@ -104,7 +109,8 @@ _troubles = troubles;
             store.Set(StorageKey + LastGoodEnding, text);
             return state;
         }
-        if (text.Length == 0 && lastGood.Length == 0) return null;
+        if (text.Length == 0 && lastGood.Length == 0)
+            return null;
 
         store.KeepCopy();
         // Where only single values are wrong, all others count. A text that breaks off says less than the whole one before it.

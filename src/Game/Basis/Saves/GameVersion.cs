@@ -19,7 +19,8 @@ public static class GameVersion
         {
             using var reader = new JsonTextReader(new StringReader(game));
             while (reader.Read())
-                if (reader is { Depth: 1, TokenType: JsonToken.PropertyName, Value: nameof(GameState.ClientVersion) }) return Read(reader.ReadAsString());
+                if (reader is { Depth: 1, TokenType: JsonToken.PropertyName, Value: nameof(GameState.ClientVersion) })
+                    return Read(reader.ReadAsString());
         }
         catch (JsonException) { } // damaged before it says so
         return null;

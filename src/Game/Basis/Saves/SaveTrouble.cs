@@ -5,12 +5,16 @@ public enum SaveTrouble
 {
     /// This version can't read all of it. What it can't is left out, and a copy keeps it.
     LeftOut,
+
     /// The last save was damaged, and the one before it is used.
     Recovered,
+
     /// Nothing of it can be read. A new game begins beside it.
     Lost,
+
     /// A newer version has saved it. That game stays as it is; this version plays on in a copy.
     Newer,
+
     /// It can't be saved at the moment. All that happens is written as soon as it can be.
     Refused,
 }
@@ -23,7 +27,8 @@ public sealed class SaveTroubles
 
     public void Add(SaveTrouble trouble)
     {
-        if (!_untold.Contains(trouble)) _untold.Enqueue(trouble);
+        if (!_untold.Contains(trouble))
+            _untold.Enqueue(trouble);
     }
 
     /// Each once, and again only when it has passed in between.
@@ -32,9 +37,12 @@ public sealed class SaveTroubles
         var now = Preferences.Troubles;
         var fresh = now & ~_known;
         _known = now;
-        if (fresh.HasFlag(StoreTroubles.Lost)) Add(SaveTrouble.Lost);
-        if (fresh.HasFlag(StoreTroubles.Recovered)) Add(SaveTrouble.Recovered);
-        if (fresh.HasFlag(StoreTroubles.Refused)) Add(SaveTrouble.Refused);
+        if (fresh.HasFlag(StoreTroubles.Lost))
+            Add(SaveTrouble.Lost);
+        if (fresh.HasFlag(StoreTroubles.Recovered))
+            Add(SaveTrouble.Recovered);
+        if (fresh.HasFlag(StoreTroubles.Refused))
+            Add(SaveTrouble.Refused);
         return _untold.TryDequeue(out var next) ? next : null;
     }
 }

@@ -13,12 +13,16 @@ public interface ISceneLoadService
 
     /// Behind a dark screen, without waiting. Whoever asked for it lights the screen again.
     void Load(SceneId sceneId);
+
     /// Replaces all scenes; does nothing when it is there already.
     Task LoadAsync(SceneId sceneId);
+
     /// Adds a place to the main scene.
     Task LoadAdditiveAsync(string name);
+
     /// The component must be on a root of the scene.
-    Task<T> LoadAdditiveAndGetComponentAsync<T>(string name) where T : class;
+    Task<T> LoadAdditiveAndGetComponentAsync<T>(string name)
+        where T : class;
     Task UnloadAsync(string name);
     Task UnloadAllAdditiveAsync();
     bool IsLoaded(SceneId sceneId);

@@ -8,16 +8,21 @@ public interface ISceneProviderService
 }
 
 /// Knows where the game takes place.
-public sealed class SceneProviderService(ISignalObservable signalObservable, ILocationConfigurations locationConfigurations) : ISceneProviderService, IInitialize, IDisposable
+public sealed class SceneProviderService(ISignalObservable signalObservable, ILocationConfigurations locationConfigurations)
+    : ISceneProviderService,
+        IInitialize,
+        IDisposable
 {
     public SceneId? CurrentSceneId { get; private set; }
     public SceneId CurrentMissionSceneId => locationConfigurations.DefaultScene;
 
     public void Initialize() => signalObservable.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
+
     public void Dispose() => signalObservable.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
 
     private void OnSceneLoaded(SceneLoadedSignal signal)
     {
-        if (!signal.IsAdditive) CurrentSceneId = new(signal.SceneName);
+        if (!signal.IsAdditive)
+            CurrentSceneId = new(signal.SceneName);
     }
 }

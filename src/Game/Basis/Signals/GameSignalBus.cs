@@ -17,7 +17,8 @@ public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricOb
     public void Fire<TSignal>(TSignal signal)
     {
         _signalBus.Fire(signal);
-        foreach (var type in _interfaces.GetOrAdd(typeof(TSignal), DeclaredInterfaces)) _signalBus.FireAs(type, signal!);
+        foreach (var type in _interfaces.GetOrAdd(typeof(TSignal), DeclaredInterfaces))
+            _signalBus.FireAs(type, signal!);
     }
 
     /// To the listeners of exactly its own type.
@@ -28,12 +29,17 @@ public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricOb
     }
 
     public void Subscribe<TSignal>(Action callback) => _signalBus.Subscribe<TSignal>(callback);
+
     public void Subscribe<TSignal>(Action<TSignal> callback) => _signalBus.Subscribe(callback);
+
     public void Unsubscribe<TSignal>(Action callback) => _signalBus.Unsubscribe<TSignal>(callback);
+
     public void Unsubscribe<TSignal>(Action<TSignal> callback) => _signalBus.Unsubscribe(callback);
 
     public void WriteMetric(IGameMetric gameMetric) => Fire(new GameMetricSignal(gameMetric));
+
     public void Subscribe(Action<GameMetricSignal> callback) => Subscribe<GameMetricSignal>(callback);
+
     public void Unsubscribe(Action<GameMetricSignal> callback) => Unsubscribe<GameMetricSignal>(callback);
 
     private Type[] DeclaredInterfaces(Type signal) => [.. signal.GetInterfaces().Where(_signalBus.Declares)];

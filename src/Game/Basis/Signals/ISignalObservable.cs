@@ -5,6 +5,7 @@ public interface ISignalObservable
 {
     void Subscribe<TSignal>(Action callback);
     void Subscribe<TSignal>(Action<TSignal> callback);
+
     /// Harmless for who does not listen.
     void Unsubscribe<TSignal>(Action callback);
     void Unsubscribe<TSignal>(Action<TSignal> callback);

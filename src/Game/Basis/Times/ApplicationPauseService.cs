@@ -5,6 +5,7 @@ public sealed class ApplicationPauseService : IApplicationPauseService, IInitial
     public event Action<bool>? ApplicationPausedChanged;
 
     public void Initialize() => App.FocusChanged += OnFocusChanged;
+
     public void Dispose() => App.FocusChanged -= OnFocusChanged;
 
     private void OnFocusChanged(bool hasFocus) => ApplicationPausedChanged?.Invoke(!hasFocus);

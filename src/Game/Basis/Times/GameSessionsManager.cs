@@ -25,7 +25,8 @@ public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, ID
     {
         App.FocusChanged += OnFocusChanged;
         _storedPlayTime = Read();
-        if (App.HasFocus) OnFocusChanged(true);
+        if (App.HasFocus)
+            OnFocusChanged(true);
     }
 
     public void Dispose()
@@ -36,13 +37,16 @@ public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, ID
 
     private void OnFocusChanged(bool hasFocus)
     {
-        if (hasFocus) _start = Clock.RealNow;
-        else StopAndSave();
+        if (hasFocus)
+            _start = Clock.RealNow;
+        else
+            StopAndSave();
     }
 
     private void StopAndSave()
     {
-        if (_start is null) return;
+        if (_start is null)
+            return;
         _storedPlayTime = Read() + CurrentSessionLasted;
         _start = null;
         _stored.Value = _storedPlayTime.ToString(CultureInfo.InvariantCulture);
@@ -51,7 +55,8 @@ public sealed class GameSessionsManager : ISessionsInfoProvider, IInitialize, ID
     private long Read()
     {
         _stored.Init();
-        if (long.TryParse(_stored.Value, CultureInfo.InvariantCulture, out var time)) return time;
+        if (long.TryParse(_stored.Value, CultureInfo.InvariantCulture, out var time))
+            return time;
         DevLogs.LogWarning($"'{_stored.Value}' is no play time: it is counted from 0.");
         return 0;
     }

@@ -31,7 +31,8 @@ public sealed class GlobalPlaytimeService : IDisposable
 
     private async Task SaveEveryMinute()
     {
-        while (await Wait.RealSeconds(SaveDelay).Unless(_ends.Token)) Save();
+        while (await Wait.RealSeconds(SaveDelay).Unless(_ends.Token))
+            Save();
     }
 
     private void Save() => _stored.Value = (int)GlobalPlaytime;

@@ -5,6 +5,7 @@ public interface ITimeService
 {
     /// Seconds of game time in all runs.
     double GlobalPlaytime { get; }
+
     /// Seconds of real time since the login, without pauses.
     int UnscaledSessionPlaytime { get; }
 }

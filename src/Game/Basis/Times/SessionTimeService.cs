@@ -1,10 +1,12 @@
 namespace Korrin.Infrastructure;
 
 /// Real seconds since the login, without the time in which the window was elsewhere.
-public sealed class SessionTimeService(IApplicationPauseService applicationPauseService, ISignalObservable signalObservable) : IInitialize, IDisposable
+public sealed class SessionTimeService(IApplicationPauseService applicationPauseService, ISignalObservable signalObservable)
+    : IInitialize,
+        IDisposable
 {
     private double _pauseDuration;
-private double _pauseStartTime;
+    private double _pauseStartTime;
     private double? _loadingScreenTime;
 
     public int UnscaledSessionPlaytime => _loadingScreenTime is { } loaded ? (int)(Clock.RealNow - _pauseDuration - loaded) : 0;

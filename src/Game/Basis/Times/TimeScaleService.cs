@@ -36,7 +36,8 @@ public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDispos
     public void RequestPause(Type requesterType)
     {
         _pauseRequesters.Add(requesterType);
-        if (_previousValue == 0) return;
+        if (_previousValue == 0)
+            return;
         Push(0);
         SetNow(0);
     }
@@ -44,7 +45,8 @@ public sealed class TimeScaleService : ITimeScaleService, IPauseService, IDispos
     public void ReleasePauseRequest(Type requesterType)
     {
         _pauseRequesters.Remove(requesterType);
-        if (_pauseRequesters.Count == 0) ResetTimeScale();
+        if (_pauseRequesters.Count == 0)
+            ResetTimeScale();
     }
 
     public void Dispose()

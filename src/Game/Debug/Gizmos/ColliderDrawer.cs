@@ -13,20 +13,29 @@ public sealed class ColliderDrawer : SceneComponent
     public Color Solid { get; init; } = Theme.Energy;
     public Color Facing { get; init; } = Theme.Amber;
 
-    public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) {
-_playerProvider = playerProvider;
-_enemies = enemies;
-}
+    public void Construct(IPlayerProvider playerProvider, IActiveEnemyProvider enemies)
+    {
+        _playerProvider = playerProvider;
+        _enemies = enemies;
+    }
 
     protected override void OnLateFrame()
     {
-        if (_playerProvider.Unit is not { IsExist: true } player) return;
-        var count = Physics.Overlap(Shape.Sphere(Reach), new(player.Body.Position, Quaternion.Identity), new HitFilter(Layers.All, HitsTriggers: true), _found);
+        if (_playerProvider.Unit is not { IsExist: true } player)
+            return;
+        var count = Physics.Overlap(
+            Shape.Sphere(Reach),
+            new(player.Body.Position, Quaternion.Identity),
+            new HitFilter(Layers.All, HitsTriggers: true),
+            _found
+        );
         // What is larger than the room around the hero would only be lines through the picture.
         foreach (var collider in _found.AsSpan(0, count))
-            if (collider.Bounds.Size.Length() < Reach * 2) collider.DrawOutline(collider.IsTrigger ? ColorUtil.GetColor(collider.SceneObject.Name, 0.5f, 0.9f, 0.8f, 1, 1) : Solid);
+            if (collider.Bounds.Size.Length() < Reach * 2)
+                collider.DrawOutline(collider.IsTrigger ? ColorUtil.GetColor(collider.SceneObject.Name, 0.5f, 0.9f, 0.8f, 1, 1) : Solid);
         DrawFacing(player);
-        foreach (var enemy in _enemies.ActiveEnemy) DrawFacing(enemy.Unit);
+        foreach (var enemy in _enemies.ActiveEnemy)
+            DrawFacing(enemy.Unit);
     }
 
     private void DrawFacing(IUnit unit) => GizmoExtensions.DrawArrow(unit.Body.ColliderCenter, unit.Body.Forward, Facing, ArrowLength);

@@ -3,7 +3,14 @@ namespace Korrin.Cheats;
 /// Lines in the world for what cannot be seen. Without seconds they last for one picture.
 public static class GizmoExtensions
 {
-    public static void DrawArrow(Vector3 origin, Vector3 direction, Color color, float arrowLength = 1, float arrowHeadLength = 0.25f, float arrowHeadAngle = 20)
+    public static void DrawArrow(
+        Vector3 origin,
+        Vector3 direction,
+        Color color,
+        float arrowLength = 1,
+        float arrowHeadLength = 0.25f,
+        float arrowHeadAngle = 20
+    )
     {
         var (tip, look) = (origin + direction * arrowLength, Quaternion.Look(direction));
         Graphics.DrawLine(origin, tip, color);
@@ -11,7 +18,15 @@ public static class GizmoExtensions
             Graphics.DrawLine(tip, tip + look * Quaternion.Angles(0, turn, 0) * Vector3.Forward * arrowHeadLength, color);
     }
 
-    public static void DrawEllipse(int segments, Vector3 position, Quaternion lookRotation, float radiusX, float radiusY, Color color, float duration = 0)
+    public static void DrawEllipse(
+        int segments,
+        Vector3 position,
+        Quaternion lookRotation,
+        float radiusX,
+        float radiusY,
+        Color color,
+        float duration = 0
+    )
     {
         var previous = PointAt(0);
         for (var i = 1; i <= segments; i++)
@@ -32,9 +47,10 @@ public static class GizmoExtensions
     public static void DrawOutline(this Collider collider, Color color)
     {
         var shape = collider.Shape;
-var at = collider.Transform.ToWorld(collider.Center);
-var rotation = collider.Transform.Rotation;
-        if (collider.Rotation != default) rotation *= collider.Rotation;
+        var at = collider.Transform.ToWorld(collider.Center);
+        var rotation = collider.Transform.Rotation;
+        if (collider.Rotation != default)
+            rotation *= collider.Rotation;
         var half = shape.Size * collider.Transform.Scale / 2;
         if (shape.Kind is ShapeKind.Sphere or ShapeKind.Capsule)
         {

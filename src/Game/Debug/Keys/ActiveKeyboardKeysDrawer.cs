@@ -15,7 +15,14 @@ public sealed class ActiveKeyboardKeysDrawer : SceneComponent
     protected override void OnCreated()
     {
         var keyboard = InputConfig.KeyboardConfig;
-        _actions = [.. keyboard.KeyboardControls.Select(control => control.InputActionReference).Prepend(keyboard.MoveAction).Distinct().Select(Input.Action)];
+        _actions =
+        [
+            .. keyboard
+                .KeyboardControls.Select(control => control.InputActionReference)
+                .Prepend(keyboard.MoveAction)
+                .Distinct()
+                .Select(Input.Action),
+        ];
     }
 
     protected override void OnEnabled()
@@ -32,9 +39,14 @@ public sealed class ActiveKeyboardKeysDrawer : SceneComponent
             return;
         }
         foreach (var action in _actions)
-            if (!action.IsDown) _held.Remove(action);
-            else if (!_held.Contains(action)) _held.Add(action);
+            if (!action.IsDown)
+                _held.Remove(action);
+            else if (!_held.Contains(action))
+                _held.Add(action);
         // One key may mean several things.
-        Label.Text = string.Join(", ", _held.SelectMany(action => action.Bindings).Select(binding => binding.Key).Where(Input.IsDown).Distinct().Select(Input.NameOf));
+        Label.Text = string.Join(
+            ", ",
+            _held.SelectMany(action => action.Bindings).Select(binding => binding.Key).Where(Input.IsDown).Distinct().Select(Input.NameOf)
+        );
     }
 }

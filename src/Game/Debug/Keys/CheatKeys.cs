@@ -17,6 +17,7 @@ public abstract class CheatKeys : SceneComponent
 
     private void OnSetState(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press) OnPressed(action);
+        if (state == ButtonState.Press)
+            OnPressed(action);
     }
 }

@@ -11,8 +11,11 @@ public sealed class CheatMenuPresenter : CheatKeys
 
     protected override void OnPressed(string action)
     {
-        if (action != ShowAction) return;
-        if (_panel.IsVisible) _panel.Hide();
-        else _panel.ShowOptions();
+        if (action != ShowAction)
+            return;
+        if (_panel.IsVisible)
+            _panel.Hide();
+        else
+            _panel.ShowOptions();
     }
 }

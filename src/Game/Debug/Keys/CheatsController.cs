@@ -13,16 +13,20 @@ public sealed class CheatsController : CheatKeys
     public required string TeleportAction { get; init; }
     public Vector3 TeleportPosition { get; init; } = new(150, 50, 150);
 
-    public void Construct(IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService) {
-_playerProvider = playerProvider;
-_rewardSpawner = rewardSpawner;
-_teleportPlayerService = teleportPlayerService;
-}
+    public void Construct(IPlayerProvider playerProvider, IRewardSpawner rewardSpawner, ITeleportPlayerService teleportPlayerService)
+    {
+        _playerProvider = playerProvider;
+        _rewardSpawner = rewardSpawner;
+        _teleportPlayerService = teleportPlayerService;
+    }
 
     protected override void OnPressed(string action)
     {
-        if (_playerProvider.Unit is not { } player) return;
-        if (action == SpawnRewardAction) _rewardSpawner.SpawnDefaultRewardAtPosition(player.Body.Position + player.Body.Forward * RewardDistance);
-        if (action == TeleportAction) _teleportPlayerService.TeleportByDoorAsync(new() { Position = TeleportPosition }).Forget();
+        if (_playerProvider.Unit is not { } player)
+            return;
+        if (action == SpawnRewardAction)
+            _rewardSpawner.SpawnDefaultRewardAtPosition(player.Body.Position + player.Body.Forward * RewardDistance);
+        if (action == TeleportAction)
+            _teleportPlayerService.TeleportByDoorAsync(new() { Position = TeleportPosition }).Forget();
     }
 }

@@ -25,14 +25,17 @@ public sealed class EnemyMarksDrawer : SceneComponent
         foreach (var controller in _enemies.ActiveEnemy)
         {
             var enemy = controller.Unit;
-            if (enemy.State.IsDead || Graphics.MainCamera?.ToView(enemy.Body.Position + Vector3.Up * Height) is not { Z: > 0 } place) continue;
-            if (shown == _marks.Count) _marks.Add(Mark.Copy(Transform).Get<EnemyMark>());
+            if (enemy.State.IsDead || Graphics.MainCamera?.ToView(enemy.Body.Position + Vector3.Up * Height) is not { Z: > 0 } place)
+                continue;
+            if (shown == _marks.Count)
+                _marks.Add(Mark.Copy(Transform).Get<EnemyMark>());
             var mark = _marks[shown++];
             mark.SceneObject.IsActive = true;
             mark.Get<UiBox>().Offset = (new Vector2(place.X, place.Y) - new Vector2(0.5f)) * Get<UiBox>().Size;
             mark.Name.Text = $"{enemy.Stats.Preset.Id}  {enemy.State.Health.CurrentValue}";
             mark.State.Text = controller.DebugState.Replace("EnemyBehaviour", "").Replace("State", "");
         }
-        for (var i = shown; i < _marks.Count; i++) _marks[i].SceneObject.IsActive = false;
+        for (var i = shown; i < _marks.Count; i++)
+            _marks[i].SceneObject.IsActive = false;
     }
 }

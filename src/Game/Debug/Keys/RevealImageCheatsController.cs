@@ -13,7 +13,8 @@ public sealed class RevealImageCheatsController : CheatKeys
 
     protected override void OnPressed(string action)
     {
-        if (action == ShowImageAction) ShowImage().Forget();
+        if (action == ShowImageAction)
+            ShowImage().Forget();
     }
 
     private async Task ShowImage()

@@ -9,7 +9,7 @@ public sealed class UnitInfoDrawer : SceneComponent
     private readonly Queue<float> _speeds = [];
     private IPlayerProvider _playerProvider = null!;
     private float _speed = -1;
-private float _fov = -1;
+    private float _fov = -1;
 
     public required Label PlayerSpeedLabel { get; init; }
     public required Label PlayerFOVLabel { get; init; }
@@ -18,6 +18,7 @@ private float _fov = -1;
     public required UiLine SpeedLine { get; init; }
     public float MinFov { get; init; } = 50;
     public float MaxFov { get; init; } = 90;
+
     /// Metres a second.
     public float MaxSpeed { get; init; } = 50;
 
@@ -25,16 +26,19 @@ private float _fov = -1;
 
     protected override void OnFrame()
     {
-        if (_playerProvider.Unit is not { IsExist: true } player || Graphics.MainCamera is not { } camera) return;
+        if (_playerProvider.Unit is not { IsExist: true } player || Graphics.MainCamera is not { } camera)
+            return;
         // On the ground a body is always pressed down.
         var speed = (player.Body.IsGrounded ? player.Body.HorizontalVelocity : player.Body.Velocity).Length();
-var fov = camera.FieldOfView;
+        var fov = camera.FieldOfView;
         _speeds.Enqueue((speed / MaxSpeed).Clamped01);
-        if (_speeds.Count > Remembered) _speeds.Dequeue();
+        if (_speeds.Count > Remembered)
+            _speeds.Dequeue();
         SpeedLine.Points = [.. _speeds.Select((share, i) => new Vector2(i / (Remembered - 1f), share))];
-        if (MathF.Abs(speed - _speed) < Noticed && MathF.Abs(fov - _fov) < Noticed) return;
+        if (MathF.Abs(speed - _speed) < Noticed && MathF.Abs(fov - _fov) < Noticed)
+            return;
         _speed = speed;
-_fov = fov;
+        _fov = fov;
         PlayerSpeedLabel.Text = $"Speed: {(int)speed}";
         PlayerFOVLabel.Text = $"FOV: {(int)fov}";
         SpeedProgress.Value = speed / MaxSpeed;

@@ -31,6 +31,7 @@ public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 
     private void OnPausedChanged(bool isPaused)
     {
-        if (isPaused && GenerateANROnAppPause) GenerateANR();
+        if (isPaused && GenerateANROnAppPause)
+            GenerateANR();
     }
 }

@@ -17,17 +17,25 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
     private readonly OptionRefresh _refresh;
 
     public AdCheatOptions(
-        IAdsService adsService, IAdsCheatService adsCheatService, IInternalStatsProvider stats, IAdConfiguration adConfiguration, IPopupProvider popupProvider,
-        IActivitiesCompletionTrackingCheatService activities, IByTimeInterstitialCheatInfoProvider byTime, IGameFeaturesConfiguration features, DebugPanel panel)
+        IAdsService adsService,
+        IAdsCheatService adsCheatService,
+        IInternalStatsProvider stats,
+        IAdConfiguration adConfiguration,
+        IPopupProvider popupProvider,
+        IActivitiesCompletionTrackingCheatService activities,
+        IByTimeInterstitialCheatInfoProvider byTime,
+        IGameFeaturesConfiguration features,
+        DebugPanel panel
+    )
     {
         _adsService = adsService;
-_adsCheatService = adsCheatService;
-_stats = stats;
-_adConfiguration = adConfiguration;
+        _adsCheatService = adsCheatService;
+        _stats = stats;
+        _adConfiguration = adConfiguration;
         _popupProvider = popupProvider;
-_activities = activities;
-_byTime = byTime;
-_features = features;
+        _activities = activities;
+        _byTime = byTime;
+        _features = features;
         adsService.OnRewardedCompleted += AnnounceCounts;
         adsService.OnInterstitialShown += AnnounceCounts;
         adsService.OnInterstitialCompleted += AnnounceCounts;
@@ -46,10 +54,18 @@ _features = features;
     public int MRECThrottlingDelay => _adsService.MRECDelaySeconds;
 
     [CheatOption(CheatCategory.Ad, "Int No Fill Enabled", 4)]
-    public bool IsInterstitialNoFillEnabled { get => _adsCheatService.IsInterstitialNoFillEnabled; set => _adsCheatService.IsInterstitialNoFillEnabled = value; }
+    public bool IsInterstitialNoFillEnabled
+    {
+        get => _adsCheatService.IsInterstitialNoFillEnabled;
+        set => _adsCheatService.IsInterstitialNoFillEnabled = value;
+    }
 
     [CheatOption(CheatCategory.Ad, "Int Not Ready Enabled", 5)]
-    public bool IsInterstitialNotReadyEnabled { get => _adsCheatService.IsInterstitialNotReadyEnabled; set => _adsCheatService.IsInterstitialNotReadyEnabled = value; }
+    public bool IsInterstitialNotReadyEnabled
+    {
+        get => _adsCheatService.IsInterstitialNotReadyEnabled;
+        set => _adsCheatService.IsInterstitialNotReadyEnabled = value;
+    }
 
     /// Whatever it is set to, one more was watched.
     [CheatOption(CheatCategory.Ad, "Int Count", 6, OnlyUp = true)]
@@ -73,26 +89,43 @@ _features = features;
     public int ActivityAmount => _stats.ActivityAmount;
 
     [CheatOption(CheatCategory.Ad, "Ad Token", 10, Min = 0, Max = int.MaxValue)]
-    public int AdTokenAmount { get => _stats.AdTokenAmount; set => _stats.SetAdTokenAmount(Math.Max(value, 0)); }
+    public int AdTokenAmount
+    {
+        get => _stats.AdTokenAmount;
+        set => _stats.SetAdTokenAmount(Math.Max(value, 0));
+    }
 
     [CheatOption(CheatCategory.Ad, "ByTime Timer")]
-    public string ByTimeTimer => (_features.IsByTimeInterstitialEnabled ? _byTime.SecondsLeft : 0).ToString("00.00", System.Globalization.CultureInfo.InvariantCulture);
+    public string ByTimeTimer =>
+        (_features.IsByTimeInterstitialEnabled ? _byTime.SecondsLeft : 0).ToString(
+            "00.00",
+            System.Globalization.CultureInfo.InvariantCulture
+        );
 
     [CheatOption(CheatCategory.Ad, "Watch Interstitial Ad", 1)]
     public void WatchInterstitialAd()
     {
-        if (!_adsService.IsInterstitialReady) return;
+        if (!_adsService.IsInterstitialReady)
+            return;
         _adsService.TryShowInterstitial(
-            unit => Analytics.AdWatched(unit, Placement, AdType.Interstitial), (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Interstitial, reason), InterstitialPlacementName.CheatMenu);
+            unit => Analytics.AdWatched(unit, Placement, AdType.Interstitial),
+            (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Interstitial, reason),
+            InterstitialPlacementName.CheatMenu
+        );
     }
 
     [CheatOption(CheatCategory.Ad, "Watch Rewarded Ad", 2)]
     public void WatchRewardedAd()
     {
-        if (!_adsService.IsRewardedReady) return;
+        if (!_adsService.IsRewardedReady)
+            return;
         Analytics.AdWatchTriggered(Placement, AdType.Rewarded, true);
         _adsService.TryShowRewarded(
-            unit => Analytics.AdWatched(unit, Placement, AdType.Rewarded), null, (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Rewarded, reason), RewardedPlacementName.CheatMenu);
+            unit => Analytics.AdWatched(unit, Placement, AdType.Rewarded),
+            null,
+            (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.Rewarded, reason),
+            RewardedPlacementName.CheatMenu
+        );
     }
 
     [CheatOption(CheatCategory.Ad, "Watch MREC Ad", 3)]
@@ -112,10 +145,17 @@ _features = features;
     {
         count();
         _stats.WatchAd();
-        if (_stats.AdWatchedCount == _adConfiguration.AdWatchedNumberToTriggerAdsWatchedOptimization) Analytics.AdsWatchedOptimization();
+        if (_stats.AdWatchedCount == _adConfiguration.AdWatchedNumberToTriggerAdsWatchedOptimization)
+            Analytics.AdsWatchedOptimization();
         AnnounceCounts();
     }
 
     private void AnnounceCounts() =>
-        Announce(nameof(InterstitialAdWatchedCount), nameof(RewardAdWatchedCount), nameof(AdWatchedCount), nameof(ActivityAmount), nameof(AdTokenAmount));
+        Announce(
+            nameof(InterstitialAdWatchedCount),
+            nameof(RewardAdWatchedCount),
+            nameof(AdWatchedCount),
+            nameof(ActivityAmount),
+            nameof(AdTokenAmount)
+        );
 }

@@ -1,6 +1,8 @@
 namespace Korrin.Cheats;
 
-public sealed class AnalyticsCheatOptions(IUserSampleProvider userSampleProvider, IUserSampleCheatSetter userSampleSetter) : LiveCheatOptions, IAnalyticsCheatOptions
+public sealed class AnalyticsCheatOptions(IUserSampleProvider userSampleProvider, IUserSampleCheatSetter userSampleSetter)
+    : LiveCheatOptions,
+        IAnalyticsCheatOptions
 {
     [CheatOption(CheatCategory.Analytics, "Sample")]
     public int Sample

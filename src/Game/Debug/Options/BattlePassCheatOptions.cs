@@ -1,7 +1,11 @@
 namespace Korrin.Cheats;
 
 /// The logbook.
-public sealed class BattlePassCheatOptions(IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, ISignalObserver signals) : LiveCheatOptions
+public sealed class BattlePassCheatOptions(
+    IBattlePassProvider battlePassProvider,
+    IGameStateStorage gameStateStorage,
+    ISignalObserver signals
+) : LiveCheatOptions
 {
     private static readonly ProgressionCounterId Chests = new("SeaChests");
 
@@ -36,7 +40,8 @@ public sealed class BattlePassCheatOptions(IBattlePassProvider battlePassProvide
     [CheatOption(CheatCategory.BattlePass, "Reset Rewards", 5)]
     public void ResetRewards()
     {
-        foreach (var sequence in State.BattlePassSequences) sequence.CollectedRewardsLog.Clear();
+        foreach (var sequence in State.BattlePassSequences)
+            sequence.CollectedRewardsLog.Clear();
         gameStateStorage.Save();
     }
 }

@@ -9,8 +9,8 @@ public sealed class CampCheatOptions : LiveCheatOptions, IDisposable
     public CampCheatOptions(ICampMissionCheatService camps, ICampMissionProgressService progress, ISignalObservable signals)
     {
         _camps = camps;
-_progress = progress;
-_signals = signals;
+        _progress = progress;
+        _signals = signals;
         signals.Subscribe<CampCompletedSignal>(OnCampCompleted);
     }
 
@@ -29,7 +29,9 @@ _signals = signals;
 
     private void OnCampCompleted()
     {
-        CompletedCampCount = string.Concat(_progress.CompletedMissions.Select(camp => $"{camp.CampSetId}: {camp.MissionCompletionCounters.Count} \n"));
+        CompletedCampCount = string.Concat(
+            _progress.CompletedMissions.Select(camp => $"{camp.CampSetId}: {camp.MissionCompletionCounters.Count} \n")
+        );
         Announce(nameof(CompletedCampCount));
     }
 }

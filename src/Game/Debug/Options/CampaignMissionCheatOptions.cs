@@ -2,16 +2,24 @@ namespace Korrin.Cheats;
 
 /// Takes the story to any of its missions, there and back.
 public sealed class CampaignMissionCheatOptions(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, IGameStateStorage gameStateStorage, ISignalBus signalBus) : ICheatOptions
+    IMainQuestChainsDatabase database,
+    MainQuestChainsProgressService progress,
+    IGameStateStorage gameStateStorage,
+    ISignalBus signalBus
+) : ICheatOptions
 {
     /// The one that is chosen begins: all before it count as done, without their rewards.
     [CheatOption(CheatCategory.CampaignMission, "Go To Mission", 0, Choices = nameof(GetMissions))]
     public MissionId Mission
     {
-        get => (Chain.TryGetMission(progress.GetNextMissionNumber(Chain.ChainId), out var next) ? next : Chain.Missions[^1]).MissionConfig.MissionId;
+        get =>
+            (Chain.TryGetMission(progress.GetNextMissionNumber(Chain.ChainId), out var next) ? next : Chain.Missions[^1])
+                .MissionConfig
+                .MissionId;
         set
         {
-            if (progress.AcceptedChain is null) progress.AcceptMission(Chain.ChainId);
+            if (progress.AcceptedChain is null)
+                progress.AcceptMission(Chain.ChainId);
             progress.ResetStageProgress();
             var state = gameStateStorage.Get().MainQuestSetProgress.MissionChainSetProgress.First(state => state.ChainId == Chain.ChainId);
             state.CompletedMissionsAmount = Chain.Missions.FindIndex(mission => mission.MissionConfig.MissionId == value);

@@ -8,10 +8,14 @@ public sealed class CharacterFlyEnergyCheatOptions : LiveCheatOptions, IDisposab
     private readonly ICharacterFlyEnergyConfiguration _configuration;
     private readonly OptionRefresh _refresh;
 
-    public CharacterFlyEnergyCheatOptions(ICharacterFlyEnergyController controller, ICharacterFlyEnergyConfiguration configuration, DebugPanel panel)
+    public CharacterFlyEnergyCheatOptions(
+        ICharacterFlyEnergyController controller,
+        ICharacterFlyEnergyConfiguration configuration,
+        DebugPanel panel
+    )
     {
         _controller = controller;
-_configuration = configuration;
+        _configuration = configuration;
         controller.OnEnergyChanged += OnEnergyChanged;
         _refresh = new(panel, 1, () => Announce(nameof(RemainingTime)));
     }
@@ -19,7 +23,8 @@ _configuration = configuration;
     public override bool IsEnabled => false;
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Fly Energy Percent", 1)]
-    public string FlyEnergyPercent => $"{MathF.Round(MathF.Max(0, _controller.CurrentCharacterFlyEnergy / _configuration.MaxEnergy) * 100)}%";
+    public string FlyEnergyPercent =>
+        $"{MathF.Round(MathF.Max(0, _controller.CurrentCharacterFlyEnergy / _configuration.MaxEnergy) * 100)}%";
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Fly Energy Value", 2)]
     public string FlyEnergyValue => $"{MathF.Max(0, MathF.Round(_controller.CurrentCharacterFlyEnergy))}/{_configuration.MaxEnergy}";
@@ -29,7 +34,8 @@ _configuration = configuration;
     public string TickStep => MathF.Round(_configuration.TickStepEnergy * Clock.Delta, 2).ToString(CultureInfo.InvariantCulture);
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Remaining Time", 4)]
-    public string RemainingTime => _controller.CurrentCharacterRemainingTime is var time && time == TimeSpan.Zero ? "-" : $"{(int)time.TotalSeconds}";
+    public string RemainingTime =>
+        _controller.CurrentCharacterRemainingTime is var time && time == TimeSpan.Zero ? "-" : $"{(int)time.TotalSeconds}";
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Refill Energy")]
     public void ResetEnergy() => _controller.ResetEnergyByCheat();

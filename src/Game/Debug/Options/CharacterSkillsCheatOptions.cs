@@ -2,9 +2,13 @@ namespace Korrin.Cheats;
 
 /// What the selected hero has learnt, in the saved game and in the world.
 public sealed class CharacterSkillsCheatOptions(
-    IGameStateStorage gameStateStorage, ICheatService cheatService, ICharacterSkillConfiguration characterSkillConfiguration, IPlayerProvider playerProvider,
-    IConfigProviderService configProviderService, IContentClaimController contentClaimController)
-    : LiveCheatOptions, INeedInitialize, IDisposable
+    IGameStateStorage gameStateStorage,
+    ICheatService cheatService,
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    IPlayerProvider playerProvider,
+    IConfigProviderService configProviderService,
+    IContentClaimController contentClaimController
+) : LiveCheatOptions, INeedInitialize, IDisposable
 {
     private CharacterId Selected => gameStateStorage.Get().CharacterSet.SelectedCharacter!;
 
@@ -14,7 +18,8 @@ public sealed class CharacterSkillsCheatOptions(
     [CheatOption(CheatCategory.CharacterSkills, "Unlock", 1)]
     public void UnlockCharacterSkill()
     {
-        if (SelectSkill is not { } skill) return;
+        if (SelectSkill is not { } skill)
+            return;
         cheatService.UnlockCharacterSkill(skill);
         contentClaimController.ClaimContent(new SkillContent(skill, 1));
     }
@@ -22,7 +27,8 @@ public sealed class CharacterSkillsCheatOptions(
     [CheatOption(CheatCategory.CharacterSkills, "Lock", 2)]
     public void LockCharacterSkill()
     {
-        if (SelectSkill is not { } skill) return;
+        if (SelectSkill is not { } skill)
+            return;
         cheatService.LockCharacterSkill(skill);
         Forget([skill]);
     }
@@ -36,6 +42,7 @@ public sealed class CharacterSkillsCheatOptions(
     public IReadOnlyList<SkillId> GetSelectedCharacterSkills() => characterSkillConfiguration.GetAllSkills(Selected);
 
     public void Initialize() => playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+
     public void Dispose() => playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
 
     private void OnSpawnPlayer(IUnit player) => Announce(nameof(SelectSkill));
@@ -43,11 +50,16 @@ public sealed class CharacterSkillsCheatOptions(
     /// The hero in play no longer knows them.
     private void Forget(IReadOnlyList<SkillId> skills)
     {
-        if (playerProvider.Unit is { } player && configProviderService.Get<UnitsSkillsDictionary>()?.GetDecoder(player.Stats.Preset)?.Decoder is { } decoder)
+        if (
+            playerProvider.Unit is { } player
+            && configProviderService.Get<UnitsSkillsDictionary>()?.GetDecoder(player.Stats.Preset)?.Decoder is { } decoder
+        )
             foreach (var skill in skills)
             {
-                foreach (var model in decoder.GetPassiveSkills(skill, 1)) player.CombatManager.PassiveSkills?.Remove(model);
-                foreach (var model in decoder.GetActiveSkills(skill, 1)) player.CombatManager.ActiveSkills?.Remove(model, removeCompletely: false);
+                foreach (var model in decoder.GetPassiveSkills(skill, 1))
+                    player.CombatManager.PassiveSkills?.Remove(model);
+                foreach (var model in decoder.GetActiveSkills(skill, 1))
+                    player.CombatManager.ActiveSkills?.Remove(model, removeCompletely: false);
             }
         // Whoever shows what can be paid looks again.
         cheatService.ApplyContent(new ResourceContent(new Cash(1)));

@@ -1,6 +1,10 @@
 namespace Korrin.Cheats;
 
-public sealed class CharacterSkinsCheatOptions(IGameStateStorage gameStateStorage, ICheatService cheatService, ICharacterConfiguration characterConfiguration) : ICheatOptions
+public sealed class CharacterSkinsCheatOptions(
+    IGameStateStorage gameStateStorage,
+    ICheatService cheatService,
+    ICharacterConfiguration characterConfiguration
+) : ICheatOptions
 {
     public bool IsEnabled => false;
 
@@ -10,13 +14,15 @@ public sealed class CharacterSkinsCheatOptions(IGameStateStorage gameStateStorag
     [CheatOption(CheatCategory.CharacterSkins, "Unlock", 1)]
     public void UnlockCharacterSkin()
     {
-        if (CharacterSkinId is { } skin) cheatService.UnlockCharacterSkin(skin);
+        if (CharacterSkinId is { } skin)
+            cheatService.UnlockCharacterSkin(skin);
     }
 
     [CheatOption(CheatCategory.CharacterSkins, "Lock", 2)]
     public void LockCharacterSkin()
     {
-        if (CharacterSkinId is { } skin) cheatService.LockCharacterSkin(skin);
+        if (CharacterSkinId is { } skin)
+            cheatService.LockCharacterSkin(skin);
     }
 
     [CheatOption(CheatCategory.CharacterSkins, "Unlock All", 3)]

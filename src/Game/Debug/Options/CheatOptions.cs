@@ -6,7 +6,7 @@ namespace Korrin.Cheats;
 public sealed class CheatOptions : LiveCheatOptions, IDisposable
 {
     private const int SlowBelow = 30;
-private const int VerySlowBelow = 26; // frames a second
+    private const int VerySlowBelow = 26; // frames a second
 
     private readonly IViewInfoProvider _views;
     private readonly IPerformanceTrackingMonitor _performance;
@@ -17,9 +17,9 @@ private const int VerySlowBelow = 26; // frames a second
     public CheatOptions(IViewInfoProvider views, IPerformanceTrackingMonitor performance, AnalyticsCheatOptions analytics, DebugPanel panel)
     {
         _views = views;
-_performance = performance;
-_analytics = analytics;
-_panel = panel;
+        _performance = performance;
+        _analytics = analytics;
+        _panel = panel;
         _refresh = new(panel, 0.5f, () => Announce(nameof(CurrentViewName), nameof(PreviousViewName), nameof(IsErrorNotificationEnabled)));
     }
 
@@ -31,7 +31,11 @@ _panel = panel;
 
     /// Lines below it are dropped.
     [CheatOption(CheatCategory.DebugInfo, "LogLevel", 4)]
-    public LogLevel LogType { get => Log.Lowest; set => Log.Lowest = value; }
+    public LogLevel LogType
+    {
+        get => Log.Lowest;
+        set => Log.Lowest = value;
+    }
 
     [CheatOption(CheatCategory.AvgPerformance, "IsPerformanceTrackingDataDisplayed")]
     public bool ShowPerformanceTrackingData
@@ -39,7 +43,8 @@ _panel = panel;
         get => _performance.IsPerformanceTrackingDataDisplayed.Value;
         set
         {
-            if (value) RefreshPerformanceTrackingData(); // or nothing would have been counted
+            if (value)
+                RefreshPerformanceTrackingData(); // or nothing would have been counted
             _performance.IsPerformanceTrackingDataDisplayed.Value = value;
         }
     }
@@ -50,7 +55,8 @@ _panel = panel;
         get => _panel is { IsTriggerEnabled: true, IsErrorNotificationEnabled: true };
         set
         {
-            if (value) _panel.EnableTrigger(true);
+            if (value)
+                _panel.EnableTrigger(true);
             _panel.IsErrorNotificationEnabled = value;
         }
     }
@@ -66,7 +72,8 @@ _panel = panel;
     }
 
     [CheatOption(CheatCategory.AvgPerformance, "Refresh PerformanceTrackingData", 1)]
-    public void RefreshPerformanceTrackingData() => _performance.StartTracking(PerformanceTrackingMonitor.CampaignMissionTracker, SlowBelow, VerySlowBelow);
+    public void RefreshPerformanceTrackingData() =>
+        _performance.StartTracking(PerformanceTrackingMonitor.CampaignMissionTracker, SlowBelow, VerySlowBelow);
 
     /// For looking through a build before it goes out: every trouble is seen.
     [CheatOption(CheatCategory.ReleaseCandidate, "Prepare")]

@@ -3,7 +3,11 @@ using Korrin.Common.Metagame.Configuration.Data.DailyRewards;
 namespace Korrin.Cheats;
 
 public sealed class DailyRewardCheatOptions(
-    IDailyRewardSequenceConfiguration configuration, IDailyRewardSequenceService service, IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider) : ICheatOptions
+    IDailyRewardSequenceConfiguration configuration,
+    IDailyRewardSequenceService service,
+    IGameStateStorage gameStateStorage,
+    IDateTimeProvider dateTimeProvider
+) : ICheatOptions
 {
     private static readonly DailyRewardSequenceId Weekly = new("Weekly");
     private static readonly TimeSpan Soon = TimeSpan.FromSeconds(10);
@@ -11,10 +15,18 @@ public sealed class DailyRewardCheatOptions(
     public bool IsEnabled => false;
 
     [CheatOption(CheatCategory.DailyReward, "Use Custom Delay")]
-    public bool UseCustomDelay { get => Config.UseCustomDelay; set => Config.UseCustomDelay = value; }
+    public bool UseCustomDelay
+    {
+        get => Config.UseCustomDelay;
+        set => Config.UseCustomDelay = value;
+    }
 
     [CheatOption(CheatCategory.DailyReward, "Daily Reward Timer Minutes", 1, Min = 0)]
-    public int DailyRewardTimerMinutes { get => Config.DailyRewardTimerMinutes; set => Config.DailyRewardTimerMinutes = value; }
+    public int DailyRewardTimerMinutes
+    {
+        get => Config.DailyRewardTimerMinutes;
+        set => Config.DailyRewardTimerMinutes = value;
+    }
 
     private DailyRewardCheatConfig Config => configuration.GetCheatConfig();
     private DailyRewardSequenceState First => gameStateStorage.Get().DailyRewardSequenceSet.DailyRewardSequences[0];
@@ -35,7 +47,7 @@ public sealed class DailyRewardCheatOptions(
     private void SetTimer(DateTime start, TimeSpan duration)
     {
         First.Timer.StartTime = start;
-First.Timer.Duration = duration;
+        First.Timer.Duration = duration;
         gameStateStorage.Save();
     }
 }

@@ -18,15 +18,18 @@ public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IAc
         set
         {
             field = value;
-            if (value is not null && playerProvider.IsUnitExist) new Situation { Foes = [.. Enumerable.Repeat(value, EnemyCount)] }.Arrange();
+            if (value is not null && playerProvider.IsUnitExist)
+                new Situation { Foes = [.. Enumerable.Repeat(value, EnemyCount)] }.Arrange();
         }
     }
 
     [CheatOption(CheatCategory.DebugEnemies, "Kill All", 2)]
     public void KillAll()
     {
-        foreach (var enemy in enemies.AliveNonStaticEnemies.ToArray()) enemy.DeathHandler.ForceDeath();
+        foreach (var enemy in enemies.AliveNonStaticEnemies.ToArray())
+            enemy.DeathHandler.ForceDeath();
     }
 
-    public IEnumerable<string> GetEnemies() => Assets.List(Folder).Where(unit => !unit.Contains("Shared")).Select(unit => unit[(Folder.Length + 1)..]);
+    public IEnumerable<string> GetEnemies() =>
+        Assets.List(Folder).Where(unit => !unit.Contains("Shared")).Select(unit => unit[(Folder.Length + 1)..]);
 }

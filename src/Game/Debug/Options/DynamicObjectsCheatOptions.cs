@@ -6,13 +6,25 @@ public sealed class DynamicObjectsCheatOptions(IDynamicObjectsService dynamicObj
     private static readonly DynamicObjectGroupId People = new("NPC");
 
     [CheatOption(CheatCategory.DynamicObjects, order: 1)]
-    public bool DisableNpcUpdate { get => Config.DisableTick; set => Config.DisableTick = value; }
+    public bool DisableNpcUpdate
+    {
+        get => Config.DisableTick;
+        set => Config.DisableTick = value;
+    }
 
     [CheatOption(CheatCategory.DynamicObjects, order: 2, Min = 0, Max = 300)]
-    public int NPCMaxAmount { get => Config.MaxObjectsAmount; set => Config.MaxObjectsAmount = value; }
+    public int NPCMaxAmount
+    {
+        get => Config.MaxObjectsAmount;
+        set => Config.MaxObjectsAmount = value;
+    }
 
     [CheatOption(CheatCategory.DynamicObjects, order: 3, Min = 0, Max = 300)]
-    public int NPCTargetAmount { get => Config.PreferredObjectsAmount; set => Config.PreferredObjectsAmount = value; }
+    public int NPCTargetAmount
+    {
+        get => Config.PreferredObjectsAmount;
+        set => Config.PreferredObjectsAmount = value;
+    }
 
     private DynamicObjectGroupConfig Config => dynamicObjects.GetGroupConfig(People)!;
 }

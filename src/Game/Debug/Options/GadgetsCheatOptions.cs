@@ -1,6 +1,10 @@
 namespace Korrin.Cheats;
 
-public sealed class GadgetsCheatOptions(IGameStateStorage gameStateStorage, ICheatService cheatService, IGadgetConfiguration gadgetConfiguration) : ICheatOptions
+public sealed class GadgetsCheatOptions(
+    IGameStateStorage gameStateStorage,
+    ICheatService cheatService,
+    IGadgetConfiguration gadgetConfiguration
+) : ICheatOptions
 {
     public bool IsEnabled => false;
 
@@ -10,8 +14,10 @@ public sealed class GadgetsCheatOptions(IGameStateStorage gameStateStorage, IChe
     [CheatOption(CheatCategory.Gadgets, "Equip", 1)]
     public void UnlockGadget()
     {
-        if (GadgetId is { } gadget) cheatService.ApplyContent(new GadgetContent(gadget, equipImmediately: true));
+        if (GadgetId is { } gadget)
+            cheatService.ApplyContent(new GadgetContent(gadget, equipImmediately: true));
     }
 
-    public IReadOnlyList<GadgetId> GetSelectedCharacterGadgets() => gadgetConfiguration.GetCharacterGadgets(gameStateStorage.Get().CharacterSet.SelectedCharacter!);
+    public IReadOnlyList<GadgetId> GetSelectedCharacterGadgets() =>
+        gadgetConfiguration.GetCharacterGadgets(gameStateStorage.Get().CharacterSet.SelectedCharacter!);
 }

@@ -18,7 +18,11 @@ public sealed class GameMetricCheatOptions(IGameMetricWriter writer) : ICheatOpt
 
     /// Arenas are counted by a deed of their own.
     [CheatOption(CheatCategory.GameMetric, "CompleteMissionFamily", 4)]
-    public MissionFamily CompleteMissionFamily { get => _completeMissionFamily; set => _completeMissionFamily = value == MissionFamily.Arena ? MissionFamily.Debug : value; }
+    public MissionFamily CompleteMissionFamily
+    {
+        get => _completeMissionFamily;
+        set => _completeMissionFamily = value == MissionFamily.Arena ? MissionFamily.Debug : value;
+    }
 
     [CheatOption(CheatCategory.GameMetric, "CompleteMissionType", 5)]
     public MissionType CompleteMissionType { get; set; }
@@ -35,7 +39,8 @@ public sealed class GameMetricCheatOptions(IGameMetricWriter writer) : ICheatOpt
     public void WriteKillEnemy() => Write(KillEnemyCount, new KillEnemyMetric(null, District));
 
     [CheatOption(CheatCategory.GameMetric, "Send", 6)]
-    public void WriteCompleteMission() => Write(CompleteMissionCount, new CompleteMissionMetric(CompleteMissionFamily, CompleteMissionType, District));
+    public void WriteCompleteMission() =>
+        Write(CompleteMissionCount, new CompleteMissionMetric(CompleteMissionFamily, CompleteMissionType, District));
 
     [CheatOption(CheatCategory.GameMetric, "Send", 9)]
     public void WriteOpenLootBox() => Write(OpenLootBoxCount, new OpenLootBoxMetric(OpenLootBoxType, District));
@@ -44,6 +49,7 @@ public sealed class GameMetricCheatOptions(IGameMetricWriter writer) : ICheatOpt
 
     private void Write(int count, IGameMetric metric)
     {
-        for (var i = 0; i < count; i++) writer.WriteMetric(metric);
+        for (var i = 0; i < count; i++)
+            writer.WriteMetric(metric);
     }
 }

@@ -20,13 +20,15 @@ public sealed class HeroesTeamCheatOptions : LiveCheatOptions, IDisposable
     [CheatOption(CheatCategory.HeroesTeam, "Kill", 1)]
     public void KillActiveUnit()
     {
-        if (SelectCharacter is { } hero) _team.KillHero(hero);
+        if (SelectCharacter is { } hero)
+            _team.KillHero(hero);
     }
 
     [CheatOption(CheatCategory.HeroesTeam, "Kill All", 1)]
     public void KillAllActiveUnits()
     {
-        foreach (var hero in GetSelectedCharacters()) _team.KillHero(hero);
+        foreach (var hero in GetSelectedCharacters())
+            _team.KillHero(hero);
     }
 
     public IReadOnlyList<string> GetSelectedCharacters() => [.. _team.ActiveHeroesUnits.Select(unit => $"{unit.Stats.Preset.Id}")];

@@ -12,7 +12,7 @@ public sealed class HouseCheatOptions(IPopupProvider popupProvider, IGameStateSt
     {
         var selection = gameStateStorage.Get().HouseSelection;
         selection.SelectedHouseId = null;
-selection.IsTestCompleted = false;
+        selection.IsTestCompleted = false;
         gameStateStorage.Save();
     }
 }

@@ -1,6 +1,7 @@
 namespace Korrin.Cheats;
 
-public sealed class InternetConnectionCheatOptions(IInternetConnectionService connection, IInternetConnectionCheatService cheats) : LiveCheatOptions
+public sealed class InternetConnectionCheatOptions(IInternetConnectionService connection, IInternetConnectionCheatService cheats)
+    : LiveCheatOptions
 {
     public override bool IsEnabled => false;
 

@@ -1,6 +1,14 @@
 namespace Korrin.Cheats;
 
-public enum LocalizationLanguage { English, French, Indonesian, Portuguese, Russian, Spanish }
+public enum LocalizationLanguage
+{
+    English,
+    French,
+    Indonesian,
+    Portuguese,
+    Russian,
+    Spanish,
+}
 
 /// Tries a language out; the player's own comes back with the next start.
 public sealed class LanguageCheatOptions(LanguageController languageController) : ICheatOptions

@@ -9,8 +9,8 @@ public sealed class MissionCountersCheatOptions : LiveCheatOptions, IDisposable
     public MissionCountersCheatOptions(IGameStateStorage gameStateStorage, IActivityStatsProvider activityStats, ISignalObservable signals)
     {
         _gameStateStorage = gameStateStorage;
-_activityStats = activityStats;
-_signals = signals;
+        _activityStats = activityStats;
+        _signals = signals;
         signals.Subscribe<CampCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<EncounterCompletedSignal>(OnMissionCompleted);
         signals.Subscribe<CampaignMissionCompleteEndSignal>(OnMissionCompleted);
@@ -43,5 +43,11 @@ _signals = signals;
     }
 
     private void OnMissionCompleted() =>
-        Announce(nameof(CompletedMainQuests), nameof(CompletedSideQuests), nameof(CompletedEncounterMissions), nameof(CompletedCampMissions), nameof(CompletedAll));
+        Announce(
+            nameof(CompletedMainQuests),
+            nameof(CompletedSideQuests),
+            nameof(CompletedEncounterMissions),
+            nameof(CompletedCampMissions),
+            nameof(CompletedAll)
+        );
 }

@@ -8,11 +8,21 @@ public sealed class PhysicsSettingsCheatOptions(IPhysicsSettingsService physicsS
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (value) physicsSettings.RequestHighPrecision(GetType());
-            else physicsSettings.ReleaseHighPrecision(GetType());
-            Announce(nameof(IsHighPrecisionActive), nameof(FixedDeltaTime), nameof(SolverIterations), nameof(SolverVelocityIterations), nameof(SleepThreshold), nameof(BounceThreshold));
+            if (value)
+                physicsSettings.RequestHighPrecision(GetType());
+            else
+                physicsSettings.ReleaseHighPrecision(GetType());
+            Announce(
+                nameof(IsHighPrecisionActive),
+                nameof(FixedDeltaTime),
+                nameof(SolverIterations),
+                nameof(SolverVelocityIterations),
+                nameof(SleepThreshold),
+                nameof(BounceThreshold)
+            );
         }
     }
 

@@ -17,8 +17,10 @@ public sealed class PlayerCheatOptions(IPlayerProvider playerProvider) : LiveChe
         set
         {
             _routine.Stop();
-            if (value) Player?.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
-            else _routine.Start(Protect());
+            if (value)
+                Player?.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
+            else
+                _routine.Start(Protect());
         }
     }
 
@@ -29,7 +31,11 @@ public sealed class PlayerCheatOptions(IPlayerProvider playerProvider) : LiveChe
     public string CurrentPlayerHealthNormalized => $"{Player?.State.HealthNormalized ?? 0:P0}";
 
     [CheatOption(CheatCategory.Player, "SetNormalizedHealth", 3, Min = 0, Max = 100, Step = 10)]
-    public int NormalizedHealth { get; set => field = Math.Clamp(value, 0, 100); } = 20;
+    public int NormalizedHealth
+    {
+        get;
+        set => field = Math.Clamp(value, 0, 100);
+    } = 20;
 
     [CheatOption(CheatCategory.Player, "KillPlayer")]
     public void KillPlayer()

@@ -4,12 +4,16 @@ namespace Korrin.Cheats;
 
 /// How the picture is made. What is changed here lasts until the game chooses its quality again.
 public sealed class QualityCheatOptions(
-    IPerformanceService performanceService, DynamicQualityController dynamicQuality, IEnableUIService enableUIService, IPlayerProvider playerProvider) : LiveCheatOptions
+    IPerformanceService performanceService,
+    DynamicQualityController dynamicQuality,
+    IEnableUIService enableUIService,
+    IPlayerProvider playerProvider
+) : LiveCheatOptions
 {
     private const float ShortestShadows = 0.01f; // metres
 
     private bool _isUIEnabled = true;
-private bool _isRealtimeLightingEnabled = true;
+    private bool _isRealtimeLightingEnabled = true;
     private GraphicsQuality? _savedRealtimeLightingState;
     private string? _environmentChild;
 
@@ -22,22 +26,39 @@ private bool _isRealtimeLightingEnabled = true;
             performanceService.SetQualityLevel(value);
             dynamicQuality.UpdateDynamicQualityStage();
             _savedRealtimeLightingState = null;
-            if (!_isRealtimeLightingEnabled) SwitchLighting(false);
+            if (!_isRealtimeLightingEnabled)
+                SwitchLighting(false);
         }
     }
 
     /// So many of the finest levels are left out.
     [CheatOption(CheatCategory.QualityLevel, "Maximum LOD Level", 1, Min = 0, Max = 4)]
-    public int MaximumLODLevel { get => Graphics.Quality.SkippedLevels; set => Graphics.Quality = Graphics.Quality with { SkippedLevels = value }; }
+    public int MaximumLODLevel
+    {
+        get => Graphics.Quality.SkippedLevels;
+        set => Graphics.Quality = Graphics.Quality with { SkippedLevels = value };
+    }
 
     [CheatOption(CheatCategory.QualityLevel, "LOD Bias", 1, Min = 0.1, Max = 5, Step = 0.1)]
-    public float LodBias { get => Graphics.Quality.Detail; set => Graphics.Quality = Graphics.Quality with { Detail = value }; }
+    public float LodBias
+    {
+        get => Graphics.Quality.Detail;
+        set => Graphics.Quality = Graphics.Quality with { Detail = value };
+    }
 
     [CheatOption(CheatCategory.QualityLevel, order: 1, Min = 0, Max = 16)]
-    public int MaxAdditionalLightsCount { get => Graphics.Quality.Lights; set => Graphics.Quality = Graphics.Quality with { Lights = value }; }
+    public int MaxAdditionalLightsCount
+    {
+        get => Graphics.Quality.Lights;
+        set => Graphics.Quality = Graphics.Quality with { Lights = value };
+    }
 
     [CheatOption(CheatCategory.QualityLevel, order: 1, Choices = nameof(GetShadowmapResolutions))]
-    public int MainLightShadowmapResolution { get => Graphics.Quality.ShadowPixels; set => Graphics.Quality = Graphics.Quality with { ShadowPixels = value }; }
+    public int MainLightShadowmapResolution
+    {
+        get => Graphics.Quality.ShadowPixels;
+        set => Graphics.Quality = Graphics.Quality with { ShadowPixels = value };
+    }
 
     [CheatOption(CheatCategory.QualityLevel, "Ui Enabled", 1)]
     public bool UiEnabled
@@ -48,7 +69,11 @@ private bool _isRealtimeLightingEnabled = true;
 
     /// Metres up to which small plants stand; larger things go farther in the same measure.
     [CheatOption(CheatCategory.QualityLevel, "Vegetation Distance", 10, Min = 10, Max = 200, Step = 10)]
-    public float VegetationDistance { get => Graphics.Quality.PlantDistance; set => Graphics.Quality = Graphics.Quality with { PlantDistance = value }; }
+    public float VegetationDistance
+    {
+        get => Graphics.Quality.PlantDistance;
+        set => Graphics.Quality = Graphics.Quality with { PlantDistance = value };
+    }
 
     [CheatOption(CheatCategory.QualityLevel, order: 12)]
     public bool RealtimeLighting
@@ -56,7 +81,8 @@ private bool _isRealtimeLightingEnabled = true;
         get => _isRealtimeLightingEnabled;
         set
         {
-            if (value == _isRealtimeLightingEnabled) return;
+            if (value == _isRealtimeLightingEnabled)
+                return;
             _isRealtimeLightingEnabled = value;
             SwitchLighting(value);
         }
@@ -80,7 +106,8 @@ private bool _isRealtimeLightingEnabled = true;
         get => Chosen is { IsActive: true };
         set
         {
-            if (Chosen is not { } child || child.IsActive == value) return;
+            if (Chosen is not { } child || child.IsActive == value)
+                return;
             child.IsActive = value;
             Announce(nameof(EnvironmentChild), nameof(IsActiveEnvironmentChild));
         }
@@ -103,12 +130,24 @@ private bool _isRealtimeLightingEnabled = true;
     public void DetectQualityLevel() => performanceService.LogDetectedTier();
 
     public IReadOnlyList<int> GetShadowmapResolutions() => [256, 512, 1024, 2048, 4096];
+
     public IReadOnlyList<string> GetEnvironmentChildren() => [.. Environment.Select(child => child.Name).DefaultIfEmpty("none")];
 
     private void SwitchLighting(bool isOn)
     {
         var saved = _savedRealtimeLightingState ??= Graphics.Quality;
-        Graphics.Quality = isOn ? Graphics.Quality with { Lights = saved.Lights, ShadowDistance = saved.ShadowDistance } : Graphics.Quality with { Lights = 0, ShadowDistance = ShortestShadows };
-        if (isOn) _savedRealtimeLightingState = null;
+        Graphics.Quality = isOn
+            ? Graphics.Quality with
+            {
+                Lights = saved.Lights,
+                ShadowDistance = saved.ShadowDistance,
+            }
+            : Graphics.Quality with
+            {
+                Lights = 0,
+                ShadowDistance = ShortestShadows,
+            };
+        if (isOn)
+            _savedRealtimeLightingState = null;
     }
 }

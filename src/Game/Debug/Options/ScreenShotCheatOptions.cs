@@ -8,7 +8,11 @@ public interface IScreenShotCheatOptions
     bool IsScreenShotCheatEnabled { get; }
 }
 
-public sealed class ScreenShotCheatOptions(IWindowProvider windowProvider, ITutorialTargetCheatService tutorialTargets, IBeaconCheatOption beacons) : ICheatOptions, IScreenShotCheatOptions
+public sealed class ScreenShotCheatOptions(
+    IWindowProvider windowProvider,
+    ITutorialTargetCheatService tutorialTargets,
+    IBeaconCheatOption beacons
+) : ICheatOptions, IScreenShotCheatOptions
 {
     private static readonly string[] Markers = ["Hold", "Highlight"];
 
@@ -20,7 +24,8 @@ public sealed class ScreenShotCheatOptions(IWindowProvider windowProvider, ITuto
         get => _hiding is not null;
         set
         {
-            if (value == IsScreenShotCheatEnabled) return;
+            if (value == IsScreenShotCheatEnabled)
+                return;
             if (value)
             {
                 Hide((_hiding = new()).Token).Forget();
@@ -41,15 +46,23 @@ public sealed class ScreenShotCheatOptions(IWindowProvider windowProvider, ITuto
     private async Task Hide(CancellationToken token)
     {
         var indicators = Indicators;
-var controls = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
-        SceneObject[] markers = [.. tutorialTargets.GetTargetObjects().Where(target => Array.Exists(Markers, target.Tag.Contains)).Select(target => target.Target)];
+        var controls = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
+        SceneObject[] markers =
+        [
+            .. tutorialTargets
+                .GetTargetObjects()
+                .Where(target => Array.Exists(Markers, target.Tag.Contains))
+                .Select(target => target.Target),
+        ];
         while (!token.IsCancellationRequested)
         {
             controls.IsHeroSenseButtonAnimationPlayed.Value = false;
-controls.IsHeroSenseButtonActive.Value = false;
+            controls.IsHeroSenseButtonActive.Value = false;
             indicators.MakeInvisible.Execute();
-            foreach (var marker in markers) marker.IsActive = false;
-            if (!await Wait.Frame.Unless(token)) return;
+            foreach (var marker in markers)
+                marker.IsActive = false;
+            if (!await Wait.Frame.Unless(token))
+                return;
         }
     }
 }

@@ -10,7 +10,8 @@ public sealed class WorldCheatOptions(ITimeModeProvider timeModeProvider, ITelep
         set
         {
             field = value;
-            if (value is not null) teleportPlayerService.TeleportByDoorAsync(Places.Get(new(value))).Forget();
+            if (value is not null)
+                teleportPlayerService.TeleportByDoorAsync(Places.Get(new(value))).Forget();
         }
     }
 

@@ -8,7 +8,8 @@ public sealed class WorldPuzzlesCheatOptions(IGameStateStorage gameStateStorage,
     [CheatOption(CheatCategory.WorldPuzzles, "Reset Puzzle Progress", 1)]
     public void ResetPuzzleProgress()
     {
-        if (WorldPuzzleId is { } puzzle) progress.ClearPuzzleProgress(puzzle);
+        if (WorldPuzzleId is { } puzzle)
+            progress.ClearPuzzleProgress(puzzle);
     }
 
     [CheatOption(CheatCategory.WorldPuzzles, "Reset All Progress", 2)]

@@ -3,12 +3,16 @@ using Korrin.UI;
 namespace Korrin.Cheats;
 
 /// Tells the game when the panel comes and goes, and lets its sign show where it is in nobody's way. Who has opened it once has it at hand from then on.
-public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService) : ICheatPanelService, IInitialize, ITick, IDisposable
+public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService)
+    : ICheatPanelService,
+        IInitialize,
+        ITick,
+        IDisposable
 {
     private static readonly string[] ViewsWithTrigger = ["SettingsPopupViewMediator", "LoadingScreenViewMediator"];
 
     private bool _isPanelTriggerEnabled;
-private bool _isPanelWasOpenedAtLeastOnce;
+    private bool _isPanelWasOpenedAtLeastOnce;
 
     public event Action<bool>? VisibilityChanged;
 
@@ -25,9 +29,11 @@ private bool _isPanelWasOpenedAtLeastOnce;
 
     public void Tick()
     {
-        if (_isPanelWasOpenedAtLeastOnce || !panel.IsOffered) return;
+        if (_isPanelWasOpenedAtLeastOnce || !panel.IsOffered)
+            return;
         var isWanted = ViewsWithTrigger.Contains(viewNavigationTrackingService.CurrentViewName);
-        if (isWanted != _isPanelTriggerEnabled) EnablePanelTrigger(isWanted);
+        if (isWanted != _isPanelTriggerEnabled)
+            EnablePanelTrigger(isWanted);
     }
 
     private void EnablePanelTrigger(bool enable)
@@ -39,7 +45,8 @@ private bool _isPanelWasOpenedAtLeastOnce;
     private void OnVisibilityChanged(bool isVisible)
     {
         VisibilityChanged?.Invoke(isVisible);
-        if (!isVisible) return;
+        if (!isVisible)
+            return;
         _isPanelWasOpenedAtLeastOnce = true;
         EnablePanelTrigger(true);
     }

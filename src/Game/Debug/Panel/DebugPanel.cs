@@ -8,6 +8,7 @@ public sealed class DebugPanel(Container services)
     private bool _listsAll;
 
     public event Action<bool>? VisibilityChanged;
+
     /// An option should be read again.
     public event Action? OptionsChanged;
 
@@ -20,8 +21,10 @@ public sealed class DebugPanel(Container services)
 #endif
 
     public bool IsVisible { get; private set; }
+
     /// A sign in the corner that opens the panel.
     public bool IsTriggerEnabled { get; private set; }
+
     /// The sign counts the errors in the log.
     public bool IsErrorNotificationEnabled { get; set; } = true;
 
@@ -33,25 +36,30 @@ public sealed class DebugPanel(Container services)
 
     public void Add(ICheatOptions set)
     {
-        if (!set.IsEnabled && !_listsAll) return;
+        if (!set.IsEnabled && !_listsAll)
+            return;
         Options = [.. Options.Concat(PanelOption.Of(set)).OrderBy(option => option.Category).ThenBy(option => option.Order)];
-        if (set is System.ComponentModel.INotifyPropertyChanged live) live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
+        if (set is System.ComponentModel.INotifyPropertyChanged live)
+            live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
     }
 
     /// Puts up what is to be seen of it, and its keys.
     public void Open()
     {
-        if (IsOffered) Assets.Load<SceneObject>(Template).Copy(services: services).KeepAcrossScenes();
+        if (IsOffered)
+            Assets.Load<SceneObject>(Template).Copy(services: services).KeepAcrossScenes();
     }
 
     public void ShowOptions() => SetVisible(true);
+
     public void Hide() => SetVisible(false);
 
     public void EnableTrigger(bool isEnabled) => IsTriggerEnabled = isEnabled;
 
     private void SetVisible(bool isVisible)
     {
-        if (!IsOffered || IsVisible == isVisible) return;
+        if (!IsOffered || IsVisible == isVisible)
+            return;
         IsVisible = isVisible;
         VisibilityChanged?.Invoke(isVisible);
     }

@@ -13,11 +13,12 @@ public sealed class DebugPanelView : SceneComponent
     private IScreenShotCheatOptions _screenShots = null!;
     private OverlayCheatOptions _overlays = null!;
     private OptionShelf _shelf = null!;
+
     /// What its choices are shown for.
     private PanelOption? _choosing;
     private string _wanted = "";
     private bool _isTyping;
-private bool _isOutdated;
+    private bool _isOutdated;
 
     public required SceneObject Window { get; init; }
     public required OptionList Rows { get; init; }
@@ -27,9 +28,11 @@ private bool _isOutdated;
     public required Label FindText { get; init; }
     public required Label Count { get; init; }
     public required Button Close { get; init; }
+
     /// The sign in the corner.
     public required Button Trigger { get; init; }
     public required Label Errors { get; init; }
+
     /// What is told of the unit, and instead of it the log.
     public required SceneObject Unit { get; init; }
     public required Label LogText { get; init; }
@@ -40,15 +43,17 @@ private bool _isOutdated;
     public required ColliderDrawer Colliders { get; init; }
     public required IReadOnlyList<OptionShelf> Shelves { get; init; }
 
-    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays) {
-_panel = panel;
-_screenShots = screenShots;
-_overlays = overlays;
-}
+    public void Construct(DebugPanel panel, IScreenShotCheatOptions screenShots, OverlayCheatOptions overlays)
+    {
+        _panel = panel;
+        _screenShots = screenShots;
+        _overlays = overlays;
+    }
 
     protected override void OnCreated()
     {
-        foreach (var shelf in Shelves) AddShelf(shelf);
+        foreach (var shelf in Shelves)
+            AddShelf(shelf);
         Trigger.Clicked += _panel.ShowOptions;
         Close.Clicked += _panel.Hide;
         FindButton.Clicked += () => Look("", isTyping: true);
@@ -76,11 +81,16 @@ _overlays = overlays;
         UnitInfo.SceneObject.IsActive = _overlays.ShowsUnitInfo && !_screenShots.IsScreenShotCheatEnabled;
         Colliders.SceneObject.IsActive = _overlays.ShowsColliders && !_screenShots.IsScreenShotCheatEnabled;
         EnemyMarks.SceneObject.IsActive = _overlays.ShowsEnemyMarks && !_screenShots.IsScreenShotCheatEnabled;
-        if (!_panel.IsVisible) return;
-        if (!Unit.IsActive) LogText.Text = $"{_journal}";
-        if (_isTyping) Type();
-        else if (Press(Key.Escape)) _panel.Hide();
-        if (!_isOutdated) return;
+        if (!_panel.IsVisible)
+            return;
+        if (!Unit.IsActive)
+            LogText.Text = $"{_journal}";
+        if (_isTyping)
+            Type();
+        else if (Press(Key.Escape))
+            _panel.Hide();
+        if (!_isOutdated)
+            return;
         _isOutdated = false;
         Rows.Refresh();
     }
@@ -97,8 +107,10 @@ _overlays = overlays;
     {
         Window.IsActive = isVisible;
         _isTyping &= isVisible;
-        if (!isVisible) return;
-        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0) ShowLog(true); // that is what the sign was pressed for
+        if (!isVisible)
+            return;
+        if (_panel.IsErrorNotificationEnabled && _journal.Errors > 0)
+            ShowLog(true); // that is what the sign was pressed for
         _journal.ForgetErrors();
         List();
     }
@@ -126,8 +138,11 @@ _overlays = overlays;
     private void Look(string wanted, bool isTyping)
     {
         _wanted = wanted;
-_isTyping = isTyping;
-        FindText.Text = isTyping ? wanted + "_" : wanted.Length > 0 ? wanted : Hint;
+        _isTyping = isTyping;
+        FindText.Text =
+            isTyping ? wanted + "_"
+            : wanted.Length > 0 ? wanted
+            : Hint;
         List();
     }
 
@@ -140,14 +155,23 @@ _isTyping = isTyping;
             lines.AddRange(option.Choices.Select(choice => new PanelLine($"{choice}", option, choice)).Where(line => IsWanted(line.Text)));
         }
         else
-            foreach (var category in _panel.Options.Where(IsWanted).GroupBy(option => option.Category).OrderBy(category => _shelf.Categories.FindIndex(known => known == category.Key)))
+            foreach (
+                var category in _panel
+                    .Options.Where(IsWanted)
+                    .GroupBy(option => option.Category)
+                    .OrderBy(category => _shelf.Categories.FindIndex(known => known == category.Key))
+            )
                 lines.AddRange([new($"{category.Key}"), .. category.Select(option => new PanelLine(option.Label, option))]);
         Count.Text = $"{lines.Count(line => line.Option is not null)}";
         Rows.Show(lines);
     }
 
     /// Who types looks on all shelves.
-    private bool IsWanted(PanelOption option) => _wanted.Length > 0 ? IsWanted($"{option.Category} {option.Label}") : _shelf.Categories.Count == 0 || _shelf.Categories.Contains(option.Category);
+    private bool IsWanted(PanelOption option) =>
+        _wanted.Length > 0
+            ? IsWanted($"{option.Category} {option.Label}")
+            : _shelf.Categories.Count == 0 || _shelf.Categories.Contains(option.Category);
+
     private bool IsWanted(string text) => text.Contains(_wanted, StringComparison.OrdinalIgnoreCase);
 
     private void Use(PanelLine line)
@@ -182,17 +206,24 @@ _isTyping = isTyping;
     {
         var text = _wanted;
         for (var key = Key.A; key <= Key.Z; key++)
-            if (Press(key)) text += $"{key}".ToLowerInvariant();
-        if (Press(Key.Space)) text += " ";
-        if (Press(Key.Backspace) && text.Length > 0) text = text[..^1];
-        if (Press(Key.Escape)) Look("", isTyping: false);
-        else if (Press(Key.Enter)) Look(text, isTyping: false);
-        else if (text != _wanted) Look(text, isTyping: true);
+            if (Press(key))
+                text += $"{key}".ToLowerInvariant();
+        if (Press(Key.Space))
+            text += " ";
+        if (Press(Key.Backspace) && text.Length > 0)
+            text = text[..^1];
+        if (Press(Key.Escape))
+            Look("", isTyping: false);
+        else if (Press(Key.Enter))
+            Look(text, isTyping: false);
+        else if (text != _wanted)
+            Look(text, isTyping: true);
     }
 
     private static bool Press(Key key)
     {
-        if (!Input.IsPressed(key)) return false;
+        if (!Input.IsPressed(key))
+            return false;
         Input.Take(key);
         return true;
     }

@@ -4,5 +4,6 @@ namespace Korrin.Cheats;
 public sealed class DebugPanelVisibilityMonitor(DebugPanel panel) : INeedInitialize, IDisposable
 {
     public void Initialize() => panel.VisibilityChanged += Analytics.DebugPanelVisibilityChanged;
+
     public void Dispose() => panel.VisibilityChanged -= Analytics.DebugPanelVisibilityChanged;
 }

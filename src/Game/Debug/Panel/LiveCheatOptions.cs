@@ -11,6 +11,7 @@ public abstract class LiveCheatOptions : ICheatOptions, INotifyPropertyChanged
 
     protected void Announce(params ReadOnlySpan<string> names)
     {
-        foreach (var name in names) PropertyChanged?.Invoke(this, new(name));
+        foreach (var name in names)
+            PropertyChanged?.Invoke(this, new(name));
     }
 }

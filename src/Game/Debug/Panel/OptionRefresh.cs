@@ -12,8 +12,8 @@ public sealed class OptionRefresh : IDisposable
     public OptionRefresh(DebugPanel panel, float period, Action announce)
     {
         _panel = panel;
-_period = period;
-_announce = announce;
+        _period = period;
+        _announce = announce;
         panel.VisibilityChanged += Begin;
     }
 
@@ -25,7 +25,8 @@ _announce = announce;
 
     private void Begin(bool isVisible)
     {
-        if (isVisible) _routine.Start(Repeat());
+        if (isVisible)
+            _routine.Start(Repeat());
     }
 
     private Routine Repeat()

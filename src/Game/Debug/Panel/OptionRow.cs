@@ -14,6 +14,7 @@ public sealed class OptionRow : SceneComponent
     public required Label Value { get; init; }
     public required SceneObject On { get; init; }
     public required SceneObject Off { get; init; }
+
     /// What has a button of its own.
     public required SceneObject Do { get; init; }
     public required SceneObject Chosen { get; init; }
@@ -23,6 +24,7 @@ public sealed class OptionRow : SceneComponent
     public required Button More { get; init; }
 
     public event Action<PanelLine>? Clicked;
+
     /// One step less or more.
     public event Action<PanelLine, int>? Stepped;
 
@@ -40,7 +42,8 @@ public sealed class OptionRow : SceneComponent
         On.IsActive = isSwitch && (bool)option!.Value!;
         Off.IsActive = isSwitch && !On.IsActive;
         Value.SceneObject.IsActive = kind is PanelOptionKind.Number or PanelOptionKind.Choice or PanelOptionKind.Reading;
-        if (Value.SceneObject.IsActive) Value.Text = option!.Text;
+        if (Value.SceneObject.IsActive)
+            Value.Text = option!.Text;
         More.SceneObject.IsActive = kind == PanelOptionKind.Number;
         Less.SceneObject.IsActive = More.SceneObject.IsActive && !option!.OnlyUp;
         var (less, more) = (Less.Get<UiBox>(), More.Get<UiBox>());

@@ -14,23 +14,31 @@ public sealed record Situation
     public string? Mission { get; init; }
     public int Stage { get; init; }
     public string? Hero { get; init; }
+
     /// The hero knows all there is to learn, and is full of energy.
     public bool IsLearnt { get; init; }
     public string At { get; init; } = "";
     public string? Mount { get; init; }
+
     /// Of the game's own clock; none leaves it as it is.
     public float? Hour { get; init; }
+
     /// Documents below assets/Skills that the hero has besides.
     public IReadOnlyList<string> Skills { get; init; } = [];
     public IReadOnlyList<string> Friends { get; init; } = [];
+
     /// Who comes for the hero; Zezizer+0+4.5+12 stands there, measured from the place.
     public IReadOnlyList<string> Foes { get; init; } = [];
+
     /// Luggage that lies about, a chest with so much in it.
     public IReadOnlyList<string> Loot { get; init; } = [];
+
     /// Cash, a hero, trust (Ruvizuri+20), a skill, a gadget, an outfit, lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9).
     public IReadOnlyList<string> Gifts { get; init; } = [];
+
     /// Puzzles.
     public IReadOnlyList<string> Solved { get; init; } = [];
+
     /// One that breaks out at once, where it belongs.
     public string? Scuffle { get; init; }
 
@@ -40,7 +48,8 @@ public sealed record Situation
     /// To be called when the save is loaded and nothing has begun.
     public void TellStory()
     {
-        if (Mission is { } mission) Services.SkipStoryTo(new(mission), Stage);
+        if (Mission is { } mission)
+            Services.SkipStoryTo(new(mission), Stage);
     }
 
     public static Wait UntilPlay => Wait.Until(() => Player is { IsActive: true }, Arrival);
@@ -48,34 +57,46 @@ public sealed record Situation
     /// To be called when the hero is in the city.
     public void Arrange()
     {
-        if (IsLearnt) Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
-        if (Hero is { } hero) SendHero(new(hero));
-        if (At != "" && Player is { } lead) SetDown(lead, Spot(At) + Vector3.Up);
-        if (Mount is { } mount) Player!.State.SetSelectedMount(new(mount));
+        if (IsLearnt)
+            Services.Get<ICheatService>().UnlockAllCharacterSkills(new(Hero ?? "Zidavo"));
+        if (Hero is { } hero)
+            SendHero(new(hero));
+        if (At != "" && Player is { } lead)
+            SetDown(lead, Spot(At) + Vector3.Up);
+        if (Mount is { } mount)
+            Player!.State.SetSelectedMount(new(mount));
         Teach();
-        if (IsLearnt) Player?.State.ReceiveSkillEnergy(1000);
+        if (IsLearnt)
+            Player?.State.ReceiveSkillEnergy(1000);
         SendFriends();
         SendFoes();
         DropLoot();
-        foreach (var gift in Gifts) Give(gift);
-        foreach (var puzzle in Solved) Solve(puzzle);
-        if (Hour is { } hour) Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
-        if (Scuffle is { } scuffle) BreakOut(scuffle.Split('+')).Forget();
+        foreach (var gift in Gifts)
+            Give(gift);
+        foreach (var puzzle in Solved)
+            Solve(puzzle);
+        if (Hour is { } hour)
+            Services.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(Clock.UtcNow.Date.AddHours(hour)));
+        if (Scuffle is { } scuffle)
+            BreakOut(scuffle.Split('+')).Forget();
     }
 
     /// Whatever the story says, that district is open: its salt would throw the hero out.
     private static void SetDown(IUnit hero, Vector3 place)
     {
         foreach (var salt in Scenes.FindAll<DistrictLocker>())
-            if (salt.Contains(place)) salt.Disable();
+            if (salt.Contains(place))
+                salt.Disable();
         hero.Body.Transform.Position = place;
     }
 
     public static Vector3 Spot(string place) =>
         place.Split('+') is [var near, _, _, _] parts ? Beside(near, parts[1..])
         : place.Split(',') is [var x, var y, var z] ? new(Number(x), Number(y), Number(z))
-        : Scenes.FindAll<HangsOnWall>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } hung ? hung.Position - hung.Forward * 2
-        : Scenes.FindAll<StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing ? thing.Position + thing.Forward * 1.7f
+        : Scenes.FindAll<HangsOnWall>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } hung
+            ? hung.Position - hung.Forward * 2
+        : Scenes.FindAll<StandsAt>().Find(thing => thing.SceneObject.Name == place)?.Transform is { } thing
+            ? thing.Position + thing.Forward * 1.7f
         : Places.Get(new(place)).Position;
 
     private static Vector3 Beside(string place, string[] metres)
@@ -99,8 +120,10 @@ public sealed record Situation
         {
             var combat = Player!.CombatManager;
             var model = Assets.Load<SkillModel>($"Skills/{skill}");
-            if (model is ActiveSkillModel active) combat.ActiveSkills!.Add(active);
-            else combat.PassiveSkills!.Add((PassiveSkillModel)model);
+            if (model is ActiveSkillModel active)
+                combat.ActiveSkills!.Add(active);
+            else
+                combat.PassiveSkills!.Add((PassiveSkillModel)model);
         }
     }
 
@@ -109,14 +132,25 @@ public sealed record Situation
         for (var i = 0; i < Friends.Count; i++)
         {
             var place = Player!.Body.Position + Player.Body.Forward.Turned(120f + i * 40) * 2;
-            Services.Get<ICompanionsManager>().Spawn(new() { Preset = Assets.Load<UnitPreset>($"Units/Companions/{Friends[i]}"), Lifetime = 0, SpawnPosition = place, SpawnRotation = Player.Body.Transform.Rotation });
+            Services
+                .Get<ICompanionsManager>()
+                .Spawn(
+                    new()
+                    {
+                        Preset = Assets.Load<UnitPreset>($"Units/Companions/{Friends[i]}"),
+                        Lifetime = 0,
+                        SpawnPosition = place,
+                        SpawnRotation = Player.Body.Transform.Rotation,
+                    }
+                );
         }
     }
 
     /// Half around the hero, and they know where he is.
     private void SendFoes()
     {
-        if (Foes.Count == 0) return;
+        if (Foes.Count == 0)
+            return;
         var hero = Player!;
         var gang = new List<EnemySpawnGroupEntry>();
         for (var i = 0; i < Foes.Count; i++)
@@ -129,19 +163,31 @@ public sealed record Situation
                 var at = Beside(At.Split('+')[0], post);
                 place = Place.Facing(at, (hero.Body.Position - at).Flat);
             }
-            gang.Add(new() { Preset = Services.Get<IUnitsDatabase>().Get(new(name)), SpawnOffset = place.Position - hero.Body.Position, Rotation = place.Rotation });
+            gang.Add(
+                new()
+                {
+                    Preset = Services.Get<IUnitsDatabase>().Get(new(name)),
+                    SpawnOffset = place.Position - hero.Body.Position,
+                    Rotation = place.Rotation,
+                }
+            );
         }
-        Services.Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang }).Spawn(hero.Body.Position, Quaternion.Identity, default);
+        Services
+            .Make<EnemySpawnGroupWrapper>(new EnemySpawnGroupConfig { Enemies = gang })
+            .Spawn(hero.Body.Position, Quaternion.Identity, default);
     }
 
     private void DropLoot()
     {
-        if (Player is not { } hero) return;
+        if (Player is not { } hero)
+            return;
         foreach (var what in Loot)
         {
             var place = hero.Body.Position + hero.Body.Forward * 2.5f;
-            if (int.TryParse(what, out var cash)) Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(place, cash, Quaternion.Look(-hero.Body.Forward)).Forget();
-            else SpawnLootManager.SpawnThrowable<Throwable>(new(what), place);
+            if (int.TryParse(what, out var cash))
+                Services.Get<IRewardSpawner>().SpawnRewardCaseAtPositionAsync(place, cash, Quaternion.Look(-hero.Body.Forward)).Forget();
+            else
+                SpawnLootManager.SpawnThrowable<Throwable>(new(what), place);
         }
     }
 
@@ -163,16 +209,20 @@ public sealed record Situation
         {
             var pets = Services.Get<IPetCollectionService>();
             var pet = pets.Capture(new(parts[1]));
-            for (var meals = int.Parse(parts[2], CultureInfo.InvariantCulture); meals > 0; meals--) pets.TryCare(pet.InstanceId);
-            while (pet.IsUpgrading) pets.SpeedUpUpgrade(pet.InstanceId);
+            for (var meals = int.Parse(parts[2], CultureInfo.InvariantCulture); meals > 0; meals--)
+                pets.TryCare(pet.InstanceId);
+            while (pet.IsUpgrading)
+                pets.SpeedUpUpgrade(pet.InstanceId);
             pets.TrySetActiveCompanion(pet.InstanceId);
             return;
         }
         var heroes = Services.Get<ICharacterProvider>().GetAll();
-        IContent gift = int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
+        IContent gift =
+            int.TryParse(what, out var cash) ? new ResourceContent(new Cash(cash))
             : parts.Length == 2 ? new ResourceContent(new CharacterParts(new(parts[0]), int.Parse(parts[1], CultureInfo.InvariantCulture)))
             : heroes.Any(hero => hero.Id.ToString() == what) ? new CharacterContent(new(what), 1)
-            : heroes.Any(hero => Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what))) ? new GadgetContent(new(what), equipImmediately: false)
+            : heroes.Any(hero => Services.Get<IGadgetConfiguration>().GetCharacterGadgets(hero.Id).Contains(new(what)))
+                ? new GadgetContent(new(what), equipImmediately: false)
             : char.IsUpper(what[0]) ? new SkillContent(new(what), 1)
             : new CharacterSkinContent(new(what));
         Services.Get<IContentService>().TryApplyContent(gift);
@@ -181,14 +231,20 @@ public sealed record Situation
 
     private static void Solve(string puzzle)
     {
-        if (!Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _)) Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
-        if (Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found)) ((IForceCompletableWorldPuzzleController)found).ForceComplete();
+        if (!Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _))
+            Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+        if (Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found))
+            ((IForceCompletableWorldPuzzleController)found).ForceComplete();
     }
 
     /// Also a job or a favour, such as Jobs/Express+1: from its second stage on.
     private static async Task BreakOut(string[] scuffle)
     {
         var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");
-        await (await Services.Get<IMissionFactory>().CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default)).StartAsync(default);
+        await (
+            await Services
+                .Get<IMissionFactory>()
+                .CreateAndPrepareAsync(GameplayActivityType.Encounter, mission, scuffle.Length > 1 ? int.Parse(scuffle[1]) : 0, default)
+        ).StartAsync(default);
     }
 }

@@ -3,13 +3,18 @@ using Korrin.Scenarios;
 namespace Korrin.Cheats;
 
 /// Whatever one wants to see is there as soon as it is chosen.
-public sealed class SituationCheatOptions(ICharacterConfiguration characters, ITimeModeProvider timeModeProvider, PetSetConfiguration pets) : ICheatOptions
+public sealed class SituationCheatOptions(ICharacterConfiguration characters, ITimeModeProvider timeModeProvider, PetSetConfiguration pets)
+    : ICheatOptions
 {
     private const string Missions = "Missions/";
     private const int MealsOfAGrownPet = 9;
 
     [CheatOption(CheatCategory.Character, "Play As", Choices = nameof(GetHeroes))]
-    public string? Hero { get; set => Arrange(field = value, hero => new() { Hero = hero }); }
+    public string? Hero
+    {
+        get;
+        set => Arrange(field = value, hero => new() { Hero = hero });
+    }
 
     /// The clock stands there until something sets it going.
     [CheatOption(CheatCategory.World, "Hour", 3, Choices = nameof(GetHours))]
@@ -21,22 +26,43 @@ public sealed class SituationCheatOptions(ICharacterConfiguration characters, IT
 
     /// Also jobs and favours, as if they had been accepted.
     [CheatOption(CheatCategory.Encounters, "Begin", -1, Choices = nameof(GetScuffles))]
-    public string? Scuffle { get; set => Arrange(field = value, scuffle => new() { Scuffle = scuffle }); }
+    public string? Scuffle
+    {
+        get;
+        set => Arrange(field = value, scuffle => new() { Scuffle = scuffle });
+    }
 
     [CheatOption(CheatCategory.WorldPuzzles, "Solve", -1, Choices = nameof(GetPuzzles))]
-    public string? Puzzle { get; set => Arrange(field = value, puzzle => new() { Solved = [puzzle] }); }
+    public string? Puzzle
+    {
+        get;
+        set => Arrange(field = value, puzzle => new() { Solved = [puzzle] });
+    }
 
     [CheatOption(CheatCategory.Pets, "Give", -1, Choices = nameof(GetPets))]
-    public string? Pet { get; set => Arrange(field = value, pet => new() { Gifts = [$"Pet+{pet}+{MealsOfAGrownPet}"] }); }
+    public string? Pet
+    {
+        get;
+        set => Arrange(field = value, pet => new() { Gifts = [$"Pet+{pet}+{MealsOfAGrownPet}"] });
+    }
 
     public IEnumerable<string> GetHeroes() => characters.GetAllCharacters().Select(hero => $"{hero}");
+
     public IEnumerable<int> GetHours() => Enumerable.Range(0, 24);
-    public IEnumerable<string> GetScuffles() => from folder in (string[])["Encounters", "Jobs", "Side"] from mission in Assets.List(Missions + folder) select mission[Missions.Length..];
-    public IEnumerable<string> GetPuzzles() => Scenes.FindAll<IForceCompletableWorldPuzzleController>().Where(puzzle => !puzzle.IsSolved).Select(puzzle => $"{puzzle.Id}").Order();
+
+    public IEnumerable<string> GetScuffles() =>
+        from folder in (string[])["Encounters", "Jobs", "Side"]
+        from mission in Assets.List(Missions + folder)
+        select mission[Missions.Length..];
+
+    public IEnumerable<string> GetPuzzles() =>
+        Scenes.FindAll<IForceCompletableWorldPuzzleController>().Where(puzzle => !puzzle.IsSolved).Select(puzzle => $"{puzzle.Id}").Order();
+
     public IEnumerable<string> GetPets() => pets.PetIdSet;
 
     private static void Arrange(string? what, Func<string, Situation> situation)
     {
-        if (what is not null) situation(what).Arrange();
+        if (what is not null)
+            situation(what).Arrange();
     }
 }

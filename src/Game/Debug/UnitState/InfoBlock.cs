@@ -10,7 +10,8 @@ public sealed class InfoBlock : SceneComponent
 
     public void Write(string text)
     {
-        if (Content.Text == text) return;
+        if (Content.Text == text)
+            return;
         Content.Text = text;
         var box = Get<UiBox>();
         Content.Box.Size = Content.Box.Size with { Y = Content.SizeFor().Y };

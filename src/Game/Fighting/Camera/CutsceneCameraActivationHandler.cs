@@ -14,7 +14,8 @@ public sealed class CutsceneCameraActivationHandler : SceneComponent
 
     protected override void OnDisabled()
     {
-        if (CutsBack) Cut();
+        if (CutsBack)
+            Cut();
     }
 
     private void Cut() => _playerProvider?.Unit?.Animator.Camera.CompleteCameraBlend();

@@ -4,29 +4,32 @@ namespace Korrin.Camera;
 public sealed class SingleCameraManager : AbstractCameraManager
 {
     private const float LeastSteering = 0.001f;
+
     /// Seconds for the lead to follow a change of motion.
     private const float LeadSeconds = 0.45f;
+
     /// Seconds until it moves on new orbits at full speed: a short leap between two threads hardly stirs it.
     private const float SettleSeconds = 0.8f;
+
     /// Metres a second. Who stands may be looked at from all sides.
     private const float LeastSpeedToFollow = 2.5f;
 
     private SingleCameraConfig? _config;
     private IThirdPersonCamera? _camera;
     private IThirdPersonCameraConfig? _currentOrbits;
-private IThirdPersonCameraConfig? _targetOrbits;
+    private IThirdPersonCameraConfig? _targetOrbits;
     private float _currentFOV;
-private float _believedSpeed;
-private float _situationSeconds;
-private float _targetAxisRotationY;
+    private float _believedSpeed;
+    private float _situationSeconds;
+    private float _targetAxisRotationY;
     private Vector3 _currentDamping;
-private Vector3 _targetDamping;
-private Vector3 _currentOffset;
-private Vector3 _lead;
-private Vector3 _leadSpeed;
+    private Vector3 _targetDamping;
+    private Vector3 _currentOffset;
+    private Vector3 _lead;
+    private Vector3 _leadSpeed;
     private Vector3? _offsetOverride;
     private bool _isAxisRotationYTransitionActive;
-private bool _isUnderWay;
+    private bool _isUnderWay;
     private IPlayerProvider _playerProvider = null!;
     private ICameraCheatOptions _cheatOptions = null!;
     private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
@@ -40,17 +43,20 @@ private bool _isUnderWay;
 
     public override SceneCamera MainCamera => CameraBrain.Camera;
 
-    public void Construct(IPlayerProvider playerProvider, IDefaultCameraConfiguration configuration, ICameraCheatOptions cheatOptions) {
-_playerProvider = playerProvider;
-_configSet = configuration.DefaultConfig;
-_cheatOptions = cheatOptions;
-}
+    public void Construct(IPlayerProvider playerProvider, IDefaultCameraConfiguration configuration, ICameraCheatOptions cheatOptions)
+    {
+        _playerProvider = playerProvider;
+        _configSet = configuration.DefaultConfig;
+        _cheatOptions = cheatOptions;
+    }
 
     public override IThirdPersonCamera? GetCamera(CameraType type)
     {
-        if (type.IsGame()) type = CameraType.Game;
+        if (type.IsGame())
+            type = CameraType.Game;
         foreach (var container in CameraContainers.InTurn())
-            if (container.CameraType == type) return container.Camera;
+            if (container.CameraType == type)
+                return container.Camera;
         return null;
     }
 
@@ -59,8 +65,10 @@ _cheatOptions = cheatOptions;
     public override void SetCamera(CameraType nextCameraType)
     {
         var previous = CurrentCamera;
-        if (nextCameraType == previous) return;
-        if (previous == CameraType.CutsceneCamera && nextCameraType.IsGame()) return; // a hero who lands meanwhile does not take the picture
+        if (nextCameraType == previous)
+            return;
+        if (previous == CameraType.CutsceneCamera && nextCameraType.IsGame())
+            return; // a hero who lands meanwhile does not take the picture
         if (nextCameraType.IsGame())
         {
             CurrentCamera = nextCameraType;
@@ -68,7 +76,8 @@ _cheatOptions = cheatOptions;
             UpdateConfigurations(nextCameraType);
             SetCameraRecenteringTime();
             StartAxisRotationYTransition(previous, nextCameraType);
-            if (previous.IsGame()) return;
+            if (previous.IsGame())
+                return;
         }
         else
         {
@@ -83,30 +92,37 @@ _cheatOptions = cheatOptions;
         _camera?.SetFOV(_currentFOV);
         TrySetNextCameraPosition(nextCameraType, previous);
         SetActiveCamera(nextCameraType);
-        if (nextCameraType.IsGame()) _camera!.IsActive = true;
+        if (nextCameraType.IsGame())
+            _camera!.IsActive = true;
     }
 
     public override void SetCameraDamping(CameraType camera, Vector3 damping, bool setImmediately)
     {
-        if (camera != CameraType.Game) return;
+        if (camera != CameraType.Game)
+            return;
         _targetDamping = damping;
-        if (setImmediately) _currentDamping = damping;
+        if (setImmediately)
+            _currentDamping = damping;
     }
 
     public override void CompleteCurrentBlend()
     {
-        if (!CameraBrain.IsBlending) CutNext().Forget();
+        if (!CameraBrain.IsBlending)
+            CutNext().Forget();
         CameraBrain.Cut();
 
         async Task CutNext()
         {
             await Wait.Frame;
-            if (CameraBrain.IsAlive) CameraBrain.Cut();
+            if (CameraBrain.IsAlive)
+                CameraBrain.Cut();
         }
     }
 
     public override void SetCurrentFOV(float fov) => _currentFOV = fov;
+
     public override void SetCameraOffsetOverride(Vector3 offset) => _offsetOverride = offset;
+
     public override void ClearCameraOffsetOverride() => _offsetOverride = null;
 
     public override void UpdateCameraConfigs(IReadOnlyDictionary<CameraType, SingleCameraConfig> configs)
@@ -124,14 +140,18 @@ _cheatOptions = cheatOptions;
     }
 
     protected override void OnEnabled() => _cheatOptions.Changed += SetCameraRecenteringTime;
+
     protected override void OnDisabled() => _cheatOptions.Changed -= SetCameraRecenteringTime;
 
     /// After the hero has moved, so that nothing lags a frame.
     protected override void OnLateFrame()
     {
-        if (CurrentCamera == CameraType.CutsceneCamera) MainCamera.InSight = null;
-        if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null) return;
-        if (!CurrentCamera.IsGame() && CurrentCamera != CameraType.Static) return;
+        if (CurrentCamera == CameraType.CutsceneCamera)
+            MainCamera.InSight = null;
+        if (CurrentTarget is null || _camera is null || _currentOrbits is null || _config is null)
+            return;
+        if (!CurrentCamera.IsGame() && CurrentCamera != CameraType.Static)
+            return;
 
         var delta = Clock.Delta;
         var velocity = HeroVelocity;
@@ -153,7 +173,13 @@ _cheatOptions = cheatOptions;
         ThirdPersonCameraUtility.Lerp(_targetOrbits!, _config.OrbitsConfigSlow, _config.OrbitsConfigFast, _believedSpeed);
         ThirdPersonCameraUtility.MoveTowards(_currentOrbits, _targetOrbits!, SetOrbitsSpeed * pace);
         _currentOffset = Vector3.MoveTowards(_currentOffset, _offsetOverride ?? _config.CameraOffset, SetOffsetSpeed * pace);
-        _lead = Vector3.Smooth(_lead, (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead), ref _leadSpeed, LeadSeconds, delta);
+        _lead = Vector3.Smooth(
+            _lead,
+            (velocity * _config.LeadSeconds).ClampMagnitude(0, _config.MaxLead),
+            ref _leadSpeed,
+            LeadSeconds,
+            delta
+        );
 
         if (CurrentCamera.IsGame())
         {
@@ -164,32 +190,49 @@ _cheatOptions = cheatOptions;
         UpdateAxisRotationY(haste * haste * SetOrbitsSpeed * delta);
         _camera.SetFOV(_currentFOV);
         _camera.SetOffset(_currentOffset);
-        MainCamera.InSight = IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0 ? _playerProvider.Unit!.Body.ColliderCenter : null;
+        MainCamera.InSight =
+            IsHeroFollowed && _playerProvider.IsUnitExist && Graphics.Globals.GetFloat(GlobalShaderVariables.DitherEffect) > 0
+                ? _playerProvider.Unit!.Body.ColliderCenter
+                : null;
     }
 
     /// Only then things thin out that hide the hero. A cutscene may look through a camera of its own; close-ups belong to the rig.
-    private bool IsHeroFollowed => CurrentCamera.IsGame() && (CameraBrain.Live is not { } live || live == _camera!.FreeLookCamera || live == _camera.VirtualCamera
-        || live.Transform.Parent == Transform || live.Find<LockedView>() is { FollowsPlayer: true });
+    private bool IsHeroFollowed =>
+        CurrentCamera.IsGame()
+        && (
+            CameraBrain.Live is not { } live
+            || live == _camera!.FreeLookCamera
+            || live == _camera.VirtualCamera
+            || live.Transform.Parent == Transform
+            || live.Find<LockedView>() is { FollowsPlayer: true }
+        );
 
     /// Without the fall that holds a hero on the ground.
-    private Vector3 HeroVelocity => _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero : body.IsGrounded ? body.Velocity.Flat : body.Velocity;
+    private Vector3 HeroVelocity =>
+        _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero
+        : body.IsGrounded ? body.Velocity.Flat
+        : body.Velocity;
 
     private void UpdateConfigurations(CameraType type)
     {
-        if (!_configSet.TryGetValue(type, out var config)) return;
-        if (_config != config) _situationSeconds = 0;
+        if (!_configSet.TryGetValue(type, out var config))
+            return;
+        if (_config != config)
+            _situationSeconds = 0;
         _config = config;
-        if (_currentOrbits is not null) return;
+        if (_currentOrbits is not null)
+            return;
         _currentOrbits = config.OrbitsConfigSlow.Clone();
         _targetOrbits = config.OrbitsConfigSlow.Clone();
         _currentFOV = config.FOV.Min;
-_currentOffset = config.CameraOffset;
+        _currentOffset = config.CameraOffset;
     }
 
     /// Behind the hero, while he goes somewhere and the player leaves the camera alone.
     private void SetCameraRecenteringTime()
     {
-        if (_camera?.FreeLookCamera is not { } camera || _config is not { } config) return;
+        if (_camera?.FreeLookCamera is not { } camera || _config is not { } config)
+            return;
         var (yaw, pitch) = (config.XRecentering, config.YRecentering);
         if (_cheatOptions.OverrideCameraRecentering)
         {
@@ -205,15 +248,18 @@ _currentOffset = config.CameraOffset;
     private void StartAxisRotationYTransition(CameraType previous, CameraType next)
     {
         _isAxisRotationYTransitionActive = next == CameraType.WebSwing && previous.IsGame() && _config is not null;
-        if (_isAxisRotationYTransitionActive) _targetAxisRotationY = _config!.DefaultYAxis;
+        if (_isAxisRotationYTransitionActive)
+            _targetAxisRotationY = _config!.DefaultYAxis;
     }
 
     private void UpdateAxisRotationY(float step)
     {
-        if (!_isAxisRotationYTransitionActive || _camera is null) return;
+        if (!_isAxisRotationYTransitionActive || _camera is null)
+            return;
         var now = _camera.AxisRotations;
         var isSteered = MathF.Abs(_camera.AxisRotationsInput.Y) > LeastSteering;
-        if (!isSteered) _camera.AxisRotations = now with { Y = float.MoveTowards(now.Y, _targetAxisRotationY, step) };
+        if (!isSteered)
+            _camera.AxisRotations = now with { Y = float.MoveTowards(now.Y, _targetAxisRotationY, step) };
         _isAxisRotationYTransitionActive = !isSteered && !float.Near(_camera.AxisRotations.Y, _targetAxisRotationY);
     }
 }

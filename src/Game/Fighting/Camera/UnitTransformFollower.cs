@@ -4,44 +4,55 @@ namespace Korrin.Camera;
 public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
 {
     private const string PlayerFollowTransformTag = "PlayerFollowObject";
+
     /// Steeper runs up a wall have no direction on the ground.
     private const float VerticalMovementFactor = 0.5f;
     private const float SmoothTime = 0.007f;
+
     /// Metres from the feet to hips that a leap of the figure alone has lifted no further than a step would.
     private const float UsualHips = 1.5f;
+
     /// Shares of the way that it turns in a sixtieth of a second.
     private const float HeroTurn = 0.1f;
-private const float EnemyLockTurn = 0.2f;
+    private const float EnemyLockTurn = 0.2f;
 
     private readonly IPlayerProvider _playerProvider;
     private readonly IInteractiveTargetProvider _interactiveTargetProvider;
     private readonly ICameraCheatOptions _cameraCheatOptions;
     private Vector3 _velocity;
 
-    public UnitTransformFollower(IPlayerProvider playerProvider, IInteractiveTargetProvider interactiveTargetProvider, ICameraCheatOptions cameraCheatOptions)
+    public UnitTransformFollower(
+        IPlayerProvider playerProvider,
+        IInteractiveTargetProvider interactiveTargetProvider,
+        ICameraCheatOptions cameraCheatOptions
+    )
     {
         _playerProvider = playerProvider;
-_interactiveTargetProvider = interactiveTargetProvider;
-_cameraCheatOptions = cameraCheatOptions;
+        _interactiveTargetProvider = interactiveTargetProvider;
+        _cameraCheatOptions = cameraCheatOptions;
         var point = new SceneObject(PlayerFollowTransformTag);
         point.KeepAcrossScenes();
         FollowTransform = point.Transform;
     }
 
     public Transform FollowTransform { get; }
+
     /// To the right, up and ahead of what it follows.
     public Vector3 TargetPositionOffset { get; set; }
 
     private Transform? Target => _playerProvider.Unit is not { } unit ? null : unit.State.Mount?.CameraAnchor ?? unit.Body.Transform;
 
     public void Initialize() => _playerProvider.OnSpawnPlayer += OnSpawnPlayer;
+
     public void Dispose() => _playerProvider.OnSpawnPlayer -= OnSpawnPlayer;
+
     public void LateTick() => Follow();
 
     /// Is where the hero is, and looks the same way.
     public void Reset()
     {
-        if (_playerProvider.Unit?.Body.Transform is not { IsAlive: true } hero) return;
+        if (_playerProvider.Unit?.Body.Transform is not { IsAlive: true } hero)
+            return;
         FollowTransform.Place = hero.Place;
         _velocity = Vector3.Zero;
     }
@@ -54,28 +65,46 @@ _cameraCheatOptions = cameraCheatOptions;
 
     private void Follow()
     {
-        if (Target is not { IsAlive: true } target) return;
-        var goal = target.Position + target.Forward * TargetPositionOffset.Z + target.Right * TargetPositionOffset.X + Vector3.Up * (TargetPositionOffset.Y + LeapOfFigure);
+        if (Target is not { IsAlive: true } target)
+            return;
+        var goal =
+            target.Position
+            + target.Forward * TargetPositionOffset.Z
+            + target.Right * TargetPositionOffset.X
+            + Vector3.Up * (TargetPositionOffset.Y + LeapOfFigure);
         FollowTransform.Position = Vector3.Smooth(FollowTransform.Position, goal, ref _velocity, SmoothTime, Clock.Delta);
 
         var hero = _playerProvider.Unit!;
-        if (hero.HasAttribute(UnitAttributesUtility.WallRunning)) TurnAlongWall(hero.Body.Velocity, target);
-        else if (hero.State.IsClimbing) TurnTo(Quaternion.Look(-target.Up.Flat), HeroTurn);
-        else if (EnemyLock is { } enemy) TurnTo(Quaternion.Look((enemy - FollowTransform.Position).Flat), EnemyLockFactor);
-        else TurnTo(target.Rotation, HeroTurn);
+        if (hero.HasAttribute(UnitAttributesUtility.WallRunning))
+            TurnAlongWall(hero.Body.Velocity, target);
+        else if (hero.State.IsClimbing)
+            TurnTo(Quaternion.Look(-target.Up.Flat), HeroTurn);
+        else if (EnemyLock is { } enemy)
+            TurnTo(Quaternion.Look((enemy - FollowTransform.Position).Flat), EnemyLockFactor);
+        else
+            TurnTo(target.Rotation, HeroTurn);
     }
 
     /// Some blows leap higher than the body goes.
-    private float LeapOfFigure => _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
-        ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips) : 0;
+    private float LeapOfFigure =>
+        _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
+            ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips)
+            : 0;
+
     /// Not of a hydrant that one runs past.
-    private Vector3? EnemyLock => _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy } ? enemy.Body.Position : null;
-    private float EnemyLockFactor => _cameraCheatOptions.OverrideCameraEnemyLockDamping ? _cameraCheatOptions.CameraEnemyLockDamping : EnemyLockTurn;
+    private Vector3? EnemyLock =>
+        _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy }
+            ? enemy.Body.Position
+            : null;
+    private float EnemyLockFactor =>
+        _cameraCheatOptions.OverrideCameraEnemyLockDamping ? _cameraCheatOptions.CameraEnemyLockDamping : EnemyLockTurn;
 
     private void TurnAlongWall(Vector3 velocity, Transform target)
     {
-        if (velocity.Normalized.Y > VerticalMovementFactor) FollowTransform.Rotation = target.Rotation;
-        else if (velocity.Flat.HasLength) FollowTransform.Forward = velocity.Flat;
+        if (velocity.Normalized.Y > VerticalMovementFactor)
+            FollowTransform.Rotation = target.Rotation;
+        else if (velocity.Flat.HasLength)
+            FollowTransform.Forward = velocity.Flat;
     }
 
     private void TurnTo(Quaternion rotation, float share) =>

@@ -8,7 +8,8 @@ public sealed record CombatMessageTypeDecoder
     public CombatMessageType GetMessageType(IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit)
     {
         foreach (var decoder in Decoders)
-            if (decoder.Condition.CanRun(unit, damageAttributes)) return decoder.MessageType;
+            if (decoder.Condition.CanRun(unit, damageAttributes))
+                return decoder.MessageType;
         return CombatMessageType.Damage;
     }
 }

@@ -5,6 +5,7 @@ public interface ICombatMessagesReceiver
 {
     event Action<CombatMessageData>? OnMessageReceived;
     void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender);
+
     /// Of the kind that the attributes of the hit make it.
     void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender);
 }
@@ -17,7 +18,8 @@ public sealed class CombatMessagesReceiver(IConfigProviderService configProvider
 
     public void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender)
     {
-        if (OnMessageReceived is not null) PushMessage(new(handler, new(messageType, handler.Team), eventValue, sender));
+        if (OnMessageReceived is not null)
+            PushMessage(new(handler, new(messageType, handler.Team), eventValue, sender));
     }
 
     public void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender) =>

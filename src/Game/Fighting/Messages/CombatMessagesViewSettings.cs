@@ -4,8 +4,14 @@ namespace Korrin.Session;
 public sealed class CombatMessagesViewSettings : Asset
 {
     public HumanBone SpawnLabelOnUnitBone { get; init; } = HumanBone.Chest;
-    public CombatMessageType AvailableTypes { get; init; } = CombatMessageType.Damage | CombatMessageType.CriticalDamage | CombatMessageType.Block | CombatMessageType.Miss | CombatMessageType.Absorb;
+    public CombatMessageType AvailableTypes { get; init; } =
+        CombatMessageType.Damage
+        | CombatMessageType.CriticalDamage
+        | CombatMessageType.Block
+        | CombatMessageType.Miss
+        | CombatMessageType.Absorb;
     public CombatMessageTypeDecoder TypesDecoder { get; init; } = new();
+
     /// From the share of its life to that of its change, way and roll.
     public Curve SizeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve MoveCurve { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -16,13 +22,15 @@ public sealed class CombatMessagesViewSettings : Asset
     public bool IsMessageTypeAllowed(CombatMessageType type) => (type & ~AvailableTypes) == 0;
 
     /// None for what is not shown.
-    public MessageViewInfo? GetViewSettings(MessageViewCondition condition) => IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
+    public MessageViewInfo? GetViewSettings(MessageViewCondition condition) =>
+        IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
 
     public MessageViewInfo FindViewInfo(MessageViewCondition condition)
     {
         var settings = DefaultSettings;
         foreach (var look in Looks)
-            if (look.Condition == condition) settings = look.Settings;
+            if (look.Condition == condition)
+                settings = look.Settings;
         return new(settings, SizeCurve, MoveCurve, RotateCurve);
     }
 }

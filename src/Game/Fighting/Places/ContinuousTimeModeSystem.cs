@@ -14,15 +14,22 @@ public sealed record TurnSkySignal(float Degrees);
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
     private const float HoursInDay = 24;
-private const float SecondsBetweenLooks = 1;
+    private const float SecondsBetweenLooks = 1;
 
     private static readonly Mood Morning = Mood.Dusk with { SunAzimuth = 82, SunHeight = 9 };
 
     /// What the city looks like at which hour; between them the light changes little by little.
     private static readonly (float Hour, Mood Mood)[] Hours =
     [
-        (0, Mood.Dark), (3.2f, Mood.Dark), (4.6f, Morning), (7, Mood.Day with { SunAzimuth = 118, SunHeight = 30 }), (12, Mood.Day with { SunAzimuth = 176, SunHeight = 48 }),
-        (17, Mood.Day), (19.4f, Mood.Dusk), (21, Mood.Dark with { SunAzimuth = 122, SunHeight = 26 }), (HoursInDay, Mood.Dark),
+        (0, Mood.Dark),
+        (3.2f, Mood.Dark),
+        (4.6f, Morning),
+        (7, Mood.Day with { SunAzimuth = 118, SunHeight = 30 }),
+        (12, Mood.Day with { SunAzimuth = 176, SunHeight = 48 }),
+        (17, Mood.Day),
+        (19.4f, Mood.Dusk),
+        (21, Mood.Dark with { SunAzimuth = 122, SunHeight = 26 }),
+        (HoursInDay, Mood.Dark),
     ];
 
     private readonly ReactiveProperty<TimeMode> _dayTimeMode = new();
@@ -45,20 +52,28 @@ private const float SecondsBetweenLooks = 1;
     public string CurrentTimeLabel => _currentTime.Value.ToString("HH:mm", System.Globalization.CultureInfo.InvariantCulture);
 
     /// How much of the day, or of the night, is over.
-    public float CurrentDayTimeProgress => IsDayTime
-        ? (CurrentHour - SunriseHour) / (SunsetHour - SunriseHour)
-        : (CurrentHour - SunsetHour + HoursInDay) % HoursInDay / (HoursInDay - SunsetHour + SunriseHour);
+    public float CurrentDayTimeProgress =>
+        IsDayTime
+            ? (CurrentHour - SunriseHour) / (SunsetHour - SunriseHour)
+            : (CurrentHour - SunsetHour + HoursInDay) % HoursInDay / (HoursInDay - SunsetHour + SunriseHour);
 
     [Newtonsoft.Json.JsonIgnore]
-    public TimeMode ActiveTimeMode { get => _dayTimeMode.Value; set => _dayTimeMode.Value = value; }
+    public TimeMode ActiveTimeMode
+    {
+        get => _dayTimeMode.Value;
+        set => _dayTimeMode.Value = value;
+    }
 
-    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider) {
-_signalBus = signalBus;
-_timeModeProvider = timeModeProvider;
-}
+    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider)
+    {
+        _signalBus = signalBus;
+        _timeModeProvider = timeModeProvider;
+    }
 
     /// To sunrise or sunset of this date.
-    public void SetTimeMode(TimeMode timeMode) => UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));
+    public void SetTimeMode(TimeMode timeMode) =>
+        UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));
+
     public void SetPause(bool isPaused) => _isTimePaused = isPaused;
 
     protected override void OnStarted()
@@ -80,9 +95,11 @@ _timeModeProvider = timeModeProvider;
 
     protected override void OnFrame()
     {
-        if (_isTimePaused) return;
+        if (_isTimePaused)
+            return;
         _currentTime.Value += TimeSpan.FromSeconds(Clock.Delta * TimeMultiplier);
-        if (Clock.Now >= _nextLook) UpdateCurrentTime(_currentTime.Value);
+        if (Clock.Now >= _nextLook)
+            UpdateCurrentTime(_currentTime.Value);
     }
 
     private void SetTimeAndStop(SetAndStopTimeSignal signal)

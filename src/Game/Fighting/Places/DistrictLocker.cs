@@ -7,6 +7,7 @@ namespace Korrin.World;
 public interface IDistrictLocker
 {
     DistrictId DistrictId { get; }
+
     /// Never while it is off.
     bool Contains(Vector3 point);
     void Enable();
@@ -20,7 +21,9 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
 
     public required DistrictId DistrictId { get; init; }
     public required float Radius { get; init; }
-    [JsonIgnore] public Vector3 Center => Transform.Position;
+
+    [JsonIgnore]
+    public Vector3 Center => Transform.Position;
 
     public void Construct(IDistrictLockersStorage lockers)
     {
@@ -28,7 +31,8 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
         Disable();
     }
 
-    public bool Contains(Vector3 point) => _isClosed && SceneObject.IsActiveInScene && Vector3.DistanceSquared(point, Center) <= Radius * Radius;
+    public bool Contains(Vector3 point) =>
+        _isClosed && SceneObject.IsActiveInScene && Vector3.DistanceSquared(point, Center) <= Radius * Radius;
 
     public void Enable()
     {
@@ -41,8 +45,10 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
     {
         var wasClosed = _isClosed;
         _isClosed = false;
-        if (wasClosed && Find<DissolveEffectElement>() is { } salt) salt.StartDissolve();
-        else SceneObject.IsActive = false;
+        if (wasClosed && Find<DissolveEffectElement>() is { } salt)
+            salt.StartDissolve();
+        else
+            SceneObject.IsActive = false;
     }
 }
 
@@ -59,13 +65,17 @@ public sealed class DistrictLockersStorage : IDistrictLockersStorage
     private readonly Dictionary<DistrictId, IDistrictLocker> _districtLockers = [];
 
     public void Add(IDistrictLocker districtLocker) => _districtLockers.Add(districtLocker.DistrictId, districtLocker);
+
     public void Clear() => _districtLockers.Clear();
-    public bool TryGet(DistrictId districtId, [NotNullWhen(true)] out IDistrictLocker? districtLocker) => _districtLockers.TryGetValue(districtId, out districtLocker);
+
+    public bool TryGet(DistrictId districtId, [NotNullWhen(true)] out IDistrictLocker? districtLocker) =>
+        _districtLockers.TryGetValue(districtId, out districtLocker);
 
     public bool IsInsideAnyLocker(Vector3 point)
     {
         foreach (var locker in _districtLockers.Values)
-            if (locker.Contains(point)) return true;
+            if (locker.Contains(point))
+                return true;
         return false;
     }
 }

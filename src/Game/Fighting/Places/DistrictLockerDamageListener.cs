@@ -3,10 +3,13 @@ namespace Korrin.World;
 public sealed class DistrictLockerDamageConfig : Asset
 {
     public DamageObject Damage { get; init; } = new();
+
     /// Seconds between two hits.
     public float DamageDelay { get; init; } = 0.5f;
+
     /// Out of the salt.
     public ActiveSkillModel? LeaveSkill { get; init; }
+
     /// What the hero says to it.
     public LocalizationId Line { get; init; } = new();
 }
@@ -15,7 +18,7 @@ public sealed class DistrictLockerDamageConfig : Asset
 public sealed class DistrictLockerDamageListener : UnitComponent
 {
     private const float LineSeconds = 4;
-private const float BetweenLines = 12;
+    private const float BetweenLines = 12;
 
     private IDistrictLockersStorage _districtLockers = null!;
     private IUiHintService? _hints;
@@ -24,10 +27,11 @@ private const float BetweenLines = 12;
 
     public required DistrictLockerDamageConfig DamageConfig { get; init; }
 
-    public void Construct(IDistrictLockersStorage districtLockers, IUiHintService? hints = null) {
-_districtLockers = districtLockers;
-_hints = hints;
-}
+    public void Construct(IDistrictLockersStorage districtLockers, IUiHintService? hints = null)
+    {
+        _districtLockers = districtLockers;
+        _hints = hints;
+    }
 
     protected override void OnFrame()
     {
@@ -37,7 +41,8 @@ _hints = hints;
             _nextHit = MathF.Max(_nextHit, 0);
             return;
         }
-        if (_nextHit > 0) return;
+        if (_nextHit > 0)
+            return;
         _nextHit = DamageConfig.DamageDelay;
         Unit.CombatManager.TakeHit(new(DamageConfig.Damage));
         if (Clock.Now >= _nextLine && DamageConfig.Line.ToString() is { Length: > 0 })
@@ -45,6 +50,7 @@ _hints = hints;
             _nextLine = Clock.Now + BetweenLines;
             _hints?.ShowBubbleMessage(Unit.Body.Transform, DamageConfig.Line, LineSeconds, Vector3.Up * 2.2f);
         }
-        if (DamageConfig.LeaveSkill is { } leave) Unit.Launch(leave);
+        if (DamageConfig.LeaveSkill is { } leave)
+            Unit.Launch(leave);
     }
 }

@@ -5,6 +5,7 @@ public interface IPointOfInterestPositionProvider
 {
     /// Where its mark goes.
     Vector3 Position { get; }
+
     /// The place itself.
     Vector3 PurePosition => Position;
     bool IsDynamic => false;
@@ -16,7 +17,8 @@ public sealed class PointOfInterestStaticPositionProvider(Vector3 position) : IP
 }
 
 /// Stays where the object was last when that is gone.
-public sealed class PointOfInterestTransformPositionProvider(Transform transform, Vector3 offset = default) : IPointOfInterestPositionProvider
+public sealed class PointOfInterestTransformPositionProvider(Transform transform, Vector3 offset = default)
+    : IPointOfInterestPositionProvider
 {
     private Vector3 _last;
 
@@ -40,7 +42,11 @@ public sealed class PointOfInterestDynamicPositionProvider(Vector3 position, Vec
 }
 
 /// The nearest of several things, seen from somebody.
-public sealed class PointOfInterestClosestPositionProvider(Vector3 indicatorOffset, Transform anchorTransform, IReadOnlyList<SceneObject> points) : IPointOfInterestPositionProvider
+public sealed class PointOfInterestClosestPositionProvider(
+    Vector3 indicatorOffset,
+    Transform anchorTransform,
+    IReadOnlyList<SceneObject> points
+) : IPointOfInterestPositionProvider
 {
     public Vector3 Position => PurePosition + indicatorOffset;
     public Vector3 PurePosition => GetCollectableClosestPosition(anchorTransform.Position);
@@ -52,10 +58,11 @@ public sealed class PointOfInterestClosestPositionProvider(Vector3 indicatorOffs
         foreach (var point in points)
         {
             var distance = Vector3.DistanceSquared(playerPosition, point.Transform.Position);
-            if (distance < best) {
-closest = point.Transform.Position;
-best = distance;
-}
+            if (distance < best)
+            {
+                closest = point.Transform.Position;
+                best = distance;
+            }
         }
         return closest;
     }

@@ -6,6 +6,7 @@ public interface ISpeedWindService : IDisposable
     event Action? OnEffectStrengthChanged;
     float EffectStrengthNormalized { get; }
     bool IsRenderingEnabled { get; }
+
     /// Movements that may be fast switch it on.
     void SetEnabled(bool isEnabled);
 }

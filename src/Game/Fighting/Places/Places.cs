@@ -6,39 +6,57 @@ namespace Korrin.World;
 public static class Places
 {
     private const float LargestHall = 60;
-private const float Slope = 3; // metres
+    private const float Slope = 3; // metres
     private static readonly Layers Ground = Layers.Of("stage");
 
-    private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() => Spots.All.ToDictionary(spot => spot.Id, spot => new PositionConfig
-    {
-        Id = new(spot.Id), Position = spot.Position, Rotation = Quaternion.Angles(0, spot.Heading, 0),
-    }));
+    private static readonly Lazy<Dictionary<string, PositionConfig>> All = new(() =>
+        Spots.All.ToDictionary(
+            spot => spot.Id,
+            spot => new PositionConfig
+            {
+                Id = new(spot.Id),
+                Position = spot.Position,
+                Rotation = Quaternion.Angles(0, spot.Heading, 0),
+            }
+        )
+    );
 
     public static IEnumerable<string> Names => All.Value.Keys.Order();
+
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
+
     public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
-        All.Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast).MinBy(place => Vector3.DistanceSquared(place.Position, to));
+        All
+            .Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast)
+            .MinBy(place => Vector3.DistanceSquared(place.Position, to));
+
     /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it, however steep it is.
     public static Vector3 OutOfHill(Vector3 point)
     {
         var top = MathF.Max(point.Y, HillAt(point)) + Slope;
         return Physics.Cast(new(point with { Y = top }, Vector3.Down), top - point.Y, Ground, out var ground) ? ground.Point : point;
     }
+
     /// The bare ground of the Village and of Sand Island, as high as anybody's feet; below deck there is none.
     private static float HillAt(Vector3 point) =>
-        point.Y > BelowDeck.Floor / 2 ? MathF.Max(Village.HeightAt(new(point.X, point.Z)), SandIsland.HeightAt(new(point.X, point.Z))) : float.MinValue;
+        point.Y > BelowDeck.Floor / 2
+            ? MathF.Max(Village.HeightAt(new(point.X, point.Z)), SandIsland.HeightAt(new(point.X, point.Z)))
+            : float.MinValue;
+
     /// The hall below deck that a point lies in; none: it is in the open.
     public static string? RoomAt(Vector3 point)
     {
-        if (point.Y > BelowDeck.Floor / 2) return null;
+        if (point.Y > BelowDeck.Floor / 2)
+            return null;
         var (room, nearest) = ((string?)null, LargestHall * LargestHall);
         foreach (var hall in BelowDeck.Spots)
         {
             var distance = Vector3.DistanceSquared(hall.Position, point);
-            if (distance < nearest) {
-room = hall.Id;
-nearest = distance;
-}
+            if (distance < nearest)
+            {
+                room = hall.Id;
+                nearest = distance;
+            }
         }
         return room;
     }

@@ -4,6 +4,7 @@ namespace Korrin.World;
 public sealed record PositionConfig
 {
     public PositionId Id { get; init; } = new("null");
+
     /// A place of the city that position and rotation are measured from; none measures from the world's middle.
     public string? Near { get; init; }
     public Vector3 Position { get; init; }
@@ -12,8 +13,14 @@ public sealed record PositionConfig
     /// The same measured from the world's middle.
     public PositionConfig InWorld()
     {
-        if (Near is null) return this;
+        if (Near is null)
+            return this;
         var place = Places.Get(new(Near));
-        return new() { Id = Id, Position = place.Position + place.Rotation * Position, Rotation = place.Rotation * Rotation };
+        return new()
+        {
+            Id = Id,
+            Position = place.Position + place.Rotation * Position,
+            Rotation = place.Rotation * Rotation,
+        };
     }
 }

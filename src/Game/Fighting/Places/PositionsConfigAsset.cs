@@ -6,6 +6,7 @@ namespace Korrin.World;
 public interface IPositionSetProvider
 {
     PositionsSetConfig GetAllPositions();
+
     /// None when nothing is named so.
     PositionConfig? GetPositionConfig(PositionId point);
 }
@@ -18,7 +19,8 @@ public sealed class PositionsSetConfig
     public PositionId AddOrDefault(Transform root)
     {
         var point = PositionConfigUtility.Convert(root);
-        if (!Points.Exists(known => known.Id == point.Id)) Points.Add(point);
+        if (!Points.Exists(known => known.Id == point.Id))
+            Points.Add(point);
         return point.Id;
     }
 }
@@ -29,18 +31,32 @@ public class PositionsConfigAsset : Asset, IPositionSetProvider
     public IReadOnlyList<PositionConfig> Points { get; init; } = [];
 
     public PositionsSetConfig GetAllPositions() => new() { Points = [.. Points] };
-    public virtual PositionConfig? GetPositionConfig(PositionId point) => Points.FirstOrDefault(known => known.Id == point)?.InWorld() ?? Places.Find(point);
+
+    public virtual PositionConfig? GetPositionConfig(PositionId point) =>
+        Points.FirstOrDefault(known => known.Id == point)?.InWorld() ?? Places.Find(point);
 }
 
 public static class PositionConfigUtility
 {
-    public static PositionConfig Convert(Transform transform) => new() { Id = new(transform.SceneObject.Name), Position = transform.Position, Rotation = transform.Rotation };
+    public static PositionConfig Convert(Transform transform) =>
+        new()
+        {
+            Id = new(transform.SceneObject.Name),
+            Position = transform.Position,
+            Rotation = transform.Rotation,
+        };
+
     public static PositionConfig ToPositionConfig(this Vector3 position) => new() { Position = position };
+
     public static void Apply(this Transform transform, PositionConfig config) => transform.Place = new(config.Position, config.Rotation);
-    public static bool IsPointReached(this PositionConfig config, Vector3 position, float sqrDistance) => Vector3.DistanceSquared(config.Position, position) <= sqrDistance;
+
+    public static bool IsPointReached(this PositionConfig config, Vector3 position, float sqrDistance) =>
+        Vector3.DistanceSquared(config.Position, position) <= sqrDistance;
+
     public static bool IsNone([NotNullWhen(false)] this PositionId? id) => string.IsNullOrEmpty(id?.ToString());
 
     /// Where an id leads nowhere the error names it and the document.
-    public static PositionConfig Get(this IPositionSetProvider positions, PositionId id) => positions.GetPositionConfig(id)
+    public static PositionConfig Get(this IPositionSetProvider positions, PositionId id) =>
+        positions.GetPositionConfig(id)
         ?? throw new ConfigurationException($"{(positions as Asset)?.Path ?? positions.GetType().Name} has no position '{id}'.");
 }

@@ -8,34 +8,39 @@ public sealed class SandSphere : SceneComponent
     /// Metres. Who is farther outside has left on another way.
     private const float Wall = 30;
     private const float BetweenGusts = 0.6f;
-private const float LineSeconds = 4;
-private const float BetweenLines = 12;
+    private const float LineSeconds = 4;
+    private const float BetweenLines = 12;
 
     private IPlayerProvider _playerProvider = null!;
     private IUiHintService _hints = null!;
     private double _nextGust;
-private double _nextLine;
+    private double _nextLine;
 
     public required float Radius { get; init; }
     public required ActiveSkillModel Skill { get; init; }
+
     /// What the hero says to it.
     public LocalizationId Line { get; init; } = new();
 
-    public void Construct(IPlayerProvider playerProvider, IUiHintService hints) {
-_playerProvider = playerProvider;
-_hints = hints;
-}
+    public void Construct(IPlayerProvider playerProvider, IUiHintService hints)
+    {
+        _playerProvider = playerProvider;
+        _hints = hints;
+    }
 
     protected override void OnCreated() => SceneObject.Tag = Tag;
 
     protected override void OnFrame()
     {
-        if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player }) return;
+        if (Clock.Now < _nextGust || _playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player })
+            return;
         var outside = (player.Body.Position - Transform.Position).Flat.Length() - Radius;
-        if (outside is < 0 or > Wall || player.State.IsCinematicPlaying) return;
+        if (outside is < 0 or > Wall || player.State.IsCinematicPlaying)
+            return;
         _nextGust = Clock.Now + BetweenGusts;
         player.Launch(Skill);
-        if (Clock.Now < _nextLine) return;
+        if (Clock.Now < _nextLine)
+            return;
         _nextLine = Clock.Now + BetweenLines;
         _hints.ShowBubbleMessage(player.Body.Transform, Line, LineSeconds, Vector3.Up * 2.2f);
     }

@@ -10,6 +10,7 @@ public interface ISpawnPointsStorage
 public interface ISpawnPointsProvider
 {
     ISpawnPoint Get(SpawnPointId id);
+
     /// Those of these names that lie within so many metres; none where the place has no such names.
     List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance);
 }
@@ -19,16 +20,24 @@ public sealed class SpawnPointsManager : ISpawnPointsStorage, ISpawnPointsProvid
     private readonly Dictionary<SpawnPointId, ISpawnPoint> _points = [];
 
     public void Add(ISpawnPoint point) => _points.Add(point.Id, point);
+
     public void Clear() => _points.Clear();
 
-    public ISpawnPoint Get(SpawnPointId id) => _points.GetValueOrDefault(id) ?? throw new InvalidOperationException($"Spawn point with id {id} is not found.");
+    public ISpawnPoint Get(SpawnPointId id) =>
+        _points.GetValueOrDefault(id) ?? throw new InvalidOperationException($"Spawn point with id {id} is not found.");
 
     public List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance) =>
-        [.. ids.Select(id => _points.GetValueOrDefault(id)).OfType<ISpawnPoint>().Where(point => Vector3.Distance(point.Position, position) < distance)];
+        [
+            .. ids.Select(id => _points.GetValueOrDefault(id))
+                .OfType<ISpawnPoint>()
+                .Where(point => Vector3.Distance(point.Position, position) < distance),
+        ];
 
     public ISpawnPoint GetRandom(Predicate<ISpawnPoint> predicate)
     {
         var fitting = _points.Values.Where(point => predicate(point)).ToList();
-        return fitting.Count > 0 ? RandomUtility.GetRandom(fitting) : throw new InvalidOperationException("No valid elements found for random selection. This should never happen.");
+        return fitting.Count > 0
+            ? RandomUtility.GetRandom(fitting)
+            : throw new InvalidOperationException("No valid elements found for random selection. This should never happen.");
     }
 }

@@ -1,16 +1,19 @@
 namespace Korrin.World;
 
 /// Draws the wind: the faster, the further it reaches into the picture.
-public sealed class SpeedWindEffectController(ISpeedWindService speedWindService, IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService) : INeedInitialize, IDisposable
+public sealed class SpeedWindEffectController(
+    ISpeedWindService speedWindService,
+    IRenderPipelineRendererFeatureService renderPipelineRendererFeatureService
+) : INeedInitialize, IDisposable
 {
     private const float Speed = 1.6f;
-private const float FreeShare = 0.6f;
-private const float Reach = 0.3f;
-private const float LeastAlpha = 0.5f;
+    private const float FreeShare = 0.6f;
+    private const float Reach = 0.3f;
+    private const float LeastAlpha = 0.5f;
     private static readonly NameId EnabledProperty = "_Enabled";
-private static readonly NameId SpeedProperty = "_Speed";
-private static readonly NameId MaskSizeProperty = "_MaskSize";
-private static readonly NameId AlphaProperty = "_Alpha";
+    private static readonly NameId SpeedProperty = "_Speed";
+    private static readonly NameId MaskSizeProperty = "_MaskSize";
+    private static readonly NameId AlphaProperty = "_Alpha";
 
     private RenderPass? _pass;
 
@@ -24,9 +27,11 @@ private static readonly NameId AlphaProperty = "_Alpha";
 
     private void UpdateMaterialProperties()
     {
-        if (_pass is not { Material.Values: { } values }) return;
+        if (_pass is not { Material.Values: { } values })
+            return;
         _pass.IsOn = speedWindService.IsRenderingEnabled;
-        if (!_pass.IsOn) return;
+        if (!_pass.IsOn)
+            return;
         var strength = speedWindService.EffectStrengthNormalized;
         values.Set(EnabledProperty, 1);
         values.Set(SpeedProperty, Speed);

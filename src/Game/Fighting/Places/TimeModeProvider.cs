@@ -27,6 +27,7 @@ public sealed class TimeModeProvider : ITimeModeProvider
 
     public void UnRegisterSystem(ITimeModeSystem timeModeSystem)
     {
-        if (TimeModeSystem == timeModeSystem) TimeModeSystem = null;
+        if (TimeModeSystem == timeModeSystem)
+            TimeModeSystem = null;
     }
 }

@@ -8,25 +8,30 @@ public interface IAbsorbHitService
     event Action<IUnit>? OnAbsorbHitChanged;
     bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage);
     int GetAbsorbHits(IUnit? unit);
+
     /// A copy, instead of any other; nobody is told.
     void SetupAbsorbHits(IUnit unit, AbsorbHitModel model);
+
     /// Nothing for units without a shield.
     void UpdateAbsorbHits(IUnit unit, int absorbHits);
 }
 
-public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver, IHighlightUnitEffectService highlight) : IAbsorbHitService
+public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesReceiver, IHighlightUnitEffectService highlight)
+    : IAbsorbHitService
 {
     private readonly ConditionalWeakTable<IUnit, AbsorbHitModel> _absorbHitModels = [];
 
     public event Action<IUnit>? OnAbsorbHitChanged;
 
     public int GetAbsorbHits(IUnit? unit) => unit is not null && _absorbHitModels.TryGetValue(unit, out var model) ? model.AbsorbHits : 0;
+
     public void SetupAbsorbHits(IUnit unit, AbsorbHitModel model) => _absorbHitModels.AddOrUpdate(unit, model with { });
 
     public bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage)
     {
         var left = GetAbsorbHits(unit);
-        if (left < 1) return false;
+        if (left < 1)
+            return false;
         combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Block, 0, receivedDamage.TemporaryData.Inflictor);
         UpdateAbsorbHits(unit, left - 1);
         GiveBack(unit, receivedDamage.TemporaryData.Inflictor);
@@ -35,18 +40,21 @@ public sealed class AbsorbHitService(ICombatMessagesReceiver combatMessagesRecei
 
     public void UpdateAbsorbHits(IUnit unit, int absorbHits)
     {
-        if (!_absorbHitModels.TryGetValue(unit, out var model) || model.AbsorbHits == absorbHits) return;
+        if (!_absorbHitModels.TryGetValue(unit, out var model) || model.AbsorbHits == absorbHits)
+            return;
         model.AbsorbHits = absorbHits;
         OnAbsorbHitChanged?.Invoke(unit);
     }
 
     private void GiveBack(IUnit unit, IUnit? attacker)
     {
-        if (attacker is not { IsExist: true } || attacker == unit) return;
-        if (!_absorbHitModels.TryGetValue(unit, out var shield) || shield is not { ShouldBeReflected: true, ReflectionDamage: { } answer }) return;
+        if (attacker is not { IsExist: true } || attacker == unit)
+            return;
+        if (!_absorbHitModels.TryGetValue(unit, out var shield) || shield is not { ShouldBeReflected: true, ReflectionDamage: { } answer })
+            return;
         var damage = new DamageObject(answer);
         damage.TemporaryData.Inflictor = unit;
-damage.TemporaryData.Priority = shield.BreakPriority;
+        damage.TemporaryData.Priority = shield.BreakPriority;
         unit.CombatManager.SendDamage(damage, [attacker]);
         highlight.StartEffect(unit);
     }

@@ -4,6 +4,7 @@ namespace Korrin.Session;
 public sealed class EnergeticShieldEffectConfig : Asset
 {
     public float MinimalVisibility { get; init; } = 0.6f;
+
     /// More for each hit after the first that the shield still takes.
     public float StrengthVisibilityBonus { get; init; } = 0.2f;
     public required Curve HighlightHitVisibilityMultiplier { get; init; }

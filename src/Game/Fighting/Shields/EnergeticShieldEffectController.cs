@@ -2,8 +2,14 @@ namespace Korrin.Session;
 
 /// The player's shield is seen while it holds, and flares up with each hit.
 public sealed class EnergeticShieldEffectController(
-    IRenderPipelineRendererFeatureService rendererFeatureService, EnergeticShieldEffectConfig config, IPlayerProvider playerProvider, IPlayerEnergeticShieldService shieldService)
-    : OverlayRenderFeatureEffect(rendererFeatureService, RenderPipelineRendererFeatureService.EnergyShieldFeatureName), IInitialize, IDisposable
+    IRenderPipelineRendererFeatureService rendererFeatureService,
+    EnergeticShieldEffectConfig config,
+    IPlayerProvider playerProvider,
+    IPlayerEnergeticShieldService shieldService
+)
+    : OverlayRenderFeatureEffect(rendererFeatureService, RenderPipelineRendererFeatureService.EnergyShieldFeatureName),
+        IInitialize,
+        IDisposable
 {
     public void Initialize()
     {
@@ -19,17 +25,21 @@ public sealed class EnergeticShieldEffectController(
 
     private void OnSpawnPlayer(IUnit player)
     {
-        if (shieldService.ShieldStrength > 0) ShowHit();
-        else EndEffect();
+        if (shieldService.ShieldStrength > 0)
+            ShowHit();
+        else
+            EndEffect();
     }
 
     private void ShowHit() => StartEffect(Run());
 
     private Routine Run()
     {
-        if (shieldService.ShieldStrength > 0 && playerProvider.Unit is { } player) SetRenderersToPass(player);
+        if (shieldService.ShieldStrength > 0 && playerProvider.Unit is { } player)
+            SetRenderersToPass(player);
         var visibility = config.MinimalVisibility + config.StrengthVisibilityBonus * (shieldService.ShieldStrength - 1);
         yield return Wait.For(Flash(config.HighlightHitVisibilityMultiplier, config.HighlightHitVisibilityMultiplierDuration, visibility));
-        if (shieldService.ShieldStrength < 1) EndEffect();
+        if (shieldService.ShieldStrength < 1)
+            EndEffect();
     }
 }

@@ -6,8 +6,12 @@ public interface IHighlightUnitEffectService
 }
 
 /// A flash over somebody who has thrown a hit back.
-public sealed class HighlightUnitEffectService(IRenderPipelineRendererFeatureService rendererFeatureService, EnergeticShieldEffectConfig config)
-    : OverlayRenderFeatureEffect(rendererFeatureService, RenderPipelineRendererFeatureService.ReflectiveHighlightFeatureName), IHighlightUnitEffectService
+public sealed class HighlightUnitEffectService(
+    IRenderPipelineRendererFeatureService rendererFeatureService,
+    EnergeticShieldEffectConfig config
+)
+    : OverlayRenderFeatureEffect(rendererFeatureService, RenderPipelineRendererFeatureService.ReflectiveHighlightFeatureName),
+        IHighlightUnitEffectService
 {
     public void StartEffect(IUnit unit)
     {

@@ -10,7 +10,8 @@ public abstract class OverlayRenderFeatureEffect(IRenderPipelineRendererFeatureS
 
     protected void StartEffect(Routine routine)
     {
-        if (_pass is null) return;
+        if (_pass is null)
+            return;
         _pass.IsOn = true;
         _effectRoutine.Start(routine);
     }
@@ -23,9 +24,11 @@ public abstract class OverlayRenderFeatureEffect(IRenderPipelineRendererFeatureS
 
     protected void SetRenderersToPass(IUnit unit)
     {
-        if (_pass is null) return;
+        if (_pass is null)
+            return;
         _pass.Renderers.Clear();
-        foreach (var renderer in unit.Animator.ActiveRenderers) _pass.Renderers.Add(renderer);
+        foreach (var renderer in unit.Animator.ActiveRenderers)
+            _pass.Renderers.Add(renderer);
     }
 
     protected Routine Flash(Curve visibility, float seconds, float strength)

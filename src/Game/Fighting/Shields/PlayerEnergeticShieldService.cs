@@ -3,8 +3,10 @@ namespace Korrin.Session;
 public interface IPlayerEnergeticShieldService
 {
     event Action? OnShieldStrengthChanged;
+
     /// Hits that the shield still takes.
     int ShieldStrength { get; }
+
     /// The hero whose skill the shield is; none takes it away.
     void SetPlayer(UnitPreset? skillOwnerPreset);
     void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit);
@@ -28,7 +30,7 @@ public sealed class PlayerEnergeticShieldService : IPlayerEnergeticShieldService
     public PlayerEnergeticShieldService(IPlayerProvider playerProvider, IAbsorbHitService absorbHitService)
     {
         _playerProvider = playerProvider;
-_absorbHitService = absorbHitService;
+        _absorbHitService = absorbHitService;
         absorbHitService.OnAbsorbHitChanged += OnAbsorbHitChanged;
         playerProvider.OnSpawnPlayer += OnSpawnPlayer;
     }
@@ -42,8 +44,8 @@ _absorbHitService = absorbHitService;
     public void UpdateStats(SkillModel? shieldSkill, float shieldCooldown, AbsorbHitModel absorbHit)
     {
         _shieldSkill = shieldSkill;
-_shieldCooldown = shieldCooldown;
-_shield = absorbHit;
+        _shieldCooldown = shieldCooldown;
+        _shield = absorbHit;
         GiveShield();
     }
 
@@ -58,18 +60,21 @@ _shield = absorbHit;
     /// A hero who comes into play has the skill before being the player's unit. It begins broken: a battle raises it, but not too soon.
     private void GiveShield()
     {
-        if (_shield is not null && _unit is { } unit && unit.Stats.Preset == _skillOwnerPreset) _absorbHitService.SetupAbsorbHits(unit, _shield with { AbsorbHits = 0 });
+        if (_shield is not null && _unit is { } unit && unit.Stats.Preset == _skillOwnerPreset)
+            _absorbHitService.SetupAbsorbHits(unit, _shield with { AbsorbHits = 0 });
         SwitchBattle();
     }
 
     private void OnAttributesChanged()
     {
-        if (_unit!.HasAttribute(UnitAttributesUtility.InBattle) != _lastInBattle) SwitchBattle();
+        if (_unit!.HasAttribute(UnitAttributesUtility.InBattle) != _lastInBattle)
+            SwitchBattle();
     }
 
     private void SwitchBattle()
     {
-        if (_unit is null || _shieldSkill is null) return;
+        if (_unit is null || _shieldSkill is null)
+            return;
         _lastInBattle = _unit.HasAttribute(UnitAttributesUtility.InBattle);
         if (_lastInBattle)
         {
@@ -84,7 +89,8 @@ _shield = absorbHit;
     {
         while (true)
         {
-            while (ShieldStrength >= 1 || _playerProvider.Unit?.Stats.Preset != _skillOwnerPreset || Clock.Now < _allowToApplyHitsTime) yield return Wait.Frame;
+            while (ShieldStrength >= 1 || _playerProvider.Unit?.Stats.Preset != _skillOwnerPreset || Clock.Now < _allowToApplyHitsTime)
+                yield return Wait.Frame;
             SetStrength(_shield!.AbsorbHits);
             yield return Wait.Frame;
         }
@@ -92,14 +98,17 @@ _shield = absorbHit;
 
     private void SetStrength(int hits)
     {
-        if (_playerProvider.Unit is { } player) _absorbHitService.UpdateAbsorbHits(player, hits);
+        if (_playerProvider.Unit is { } player)
+            _absorbHitService.UpdateAbsorbHits(player, hits);
     }
 
     private void OnAbsorbHitChanged(IUnit unit)
     {
-        if (_skillOwnerPreset is null || unit != _playerProvider.Unit) return;
+        if (_skillOwnerPreset is null || unit != _playerProvider.Unit)
+            return;
         var strength = ShieldStrength;
-        if (strength < 1 && _battleRoutine.IsPlaying && strength != _absorbHits) _allowToApplyHitsTime = Clock.Now + _shieldCooldown;
+        if (strength < 1 && _battleRoutine.IsPlaying && strength != _absorbHits)
+            _allowToApplyHitsTime = Clock.Now + _shieldCooldown;
         _absorbHits = strength;
         OnShieldStrengthChanged?.Invoke();
     }

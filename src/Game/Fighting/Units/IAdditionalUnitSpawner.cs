@@ -21,20 +21,34 @@ public readonly record struct SpawnAdditionalUnitsConfig
     private readonly Place _place;
 
     /// Wherever the parent is when they come.
-    public SpawnAdditionalUnitsConfig(IReadOnlyList<UnitPreset> unitPresets, Transform parentTransform, float spawnDelay, ISpawnScheme spawnScheme, Action<IUnit>? onUnitCreated = null)
-        : this(unitPresets, parentTransform.Position, parentTransform.Rotation, spawnDelay, spawnScheme, onUnitCreated) => _parentTransform = parentTransform;
+    public SpawnAdditionalUnitsConfig(
+        IReadOnlyList<UnitPreset> unitPresets,
+        Transform parentTransform,
+        float spawnDelay,
+        ISpawnScheme spawnScheme,
+        Action<IUnit>? onUnitCreated = null
+    )
+        : this(unitPresets, parentTransform.Position, parentTransform.Rotation, spawnDelay, spawnScheme, onUnitCreated) =>
+        _parentTransform = parentTransform;
 
     public SpawnAdditionalUnitsConfig(
-        IReadOnlyList<UnitPreset> unitPresets, Vector3 position, Quaternion rotation, float spawnDelay, ISpawnScheme spawnScheme, Action<IUnit>? onUnitCreated = null)
+        IReadOnlyList<UnitPreset> unitPresets,
+        Vector3 position,
+        Quaternion rotation,
+        float spawnDelay,
+        ISpawnScheme spawnScheme,
+        Action<IUnit>? onUnitCreated = null
+    )
     {
         UnitPresets = unitPresets;
-SpawnDelay = spawnDelay;
-SpawnScheme = spawnScheme;
-OnUnitCreated = onUnitCreated;
+        SpawnDelay = spawnDelay;
+        SpawnScheme = spawnScheme;
+        OnUnitCreated = onUnitCreated;
         _place = new(position, rotation);
     }
 
     public IReadOnlyList<UnitPreset> UnitPresets { get; }
+
     /// Real seconds until each appears.
     public float SpawnDelay { get; }
     public ISpawnScheme SpawnScheme { get; }

@@ -2,12 +2,27 @@ namespace Korrin.Units;
 
 /// Every unit has a container of its own, so that all its parts hear the same events.
 public sealed class UnitFactory(
-    Container container, UnitPrefabsSettings prefabs, IUnitSettings settings, SkillEnergySettings skillEnergySettings, ISkillEnergyCheatOptions skillEnergyCheatOptions,
-    SignalBus gameBus, IEnemyConfiguration enemyConfiguration, ICompanionConfiguration companionConfiguration, ICharacterProvider characterProvider,
-    ICharacterSkinSetProvider characterSkinSetProvider, IHeroTeamConfiguration heroTeamConfiguration, ISceneAttributeConfigs sceneAttributeConfigs, ICampaignLevelProvider campaignLevelProvider,
-    ISceneProviderService sceneProviderService, IAssetDatabase assetDatabase,
-    IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService, IUnitReactionsFactory unitReactionsFactory,
-    UnitsSkillsDictionary unitsSkills, INPCProvider neutrals) : IUnitFactory
+    Container container,
+    UnitPrefabsSettings prefabs,
+    IUnitSettings settings,
+    SkillEnergySettings skillEnergySettings,
+    ISkillEnergyCheatOptions skillEnergyCheatOptions,
+    SignalBus gameBus,
+    IEnemyConfiguration enemyConfiguration,
+    ICompanionConfiguration companionConfiguration,
+    ICharacterProvider characterProvider,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    IHeroTeamConfiguration heroTeamConfiguration,
+    ISceneAttributeConfigs sceneAttributeConfigs,
+    ICampaignLevelProvider campaignLevelProvider,
+    ISceneProviderService sceneProviderService,
+    IAssetDatabase assetDatabase,
+    IDamageHandlerService damageHandlerService,
+    IDamageSenderService damageSenderService,
+    IUnitReactionsFactory unitReactionsFactory,
+    UnitsSkillsDictionary unitsSkills,
+    INPCProvider neutrals
+) : IUnitFactory
 {
     private int _unitIndex = 1;
 
@@ -34,8 +49,14 @@ public sealed class UnitFactory(
     }
 
     public IUnit SpawnEnemy(
-        UnitPreset preset, Vector3 position, Quaternion rotation, BotsBrainId? botsBrainId, EnemyGroupId? enemyGroupId,
-        IAdditionalUnitSpawner? additionalUnitSpawner, bool activateSceneObject)
+        UnitPreset preset,
+        Vector3 position,
+        Quaternion rotation,
+        BotsBrainId? botsBrainId,
+        EnemyGroupId? enemyGroupId,
+        IAdditionalUnitSpawner? additionalUnitSpawner,
+        bool activateSceneObject
+    )
     {
         var unit = CreateUnit(preset, Places.OutOfHill(position), rotation, UnitType.Enemy, additionalUnitSpawner, 0, false, null);
         unit.EnemyController?.SetSettings(preset.BehaviourConfig as EnemyBehaviourConfig, botsBrainId, enemyGroupId, _unitIndex - 1);
@@ -52,20 +73,30 @@ public sealed class UnitFactory(
 
     private AbstractUnit Wake(AbstractUnit unit, bool activate = true)
     {
-        if (activate) unit.SceneObject.IsActive = true;
+        if (activate)
+            unit.SceneObject.IsActive = true;
         OnSpawnUnit?.Invoke(unit);
         return unit;
     }
 
     /// It sleeps until all of it is set up.
     private AbstractUnit CreateUnit(
-        UnitPreset preset, Vector3 position, Quaternion rotation, UnitType unitType, IAdditionalUnitSpawner? additionalUnitSpawner, int skillEnergy,
-        bool useCharacterSkin, IUnitLevelStatsProvider? statsProvider)
+        UnitPreset preset,
+        Vector3 position,
+        Quaternion rotation,
+        UnitType unitType,
+        IAdditionalUnitSpawner? additionalUnitSpawner,
+        int skillEnergy,
+        bool useCharacterSkin,
+        IUnitLevelStatsProvider? statsProvider
+    )
     {
         var unit = Copy(prefabs.GetPrefab(unitType), new(position, rotation));
         unit.IsActive = false;
-        if (preset.ColliderRadius > 0) unit.Body.Radius = preset.ColliderRadius;
-        if (preset.BaseCollider is { } collider) unit.Body.SetBaseColliderConfig(collider);
+        if (preset.ColliderRadius > 0)
+            unit.Body.Radius = preset.ColliderRadius;
+        if (preset.BaseCollider is { } collider)
+            unit.Body.SetBaseColliderConfig(collider);
         SetName(unit, preset);
         SetSkin(unit, preset, useCharacterSkin);
         unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
@@ -73,7 +104,8 @@ public sealed class UnitFactory(
         unit.Stats.InitStats(preset, statsProvider ?? GetLevelStats(unitType, preset), skillEnergy);
         unit.Movement.SetSettings(preset.Movement); // its states are made as soon as there are skills
         BuildCombat(unit, preset);
-        if (sceneProviderService.CurrentSceneId is { } scene) sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
+        if (sceneProviderService.CurrentSceneId is { } scene)
+            sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
         unit.Initialize(preset, additionalUnitSpawner);
         return unit;
     }
@@ -81,7 +113,9 @@ public sealed class UnitFactory(
     private void BuildCombat(AbstractUnit unit, UnitPreset preset)
     {
         var isPlayer = unit.Team == UnitTeam.Player;
-        IActiveSkillsManagerFactory factory = isPlayer ? container.Get<PlayerActiveSkillsManagerFactory>() : container.Get<EnemyActiveSkillsManagerFactory>();
+        IActiveSkillsManagerFactory factory = isPlayer
+            ? container.Get<PlayerActiveSkillsManagerFactory>()
+            : container.Get<EnemyActiveSkillsManagerFactory>();
         var skills = factory.Create(unit, preset, container);
         IPassiveSkillsManagerFactory passiveFactory = unit.Team switch
         {
@@ -91,13 +125,21 @@ public sealed class UnitFactory(
         };
         var passiveSkills = passiveFactory.Create(unit, preset, container);
         var counterReactions = new CounterReactionsManager(unit);
-        foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? []) counterReactions.Add(reaction);
+        foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? [])
+            counterReactions.Add(reaction);
 
         ISkillTaskManager tasks = isPlayer
             ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence)
             : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
         ((CombatManager)unit.CombatManager).Build(
-            new UnitReactionManager(unitReactionsFactory, unit), skills, passiveSkills, counterReactions, tasks, damageHandlerService, damageSenderService);
+            new UnitReactionManager(unitReactionsFactory, unit),
+            skills,
+            passiveSkills,
+            counterReactions,
+            tasks,
+            damageHandlerService,
+            damageSenderService
+        );
     }
 
     private AbstractUnit Copy(SceneObject prefab, Place place)
@@ -114,7 +156,8 @@ public sealed class UnitFactory(
     /// The player keeps the template's.
     private void SetName(AbstractUnit unit, UnitPreset preset)
     {
-        if (unit.Team == UnitTeam.Player) return;
+        if (unit.Team == UnitTeam.Player)
+            return;
         unit.SceneObject.Name = $"{(unit.Team == UnitTeam.Neutral ? "NPC" : "Enemy")}({_unitIndex++})_{preset.Skin?.Template?.Name}";
     }
 
@@ -129,11 +172,12 @@ public sealed class UnitFactory(
         unit.SetSkin(assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
     }
 
-    private IUnitLevelStatsProvider GetLevelStats(UnitType unitType, UnitPreset preset) => unitType switch
-    {
-        UnitType.Player => new PlayerUnitLevelStatsProvider(characterProvider.Get(new(preset.Id))),
-        UnitType.Enemy => new EnemyUnitLevelStatsProvider(preset.Id, enemyConfiguration, campaignLevelProvider),
-        UnitType.Companion => new CompanionUnitLevelStatsProvider(preset.Id, companionConfiguration),
-        _ => new NeutralUnitLevelStatsProvider(),
-    };
+    private IUnitLevelStatsProvider GetLevelStats(UnitType unitType, UnitPreset preset) =>
+        unitType switch
+        {
+            UnitType.Player => new PlayerUnitLevelStatsProvider(characterProvider.Get(new(preset.Id))),
+            UnitType.Enemy => new EnemyUnitLevelStatsProvider(preset.Id, enemyConfiguration, campaignLevelProvider),
+            UnitType.Companion => new CompanionUnitLevelStatsProvider(preset.Id, companionConfiguration),
+            _ => new NeutralUnitLevelStatsProvider(),
+        };
 }

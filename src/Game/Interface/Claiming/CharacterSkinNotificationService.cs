@@ -9,12 +9,18 @@ public interface ICharacterSkinNotificationService
 }
 
 public sealed class CharacterSkinNotificationService(
-    IUINavigator uiNavigator, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration,
-    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ISignalBus signalBus,
-    ICharacterSkinNotificationConfiguration notifications, ICharacterSkinSetProvider characterSkinSetProvider,
-    ICharacterProvider characterProvider) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
+    IUINavigator uiNavigator,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ISignalBus signalBus,
+    ICharacterSkinNotificationConfiguration notifications,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    ICharacterProvider characterProvider
+) : ICharacterSkinNotificationService, INeedInitialize, IDisposable
 {
     public void Initialize() => signalBus.Subscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
+
     public void Dispose() => signalBus.Unsubscribe<CharacterSkinGoalChangedSignal>(ShowProgress);
 
     public void ShowSkinNotification(CharacterSkinId skinId, out UnlockSkinScreenViewModel viewModel)
@@ -34,17 +40,32 @@ public sealed class CharacterSkinNotificationService(
         foreach (var id in signal.CharacterSkinIds)
         {
             // A step that is not reached speaks for all that follow.
-            if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)) return;
+            if (
+                characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker
+                || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)
+            )
+                return;
             var (current, target) = (unlocker.Goal.Current, unlocker.Goal.Target);
             if (current <= target)
             {
                 if (notifications.FindProgressNotificationViewInfo(id) is IProgressBarNotificationViewInfo progress)
-                    signalBus.Fire(new ShowProgressBarNotificationSignal(progress, current - unlocker.NotificationTarget, current, target, unlocker.NotificationCampaignLevelRequired));
+                    signalBus.Fire(
+                        new ShowProgressBarNotificationSignal(
+                            progress,
+                            current - unlocker.NotificationTarget,
+                            current,
+                            target,
+                            unlocker.NotificationCampaignLevelRequired
+                        )
+                    );
             }
             else if (unlocker.CanUnlock())
             {
-                var info = characterSkinSetProvider.Get().HasSkin(id) ? notifications.FindCompleteNotificationViewInfo(id) : notifications.FindCompleteAndNotCollectNotificationViewInfo(id);
-                if (info is ITextNotificationViewInfo text) signalBus.Fire(new ShowTextNotificationSignal(text));
+                var info = characterSkinSetProvider.Get().HasSkin(id)
+                    ? notifications.FindCompleteNotificationViewInfo(id)
+                    : notifications.FindCompleteAndNotCollectNotificationViewInfo(id);
+                if (info is ITextNotificationViewInfo text)
+                    signalBus.Fire(new ShowTextNotificationSignal(text));
             }
         }
     }
@@ -58,30 +79,39 @@ public interface ICharacterSkinUnlockNotificationService
 {
     /// One at a time; false when there was none, or the player has it already.
     bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel);
+
     /// For those that are shown otherwise.
     void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId);
 }
 
 public sealed class CharacterSkinUnlockNotificationService(
-    ISignalObservable signalObservable, IContentService contentService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
-    ICharacterSkinNotificationService characterSkinNotificationService, ICharacterSkinConfiguration characterSkinConfiguration)
-    : ICharacterSkinUnlockNotificationService, INeedInitialize, IDisposable
+    ISignalObservable signalObservable,
+    IContentService contentService,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ICharacterSkinNotificationService characterSkinNotificationService,
+    ICharacterSkinConfiguration characterSkinConfiguration
+) : ICharacterSkinUnlockNotificationService, INeedInitialize, IDisposable
 {
     private readonly Queue<CharacterSkinId> _skinQueue = [];
     private readonly List<CharacterSkinId> _skinException = [];
 
     public void Initialize() => signalObservable.Subscribe<CharacterSkinUnlockedSignal>(AddSignalToQueue);
+
     public void Dispose() => signalObservable.Unsubscribe<CharacterSkinUnlockedSignal>(AddSignalToQueue);
+
     public void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId) => _skinException.Add(characterSkinId);
 
     public bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel)
     {
         viewModel = null;
-        if (!_skinQueue.TryDequeue(out var id) || contentService.HasUniqueContent(new CharacterSkinContent(id))) return false;
+        if (!_skinQueue.TryDequeue(out var id) || contentService.HasUniqueContent(new CharacterSkinContent(id)))
+            return false;
         characterSkinNotificationService.ShowSkinNotification(id, out viewModel);
-        if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker) return true;
+        if (characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker)
+            return true;
         viewModel.DescriptionCount = unlocker.Goal.Target;
-        if (viewModel.PetIcon.Value is null) viewModel.DescriptionKey.OnNext(unlocker.GoalLocalizedDescriptionKey?.ToString());
+        if (viewModel.PetIcon.Value is null)
+            viewModel.DescriptionKey.OnNext(unlocker.GoalLocalizedDescriptionKey?.ToString());
         return true;
     }
 
@@ -89,10 +119,13 @@ public sealed class CharacterSkinUnlockNotificationService(
     {
         foreach (var id in signal.CharacterSkinIds)
         {
-            if (_skinQueue.Contains(id)) continue;
-            if (!_skinException.Contains(id)) _skinQueue.Enqueue(id);
+            if (_skinQueue.Contains(id))
+                continue;
+            if (!_skinException.Contains(id))
+                _skinQueue.Enqueue(id);
             Analytics.SkinAvailable(characterSkinConfiguration.GetCharacter(id).ToString()!, id.ToString()!);
         }
-        if (!signal.IsDeferredSkinDisplay) TryShowSkinNotification(out _);
+        if (!signal.IsDeferredSkinDisplay)
+            TryShowSkinNotification(out _);
     }
 }

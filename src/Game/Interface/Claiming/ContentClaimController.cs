@@ -6,10 +6,12 @@ public interface IContentClaimController
     /// Returns at once. Told is each thing that the player has seen; what has no window is left out.
     void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes);
     void ClaimContent(IContent content, Action? onClaimed = null, params Type[] excludedContentTypes);
+
     /// To be shown later.
     void EnqueueContent(IReadOnlyList<IContent> contents, params Type[] excludedContentTypes);
     void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes);
     void EnqueueContent(IContent content, params Type[] excludedContentTypes);
+
     /// Until the player has seen all that waited. What comes in meanwhile waits for the next call.
     Task ClaimEnqueuedContentAsync();
 }
@@ -21,18 +23,21 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
 
     public void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes)
     {
-        foreach (var content in contentItems) ClaimContent(content, onClaimed, excludedContentTypes);
+        foreach (var content in contentItems)
+            ClaimContent(content, onClaimed, excludedContentTypes);
     }
 
     public void ClaimContent(IContent content, Action? onClaimed = null, params Type[] excludedContentTypes)
     {
-        if (!excludedContentTypes.Contains(content.GetType())) Claim(content, onClaimed).Forget();
+        if (!excludedContentTypes.Contains(content.GetType()))
+            Claim(content, onClaimed).Forget();
     }
 
     public void EnqueueContent(IReadOnlyList<IContent> contents, params Type[] excludedContentTypes) =>
         _enqueuedContents.AddRange(contents.Where(content => !excludedContentTypes.Contains(content.GetType())));
 
-    public void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes) => EnqueueContent([.. contents.Select(item => item.Content)], excludedContentTypes);
+    public void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes) =>
+        EnqueueContent([.. contents.Select(item => item.Content)], excludedContentTypes);
 
     public void EnqueueContent(IContent content, params Type[] excludedContentTypes) => EnqueueContent([content], excludedContentTypes);
 
@@ -40,7 +45,8 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
     {
         IContent[] contents = [.. _enqueuedContents];
         _enqueuedContents.Clear();
-        foreach (var content in contents) await Claim(content, null);
+        foreach (var content in contents)
+            await Claim(content, null);
     }
 
     /// Two windows of a kind have one model: the second waits for the first, whoever asked for it.
@@ -52,13 +58,15 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         var isSeen = false;
         try
         {
-            foreach (var claimer in claimers) isSeen |= await claimer.HandleClaimAsync(content);
+            foreach (var claimer in claimers)
+                isSeen |= await claimer.HandleClaimAsync(content);
         }
         catch (Exception error)
         {
             // It is the player's all the same, and whoever waits for them to see it goes on.
             DevLogs.LogException(error);
         }
-        if (isSeen) onClaimed?.Invoke();
+        if (isSeen)
+            onClaimed?.Invoke();
     }
 }

@@ -7,9 +7,11 @@ public interface IContentClaimer
     Task<bool> HandleClaimAsync(IContent content);
 }
 
-public abstract class AbstractContentClaimer<TContent> : IContentClaimer where TContent : class, IContent
+public abstract class AbstractContentClaimer<TContent> : IContentClaimer
+    where TContent : class, IContent
 {
-    public Task<bool> HandleClaimAsync(IContent content) => content is TContent own ? HandleClaimInternalAsync(own) : Task.FromResult(false);
+    public Task<bool> HandleClaimAsync(IContent content) =>
+        content is TContent own ? HandleClaimInternalAsync(own) : Task.FromResult(false);
 
     protected abstract Task<bool> HandleClaimInternalAsync(TContent content);
 }
@@ -25,42 +27,52 @@ public sealed class ResourceContentClaimer(IReadOnlyList<IResourceClaimer> claim
     protected override async Task<bool> HandleClaimInternalAsync(ResourceContent content)
     {
         var isSeen = false;
-        foreach (var claimer in claimers) isSeen |= await claimer.HandleClaimAsync(content.Resource);
+        foreach (var claimer in claimers)
+            isSeen |= await claimer.HandleClaimAsync(content.Resource);
         return isSeen;
     }
 }
 
-public sealed class CashClaimer(IUINavigator navigator, IWindowProvider windowProvider, IContentItemViewModelFactory items) : IResourceClaimer
+public sealed class CashClaimer(IUINavigator navigator, IWindowProvider windowProvider, IContentItemViewModelFactory items)
+    : IResourceClaimer
 {
     public async Task<bool> HandleClaimAsync(IResource resource)
     {
-        if (resource is not Cash { Amount: > 0 } cash) return false;
+        if (resource is not Cash { Amount: > 0 } cash)
+            return false;
         var window = windowProvider.GetScreen<ClaimCashScreenViewModel>();
-var item = items.CreateItemViewModel(new ResourceContent(cash));
+        var item = items.CreateItemViewModel(new ResourceContent(cash));
         window.CashIcon.Value = item.IconSprite.Value;
-window.CashAmount.Value = item.Amount.Value;
+        window.CashAmount.Value = item.Amount.Value;
         await window.ShowAsync(() => navigator.Show<ClaimCashScreenViewModel>());
         return true;
     }
 }
 
 /// The window of an outfit leads on to the hero whom it fits: the player is done with it when they come back from there.
-public sealed class CharacterSkinContentClaimer(ICharacterSkinNotificationService skins, IWindowProvider windowProvider, IViewNavigationTrackingService views)
-    : AbstractContentClaimer<CharacterSkinContent>
+public sealed class CharacterSkinContentClaimer(
+    ICharacterSkinNotificationService skins,
+    IWindowProvider windowProvider,
+    IViewNavigationTrackingService views
+) : AbstractContentClaimer<CharacterSkinContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(CharacterSkinContent content)
     {
-        await windowProvider.GetScreen<UnlockSkinScreenViewModel>().ShowAsync(() => skins.ShowSkinNotification(content.CharacterSkinId, out _));
+        await windowProvider
+            .GetScreen<UnlockSkinScreenViewModel>()
+            .ShowAsync(() => skins.ShowSkinNotification(content.CharacterSkinId, out _));
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         return true;
     }
 }
 
-public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICharacterObtainedScreenConfiguration configuration) : AbstractContentClaimer<CharacterContent>
+public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICharacterObtainedScreenConfiguration configuration)
+    : AbstractContentClaimer<CharacterContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(CharacterContent content)
     {
-        if (!configuration.NeedToShowScreen(content.CharacterId)) return false;
+        if (!configuration.NeedToShowScreen(content.CharacterId))
+            return false;
         var window = windowProvider.GetPopup<CharacterObtainedScreenViewModel>(asSingle: true);
         window.CharacterId = content.CharacterId.ToString()!;
         await window.ShowAsync(() => window.TryShow.Execute(null));
@@ -68,7 +80,8 @@ public sealed class CharacterContentClaimer(IWindowProvider windowProvider, ICha
     }
 }
 
-public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFactory skillFactory, IAssetDatabase assetDatabase) : AbstractContentClaimer<SkillContent>
+public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFactory skillFactory, IAssetDatabase assetDatabase)
+    : AbstractContentClaimer<SkillContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(SkillContent content)
     {
@@ -84,8 +97,13 @@ public sealed class SkillContentClaimer(IWindowProvider windowProvider, ISkillFa
 }
 
 public sealed class GadgetContentClaimer(
-    IWindowProvider windowProvider, IUINavigator navigator, IGadgetConfiguration gadgetConfiguration, ISkillProvider skillProvider, IAssetDatabase assetDatabase, IViewNavigationTrackingService views)
-    : AbstractContentClaimer<GadgetContent>
+    IWindowProvider windowProvider,
+    IUINavigator navigator,
+    IGadgetConfiguration gadgetConfiguration,
+    ISkillProvider skillProvider,
+    IAssetDatabase assetDatabase,
+    IViewNavigationTrackingService views
+) : AbstractContentClaimer<GadgetContent>
 {
     protected override async Task<bool> HandleClaimInternalAsync(GadgetContent content)
     {

@@ -9,11 +9,16 @@ public interface IContentItemViewModelFactory
 }
 
 public sealed class ContentItemViewModelFactory(
-    ResourcesViewSettings resourcesViewSettings, IAssetDatabase assetDatabase, ICharacterSkinConfiguration characterSkinConfiguration, ICashIconConfiguration cashIconConfiguration,
-    ISkillFactory skillFactory, IGadgetFactory gadgetFactory)
-    : IContentItemViewModelFactory
+    ResourcesViewSettings resourcesViewSettings,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    ICashIconConfiguration cashIconConfiguration,
+    ISkillFactory skillFactory,
+    IGadgetFactory gadgetFactory
+) : IContentItemViewModelFactory
 {
     public ContentItemViewModel CreateItemViewModel(ContentItem contentItem) => Create(contentItem.Content, contentItem.Rarity);
+
     public ContentItemViewModel CreateItemViewModel(IContent content) => Create(content, Rarity.Common);
 
     public void FillItemViewModel(ContentItemViewModel itemViewModel, IContent? content, Rarity rarity)
@@ -28,7 +33,8 @@ public sealed class ContentItemViewModelFactory(
         {
             itemViewModel.ShowAmountLabel.Value = false;
         }
-        if (FindIcon(content) is { } icon) itemViewModel.IconSprite.Value = icon;
+        if (FindIcon(content) is { } icon)
+            itemViewModel.IconSprite.Value = icon;
     }
 
     private ContentItemViewModel Create(IContent? content, Rarity rarity)
@@ -38,17 +44,22 @@ public sealed class ContentItemViewModelFactory(
         return item;
     }
 
-    private Sprite? FindIcon(IContent? content) => content switch
-    {
-        ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
-        SkillContent skill => IconOf(skill.SkillId),
-        ResourceContent or CharacterContent or CharacterRandomSkillContent => resourcesViewSettings.GetIcon(content),
-        CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
-        CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
-        // One without a picture of its own looks like what it does.
-        GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own) ? own : IconOf(gadgetFactory.Create(gadget.GadgetId).FirstDefaultSkill),
-        _ => null,
-    };
+    private Sprite? FindIcon(IContent? content) =>
+        content switch
+        {
+            ResourceContent { Resource: Cash cash } => assetDatabase.GetSprite(cashIconConfiguration.GetCashIcon(cash.Amount)),
+            SkillContent skill => IconOf(skill.SkillId),
+            ResourceContent or CharacterContent or CharacterRandomSkillContent => resourcesViewSettings.GetIcon(content),
+            CharacterSkinContent skin => assetDatabase.GetSprite(characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)),
+            CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(
+                characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)
+            ),
+            // One without a picture of its own looks like what it does.
+            GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own)
+                ? own
+                : IconOf(gadgetFactory.Create(gadget.GadgetId).FirstDefaultSkill),
+            _ => null,
+        };
 
     private Sprite IconOf(SkillId skill) => assetDatabase.GetSprite(skillFactory.Create(skill, 0).IconId);
 }

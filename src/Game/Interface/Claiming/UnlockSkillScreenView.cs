@@ -47,29 +47,35 @@ public sealed class UnlockSkillScreenView : PopupViewBase<UnlockSkillScreenViewM
 
     private void StopFlight()
     {
-        if (_flying is { IsAlive: true } flying) flying.Destroy();
+        if (_flying is { IsAlive: true } flying)
+            flying.Destroy();
         _flying = null;
     }
 
     /// The window is gone by then: a copy flies over all others.
     private void FlyToButton(SkillIconFlyTargets target)
     {
-        if (target.ButtonWorldPos == Vector3.Zero) return;
+        if (target.ButtonWorldPos == Vector3.Zero)
+            return;
         StopFlight();
         var from = SkillIconHolder.Transform.Position;
         var flying = _flying = SkillIconHolder.Copy(Get<Canvas>(In.Parents).Transform);
         flying.Transform.Position = from;
         var size = new Vector3(FlyIconSizeMultiplier);
-        Tween.InTurn(
-            Tween.Together(
-                Tween.Move(flying.Transform, target.ButtonWorldPos, FlyToButtonDuration).With(Ease.QuadInOut),
-                Tween.Scale(flying.Transform, size, FlyToButtonDuration).With(Ease.QuadInOut)),
-            Tween.Scale(flying.Transform, size * (1 + PunchScaleStrength), PunchScaleDuration / 2),
-            Tween.Scale(flying.Transform, size, PunchScaleDuration / 2),
-            Tween.Call(() =>
-            {
-                flying.Destroy();
-                target.OnComplete?.Invoke();
-            })).InRealTime();
+        Tween
+            .InTurn(
+                Tween.Together(
+                    Tween.Move(flying.Transform, target.ButtonWorldPos, FlyToButtonDuration).With(Ease.QuadInOut),
+                    Tween.Scale(flying.Transform, size, FlyToButtonDuration).With(Ease.QuadInOut)
+                ),
+                Tween.Scale(flying.Transform, size * (1 + PunchScaleStrength), PunchScaleDuration / 2),
+                Tween.Scale(flying.Transform, size, PunchScaleDuration / 2),
+                Tween.Call(() =>
+                {
+                    flying.Destroy();
+                    target.OnComplete?.Invoke();
+                })
+            )
+            .InRealTime();
     }
 }

@@ -7,17 +7,23 @@ namespace Korrin.UI;
 public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
 {
     public string SkinId { get; set; } = "";
+
     /// What was asked for, in the description.
     public int DescriptionCount { get; set; }
     public ReactiveProperty<Sprite?> SkinIcon { get; } = new();
+
     /// A term.
     public ReactiveProperty<string> SkinName { get; } = new("");
+
     /// The pet that belongs to it, if one does.
     public ReactiveProperty<Sprite?> PetIcon { get; } = new();
+
     /// A term; none hides the line.
     public ReactiveProperty<string?> DescriptionKey { get; } = new();
+
     /// Whom it fits; a term.
     public ReactiveProperty<string> Wearer { get; } = new("");
+
     /// Whether the player has that hero.
     public ReactiveProperty<bool> IsForOwnHero { get; } = new(true);
     public IActionCommand Close { get; } = new ActionCommand();
@@ -40,18 +46,25 @@ public sealed class UnlockSkinScreenView : ScreenViewBase<UnlockSkinScreenViewMo
         Follow(model.SkinIcon, icon => Icon.Sprite = icon);
         Follow(model.SkinName, term => SkinName.SetTermOrRawText(term));
         Follow(model.Wearer, term => Wearer.SetParameter(Parameter, Texts.Get(term)));
-        Follow(model.PetIcon, icon =>
-        {
-            PetIcon.Sprite = icon;
-            PetIcon.SceneObject.IsActive = icon is not null;
-        });
-        Follow(model.DescriptionKey, key =>
-        {
-            DescriptionWrapper.IsActive = !string.IsNullOrEmpty(key);
-            if (string.IsNullOrEmpty(key)) return;
-            Description.SetParameter(Parameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
-            Description.SetTermOrRawText(key);
-        });
+        Follow(
+            model.PetIcon,
+            icon =>
+            {
+                PetIcon.Sprite = icon;
+                PetIcon.SceneObject.IsActive = icon is not null;
+            }
+        );
+        Follow(
+            model.DescriptionKey,
+            key =>
+            {
+                DescriptionWrapper.IsActive = !string.IsNullOrEmpty(key);
+                if (string.IsNullOrEmpty(key))
+                    return;
+                Description.SetParameter(Parameter, model.DescriptionCount.ToString(CultureInfo.InvariantCulture));
+                Description.SetTermOrRawText(key);
+            }
+        );
         Follow(model.IsForOwnHero, isOwn => Button.Get<ButtonFace>().Text = isOwn ? "gift/TryOn" : "gift/Thanks");
         OnClick(Button, model.Close);
     }

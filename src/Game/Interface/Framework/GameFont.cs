@@ -16,20 +16,22 @@ public static class GameFont
     private static readonly Lock Baking = new();
 
     /// Begins to draw them beside whatever the caller does next.
-    public static void Prepare() => Assets.MakeAsync(() =>
-    {
-        Use();
-        return Font.Standard;
-    });
+    public static void Prepare() =>
+        Assets.MakeAsync(() =>
+        {
+            Use();
+            return Font.Standard;
+        });
 
     /// May be called early, on any thread that knows the engine.
     public static void Use()
     {
         lock (Baking)
         {
-            if (Font.Standard is not null) return;
+            if (Font.Standard is not null)
+                return;
             var letters = Assets.ReadText("Letters/Typeface.json");
-var icons = Assets.ReadText("Letters/Icons.json");
+            var icons = Assets.ReadText("Letters/Icons.json");
             var mark = Mark(letters + icons + typeof(Typeface).Module.ModuleVersionId);
             Font.Standard = new Typeface(letters, icons, Title, (size, bake) => Recall(mark, size) ?? Keep(mark, bake()));
         }
@@ -42,7 +44,8 @@ var icons = Assets.ReadText("Letters/Icons.json");
     {
         try
         {
-            if (Folder.Find(mark) is not { } file) return null;
+            if (Folder.Find(mark) is not { } file)
+                return null;
             var texels = MemoryMarshal.Cast<byte, Half>(File.ReadAllBytes(file));
             return texels.Length == size ? texels.ToArray() : null;
         }

@@ -10,35 +10,79 @@ internal static class WindowTransitions
     /// All that lies over the world while one plays. What a player is paid stays and ends by itself.
     private static readonly ITransitionAction[] HideBattle =
     [
-        To<DialoguePopupViewModel>(Hide), To<InputPopupViewModel>(Hide), To<LootBoxPopupViewModel>(Hide), To<InteractionsPopupViewModel>(Hide), To<HealthBarSetPopupViewModel>(Hide),
-        To<IndicatorsPopupViewModel>(Hide), To<CharacterVignetteViewModel>(Hide), To<ProgressBarPopupViewModel>(Hide), To<InteractablePopupViewModel>(Hide),
-        To<MissionsJournalPopupViewModel>(Hide), To<TimerPopupViewModel>(Hide), To<DeliveryProgressViewModel>(Hide), To<QuickTimeEventsPopupViewModel>(Hide),
-        To<TutorialPopupViewModel>(Hide), To<DefendObjectMissionPopupViewModel>(Hide), To<ArenaProgressViewModel>(Hide), To<ChallengePopupViewModel>(Hide),
-        To<InstantMoneyViewModel>(Hide), To<CombatMessagesViewModel>(Hide),
+        To<DialoguePopupViewModel>(Hide),
+        To<InputPopupViewModel>(Hide),
+        To<LootBoxPopupViewModel>(Hide),
+        To<InteractionsPopupViewModel>(Hide),
+        To<HealthBarSetPopupViewModel>(Hide),
+        To<IndicatorsPopupViewModel>(Hide),
+        To<CharacterVignetteViewModel>(Hide),
+        To<ProgressBarPopupViewModel>(Hide),
+        To<InteractablePopupViewModel>(Hide),
+        To<MissionsJournalPopupViewModel>(Hide),
+        To<TimerPopupViewModel>(Hide),
+        To<DeliveryProgressViewModel>(Hide),
+        To<QuickTimeEventsPopupViewModel>(Hide),
+        To<TutorialPopupViewModel>(Hide),
+        To<DefendObjectMissionPopupViewModel>(Hide),
+        To<ArenaProgressViewModel>(Hide),
+        To<ChallengePopupViewModel>(Hide),
+        To<InstantMoneyViewModel>(Hide),
+        To<CombatMessagesViewModel>(Hide),
     ];
 
     private static readonly ITransitionAction[] ShowBattle =
     [
-        To<ResourcesPopupViewModel>(Show), To<CombatMessagesViewModel>(Show), To<InputPopupViewModel>(Show), To<LootBoxPopupViewModel>(Show),
-        To<InteractionsPopupViewModel>(Show), To<HealthBarSetPopupViewModel>(Show), To<IndicatorsPopupViewModel>(Show), To<CashIncomeViewModel>(Show),
-        To<CharacterVignetteViewModel>(Show), To<CinematicFadePopupModel>(Show), To<HintsPopupViewModel>(Show), To<ProgressBarPopupViewModel>(Show),
-        To<InteractablePopupViewModel>(Show), To<DialoguePopupViewModel>(Show), To<MissionsJournalPopupViewModel>(Show), To<TimerPopupViewModel>(Show),
-        To<DeliveryProgressViewModel>(Show), To<QuickTimeEventsPopupViewModel>(Show), To<TutorialPopupViewModel>(Show),
-        To<DefendObjectMissionPopupViewModel>(Show), To<ArenaProgressViewModel>(Show), To<ChallengePopupViewModel>(Show),
+        To<ResourcesPopupViewModel>(Show),
+        To<CombatMessagesViewModel>(Show),
+        To<InputPopupViewModel>(Show),
+        To<LootBoxPopupViewModel>(Show),
+        To<InteractionsPopupViewModel>(Show),
+        To<HealthBarSetPopupViewModel>(Show),
+        To<IndicatorsPopupViewModel>(Show),
+        To<CashIncomeViewModel>(Show),
+        To<CharacterVignetteViewModel>(Show),
+        To<CinematicFadePopupModel>(Show),
+        To<HintsPopupViewModel>(Show),
+        To<ProgressBarPopupViewModel>(Show),
+        To<InteractablePopupViewModel>(Show),
+        To<DialoguePopupViewModel>(Show),
+        To<MissionsJournalPopupViewModel>(Show),
+        To<TimerPopupViewModel>(Show),
+        To<DeliveryProgressViewModel>(Show),
+        To<QuickTimeEventsPopupViewModel>(Show),
+        To<TutorialPopupViewModel>(Show),
+        To<DefendObjectMissionPopupViewModel>(Show),
+        To<ArenaProgressViewModel>(Show),
+        To<ChallengePopupViewModel>(Show),
         To<InstantMoneyViewModel>(Show),
     ];
 
-    private static readonly ITransitionAction[] BeginBattle = [.. ShowBattle, To<MoveResourcePopupViewModel>(Show), To<VignettePopupViewModel>(Show)];
+    private static readonly ITransitionAction[] BeginBattle =
+    [
+        .. ShowBattle,
+        To<MoveResourcePopupViewModel>(Show),
+        To<VignettePopupViewModel>(Show),
+    ];
 
     /// Showing one of these begins a new history.
     public static IReadOnlyList<Type> Anchors { get; } = [typeof(LoadingPopupViewModel), typeof(FadePopupViewModel)];
 
     public static IReadOnlyList<(WindowTransition, IReadOnlyList<ITransitionAction>)> Rules { get; } =
     [
-        Between<BattleScreenViewModel, SettingsPopupViewModel>(
-            [.. HideBattle, To<ResourcesPopupViewModel>(Hide), To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide)]),
+        Between<BattleScreenViewModel, SettingsPopupViewModel>([
+            .. HideBattle,
+            To<ResourcesPopupViewModel>(Hide),
+            To<CinematicFadePopupModel>(Hide),
+            To<FadePopupViewModel>(Hide),
+        ]),
         Between<SettingsPopupViewModel, BattleScreenViewModel>(ShowBattle),
-        Between<BattleScreenViewModel, HeroesScreenViewModel>([.. HideBattle, To<CinematicFadePopupModel>(Hide), To<FadePopupViewModel>(Hide), To<TutorialPopupViewModel>(Show)]),
+        Between<BattleScreenViewModel, HeroesScreenViewModel>([
+            .. HideBattle,
+            To<CinematicFadePopupModel>(Hide),
+            To<FadePopupViewModel>(Hide),
+            To<TutorialPopupViewModel>(Show),
+        ]),
         Between<HeroesScreenViewModel, BattleScreenViewModel>(ShowBattle),
         Between<BattleScreenViewModel, TryHeroScreenViewModel>([.. HideBattle, To<ResourcesPopupViewModel>(Hide)]),
         Between<TryHeroScreenViewModel, BattleScreenViewModel>(ShowBattle),
@@ -68,7 +112,9 @@ internal static class WindowTransitions
         Between<FadePopupViewModel, PetDuelScreenViewModel>([To<CombatMessagesViewModel>(Show)]),
     ];
 
-    private static PopupTransitionAction<T> To<T>(WindowActionType action) where T : class, IPopupViewModelBase => new(action);
+    private static PopupTransitionAction<T> To<T>(WindowActionType action)
+        where T : class, IPopupViewModelBase => new(action);
 
-    private static (WindowTransition, IReadOnlyList<ITransitionAction>) Between<TFrom, TTo>(IReadOnlyList<ITransitionAction> actions) => (new(typeof(TFrom), typeof(TTo)), actions);
+    private static (WindowTransition, IReadOnlyList<ITransitionAction>) Between<TFrom, TTo>(IReadOnlyList<ITransitionAction> actions) =>
+        (new(typeof(TFrom), typeof(TTo)), actions);
 }

@@ -14,12 +14,15 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
     /// Into one row of small cards, out of the way of what is seen behind.
     public void Fold(bool isFolded)
     {
-        if (isFolded == _unfolded is not null) return;
+        if (isFolded == _unfolded is not null)
+            return;
         var (box, grid) = (Get<UiBox>(), Get<GridLayout>());
-        if (isFolded) _unfolded = (box.Offset, grid.Columns);
+        if (isFolded)
+            _unfolded = (box.Offset, grid.Columns);
         (box.Offset, grid.Columns) = isFolded ? (AboveStreet, OneRow) : _unfolded!.Value;
         Transform.LocalScale = new(isFolded ? SmallSize : 1);
-        if (!isFolded) _unfolded = null;
+        if (!isFolded)
+            _unfolded = null;
     }
 
     protected override void OnBind(CharacterSelectViewModel model) => ShowEach(model.Characters, Parent);
@@ -29,16 +32,18 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
 {
     private const float FootShade = 0.42f;
     private static readonly Color Away = new(0.4f, 0.44f, 0.64f);
-private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
+    private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
 
     public required Button SelectButton { get; init; }
     public required Picture Icon { get; init; }
     public required SceneObject SelectedImage { get; init; }
     public required SceneObject UpgradeIndicator { get; init; }
+
     /// How a hero who is still missing can be won.
     public required Picture DiscoveryIndicator { get; init; }
     public required ProgressView DnaProgressView { get; init; }
     public required HealthBar Health { get; init; }
+
     /// In the hero's colour, once they are there.
     public required Slab Ground { get; init; }
     public required GrayscaleController Gray { get; init; }
@@ -47,17 +52,23 @@ private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
     {
         DnaProgressView.Bind(model.ShardsProgress);
         Follow(model.Icon, icon => Icon.Sprite = icon);
-        Follow(model.Ink, ink =>
-        {
-            Ground.Color = ink.Toward(Theme.Paper, 0.12f);
-            Gray.Initialize();
-            Show(model.ButtonType.Value);
-        });
-        Follow(model.IsSelected, isSelected =>
-        {
-            SelectedImage.IsActive = isSelected;
-            ShowBadge(model);
-        });
+        Follow(
+            model.Ink,
+            ink =>
+            {
+                Ground.Color = ink.Toward(Theme.Paper, 0.12f);
+                Gray.Initialize();
+                Show(model.ButtonType.Value);
+            }
+        );
+        Follow(
+            model.IsSelected,
+            isSelected =>
+            {
+                SelectedImage.IsActive = isSelected;
+                ShowBadge(model);
+            }
+        );
         Follow(model.HasUpgrades, _ => ShowBadge(model));
         Follow(model.Health, Health.SetHealthNoImpact);
         Follow(model.ButtonType, Show);
@@ -66,13 +77,16 @@ private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
 
     protected override void OnUnbind() => DnaProgressView.Unbind();
 
-    private void ShowBadge(CharacterSelectButtonViewModel model) => UpgradeIndicator.IsActive = model.HasUpgrades.Value && !model.IsSelected.Value;
+    private void ShowBadge(CharacterSelectButtonViewModel model) =>
+        UpgradeIndicator.IsActive = model.HasUpgrades.Value && !model.IsSelected.Value;
 
     private void Show(CharacterSelectButtonType type)
     {
         var isOwned = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead;
-        if (isOwned) Gray.DisableGrayscale();
-        else Gray.EnableGrayscale();
+        if (isOwned)
+            Gray.DisableGrayscale();
+        else
+            Gray.EnableGrayscale();
         Ground.Foot = Ground.Color.Toward(Theme.Night, FootShade);
         Health.SceneObject.IsActive = isOwned;
         DiscoveryIndicator.SceneObject.IsActive = !isOwned;
@@ -83,6 +97,11 @@ private static readonly Color Fallen = new(0.35f, 0.38f, 0.55f);
             CharacterSelectButtonType.AvailableForDiscoveryInWorld => "gift",
             _ => "lock",
         };
-        Icon.Color = type switch { CharacterSelectButtonType.Obtain => Color.White, CharacterSelectButtonType.Dead => Fallen, _ => Away };
+        Icon.Color = type switch
+        {
+            CharacterSelectButtonType.Obtain => Color.White,
+            CharacterSelectButtonType.Dead => Fallen,
+            _ => Away,
+        };
     }
 }

@@ -5,6 +5,7 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
     public required Transform Families { get; init; }
     public required GadgetDetailsView GadgetDetailsView { get; init; }
     public required SkillTreeView GadgetSkillTreeView { get; init; }
+
     /// Tells where gadgets come from.
     public required SceneObject NoGadgets { get; init; }
 
@@ -13,10 +14,14 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
         ShowEach(model.GadgetFamilySelectViewModel, Families, useDi: true);
         GadgetDetailsView.Bind(model.GadgetDetailsViewModel);
         GadgetSkillTreeView.Bind(model.GadgetUpgradeViewModel.SkillTreeViewModel);
-        Follow(model.HasGadgets, hasGadgets => {
-NoGadgets.IsActive = !hasGadgets;
-GadgetSkillTreeView.SceneObject.IsActive = hasGadgets;
-});
+        Follow(
+            model.HasGadgets,
+            hasGadgets =>
+            {
+                NoGadgets.IsActive = !hasGadgets;
+                GadgetSkillTreeView.SceneObject.IsActive = hasGadgets;
+            }
+        );
     }
 
     protected override void OnUnbind()
@@ -71,10 +76,14 @@ public sealed class GadgetDetailsView : ComponentViewBase<GadgetDetailsViewModel
     {
         Follow(model.SkillName, name => SkillName.SetTermOrRawText(name));
         Follow(model.SkillDescription, text => Description.SetTermOrRawText(text));
-        Follow(model.IsGadgetEquip, isEquipped => {
-EquipButton.SceneObject.IsActive = !isEquipped;
-UnequipButton.SceneObject.IsActive = isEquipped;
-});
+        Follow(
+            model.IsGadgetEquip,
+            isEquipped =>
+            {
+                EquipButton.SceneObject.IsActive = !isEquipped;
+                UnequipButton.SceneObject.IsActive = isEquipped;
+            }
+        );
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(EquipButton, () => model.Equip.Execute(model.GadgetId.Value));
         OnClick(UnequipButton, () => model.Unequip.Execute(model.GadgetId.Value));

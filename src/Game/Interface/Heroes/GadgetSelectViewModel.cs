@@ -15,6 +15,7 @@ public sealed class GadgetSelectViewModel : ComponentViewModelBase
 public sealed class GadgetFamilySelectViewModel : ComponentViewModelBase
 {
     public required GadgetFamilyId GadgetFamilyId { get; init; }
+
     /// The one that is carried comes first, or an empty place.
     public ReactiveList<GadgetSelectButtonViewModel> Gadgets { get; } = new();
 }
@@ -23,6 +24,7 @@ public sealed class GadgetSelectButtonViewModel : ComponentViewModelBase
 {
     /// Empty for the empty place.
     public ReactiveProperty<string> GadgetId { get; } = new("");
+
     /// The name of an icon.
     public ReactiveProperty<string> Icon { get; } = new("");
     public ReactiveProperty<bool> IsSelected { get; } = new();

@@ -10,6 +10,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required GadgetSelectView GadgetSelectView { get; init; }
     public required SkinsSelectView SkinSelectView { get; init; }
     public List<TabButtonView> TabButtonViews { get; init; } = [];
+
     /// What hides the world.
     public required IReadOnlyList<SceneObject> Portrait { get; init; }
     public required SceneObject FilmUse { get; init; }
@@ -17,21 +18,30 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
 
     protected override void OnPrepared()
     {
-        foreach (var tab in TabButtonViews) tab.Selected += chosen => ViewModel!.CurrentTabType.Value = chosen.Type;
+        foreach (var tab in TabButtonViews)
+            tab.Selected += chosen => ViewModel!.CurrentTabType.Value = chosen.Type;
     }
 
     protected override void OnBind(HeroesScreenViewModel model)
     {
-        Follow(model.CurrentTabType, type =>
-        {
-            foreach (var tab in TabButtonViews) tab.SetSelected(tab.Type == type);
-        });
-        Follow(model.IsFilmOn, isOn =>
-        {
-            foreach (var part in Portrait) part.IsActive = !isOn;
-            CharacterSetView.Fold(isOn);
-            FilmUse.IsActive = isOn && model.FilmUse.Count > 0;
-        });
+        Follow(
+            model.CurrentTabType,
+            type =>
+            {
+                foreach (var tab in TabButtonViews)
+                    tab.SetSelected(tab.Type == type);
+            }
+        );
+        Follow(
+            model.IsFilmOn,
+            isOn =>
+            {
+                foreach (var part in Portrait)
+                    part.IsActive = !isOn;
+                CharacterSetView.Fold(isOn);
+                FilmUse.IsActive = isOn && model.FilmUse.Count > 0;
+            }
+        );
         ShowEach(model.FilmUse, FilmUseParent);
         Follow(model.FilmUse, _ => FilmUse.IsActive = model.IsFilmOn.Value, _ => FilmUse.IsActive = false);
         Obey(model.HasUpgrades, (has, type) => TabButtonViews.Find(tab => tab.Type == type)?.SetUpgradeIndicatorEnable(has));
@@ -62,6 +72,7 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     private const float DegreesPerPixel = 0.35f;
 
     public required Picture Figure { get; init; }
+
     /// The same in the dark, behind it.
     public Picture? Shade { get; init; }
     public PointerArea? Turning { get; init; }
@@ -71,7 +82,8 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
     public ValueBar? DamageBar { get; init; }
     public ValueBar? SpeedBar { get; init; }
 
-    protected override void OnPrepared() => Turning?.Dragged += pointer => ViewModel?.RotateCharacter.Execute(pointer.Delta.X * DegreesPerPixel);
+    protected override void OnPrepared() =>
+        Turning?.Dragged += pointer => ViewModel?.RotateCharacter.Execute(pointer.Delta.X * DegreesPerPixel);
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
@@ -79,21 +91,25 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
         Follow(model.Revealed, share => Figure.Fill = share);
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.Description, text => DescriptionLabel.SetTermOrRawText(text));
-        Follow(model.Strengths, strengths =>
-        {
-            HealthBar?.Value = strengths.Health;
-            DamageBar?.Value = strengths.Damage;
-            SpeedBar?.Value = strengths.Speed;
-        });
+        Follow(
+            model.Strengths,
+            strengths =>
+            {
+                HealthBar?.Value = strengths.Health;
+                DamageBar?.Value = strengths.Damage;
+                SpeedBar?.Value = strengths.Speed;
+            }
+        );
     }
 
     private void Show(Sprite? figure)
     {
         Figure.Sprite = figure;
-Figure.IsOn = figure is not null;
-        if (Shade is not null) {
-Shade.Sprite = figure;
-Shade.IsOn = figure is not null;
-}
+        Figure.IsOn = figure is not null;
+        if (Shade is not null)
+        {
+            Shade.Sprite = figure;
+            Shade.IsOn = figure is not null;
+        }
     }
 }

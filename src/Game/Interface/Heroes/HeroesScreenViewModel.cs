@@ -7,9 +7,11 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand Back { get; } = new ActionCommand();
     public ReactiveProperty<TabType> CurrentTabType { get; } = new();
+
     /// After the screen was shown: opening it goes back to the first tab.
     public INotifyCommand<TabType> SelectTab { get; } = new NotifyCommand<TabType>();
     public INotifyCommand<bool, TabType> EnableTab { get; } = new NotifyCommand<bool, TabType>();
+
     /// Something is new on a tab, or no longer.
     public INotifyCommand<bool, TabType> HasUpgrades { get; } = new NotifyCommand<bool, TabType>();
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
@@ -17,8 +19,10 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public SkillTreeViewModel CharacterSkillTreeViewModel { get; } = new();
     public GadgetSelectViewModel GadgetSelectViewModel { get; } = new();
     public SkinsSelectViewModel SkinsSelectViewModel { get; } = new();
+
     /// The world is seen instead of the portrait: there the hero shows a skill.
     public ReactiveProperty<bool> IsFilmOn { get; } = new();
+
     /// How the one that is shown is set off.
     public ReactiveList<SkillComboViewModel> FilmUse { get; } = new();
 }
@@ -27,51 +31,74 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
 public sealed class PreviewCharacterViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
+
     /// What they wear.
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+
     /// Health, damage and speed, each as a share of the best there is.
     public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+
     /// Live; none while they are getting ready.
     public ReactiveProperty<Sprite?> Figure { get; } = new();
+
     /// From 0 to 1: how much of them is out of the dark.
     public ReactiveProperty<float> Revealed { get; } = new(1);
+
     /// Degrees.
     public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
+
     /// Of those who are won by trust.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
+
     /// So many there were before: one sees how they grow.
     public INotifyCommand<int> PlayPercentChangeAnimation { get; } = new NotifyCommand<int>();
+
     /// What one boost adds.
     public ReactiveProperty<int> BoostParts { get; } = new();
     public ReactiveProperty<HeroOpenSpeedUpButtonType> HeroOpenSpeedUpButtonType { get; } = new();
+
     /// Until the next boost.
     public ReactiveProperty<string> AdTimer { get; } = new("");
     public ProcessingButtonViewModel BoostButton { get; } = new();
     public IActionCommand Boost { get; } = new ActionCommand();
+
     /// The page of the logbook that brings them.
     public ReactiveProperty<int> BattlePassButtonText { get; } = new();
     public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
+
     /// Where in the city they wait.
     public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
-    public void ShowCharacter(Character hero) {
-CharacterId.Value = hero.Id.ToString()!;
-CostumeId.Value = hero.CurrentSkin?.ToString() ?? "";
-Name.Value = $"hero/{hero.Id}";
-Description.Value = $"hero_info/{hero.Id}";
-}
+    public void ShowCharacter(Character hero)
+    {
+        CharacterId.Value = hero.Id.ToString()!;
+        CostumeId.Value = hero.CurrentSkin?.ToString() ?? "";
+        Name.Value = $"hero/{hero.Id}";
+        Description.Value = $"hero_info/{hero.Id}";
+    }
 }
 
 /// Shares of what the best have.
 public readonly record struct HeroStrengths(float Health, float Damage, float Speed);
 
-public enum HeroOpenSpeedUpButtonType { Ad, Timer, Hide }
+public enum HeroOpenSpeedUpButtonType
+{
+    Ad,
+    Timer,
+    Hide,
+}
 
-public enum TabType { Details, Skills, Gadgets, Skins }
+public enum TabType
+{
+    Details,
+    Skills,
+    Gadgets,
+    Skins,
+}
 
 /// How a hero is had, or could be.
 public enum CharacterSelectButtonType
@@ -96,10 +123,12 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<Color> Ink { get; } = new(Theme.Raised);
     public ReactiveProperty<bool> IsSelected { get; } = new();
+
     /// Something could be learnt or had.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
+
     /// Of those who are won by trust.
     public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();

@@ -7,8 +7,8 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
 {
     /// Real seconds: the player looks there first.
     private const float LookSeconds = 1;
-private const float GrowSeconds = 1;
-private const float PunchSeconds = 0.14f;
+    private const float GrowSeconds = 1;
+    private const float PunchSeconds = 0.14f;
     private const float PunchSize = 1.45f;
     private const int Ticks = 12;
 
@@ -25,28 +25,35 @@ private const float PunchSeconds = 0.14f;
     public required Button BoostButton { get; init; }
     public required Button BattlePassButton { get; init; }
     public required Button ShowMeButton { get; init; }
+
     /// Where to look for them.
     public required Picture Sign { get; init; }
 
     protected override void OnBind(PreviewCharacterViewModel model)
     {
-        Follow(model.BattlePassButtonText, level => StateAvailableLabel.SetParameter("Param1", level.ToString(CultureInfo.InvariantCulture)));
-        Follow(model.ButtonType, type =>
-        {
-            StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
-            ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
-            BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
-            ShowMeButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInWorld;
-            Sign.SceneObject.IsActive = type != CharacterSelectButtonType.AvailableForDiscoveryForPercents;
-            Sign.Icon = type switch
+        Follow(
+            model.BattlePassButtonText,
+            level => StateAvailableLabel.SetParameter("Param1", level.ToString(CultureInfo.InvariantCulture))
+        );
+        Follow(
+            model.ButtonType,
+            type =>
             {
-                CharacterSelectButtonType.AvailableForDiscoveryInWorld => "chest",
-                CharacterSelectButtonType.AvailableForDiscoveryInBattlePass => "star",
-                CharacterSelectButtonType.AvailableForSpecialEvent => "timer",
-                _ => "letter",
-            };
-            ShowCake(model);
-        });
+                StateAvailableLabel.SetTermOrRawText($"heroes_screen/{type}");
+                ForPercentObjects.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+                BattlePassButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass;
+                ShowMeButton.SceneObject.IsActive = type == CharacterSelectButtonType.AvailableForDiscoveryInWorld;
+                Sign.SceneObject.IsActive = type != CharacterSelectButtonType.AvailableForDiscoveryForPercents;
+                Sign.Icon = type switch
+                {
+                    CharacterSelectButtonType.AvailableForDiscoveryInWorld => "chest",
+                    CharacterSelectButtonType.AvailableForDiscoveryInBattlePass => "star",
+                    CharacterSelectButtonType.AvailableForSpecialEvent => "timer",
+                    _ => "letter",
+                };
+                ShowCake(model);
+            }
+        );
         Follow(model.CharacterId, _ => ShowParts(model.Parts.Value, model));
         Follow(model.Parts, parts => ShowParts(parts, model));
         Follow(model.PartsRequired, _ => ShowParts(model.Parts.Value, model));
@@ -70,16 +77,25 @@ private const float PunchSeconds = 0.14f;
     /// Trust grows as the hero comes out of the dark.
     private void Grow(int before, PreviewCharacterViewModel model)
     {
-        if (!ForPercentObjects.IsActive) return; // they are here already
+        if (!ForPercentObjects.IsActive)
+            return; // they are here already
         ShowParts(before, model);
         var text = PercentText.Transform;
-        _growing = Tween.InTurn(
-            Tween.Pause(LookSeconds),
-            Tween.Together(
-                Tween.Over(GrowSeconds, share => Fill(float.Lerp(before, model.Parts.Value, share), model)).With(Ease.Linear),
-                Tween.InTurn(Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")), Tween.Pause(GrowSeconds / Ticks)).Repeat(Ticks)),
-            Tween.Call(static () => GlobalAudioPlayer.PlaySFX("Heal")),
-            Tween.Scale(text, new(PunchSize), PunchSeconds), Tween.Scale(text, Vector3.One, PunchSeconds)).InRealTime().TiedTo(this);
+        _growing = Tween
+            .InTurn(
+                Tween.Pause(LookSeconds),
+                Tween.Together(
+                    Tween.Over(GrowSeconds, share => Fill(float.Lerp(before, model.Parts.Value, share), model)).With(Ease.Linear),
+                    Tween
+                        .InTurn(Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")), Tween.Pause(GrowSeconds / Ticks))
+                        .Repeat(Ticks)
+                ),
+                Tween.Call(static () => GlobalAudioPlayer.PlaySFX("Heal")),
+                Tween.Scale(text, new(PunchSize), PunchSeconds),
+                Tween.Scale(text, Vector3.One, PunchSeconds)
+            )
+            .InRealTime()
+            .TiedTo(this);
     }
 
     private void ShowParts(int parts, PreviewCharacterViewModel model)
@@ -95,5 +111,6 @@ private const float PunchSeconds = 0.14f;
         PercentText.Text = Percent((int)parts, model);
     }
 
-    private static string Percent(int parts, PreviewCharacterViewModel model) => string.Create(CultureInfo.InvariantCulture, $"{parts * 100 / model.PartsRequired.Value}%");
+    private static string Percent(int parts, PreviewCharacterViewModel model) =>
+        string.Create(CultureInfo.InvariantCulture, $"{parts * 100 / model.PartsRequired.Value}%");
 }

@@ -15,12 +15,14 @@ public sealed class ProgressView : ComponentViewBase<ProgressViewModel>
     public required Picture ProgressImage { get; init; }
     public Label? Label { get; init; }
 
-    protected override void OnBind(ProgressViewModel model) => Follow(model.CurrentValue.CombineLatest(model.TargetValue, (current, target) => (current, target)), Show);
+    protected override void OnBind(ProgressViewModel model) =>
+        Follow(model.CurrentValue.CombineLatest(model.TargetValue, (current, target) => (current, target)), Show);
 
     private void Show((int Current, int Target) progress)
     {
         Label?.Text = progress.Target > 0 ? string.Create(CultureInfo.InvariantCulture, $"{progress.Current} / {progress.Target}") : "";
-        if (progress.Target > 0) ProgressImage.Fill = (float)progress.Current / progress.Target;
+        if (progress.Target > 0)
+            ProgressImage.Fill = (float)progress.Current / progress.Target;
     }
 }
 
@@ -48,10 +50,18 @@ public sealed class StepDots : DrawnWidget
     private const float Gap = 4;
 
     private int _count;
-private int _done;
+    private int _done;
 
-    public int Count { get => _count; set => Change(ref _count, value); }
-    public int Done { get => _done; set => Change(ref _done, value); }
+    public int Count
+    {
+        get => _count;
+        set => Change(ref _count, value);
+    }
+    public int Done
+    {
+        get => _done;
+        set => Change(ref _done, value);
+    }
 
     protected override void Draw(UiPen pen)
     {

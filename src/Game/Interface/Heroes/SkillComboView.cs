@@ -7,18 +7,31 @@ public sealed class SkillComboViewModel : ComponentViewModelBase
 {
     /// It works by itself.
     public bool IsPassive { get; init; }
+
     /// Tap, Hold or BeforeZip.
     public string TextType { get; init; } = "";
+
     /// The action whose key it takes.
     public string Icon { get; init; } = "";
     public int Count { get; init; }
+
     /// "x3" instead of three keys.
     public bool UseCounter { get; init; }
 
     /// Without steps a skill is always there.
-    public static IEnumerable<SkillComboViewModel> Of(IReadOnlyList<SkillComboItemData> steps) => steps.Count == 0
-        ? [new() { IsPassive = true }]
-        : [.. steps.Select(step => new SkillComboViewModel { TextType = step.Type.ToString(), Icon = step.IconId?.ToString() ?? "", Count = step.Count, UseCounter = step.UseCounter })];
+    public static IEnumerable<SkillComboViewModel> Of(IReadOnlyList<SkillComboItemData> steps) =>
+        steps.Count == 0
+            ? [new() { IsPassive = true }]
+            :
+            [
+                .. steps.Select(step => new SkillComboViewModel
+                {
+                    TextType = step.Type.ToString(),
+                    Icon = step.IconId?.ToString() ?? "",
+                    Count = step.Count,
+                    UseCounter = step.UseCounter,
+                }),
+            ];
 }
 
 public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
@@ -26,6 +39,7 @@ public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
     private const int MostKeys = 3;
 
     public required LocalizedLabel Label { get; init; }
+
     /// Shown one by one.
     public required IReadOnlyList<KeyPrompt> Keys { get; init; }
     public required Label Counter { get; init; }
@@ -33,7 +47,10 @@ public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
     protected override void OnBind(SkillComboViewModel model)
     {
         Label.SetTermOrRawText($"skill_use/{(model.IsPassive ? "Passive" : model.TextType)}");
-        var shown = model.IsPassive ? 0 : model.UseCounter ? 1 : Math.Min(model.Count, MostKeys);
+        var shown =
+            model.IsPassive ? 0
+            : model.UseCounter ? 1
+            : Math.Min(model.Count, MostKeys);
         for (var i = 0; i < Keys.Count; i++)
         {
             Keys[i].SceneObject.IsActive = i < shown;

@@ -5,9 +5,9 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
 {
     /// Real seconds.
     private const float FlashSeconds = 0.45f;
-private const float StampSeconds = 0.3f;
+    private const float StampSeconds = 0.3f;
     private const float StampSize = 1.5f;
-private const float FlashLight = 0.6f;
+    private const float FlashLight = 0.6f;
 
     public required LocalizedLabel SkillName { get; init; }
     public required LocalizedLabel Description { get; init; }
@@ -18,6 +18,7 @@ private const float FlashLight = 0.6f;
     public required SceneObject Learnt { get; init; }
     public required SceneObject Locked { get; init; }
     public required Transform CombosParent { get; init; }
+
     /// Light on all of it.
     public required UiGroup Flash { get; init; }
 
@@ -37,12 +38,15 @@ private const float FlashLight = 0.6f;
         Follow(model.Price, price => Price.Text = Texts.Number(price));
         Follow(model.PriceIcon, icon => PriceIcon.Sprite = icon);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Cash : Theme.Danger);
-        Follow(model.SkillState, state =>
-        {
-            PriceRoot.IsActive = UnlockButton.SceneObject.IsActive = state == SkillUpgradeState.CanUpgrade;
-            Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
-            Locked.IsActive = state == SkillUpgradeState.Locked;
-        });
+        Follow(
+            model.SkillState,
+            state =>
+            {
+                PriceRoot.IsActive = UnlockButton.SceneObject.IsActive = state == SkillUpgradeState.CanUpgrade;
+                Learnt.IsActive = state == SkillUpgradeState.MaxLevel;
+                Locked.IsActive = state == SkillUpgradeState.Locked;
+            }
+        );
         Follow(model.LockedReason, reason => Locked.Find<LocalizedLabel>()!.Term = reason);
         ShowEach(model.ComboViewModels, CombosParent);
         OnClick(UnlockButton, () => model.TryObtainForPrice.Execute(model.SkillId.Value));

@@ -4,8 +4,9 @@ namespace Korrin.UI;
 public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
 {
     private const float LargestStep = 118;
-private const float WidestGap = 170;
-private const float CellShare = 0.76f;
+    private const float WidestGap = 170;
+    private const float CellShare = 0.76f;
+
     /// Real seconds in which the light runs on from a new skill.
     private const float LightSeconds = 0.35f;
 
@@ -18,6 +19,7 @@ private const float CellShare = 0.76f;
     public required UiLine LitLinks { get; init; }
     public required UiLine DarkLinks { get; init; }
     public required SkillDetailsView SkillDetails { get; init; }
+
     /// Chains go from left to right instead of down.
     public bool IsLying { get; init; }
 
@@ -33,20 +35,28 @@ private const float CellShare = 0.76f;
 
     private void Celebrate(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, string skill)
     {
-        if (_views.Find(view => view.ViewModel?.SkillId.Value == skill) is not { ViewModel: { } learnt } cell) return;
+        if (_views.Find(view => view.ViewModel?.SkillId.Value == skill) is not { ViewModel: { } learnt } cell)
+            return;
         cell.Burst();
         SkillDetails.Burst();
         DrawLinks(tiers, learnt, 0);
-        _light = Tween.Over(LightSeconds, share => DrawLinks(tiers, learnt, share)).With(Ease.QuadIn).InRealTime().TiedTo(this).Then(() =>
-        {
-            foreach (var next in _views.Where(view => learnt.ChildrenSkills.Contains(view.ViewModel!.SkillId.Value))) next.Swell();
-        });
+        _light = Tween
+            .Over(LightSeconds, share => DrawLinks(tiers, learnt, share))
+            .With(Ease.QuadIn)
+            .InRealTime()
+            .TiedTo(this)
+            .Then(() =>
+            {
+                foreach (var next in _views.Where(view => learnt.ChildrenSkills.Contains(view.ViewModel!.SkillId.Value)))
+                    next.Swell();
+            });
     }
 
     private void Create(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
     {
         _light.Stop();
-        foreach (var view in _views) ComponentFactory!.Release(view);
+        foreach (var view in _views)
+            ComponentFactory!.Release(view);
         _views.Clear();
         Place(tiers);
         foreach (var skill in tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value))
@@ -55,7 +65,7 @@ private const float CellShare = 0.76f;
             _views.Add(view);
             var box = view.Get<UiBox>();
             box.Offset = _places[skill.SkillId.Value];
-box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
+            box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
         }
         DrawLinks(tiers);
     }
@@ -64,10 +74,12 @@ box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
     private void Place(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers)
     {
         _places.Clear();
-        if (tiers.Count == 0) return;
+        if (tiers.Count == 0)
+            return;
         var skills = tiers.SelectMany(tier => tier).DistinctBy(skill => skill.SkillId.Value).ToDictionary(skill => skill.SkillId.Value);
         var (columns, depth) = (0f, 0);
-        foreach (var root in tiers[0]) Put(root, 0);
+        foreach (var root in tiers[0])
+            Put(root, 0);
 
         var (area, tierCount) = (Root.Size, depth + 1f);
         var (across, down) = IsLying ? (tierCount, columns) : (columns, tierCount);
@@ -81,7 +93,8 @@ box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
 
         float Put(SkillViewModel skill, int tier)
         {
-            if (_places.TryGetValue(skill.SkillId.Value, out var known)) return known.X;
+            if (_places.TryGetValue(skill.SkillId.Value, out var known))
+                return known.X;
             _places[skill.SkillId.Value] = default;
             depth = Math.Max(depth, tier);
             var below = skill.ChildrenSkills.Where(child => skills.ContainsKey(child) && !_places.ContainsKey(child)).ToArray();
@@ -95,19 +108,24 @@ box.Size = new Vector2(1.1f, 1) * (_step * CellShare);
     private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, SkillViewModel? latest = null, float way = 1)
     {
         List<Vector2> lit = [];
-List<Vector2> dark = [];
+        List<Vector2> dark = [];
         foreach (var skill in tiers.SelectMany(tier => tier))
         {
             foreach (var child in skill.ChildrenSkills.Where(_places.ContainsKey))
             {
                 var (from, to) = (Share(_places[skill.SkillId.Value]), Share(_places[child]));
-                var light = !skill.IsObtained.Value ? from : skill == latest ? Vector2.Lerp(from, to, way) : to;
-                if (light != from) lit.AddRange([from, light]);
-                if (light != to) dark.AddRange([light, to]);
+                var light =
+                    !skill.IsObtained.Value ? from
+                    : skill == latest ? Vector2.Lerp(from, to, way)
+                    : to;
+                if (light != from)
+                    lit.AddRange([from, light]);
+                if (light != to)
+                    dark.AddRange([light, to]);
             }
         }
         LitLinks.Points = lit;
-DarkLinks.Points = dark;
+        DarkLinks.Points = dark;
 
         // Cells stand aside on the slanted panel, and so do the lines between them.
         Vector2 Share(Vector2 place) => new Vector2(0.5f) + new Vector2(place.X + place.Y * Theme.Slant, place.Y) / Root.Size;
@@ -119,9 +137,9 @@ public sealed class SkillView : ComponentViewBase<SkillViewModel>
 {
     /// Real seconds.
     private const float SwellSeconds = 0.12f;
-private const float BurstSeconds = 0.5f;
+    private const float BurstSeconds = 0.5f;
     private const float SwellSize = 1.16f;
-private const float BurstSize = 1.32f;
+    private const float BurstSize = 1.32f;
 
     public required Button Button { get; init; }
     public required SkillCellFace Face { get; init; }
@@ -136,8 +154,14 @@ private const float BurstSize = 1.32f;
     /// It can be learnt from now on.
     public void Swell() => Swell(SwellSize);
 
-    private void Swell(float size) => Tween.InTurn(
-        Tween.Scale(Transform, new(size), SwellSeconds), Tween.Scale(Transform, Vector3.One, SwellSeconds * 2).With(Ease.BackOut)).InRealTime().TiedTo(this);
+    private void Swell(float size) =>
+        Tween
+            .InTurn(
+                Tween.Scale(Transform, new(size), SwellSeconds),
+                Tween.Scale(Transform, Vector3.One, SwellSeconds * 2).With(Ease.BackOut)
+            )
+            .InRealTime()
+            .TiedTo(this);
 
     protected override void OnBind(SkillViewModel model)
     {
@@ -158,22 +182,52 @@ public sealed class SkillCellFace : ControlFace
     private string _icon = "";
     private SkillUpgradeState _stand;
     private bool _isLearnt;
-private bool _isChosen;
-private bool _canBeHad;
+    private bool _isChosen;
+    private bool _canBeHad;
     private float _filled;
-private float _burst = 1;
+    private float _burst = 1;
 
-    public string Icon { get => _icon; set => Change(ref _icon, value); }
-    public SkillUpgradeState Stand { get => _stand; set => Change(ref _stand, value); }
-    public bool IsLearnt { get => _isLearnt; set => Change(ref _isLearnt, value); }
-    public bool IsChosen { get => _isChosen; set => Change(ref _isChosen, value); }
+    public string Icon
+    {
+        get => _icon;
+        set => Change(ref _icon, value);
+    }
+    public SkillUpgradeState Stand
+    {
+        get => _stand;
+        set => Change(ref _stand, value);
+    }
+    public bool IsLearnt
+    {
+        get => _isLearnt;
+        set => Change(ref _isLearnt, value);
+    }
+    public bool IsChosen
+    {
+        get => _isChosen;
+        set => Change(ref _isChosen, value);
+    }
+
     /// The player could pay for it.
-    public bool CanBeHad { get => _canBeHad; set => Change(ref _canBeHad, value); }
+    public bool CanBeHad
+    {
+        get => _canBeHad;
+        set => Change(ref _canBeHad, value);
+    }
+
     /// From 0 to 1: colour runs in from below.
-    public float Filled { get => _filled; set => Change(ref _filled, value); }
+    public float Filled
+    {
+        get => _filled;
+        set => Change(ref _filled, value);
+    }
 
     /// From 0 to 1: a light goes out from it, and is gone.
-    public float Burst { get => _burst; set => Change(ref _burst, value); }
+    public float Burst
+    {
+        get => _burst;
+        set => Change(ref _burst, value);
+    }
 
     protected override void Draw(UiPen pen)
     {
@@ -184,15 +238,35 @@ private float _burst = 1;
             Glow(pen, area, AccentInk with { A = 1 - Burst }, BurstWidth);
         }
         var isLocked = !IsLearnt && Stand == SkillUpgradeState.Locked;
-        var fill = IsLearnt ? AccentInk : isLocked ? Theme.Panel.Toward(Theme.Raised, 0.35f) : Theme.Raised;
-        if (IsChosen || CanBeHad || Shine > 0) Glow(pen, area, AccentInk with { A = IsChosen ? 0.6f : 0.2f + 0.3f * Shine }, 14);
-        if (IsChosen) pen.Shape(Slab(area.Shrink(-8), Theme.Paper, 12));
-        if (IsChosen) pen.Shape(Slab(area.Shrink(-4), Theme.Panel, 9));
+        var fill =
+            IsLearnt ? AccentInk
+            : isLocked ? Theme.Panel.Toward(Theme.Raised, 0.35f)
+            : Theme.Raised;
+        if (IsChosen || CanBeHad || Shine > 0)
+            Glow(pen, area, AccentInk with { A = IsChosen ? 0.6f : 0.2f + 0.3f * Shine }, 14);
+        if (IsChosen)
+            pen.Shape(Slab(area.Shrink(-8), Theme.Paper, 12));
+        if (IsChosen)
+            pen.Shape(Slab(area.Shrink(-4), Theme.Panel, 9));
         pen.Shape(Slab(area.Move(-5 * Theme.Slant, -5), Theme.Night));
         pen.Shape(Edged(area, fill.Toward(Theme.Paper, 0.2f * Shine), fill.Toward(Theme.Night, 0.14f)));
-        if (Filled > 0) pen.Shape(Slab(area.TakeBottom(area.Size.Y * Filled).On(area), AccentInk));
-        var line = IsLearnt ? Theme.Night : isLocked ? Theme.Faint : Theme.Paper;
-        pen.Icon(Icon, area.Center, area.Size.Y * 0.6f, line, IsLearnt ? Theme.Paper : isLocked ? fill : AccentInk, 1);
-        if (isLocked) pen.Icon("lock", new(area.Max.X - 4, area.Min.Y + 6), 24, Theme.Mist, Theme.Night, 1);
+        if (Filled > 0)
+            pen.Shape(Slab(area.TakeBottom(area.Size.Y * Filled).On(area), AccentInk));
+        var line =
+            IsLearnt ? Theme.Night
+            : isLocked ? Theme.Faint
+            : Theme.Paper;
+        pen.Icon(
+            Icon,
+            area.Center,
+            area.Size.Y * 0.6f,
+            line,
+            IsLearnt ? Theme.Paper
+                : isLocked ? fill
+                : AccentInk,
+            1
+        );
+        if (isLocked)
+            pen.Icon("lock", new(area.Max.X - 4, area.Min.Y + 6), 24, Theme.Mist, Theme.Night, 1);
     }
 }

@@ -2,17 +2,25 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum SkillUpgradeState { Locked, CanUpgrade, MaxLevel }
+public enum SkillUpgradeState
+{
+    Locked,
+    CanUpgrade,
+    MaxLevel,
+}
 
 /// What a hero or a gadget can learn, tier by tier.
 public sealed class SkillTreeViewModel : ComponentViewModelBase
 {
     public IReadOnlyList<IReadOnlyList<SkillViewModel>> Skills { get; set; } = [];
+
     /// The tiers have changed; the owner's id.
     public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
     public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
+
     /// One has just been learnt; its id.
     public INotifyCommand<string> PlayObtainAnimation { get; } = new NotifyCommand<string>();
+
     /// The player looks at one; its id.
     public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }
@@ -23,11 +31,14 @@ public sealed class SkillViewModel : ComponentViewModelBase
     public ReactiveProperty<int> Level { get; } = new();
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public ReactiveProperty<bool> IsObtained { get; } = new();
+
     /// For its price, now.
     public ReactiveProperty<bool> CanUpgradeSkill { get; } = new();
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+
     /// From 0 to 1, while it is being learnt.
     public ReactiveProperty<float> Learning { get; } = new();
+
     /// The name of an icon.
     public ReactiveProperty<string> Icon { get; } = new("");
     public IReadOnlyList<string> ChildrenSkills { get; set; } = [];
@@ -40,9 +51,11 @@ public sealed class SkillDetailsViewModel : ComponentViewModelBase
     public ReactiveProperty<string> SkillName { get; } = new("");
     public ReactiveProperty<string> SkillDescription { get; } = new("");
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
+
     /// Why it cannot be learnt yet; a term.
     public ReactiveProperty<string> LockedReason { get; } = new("heroes_screen/Locked");
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
+
     /// 0 is free.
     public ReactiveProperty<int> Price { get; } = new();
     public ReactiveProperty<Sprite?> PriceIcon { get; } = new();

@@ -24,9 +24,11 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required Label Price { get; init; }
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
+
     /// Whether one means to buy it.
     public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
+
     /// Takes the colour from what cannot be had yet.
     public required GrayscaleController Gray { get; init; }
 
@@ -40,30 +42,46 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
         Follow(model.CellType, Show);
         Follow(model.Price, price => Price.Text = price);
         Follow(model.CanPay, canPay => Price.Color = canPay ? Theme.Paper : Theme.Danger);
-        Follow(model.GoalDescriptionKey, key =>
-        {
-            Tip.SceneObject.IsActive = !string.IsNullOrEmpty(key);
-            if (string.IsNullOrEmpty(key)) return;
-            Tip.SetParameter(CountParameter, model.GoalCount.ToString(CultureInfo.InvariantCulture));
-            Tip.SetTermOrRawText(key);
-        });
-        OnClick(Button, () =>
-        {
-            var costs = model.CellType.Value == CharacterSkinCellType.Cash && model.CanPay.Value;
-            if (!costs || _purchase.Press()) model.TryGetSkin.Execute(model);
-        });
+        Follow(
+            model.GoalDescriptionKey,
+            key =>
+            {
+                Tip.SceneObject.IsActive = !string.IsNullOrEmpty(key);
+                if (string.IsNullOrEmpty(key))
+                    return;
+                Tip.SetParameter(CountParameter, model.GoalCount.ToString(CultureInfo.InvariantCulture));
+                Tip.SetTermOrRawText(key);
+            }
+        );
+        OnClick(
+            Button,
+            () =>
+            {
+                var costs = model.CellType.Value == CharacterSkinCellType.Cash && model.CanPay.Value;
+                if (!costs || _purchase.Press())
+                    model.TryGetSkin.Execute(model);
+            }
+        );
     }
 
     protected override void OnUnbind() => _purchase.Forget();
+
     protected override void OnFrame() => _purchase.Update();
 
     private void Show(CharacterSkinCellType type)
     {
         Sparkle.IsActive = type == CharacterSkinCellType.Get;
-        var isAway = type is CharacterSkinCellType.Shop or CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal or CharacterSkinCellType.Goal;
+        var isAway =
+            type
+            is CharacterSkinCellType.Shop
+                or CharacterSkinCellType.EventMission
+                or CharacterSkinCellType.CompositeGoal
+                or CharacterSkinCellType.Goal;
         SkinIcon.Color = isAway ? Away : Color.White;
-        if (isAway) Gray.EnableGrayscale();
-        else Gray.DisableGrayscale();
+        if (isAway)
+            Gray.EnableGrayscale();
+        else
+            Gray.DisableGrayscale();
         Sign.SceneObject.IsActive = type != CharacterSkinCellType.Obtained;
         Sign.Icon = type switch
         {

@@ -3,7 +3,18 @@ using R3;
 namespace Korrin.UI;
 
 /// How an outfit is had, or could be.
-public enum CharacterSkinCellType { Obtained, Get, Cash, Ad, Goal, Shop, EventMission, DailyReward, CompositeGoal }
+public enum CharacterSkinCellType
+{
+    Obtained,
+    Get,
+    Cash,
+    Ad,
+    Goal,
+    Shop,
+    EventMission,
+    DailyReward,
+    CompositeGoal,
+}
 
 /// The outfits of one hero.
 public sealed class SkinsSelectViewModel : ComponentViewModelBase
@@ -15,12 +26,15 @@ public sealed class SkinCellViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> SkinId { get; } = new("");
     public ReactiveProperty<CharacterSkinCellType> CellType { get; } = new();
+
     /// It is worn.
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+
     /// What it costs, or how far a goal is.
     public ReactiveProperty<string> Price { get; } = new("");
     public ReactiveProperty<bool> CanPay { get; } = new(true);
+
     /// A term: what has to be done for it.
     public ReactiveProperty<string?> GoalDescriptionKey { get; } = new();
     public int GoalCount { get; set; }

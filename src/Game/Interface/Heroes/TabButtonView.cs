@@ -18,7 +18,8 @@ public sealed class TabButtonView : SceneComponent
     public void SetSelected(bool isSelected)
     {
         Face.IsOpen = isSelected;
-        foreach (var view in ChildViews) view.IsActive = isSelected;
+        foreach (var view in ChildViews)
+            view.IsActive = isSelected;
         ShowBadge();
     }
 

@@ -7,6 +7,7 @@ public sealed class TryHeroScreenViewModel : ScreenViewModelBase
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
     public IActionCommand TryHeroButtonClick { get; } = new ActionCommand();
     public IActionCommand Back { get; } = new ActionCommand();
+
     /// The offer is taken up, and paid for.
     public IActionCommand CollectTemporaryHero { get; } = new ActionCommand();
     public PreviewCharacterViewModel Hero { get; } = new();

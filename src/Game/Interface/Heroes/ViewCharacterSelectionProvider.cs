@@ -10,15 +10,19 @@ public interface IViewSkillOwnerSelectionProvider
 public interface IViewCharacterSelectionProvider
 {
     event Action<CharacterId>? CharacterSelected;
+
     /// None before anybody was looked at.
     CharacterId? SelectedCharacterId { get; }
     void SelectCharacter(CharacterId characterId);
+
     /// Tells it also when it is the same.
     void ForceSelectCharacter(CharacterId characterId);
 }
 
 /// The hero whom the player looks at in the heroes' window. The squad does not change.
-public sealed class ViewCharacterSelectionProvider(ICharacterProvider characterProvider) : IViewCharacterSelectionProvider, IViewSkillOwnerSelectionProvider
+public sealed class ViewCharacterSelectionProvider(ICharacterProvider characterProvider)
+    : IViewCharacterSelectionProvider,
+        IViewSkillOwnerSelectionProvider
 {
     public event Action<CharacterId>? CharacterSelected;
     public event Action<string?>? SkillOwnerSelected;
@@ -28,7 +32,8 @@ public sealed class ViewCharacterSelectionProvider(ICharacterProvider characterP
 
     public void SelectCharacter(CharacterId characterId)
     {
-        if (characterId != SelectedCharacterId) ForceSelectCharacter(characterId);
+        if (characterId != SelectedCharacterId)
+            ForceSelectCharacter(characterId);
     }
 
     public void ForceSelectCharacter(CharacterId characterId)
@@ -43,13 +48,16 @@ public interface IViewGadgetSelectionProvider
 {
     event Action<GadgetId?>? GadgetSelected;
     GadgetId? SelectedGadgetId { get; }
+
     /// Tells it also when it is the same.
     void SelectGadget(GadgetId? gadgetId);
     void UnselectGadget();
 }
 
 /// The gadget that the player looks at. What the heroes carry does not change.
-public sealed class ViewGadgetSelectionProvider(IGadgetProvider gadgetProvider) : IViewGadgetSelectionProvider, IViewSkillOwnerSelectionProvider
+public sealed class ViewGadgetSelectionProvider(IGadgetProvider gadgetProvider)
+    : IViewGadgetSelectionProvider,
+        IViewSkillOwnerSelectionProvider
 {
     public event Action<GadgetId?>? GadgetSelected;
     public event Action<string?>? SkillOwnerSelected;

@@ -5,5 +5,6 @@ public sealed class UIHintService(IUiHintService hints, IWindowProvider windowPr
 {
     /// The position is on the canvas; the text is a term.
     public void ShowDefault(Vector3 position, string text) => hints.Show(position, text);
+
     public void ShowCash(int cash) => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).ShowCash.Execute(cash);
 }

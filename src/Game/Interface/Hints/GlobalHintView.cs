@@ -10,6 +10,7 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
     public required UiBox ContentTransform { get; init; }
     public AnimationConfig ShowConfig { get; init; } = new();
     public AnimationConfig HideConfig { get; init; } = new() { AlphaCurve = Curve.Line(0, 1, 1, 0) };
+
     /// How far above its place it waits.
     public float HiddenY { get; init; } = 200;
 
@@ -42,7 +43,8 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
 
         void Show(float progress)
         {
-            if (Find<UiGroup>() is { } group) group.Alpha = config.AlphaCurve.At(progress);
+            if (Find<UiGroup>() is { } group)
+                group.Alpha = config.AlphaCurve.At(progress);
             ContentTransform.Offset = new(0, float.Lerp(from, to, config.MovementCurve.At(progress)));
         }
     }

@@ -9,6 +9,7 @@ public sealed class GlobalHintViewModel : ComponentViewModelBase
     public float HideDuration { get; set; } = 1;
     public IActionCommand Show { get; } = new ActionCommand();
     public IActionCommand Hide { get; } = new ActionCommand();
+
     /// The view tells when it is there, and when it is gone.
     public IActionCommand OnShowed { get; } = new ActionCommand();
     public IActionCommand OnHidden { get; } = new ActionCommand();

@@ -4,11 +4,12 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
 {
     /// How far cash floats aside, and how far from the purse it begins.
     private const float OffsetScale = 70;
+
     /// Seconds in which news gives way to speech.
     private const float GiveWay = 0.2f;
 
     private readonly Stack<LocalHintView> _hints = [];
-private readonly Stack<LocalHintView> _cash = [];
+    private readonly Stack<LocalHintView> _cash = [];
     private readonly List<WorldSpeechBubbleView> _bubbles = [];
     private readonly List<GlobalHintView> _news = [];
     private float _newsAlpha = 1;
@@ -16,6 +17,7 @@ private readonly Stack<LocalHintView> _cash = [];
     public required Transform GlobalHintsParent { get; init; }
     public required Transform BubblesParent { get; init; }
     public required Transform HintParent { get; init; }
+
     /// Sleeps; copies of it rise.
     public required LocalHintView HintTemplate { get; init; }
     public required LocalHintView CashTemplate { get; init; }
@@ -37,7 +39,8 @@ private readonly Stack<LocalHintView> _cash = [];
         BubblesParent.Get<UiGroup>().Alpha = ViewModel!.IsWorldQuiet ? 0 : alpha;
         ViewModel.Speech.Clear();
         foreach (var bubble in BubblesParent.FindAll(In.Children, _bubbles))
-            if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0) ViewModel.Speech.Add(AreaOf(bubble));
+            if (!ViewModel.IsWorldQuiet && bubble.Get<UiGroup>().Alpha > 0)
+                ViewModel.Speech.Add(AreaOf(bubble));
         _newsAlpha = float.MoveTowards(_newsAlpha, IsNewsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay);
         GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
     }
@@ -49,7 +52,8 @@ private readonly Stack<LocalHintView> _cash = [];
         {
             var area = AreaOf(news);
             foreach (var words in ViewModel!.Speech)
-                if (area.Overlaps(words)) return true;
+                if (area.Overlaps(words))
+                    return true;
         }
         return false;
     }
@@ -61,8 +65,10 @@ private readonly Stack<LocalHintView> _cash = [];
     private void ShowCash(int amount)
     {
         var drift = new Vector2(Dice.NextSingle(), Dice.NextSingle()) * 2 - Vector2.One;
-        Take(_cash, CashTemplate).ShowHint(CashPoint.Position + new Vector3(drift * OffsetScale, 0), $"+{amount}", _cash.Push, drift * OffsetScale);
+        Take(_cash, CashTemplate)
+            .ShowHint(CashPoint.Position + new Vector3(drift * OffsetScale, 0), $"+{amount}", _cash.Push, drift * OffsetScale);
     }
 
-    private LocalHintView Take(Stack<LocalHintView> free, LocalHintView template) => free.TryPop(out var view) ? view : template.SceneObject.Copy(HintParent).Get<LocalHintView>();
+    private LocalHintView Take(Stack<LocalHintView> free, LocalHintView template) =>
+        free.TryPop(out var view) ? view : template.SceneObject.Copy(HintParent).Get<LocalHintView>();
 }

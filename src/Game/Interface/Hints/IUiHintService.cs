@@ -6,8 +6,16 @@ public interface IUiHintService
     /// The position is on the canvas, such as that of a button; the text is a term.
     void Show(Vector3 position, string text);
     void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
+
     /// Cancelled, it goes at once. What is told is read wherever the camera is meanwhile.
-    Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken = default, bool isTold = false);
+    Task ShowBubbleMessageAsync(
+        Transform transform,
+        LocalizationId messageId,
+        float duration,
+        Vector3 offset,
+        CancellationToken cancellationToken = default,
+        bool isTold = false
+    );
 }
 
 /// News that concern the whole game, strictly one after the other.

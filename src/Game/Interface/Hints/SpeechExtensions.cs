@@ -4,15 +4,29 @@ public static class SpeechExtensions
 {
     /// Seconds that a line stays, and for each letter.
     private const float LeastTime = 1.2f;
-private const float TimePerLetter = 0.045f;
+    private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
+
     /// Metres over the ground at least, and over where the head begins.
     private const float Lowest = 2.2f;
-private const float OverHead = 0.6f;
+    private const float OverHead = 0.6f;
 
     /// A bubble over somebody's head, for as long as it takes to read.
-    public static Task SayAsync(this IUiHintService hints, Transform speaker, LocalizationId line, CancellationToken cancellationToken = default, bool isTold = false) =>
-        hints.ShowBubbleMessageAsync(speaker, line, LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter, Vector3.Up * HeightOver(speaker), cancellationToken, isTold);
+    public static Task SayAsync(
+        this IUiHintService hints,
+        Transform speaker,
+        LocalizationId line,
+        CancellationToken cancellationToken = default,
+        bool isTold = false
+    ) =>
+        hints.ShowBubbleMessageAsync(
+            speaker,
+            line,
+            LeastTime + Texts.Get(line.ToString()!).Length * TimePerLetter,
+            Vector3.Up * HeightOver(speaker),
+            cancellationToken,
+            isTold
+        );
 
     /// The same to somebody who only listens: whoever has read it goes on with the interaction button.
     public static async Task TellAsync(this IUiHintService hints, Transform speaker, LocalizationId line)
@@ -23,10 +37,12 @@ private const float OverHead = 0.6f;
         while (!said.IsCompleted)
         {
             await Wait.Frame;
-            if (Current.Input.Action(NextAction).IsPressed) read.Cancel();
+            if (Current.Input.Action(NextAction).IsPressed)
+                read.Cancel();
         }
         await said;
     }
 
-    private static float HeightOver(Transform speaker) => MathF.Max(Lowest, (speaker.Find<Figure>(In.AllChildren)?.HeadHeight ?? 0) + OverHead);
+    private static float HeightOver(Transform speaker) =>
+        MathF.Max(Lowest, (speaker.Find<Figure>(In.AllChildren)?.HeadHeight ?? 0) + OverHead);
 }

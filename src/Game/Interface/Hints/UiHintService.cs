@@ -1,6 +1,9 @@
 namespace Korrin.UI;
 
-public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService speech) : IUiHintService, IUiNotificationService, INeedInitialize
+public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService speech)
+    : IUiHintService,
+        IUiNotificationService,
+        INeedInitialize
 {
     private const float ShowDuration = 0.6f;
     private const float HideDuration = 0.3f;
@@ -16,14 +19,29 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     /// A remark by the way: nobody makes one while somebody is listened to.
     public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset)
     {
-        if (!_hints.Bubbles.Any(bubble => bubble.IsTold)) ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
+        if (!_hints.Bubbles.Any(bubble => bubble.IsTold))
+            ShowBubbleMessageAsync(transform, messageId, duration, offset, default).Forget();
     }
 
-    public async Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold = false)
+    public async Task ShowBubbleMessageAsync(
+        Transform transform,
+        LocalizationId messageId,
+        float duration,
+        Vector3 offset,
+        CancellationToken cancellationToken,
+        bool isTold = false
+    )
     {
-        var bubble = new WorldSpeechBubbleViewModel { TargetTransform = { Value = transform }, MessageId = { Value = messageId.ToString()! }, Offset = { Value = offset }, IsTold = isTold };
+        var bubble = new WorldSpeechBubbleViewModel
+        {
+            TargetTransform = { Value = transform },
+            MessageId = { Value = messageId.ToString()! },
+            Offset = { Value = offset },
+            IsTold = isTold,
+        };
         if (isTold)
-            foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray()) _hints.Bubbles.Remove(remark);
+            foreach (var remark in _hints.Bubbles.Where(other => !other.IsTold).ToArray())
+                _hints.Bubbles.Remove(remark);
         _hints.Bubbles.Add(bubble);
         speech.Say(transform.Find<ISpeaker>(In.Parents)?.SpeakerId ?? transform.SceneObject.Name, messageId, transform);
         await Wait.Seconds(duration).Unless(cancellationToken);
@@ -33,8 +51,14 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     public async Task ShowNotificationAsync(string localizationId, CancellationToken cancellationToken, float visibilityDuration)
     {
         using var turn = await _gate.Enter(cancellationToken);
-        if (cancellationToken.IsCancellationRequested) return;
-        var hint = new GlobalHintViewModel { ShowDuration = ShowDuration, HideDuration = HideDuration, LabelLocalizationId = { Value = localizationId } };
+        if (cancellationToken.IsCancellationRequested)
+            return;
+        var hint = new GlobalHintViewModel
+        {
+            ShowDuration = ShowDuration,
+            HideDuration = HideDuration,
+            LabelLocalizationId = { Value = localizationId },
+        };
         _hints.GlobalHints.Add(hint);
         try
         {

@@ -8,37 +8,42 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     private readonly CoroutineContainer _alphaRoutine = new();
     private Transform? _target;
     private Vector3 _targetPosition;
-private Vector3 _worldOffset;
+    private Vector3 _worldOffset;
     private Canvas? _canvas;
     private Vector2 _initialBubbleSize;
-private Vector2 _tailVelocity;
-private Vector2 _tailPosition;
+    private Vector2 _tailVelocity;
+    private Vector2 _tailPosition;
     private float _tailAngle;
     private bool _isTailPlaced;
-private bool _isOnScreen;
-private bool _isNeedToHide;
+    private bool _isOnScreen;
+    private bool _isNeedToHide;
 
     public required LocalizedLabel TextLocalization { get; init; }
+
     /// Points straight down when it is not turned.
     public required UiBox Tail { get; init; }
     public required AbstractSpeechBubbleTailPlacementRule TailPlacementRule { get; init; }
 
     /// The height, in parts of the canvas, at the near and the far end of the distances.
     public Vector2 BubbleSizePercentByDistance { get; init; } = new(0.16f, 0.09f);
+
     /// Metres.
     public Interval BubbleSizeDistanceRange { get; init; } = new(3, 20);
     public float HideDistance { get; init; } = 45;
     public float MoveToScreenCenterFactor { get; init; } = 0.12f;
     public float BehindScreenAlpha { get; init; } = 0.7f;
     public float ChangeAlphaDuration { get; init; } = 0.3f;
+
     /// Units a second; at 0 it is always where it belongs.
     public float FollowSpeed { get; init; }
     public float ScreenPadding { get; init; } = 12;
+
     /// Of the lower edge: there are the hero's health and skills.
     public float RoomBelow { get; init; } = 290;
     public float TailBaseOffset { get; init; } = 2;
     public bool HideTailWhenTargetBehindCamera { get; init; }
     public float TailPositionSmoothTime { get; init; } = 0.06f;
+
     /// Degrees a second.
     public float TailRotationSpeed { get; init; } = 720;
 
@@ -49,11 +54,14 @@ private bool _isNeedToHide;
         Follow(model.TargetTransform, target => _target = target);
         Follow(model.TargetPosition, position => _targetPosition = position);
         Follow(model.Offset, offset => _worldOffset = offset);
-        Follow(model.MessageId, message =>
-        {
-            TextLocalization.SetTermOrRawText(message);
-            UpdateBubble(true);
-        });
+        Follow(
+            model.MessageId,
+            message =>
+            {
+                TextLocalization.SetTermOrRawText(message);
+                UpdateBubble(true);
+            }
+        );
     }
 
     protected override void OnUnbind() => _target = null;
@@ -61,7 +69,8 @@ private bool _isNeedToHide;
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);
-        if (_initialBubbleSize == Vector2.Zero) _initialBubbleSize = Body.Size;
+        if (_initialBubbleSize == Vector2.Zero)
+            _initialBubbleSize = Body.Size;
         _isTailPlaced = false;
         SetAlpha(BehindScreenAlpha);
         UpdateBubble(true);
@@ -73,15 +82,19 @@ private bool _isNeedToHide;
 
     private void UpdateBubble(bool snap)
     {
-        if (_canvas is null || !IsWorking || Graphics.MainCamera is not { } camera) return;
-        if (_target.IsAlive) _targetPosition = _target.Position;
+        if (_canvas is null || !IsWorking || Graphics.MainCamera is not { } camera)
+            return;
+        if (_target.IsAlive)
+            _targetPosition = _target.Position;
         var above = _targetPosition + _worldOffset;
         var distance = Vector3.Distance(camera.Transform.Position, above);
-        if (distance > HideDistance && ViewModel is { IsTold: true }) distance = BubbleSizeDistanceRange.Min; // a voice beside what it speaks of
+        if (distance > HideDistance && ViewModel is { IsTold: true })
+            distance = BubbleSizeDistanceRange.Min; // a voice beside what it speaks of
         Resize(distance);
 
         var body = PlaceOf(camera, above, out var isInside);
-        if (isInside) body.Y += HalfSize.Y; // its foot over the head, not its middle
+        if (isInside)
+            body.Y += HalfSize.Y; // its foot over the head, not its middle
         var goal = Clamp(body);
         Body.Offset = snap || !isInside || FollowSpeed <= Epsilon ? goal : MoveTowards(Body.Offset, goal, FollowSpeed * Clock.RealDelta);
         UpdateTail(OnCanvas(ViewOf(camera, _targetPosition, out _)) - Body.Offset, !isInside);
@@ -93,7 +106,8 @@ private bool _isNeedToHide;
         var share = float.Share(BubbleSizeDistanceRange.Min, BubbleSizeDistanceRange.Max, distance);
         var height = float.Lerp(BubbleSizePercentByDistance.X, BubbleSizePercentByDistance.Y, share) * _canvas!.Size.Y;
         var scale = height / _initialBubbleSize.Y;
-        if (!float.IsFinite(scale)) return;
+        if (!float.IsFinite(scale))
+            return;
         // The whole bubble grows, its text with it.
         Transform.LocalScale = new(scale, scale, 1);
     }
@@ -123,15 +137,18 @@ private bool _isNeedToHide;
     {
         var room = Room;
         var lowest = RoomBelow - room.Y;
-        if (way.LengthSquared() < Epsilon) return new(room.X, lowest);
+        if (way.LengthSquared() < Epsilon)
+            return new(room.X, lowest);
         var reach = MathF.Min(
             MathF.Abs(way.X) > Epsilon ? room.X / MathF.Abs(way.X) : float.PositiveInfinity,
-            MathF.Abs(way.Y) > Epsilon ? room.Y / MathF.Abs(way.Y) : float.PositiveInfinity);
+            MathF.Abs(way.Y) > Epsilon ? room.Y / MathF.Abs(way.Y) : float.PositiveInfinity
+        );
         var place = way * reach;
         return place.Y >= lowest ? place : new(way.X < 0 ? -room.X : room.X, lowest);
     }
 
     private Vector2 Room => Vector2.Max(Vector2.Zero, _canvas!.Size / 2 - HalfSize);
+
     private Vector2 Clamp(Vector2 place) => Vector2.Clamp(place, new(-Room.X, MathF.Min(RoomBelow - Room.Y, Room.Y)), Room);
 
     private static Vector2 MoveTowards(Vector2 from, Vector2 to, float most) =>
@@ -141,27 +158,35 @@ private bool _isNeedToHide;
     {
         delta /= Transform.LocalScale.X;
         var isShown = !(HideTailWhenTargetBehindCamera && isBehind) && !Rect.Around(Vector2.Zero, _initialBubbleSize).Contains(delta);
-        if (Tail.SceneObject.IsActive != isShown) Tail.SceneObject.IsActive = isShown;
-        if (!isShown) return;
+        if (Tail.SceneObject.IsActive != isShown)
+            Tail.SceneObject.IsActive = isShown;
+        if (!isShown)
+            return;
 
         var (attach, way) = TailPlacementRule.Evaluate(delta, _initialBubbleSize);
         var place = attach + way * TailBaseOffset;
-var angle = float.Degrees(MathF.Atan2(way.Y, way.X)) + 90;
+        var angle = float.Degrees(MathF.Atan2(way.Y, way.X)) + 90;
         if (_isTailPlaced)
         {
             var velocity = new Vector3(_tailVelocity, 0);
-            var next = Vector3.Smooth(new(_tailPosition, 0), new(place, 0), ref velocity, MathF.Max(Epsilon, TailPositionSmoothTime), Clock.RealDelta);
+            var next = Vector3.Smooth(
+                new(_tailPosition, 0),
+                new(place, 0),
+                ref velocity,
+                MathF.Max(Epsilon, TailPositionSmoothTime),
+                Clock.RealDelta
+            );
             _tailPosition = new(next.X, next.Y);
-_tailVelocity = new(velocity.X, velocity.Y);
+            _tailVelocity = new(velocity.X, velocity.Y);
             var turn = MathF.IEEERemainder(angle - _tailAngle, 360);
             _tailAngle += Math.Clamp(turn, -TailRotationSpeed * Clock.RealDelta, TailRotationSpeed * Clock.RealDelta);
         }
         else
         {
             _tailPosition = place;
-_tailAngle = angle;
-_tailVelocity = Vector2.Zero;
-_isTailPlaced = true;
+            _tailAngle = angle;
+            _tailVelocity = Vector2.Zero;
+            _isTailPlaced = true;
         }
         Tail.Offset = _tailPosition;
         Tail.Transform.LocalAngles = new(0, 0, _tailAngle);
@@ -169,10 +194,14 @@ _isTailPlaced = true;
 
     private void TryChangeAlpha(bool isOnScreen, bool isNeedToHide, bool instant)
     {
-        if (!instant && isOnScreen == _isOnScreen && isNeedToHide == _isNeedToHide) return;
+        if (!instant && isOnScreen == _isOnScreen && isNeedToHide == _isNeedToHide)
+            return;
         _isOnScreen = isOnScreen;
-_isNeedToHide = isNeedToHide;
-        var target = isNeedToHide ? 0 : isOnScreen ? 1 : BehindScreenAlpha;
+        _isNeedToHide = isNeedToHide;
+        var target =
+            isNeedToHide ? 0
+            : isOnScreen ? 1
+            : BehindScreenAlpha;
         _alphaRoutine.Stop();
         if (instant)
         {
@@ -185,6 +214,7 @@ _isNeedToHide = isNeedToHide;
 
     private void SetAlpha(float alpha)
     {
-        if (Find<UiGroup>() is { } group) group.Alpha = alpha;
+        if (Find<UiGroup>() is { } group)
+            group.Alpha = alpha;
     }
 }

@@ -8,10 +8,13 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
     /// Whom it follows; a fixed place if nobody.
     public ReactiveProperty<Transform?> TargetTransform { get; } = new();
     public ReactiveProperty<Vector3> TargetPosition { get; } = new();
+
     /// From the target to the point that the bubble floats at, in the world.
     public ReactiveProperty<Vector3> Offset { get; } = new();
+
     /// A term, or words.
     public ReactiveProperty<string> MessageId { get; } = new("");
+
     /// To whoever watches: it is read from any distance.
     public bool IsTold { get; init; }
 }

@@ -14,7 +14,8 @@ public sealed class AdsPopupViewModel : AbstractAdsPopupViewModel;
 /// Frames a small ad, where a large one was not to be had.
 public sealed class MrecAdsPopupViewModel : AbstractAdsPopupViewModel;
 
-public abstract class AbstractAdsPopupView<T> : PopupViewBase<T> where T : AbstractAdsPopupViewModel
+public abstract class AbstractAdsPopupView<T> : PopupViewBase<T>
+    where T : AbstractAdsPopupViewModel
 {
     public required Button CloseButton { get; init; }
 
@@ -27,4 +28,5 @@ public abstract class AbstractAdsPopupView<T> : PopupViewBase<T> where T : Abstr
 }
 
 public sealed class AdsPopupView : AbstractAdsPopupView<AdsPopupViewModel>;
+
 public sealed class MrecAdsPopupView : AbstractAdsPopupView<MrecAdsPopupViewModel>;

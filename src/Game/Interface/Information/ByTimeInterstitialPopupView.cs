@@ -18,6 +18,9 @@ public sealed class ByTimeInterstitialPopupView : PopupViewBase<ByTimeInterstiti
     protected override void OnBind(ByTimeInterstitialPopupViewModel model)
     {
         Obey(model.ToggleVisual, isShown => Wrapper.IsActive = isShown);
-        Follow(model.SecondsLeft, seconds => TimerLabel.Text = TimeSpan.FromSeconds(Math.Max(seconds, 0)).ToString(@"mm\:ss", CultureInfo.InvariantCulture));
+        Follow(
+            model.SecondsLeft,
+            seconds => TimerLabel.Text = TimeSpan.FromSeconds(Math.Max(seconds, 0)).ToString(@"mm\:ss", CultureInfo.InvariantCulture)
+        );
     }
 }

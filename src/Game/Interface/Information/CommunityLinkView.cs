@@ -2,7 +2,11 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum CommunityLinkState { NotVisited, Visited }
+public enum CommunityLinkState
+{
+    NotVisited,
+    Visited,
+}
 
 /// A thank-you for looking at the game's pages.
 public sealed class CommunityLinkViewModel : PopupViewModelBase
@@ -43,7 +47,8 @@ public sealed class CommunityLinkView : PopupViewBase<CommunityLinkViewModel>
     {
         var isVisited = state == CommunityLinkState.Visited;
         link.SceneObject.IsActive = !isVisited;
-collected.IsActive = isVisited;
-        if (isVisited && !RewardAmount.Text.StartsWith("<b>")) RewardAmount.Text = $"<b><s>{RewardAmount.Text}</s></b>";
+        collected.IsActive = isVisited;
+        if (isVisited && !RewardAmount.Text.StartsWith("<b>"))
+            RewardAmount.Text = $"<b><s>{RewardAmount.Text}</s></b>";
     }
 }

@@ -17,10 +17,17 @@ public sealed class NoInternetConnectionPopupView : PopupViewBase<OnInternetConn
     {
         _sequence.Stop();
         Dim();
-        _sequence = Tween.InTurn(
-            Tween.Call(Dim), Tween.Pause(HoldSeconds),
-            Tween.Fade(Indicator1, 1, FadeSeconds), Tween.Pause(HoldSeconds),
-            Tween.Fade(Indicator2, 1, FadeSeconds), Tween.Pause(HoldSeconds)).Repeat().InRealTime();
+        _sequence = Tween
+            .InTurn(
+                Tween.Call(Dim),
+                Tween.Pause(HoldSeconds),
+                Tween.Fade(Indicator1, 1, FadeSeconds),
+                Tween.Pause(HoldSeconds),
+                Tween.Fade(Indicator2, 1, FadeSeconds),
+                Tween.Pause(HoldSeconds)
+            )
+            .Repeat()
+            .InRealTime();
         base.Show(completeAction);
     }
 

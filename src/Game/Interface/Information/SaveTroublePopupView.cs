@@ -13,7 +13,7 @@ public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewMod
 {
     /// Followed by the name of what happened.
     private const string Title = "news/SaveTitle";
-private const string Explanation = "news/Save";
+    private const string Explanation = "news/Save";
 
     public required LocalizedLabel TitleLabel { get; init; }
     public required LocalizedLabel TextLabel { get; init; }
@@ -21,10 +21,14 @@ private const string Explanation = "news/Save";
 
     protected override void OnBind(SaveTroublePopupViewModel model)
     {
-        Follow(model.Trouble, trouble => {
-TitleLabel.Term = Title + trouble;
-TextLabel.Term = Explanation + trouble;
-});
+        Follow(
+            model.Trouble,
+            trouble =>
+            {
+                TitleLabel.Term = Title + trouble;
+                TextLabel.Term = Explanation + trouble;
+            }
+        );
         OnClick(GoOnButton, model.GoOn);
     }
 }

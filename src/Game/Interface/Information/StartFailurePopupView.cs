@@ -20,11 +20,14 @@ public sealed class StartFailurePopupView : PopupViewBase<StartFailurePopupViewM
 
     protected override void OnBind(StartFailurePopupViewModel model)
     {
-        Follow(model.Reason, reason =>
-        {
-            Reason.Term = reason.Term;
-            Reason.SetParameter("file", reason.File);
-        });
+        Follow(
+            model.Reason,
+            reason =>
+            {
+                Reason.Term = reason.Term;
+                Reason.SetParameter("file", reason.File);
+            }
+        );
         Follow(model.CanRetry, canRetry => RetryButton.SceneObject.IsActive = canRetry);
         OnClick(RetryButton, model.Retry);
         OnClick(QuitButton, model.Quit);

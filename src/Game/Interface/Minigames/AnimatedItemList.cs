@@ -1,12 +1,13 @@
 namespace Korrin.UI;
 
 /// Cards that shrink away before the next ones grow in. They are used again and again.
-public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform container, Action<TItem, TData> setup) where TItem : SceneComponent
+public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform container, Action<TItem, TData> setup)
+    where TItem : SceneComponent
 {
     private const float ShowDurationSeconds = 0.3f;
-private const float ShowStaggerSeconds = 0.08f;
-private const float HideDurationSeconds = 0.15f;
-private const float HideStaggerSeconds = 0.05f;
+    private const float ShowStaggerSeconds = 0.08f;
+    private const float HideDurationSeconds = 0.15f;
+    private const float HideStaggerSeconds = 0.05f;
 
     private readonly List<TItem> _items = [];
     private Tween _animation;
@@ -15,21 +16,25 @@ private const float HideStaggerSeconds = 0.05f;
     {
         _animation.Stop();
         var visible = _items.FindAll(item => item.SceneObject.IsActive);
-        if (visible.Count > 0) AnimateHide(visible, () => Rebuild(data));
-        else Rebuild(data);
+        if (visible.Count > 0)
+            AnimateHide(visible, () => Rebuild(data));
+        else
+            Rebuild(data);
     }
 
     /// At once.
     public void Clear()
     {
         _animation.Stop();
-        foreach (var item in _items) item.SceneObject.IsActive = false;
+        foreach (var item in _items)
+            item.SceneObject.IsActive = false;
     }
 
     public void ForEachActive(Action<TItem, int> act)
     {
         for (var i = 0; i < _items.Count; i++)
-            if (_items[i].SceneObject.IsActive) act(_items[i], i);
+            if (_items[i].SceneObject.IsActive)
+                act(_items[i], i);
     }
 
     /// In any order. Nobody clicks on what is leaving.
@@ -47,11 +52,13 @@ private const float HideStaggerSeconds = 0.05f;
 
     private void Rebuild(IReadOnlyList<TData> data)
     {
-        while (_items.Count < data.Count) _items.Add(prefab.Copy(container).Get<TItem>());
+        while (_items.Count < data.Count)
+            _items.Add(prefab.Copy(container).Get<TItem>());
         for (var i = 0; i < _items.Count; i++)
         {
             _items[i].SceneObject.IsActive = i < data.Count;
-            if (i >= data.Count) continue;
+            if (i >= data.Count)
+                continue;
             SetInteractable(_items[i], true);
             setup(_items[i], data[i]);
         }
@@ -61,16 +68,25 @@ private const float HideStaggerSeconds = 0.05f;
     private void AnimateShow()
     {
         var tweens = new List<Tween>();
-        ForEachActive((item, _) =>
-        {
-            item.Transform.LocalScale = Vector3.Zero;
-            tweens.Add(Tween.Scale(item.Transform, Vector3.One, ShowDurationSeconds).With(Ease.BackOut).After(tweens.Count * ShowStaggerSeconds));
-        });
-        if (tweens.Count > 0) _animation = Tween.Together([.. tweens]).InRealTime().TiedTo(container);
+        ForEachActive(
+            (item, _) =>
+            {
+                item.Transform.LocalScale = Vector3.Zero;
+                tweens.Add(
+                    Tween
+                        .Scale(item.Transform, Vector3.One, ShowDurationSeconds)
+                        .With(Ease.BackOut)
+                        .After(tweens.Count * ShowStaggerSeconds)
+                );
+            }
+        );
+        if (tweens.Count > 0)
+            _animation = Tween.Together([.. tweens]).InRealTime().TiedTo(container);
     }
 
     private static void SetInteractable(TItem item, bool isInteractable)
     {
-        foreach (var button in item.FindAll<Button>(In.AllChildren)) button.IsInteractive = isInteractable;
+        foreach (var button in item.FindAll<Button>(In.AllChildren))
+            button.IsInteractive = isInteractable;
     }
 }

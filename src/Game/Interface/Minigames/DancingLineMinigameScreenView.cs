@@ -2,12 +2,19 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum DancingLineScreenState { None, ReadyToStart, ReadyToRetry, GameInProgress }
+public enum DancingLineScreenState
+{
+    None,
+    ReadyToStart,
+    ReadyToRetry,
+    GameInProgress,
+}
 
 public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
 {
     public IActionCommand StartAction { get; } = new ActionCommand();
     public IActionCommand TryAgainAction { get; } = new ActionCommand();
+
     /// Before the dance and after a fall.
     public IActionCommand LeaveAction { get; } = new ActionCommand();
     public IActionCommand TurnAction { get; } = new ActionCommand();
@@ -23,6 +30,7 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
     public required Button StartButton { get; init; }
     public required Button AgainButton { get; init; }
     public required Button LeaveButton { get; init; }
+
     /// As large as the screen. A dancer cannot wait until it is let go.
     public required PointerArea TurnButton { get; init; }
 
@@ -33,17 +41,21 @@ public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMi
         OnClick(StartButton, model.StartAction);
         OnClick(AgainButton, model.TryAgainAction);
         OnClick(LeaveButton, model.LeaveAction);
-        Follow(model.ScreenState, state =>
-        {
-            StartButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToStart;
-            AgainButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToRetry;
-            LeaveButton.SceneObject.IsActive = state is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry;
-            TurnButton.SceneObject.IsActive = state == DancingLineScreenState.GameInProgress;
-        });
+        Follow(
+            model.ScreenState,
+            state =>
+            {
+                StartButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToStart;
+                AgainButton.SceneObject.IsActive = state == DancingLineScreenState.ReadyToRetry;
+                LeaveButton.SceneObject.IsActive = state is DancingLineScreenState.ReadyToStart or DancingLineScreenState.ReadyToRetry;
+                TurnButton.SceneObject.IsActive = state == DancingLineScreenState.GameInProgress;
+            }
+        );
     }
 
     protected override void OnFrame()
     {
-        if (TurnButton.SceneObject.IsActive && Array.Exists(TurnKeys, Input.IsPressed)) ViewModel?.TurnAction.Execute();
+        if (TurnButton.SceneObject.IsActive && Array.Exists(TurnKeys, Input.IsPressed))
+            ViewModel?.TurnAction.Execute();
     }
 }

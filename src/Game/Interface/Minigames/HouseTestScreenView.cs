@@ -2,7 +2,12 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum HouseTestScreenState { None, Question, Result }
+public enum HouseTestScreenState
+{
+    None,
+    Question,
+    Result,
+}
 
 /// An answer: a term and its picture.
 public readonly record struct HouseTestAnswerData(string Text, Sprite? Image, Action? OnClick);
@@ -41,6 +46,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required Transform HousesContainer { get; init; }
     public required SceneObject HouseCrestItemPrefab { get; init; }
     public required Button ConfirmButton { get; init; }
+
     /// Another day, then.
     public required Button CloseButton { get; init; }
 
@@ -52,11 +58,14 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
 
     protected override void OnBind(HouseTestScreenViewModel model)
     {
-        Follow(model.ScreenState, state =>
-        {
-            QuestionRoot.IsActive = state == HouseTestScreenState.Question;
-            ResultRoot.IsActive = state == HouseTestScreenState.Result;
-        });
+        Follow(
+            model.ScreenState,
+            state =>
+            {
+                QuestionRoot.IsActive = state == HouseTestScreenState.Question;
+                ResultRoot.IsActive = state == HouseTestScreenState.Result;
+            }
+        );
         Follow(model.QuestionTitle, title => SetTerm(QuestionTitle, title));
         Follow(model.QuestionProgress, progress => QuestionProgressText.Update(progress.Current, progress.Total));
         Follow(model.Answers, _answerItems.Set);
@@ -77,7 +86,8 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
 
     private static void SetTerm(LocalizedLabel label, string? term)
     {
-        if (term is not null) label.SetTermOrRawText(term);
+        if (term is not null)
+            label.SetTermOrRawText(term);
     }
 }
 
@@ -92,7 +102,7 @@ public sealed class HouseTestAnswerItemView : SceneComponent
     public void Setup(HouseTestAnswerData answer)
     {
         Image.Sprite = answer.Image;
-_onClick = answer.OnClick;
+        _onClick = answer.OnClick;
         Text.SetTermOrRawText(answer.Text);
     }
 
@@ -110,7 +120,7 @@ public sealed class HouseCrestItemView : SceneComponent
     public void Setup(HouseCrestData house)
     {
         CrestImage.Sprite = house.Crest;
-_onClick = house.OnClick;
+        _onClick = house.OnClick;
         SetSelected(house.IsSelected);
     }
 

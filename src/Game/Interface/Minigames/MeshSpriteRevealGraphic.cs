@@ -5,34 +5,64 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
 {
     /// Of the whole piece, while it is not there yet.
     private const float Lift = 0.22f;
+
     /// Share of the paper that shows through at full strength.
     private const float MostPaper = 0.3f;
 
     private Sprite? _sprite;
-private Sprite? _paper;
+    private Sprite? _paper;
     private Mesh? _mesh;
     private float _visibility = 1;
-private float _grayScale = 1;
-private float _paperStrength;
+    private float _grayScale = 1;
+    private float _paperStrength;
 
-    public Sprite? Sprite { get => _sprite; set => Change(ref _sprite, value); }
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set => Change(ref _sprite, value);
+    }
+
     /// Lies over the picture.
-    public Sprite? PaperLayer { get => _paper; set => Change(ref _paper, value); }
-    public Mesh? Mesh { get => _mesh; set => Change(ref _mesh, value); }
-    public float Visibility { get => _visibility; set => Change(ref _visibility, value.Clamped01); }
-    public float GrayScale { get => _grayScale; set => Change(ref _grayScale, value.Clamped01); }
-    public float Paper { get => _paperStrength; set => Change(ref _paperStrength, value.Clamped01); }
+    public Sprite? PaperLayer
+    {
+        get => _paper;
+        set => Change(ref _paper, value);
+    }
+    public Mesh? Mesh
+    {
+        get => _mesh;
+        set => Change(ref _mesh, value);
+    }
+    public float Visibility
+    {
+        get => _visibility;
+        set => Change(ref _visibility, value.Clamped01);
+    }
+    public float GrayScale
+    {
+        get => _grayScale;
+        set => Change(ref _grayScale, value.Clamped01);
+    }
+    public float Paper
+    {
+        get => _paperStrength;
+        set => Change(ref _paperStrength, value.Clamped01);
+    }
+
     /// Where it was torn.
     public Color EdgeColor { get; init; } = Color.Hex("#FFF9EA");
+
     /// Units.
     public float EdgeWidth { get; init; } = 5;
 
     protected override void Draw(UiPen pen)
     {
-        if (Mesh is null || Sprite is null || Visibility <= 0) return;
+        if (Mesh is null || Sprite is null || Visibility <= 0)
+            return;
         Cover(pen, null, EdgeColor with { A = Visibility }, EdgeWidth);
         Cover(pen, Sprite.Texture, new(1, 1, 1, Visibility), 0);
-        if (PaperLayer is { } paper) Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0);
+        if (PaperLayer is { } paper)
+            Cover(pen, paper.Texture, new(1, 1, 1, Visibility * Paper * MostPaper), 0);
     }
 
     private void Cover(UiPen pen, Texture? texture, Color color, float further)
@@ -46,8 +76,8 @@ private float _paperStrength;
         for (var i = 0; i + 2 < triangles.Length; i += 3)
         {
             var a = corners[triangles[i]];
-var b = corners[triangles[i + 1]];
-var c = corners[triangles[i + 2]];
+            var b = corners[triangles[i + 1]];
+            var c = corners[triangles[i + 2]];
             pen.Triangle(At(a), At(b), At(c), color, texture, a.Uv, b.Uv, c.Uv, GrayScale);
         }
 

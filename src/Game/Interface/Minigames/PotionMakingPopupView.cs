@@ -6,8 +6,10 @@ namespace Korrin.UI;
 public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Cancel { get; } = new ActionCommand();
+
     /// Begins a new pot.
     public IActionCommand Again { get; } = new ActionCommand();
+
     /// Something is in the pot that does not belong there: only a new one helps.
     public ReactiveProperty<bool> IsSpoilt { get; } = new();
 }
@@ -15,7 +17,7 @@ public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 public sealed class PotionMakingPopupView : PopupViewBase<PotionMakingPopupViewModel>
 {
     private const string PickTerm = "soup/Pick";
-private const string SpoiltTerm = "soup/Spoilt";
+    private const string SpoiltTerm = "soup/Spoilt";
 
     public required Button CancelButton { get; init; }
     public required Button AgainButton { get; init; }
@@ -25,10 +27,13 @@ private const string SpoiltTerm = "soup/Spoilt";
     {
         OnClick(CancelButton, model.Cancel);
         OnClick(AgainButton, model.Again);
-        Follow(model.IsSpoilt, isSpoilt =>
-        {
-            Hint.Term = isSpoilt ? SpoiltTerm : PickTerm;
-            AgainButton.SceneObject.IsActive = isSpoilt;
-        });
+        Follow(
+            model.IsSpoilt,
+            isSpoilt =>
+            {
+                Hint.Term = isSpoilt ? SpoiltTerm : PickTerm;
+                AgainButton.SceneObject.IsActive = isSpoilt;
+            }
+        );
     }
 }

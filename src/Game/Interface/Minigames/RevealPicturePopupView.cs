@@ -6,6 +6,7 @@ namespace Korrin.UI;
 public sealed class RevealPicturePopupViewModel : PopupViewModelBase
 {
     public RevealPictureViewModel RevealView { get; } = new();
+
     /// Of all of it.
     public ReactiveProperty<float> Visibility { get; } = new();
 }
@@ -20,6 +21,7 @@ public sealed class RevealPictureViewModel : ComponentViewModelBase
 public sealed class RevealPictureParticleViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Mesh?> Mesh { get; } = new();
+
     /// The whole picture.
     public ReactiveProperty<Sprite?> Image { get; } = new();
     public ReactiveProperty<Sprite?> PaperLayer { get; } = new();
@@ -46,14 +48,22 @@ public sealed class RevealPictureView : ComponentViewBase<RevealPictureViewModel
     protected override void OnBind(RevealPictureViewModel model)
     {
         ShowEach(model.PictureParts, ParticlesParent);
-        Follow(model.GrayStrength, strength =>
-        {
-            foreach (var part in model.PictureParts) part.GrayStrength.Value = strength;
-        });
-        Follow(model.PaperStrength, strength =>
-        {
-            foreach (var part in model.PictureParts) part.PaperStrength.Value = strength;
-        });
+        Follow(
+            model.GrayStrength,
+            strength =>
+            {
+                foreach (var part in model.PictureParts)
+                    part.GrayStrength.Value = strength;
+            }
+        );
+        Follow(
+            model.PaperStrength,
+            strength =>
+            {
+                foreach (var part in model.PictureParts)
+                    part.PaperStrength.Value = strength;
+            }
+        );
     }
 }
 

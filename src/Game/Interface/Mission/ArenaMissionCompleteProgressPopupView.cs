@@ -8,16 +8,20 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
     /// Of the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; }
     public ReactiveProperty<int> RewardAmount { get; } = new();
+
     /// Acts that are done.
     public ReactiveProperty<int> MissionCountText { get; } = new();
     public ReactiveProperty<Sprite?> RewardSprite { get; } = new();
     public IActionCommand ShowRewardMode { get; } = new ActionCommand();
     public IActionCommand ShowVictoryMode { get; } = new ActionCommand();
+
     /// Seconds.
     public ReactiveProperty<float> FillDuration { get; } = new(1);
     public IActionCommand FillProgress { get; } = new ActionCommand();
+
     /// Before it is filled again.
     public IActionCommand HideNotification { get; } = new ActionCommand();
+
     /// The act with which each is won, the first one first.
     public IReadOnlyList<int> HeroLevelsRequired { get; set; } = [];
     public IReadOnlyList<Sprite> HeroSprites { get; set; } = [];
@@ -27,13 +31,14 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
 public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaMissionCompleteProgressPopupViewModel>
 {
     private float _previousProgress;
-private float _currentProgress;
+    private float _currentProgress;
     private Tween _filling;
 
     public required SceneObject RewardHeader { get; init; }
     public required SceneObject VictoryHeader { get; init; }
     public required SceneObject HeroUnlockRoot { get; init; }
     public required Picture HeroIconCenter { get; init; }
+
     /// What is still missing of the one in the middle.
     public required Picture HeroIconShadow { get; init; }
     public required Picture HeroIconRight { get; init; }
@@ -48,7 +53,12 @@ private float _currentProgress;
     protected override void OnBind(ArenaMissionCompleteProgressPopupViewModel model)
     {
         Follow(model.RewardAmount, amount => RewardLabel.Text = $"+{amount}");
-        Follow(model.MissionCountText, count => MissionCountText.Text = model.ArenaMissionsProgressBarCount < count ? $"{count}" : $"{count}/{model.ArenaMissionsProgressBarCount}");
+        Follow(
+            model.MissionCountText,
+            count =>
+                MissionCountText.Text =
+                    model.ArenaMissionsProgressBarCount < count ? $"{count}" : $"{count}/{model.ArenaMissionsProgressBarCount}"
+        );
         Follow(model.RewardSprite, sprite => RewardImage.Sprite = sprite);
         Obey(model.ShowRewardMode, () => ShowHeroes(RewardHeader, model));
         Obey(model.ShowVictoryMode, () => ShowHeroes(VictoryHeader, model));
@@ -61,10 +71,12 @@ private float _currentProgress;
     {
         header.IsActive = true;
         var (done, levels) = (model.MissionCountText.Value, model.HeroLevelsRequired);
-        if (levels.Count == 0 || done > levels[^1]) return;
+        if (levels.Count == 0 || done > levels[^1])
+            return;
         for (var i = 0; i < levels.Count; i++)
         {
-            if (levels[i] < done || Array.Find(Icons, icon => icon.Sprite is null) is not { } icon) continue;
+            if (levels[i] < done || Array.Find(Icons, icon => icon.Sprite is null) is not { } icon)
+                continue;
             if (icon == HeroIconCenter)
             {
                 var before = i == 0 ? 0 : levels[i - 1];

@@ -28,7 +28,7 @@ public sealed class ArenaMissionCompleteView : PopupViewBase<ArenaMissionComplet
 {
     /// Real seconds.
     private const float LookSeconds = 0.5f;
-private const float WaySeconds = 0.6f;
+    private const float WaySeconds = 0.6f;
 
     private Tween _way;
 
@@ -42,11 +42,14 @@ private const float WaySeconds = 0.6f;
     protected override void OnBind(ArenaMissionCompleteViewModel model)
     {
         Follow(model.RewardAmount, amount => RewardAmount.Value = amount);
-        Follow(model.MissionCount, count =>
-        {
-            MissionProgressCountText.Text = $"{count}/{model.ArenaMissionsProgressBarCount}";
-            MissionProgressSlider.Parts = model.ArenaMissionsProgressBarCount;
-        });
+        Follow(
+            model.MissionCount,
+            count =>
+            {
+                MissionProgressCountText.Text = $"{count}/{model.ArenaMissionsProgressBarCount}";
+                MissionProgressSlider.Parts = model.ArenaMissionsProgressBarCount;
+            }
+        );
         ShowEach(model.Items, ContentParent);
         Follow(model.IsContinueEnabled, isEnabled => ContinueButton.SceneObject.IsActive = isEnabled);
         OnClick(ContinueButton, model.Continue);
@@ -56,13 +59,18 @@ private const float WaySeconds = 0.6f;
     /// The latest act is added before everybody's eyes, and with it the prize that waits there.
     protected override void OnEnabled()
     {
-        if (ViewModel is not { MissionCount.Value: > 0 } model) return;
+        if (ViewModel is not { MissionCount.Value: > 0 } model)
+            return;
         var before = (model.MissionCount.Value - 1f) / model.ArenaMissionsProgressBarCount;
-var now = (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount;
+        var now = (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount;
         var prize = ContentParent.SceneObject.FindAll<ArenaContentView>(In.Children).Find(each => each.ViewModel?.Share == now);
         MissionProgressSlider.Set(before);
         prize?.Wait();
-        _way = Tween.InTurn(Tween.Pause(LookSeconds), Tween.Over(WaySeconds, share => MissionProgressSlider.Set(float.Lerp(before, now, share)))).InRealTime().TiedTo(this).Then(() => prize?.Arrive());
+        _way = Tween
+            .InTurn(Tween.Pause(LookSeconds), Tween.Over(WaySeconds, share => MissionProgressSlider.Set(float.Lerp(before, now, share))))
+            .InRealTime()
+            .TiedTo(this)
+            .Then(() => prize?.Arrive());
     }
 
     protected override void OnDisabled() => _way.Stop();
@@ -71,7 +79,7 @@ var now = (float)model.MissionCount.Value / model.ArenaMissionsProgressBarCount;
 public sealed class ArenaContentView : ComponentViewBase<ArenaContentViewModel>
 {
     private const float JumpSeconds = 0.35f;
-private const float JumpSize = 1.6f;
+    private const float JumpSize = 1.6f;
 
     public required Picture ContentIcon { get; init; }
     public required SceneObject CollectedIndicator { get; init; }
@@ -105,12 +113,17 @@ public sealed class NextArenaLevelPopupView : PopupViewBase<NextArenaLevelPopupV
     public required Label NextLevelCountdownText { get; init; }
     public required ClipPlayer Beat { get; init; }
 
-    protected override void OnBind(NextArenaLevelPopupViewModel model) => Follow(model.NextLevelCountText, left =>
-    {
-        NextLevelCountdownText.Text = left.ToString();
-        Beat.Play("Beat");
-        if (left > 0) GlobalAudioPlayer.PlaySFX("TimerTick");
-    });
+    protected override void OnBind(NextArenaLevelPopupViewModel model) =>
+        Follow(
+            model.NextLevelCountText,
+            left =>
+            {
+                NextLevelCountdownText.Text = left.ToString();
+                Beat.Play("Beat");
+                if (left > 0)
+                    GlobalAudioPlayer.PlaySFX("TimerTick");
+            }
+        );
 }
 
 /// More of them are coming.

@@ -9,6 +9,7 @@ public sealed class ChallengePopupViewModel : PopupViewModelBase
     public ReactiveProperty<string> CountdownText { get; } = new("");
     public ReactiveProperty<bool> IsCountDownEnabled { get; } = new();
     public ReactiveProperty<bool> IsRestartButtonEnabled { get; } = new();
+
     /// A term, and two numbers for it: usually done and all.
     public INotifyCommand<string, int, int> UpdateDetails { get; } = new NotifyCommand<string, int, int>();
     public IActionCommand RestartButtonClicked { get; } = new ActionCommand();
@@ -19,6 +20,7 @@ public sealed class ChallengePopupView : PopupViewBase<ChallengePopupViewModel>
     public required LocalizedLabel ChallengeTitle { get; init; }
     public required Label CountdownText { get; init; }
     public required SceneObject CountdownBackground { get; init; }
+
     /// Each number jumps out.
     public required ClipPlayer Beat { get; init; }
     public required Button RestartButton { get; init; }
@@ -27,20 +29,33 @@ public sealed class ChallengePopupView : PopupViewBase<ChallengePopupViewModel>
     protected override void OnBind(ChallengePopupViewModel model)
     {
         Follow(model.CountdownText, Count);
-        Follow(model.IsCountDownEnabled, isEnabled =>
-        {
-            CountdownBackground.IsActive = isEnabled;
-            if (isEnabled) Count(model.CountdownText.Value);
-        });
+        Follow(
+            model.IsCountDownEnabled,
+            isEnabled =>
+            {
+                CountdownBackground.IsActive = isEnabled;
+                if (isEnabled)
+                    Count(model.CountdownText.Value);
+            }
+        );
         Follow(model.IsRestartButtonEnabled, isEnabled => RestartButtonRoot.IsActive = isEnabled);
-        Obey(model.UpdateDetails, (term, first, second) => ChallengeTitle.SetTermWithParams(term, first.ToString(CultureInfo.InvariantCulture), second.ToString(CultureInfo.InvariantCulture)));
+        Obey(
+            model.UpdateDetails,
+            (term, first, second) =>
+                ChallengeTitle.SetTermWithParams(
+                    term,
+                    first.ToString(CultureInfo.InvariantCulture),
+                    second.ToString(CultureInfo.InvariantCulture)
+                )
+        );
         OnClick(RestartButton, model.RestartButtonClicked);
     }
 
     private void Count(string text)
     {
         CountdownText.Text = text;
-        if (!CountdownBackground.IsActive || text.Length == 0) return;
+        if (!CountdownBackground.IsActive || text.Length == 0)
+            return;
         Beat.Play();
         GlobalAudioPlayer.PlaySFX("TimerTick");
     }

@@ -15,11 +15,13 @@ public sealed class ConversationScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<float> TypingDelay { get; } = new();
     public IActionCommand HideAnswerButtons { get; } = new ActionCommand();
     public IActionCommand HideDialog { get; } = new ActionCommand();
+
     /// The line is done.
     public IActionCommand RequestNextAction { get; } = new ActionCommand();
     public IActionCommand ChangeLocalization { get; } = new ActionCommand();
     public INotifyCommand<int> ClickShortAnswerButton { get; } = new NotifyCommand<int>();
-    public INotifyCommand<ConversationResponseShortAnswerData, int> SetShortAnswer { get; } = new NotifyCommand<ConversationResponseShortAnswerData, int>();
+    public INotifyCommand<ConversationResponseShortAnswerData, int> SetShortAnswer { get; } =
+        new NotifyCommand<ConversationResponseShortAnswerData, int>();
     public INotifyCommand<ConversationResponseData> ShowDialog { get; } = new NotifyCommand<ConversationResponseData>();
 }
 
@@ -41,40 +43,54 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
 {
     private readonly CoroutineContainer _typing = new();
     private string _dialogMessageTerm = "";
-private string _dialogMessage = "";
+    private string _dialogMessage = "";
     private bool _isAnimationMessageCompleted;
 
     public List<ShortAnswerButtonView> ShortAnswers { get; init; } = [];
+
     /// All of the line: its ground, the name and the words.
     public required SceneObject Dialog { get; init; }
     public required LocalizedLabel CharacterNameLabel { get; init; }
     public required Label DialogMessageLabel { get; init; }
     public required Button SkipDialogButton { get; init; }
+
     /// Says which key goes on. While answers wait none does.
     public required SceneObject More { get; init; }
 
     /// The whole line is laid out from the first letter on; those to come can't be seen yet.
     public static string SetLettersAlpha(string message, int visibleCount) =>
-        visibleCount >= message.Length ? message : string.Concat(message.AsSpan(0, visibleCount), "<alpha=#00>", message.AsSpan(visibleCount));
+        visibleCount >= message.Length
+            ? message
+            : string.Concat(message.AsSpan(0, visibleCount), "<alpha=#00>", message.AsSpan(visibleCount));
 
     protected override void OnBind(ConversationScreenViewModel model)
     {
-        Obey(model.HideAnswerButtons, () =>
-        {
-            foreach (var answer in ShortAnswers) answer.SceneObject.IsActive = false;
-            More.IsActive = true;
-        });
-        Obey(model.HideDialog, () =>
-        {
-            _typing.Stop();
-            Dialog.IsActive = false;
-        });
+        Obey(
+            model.HideAnswerButtons,
+            () =>
+            {
+                foreach (var answer in ShortAnswers)
+                    answer.SceneObject.IsActive = false;
+                More.IsActive = true;
+            }
+        );
+        Obey(
+            model.HideDialog,
+            () =>
+            {
+                _typing.Stop();
+                Dialog.IsActive = false;
+            }
+        );
         Obey(model.ChangeLocalization, ChangeLocalization);
-        Obey(model.SetShortAnswer, (answer, place) =>
-        {
-            ShortAnswers[place].Show(answer);
-            More.IsActive = false;
-        });
+        Obey(
+            model.SetShortAnswer,
+            (answer, place) =>
+            {
+                ShortAnswers[place].Show(answer);
+                More.IsActive = false;
+            }
+        );
         Obey(model.ShowDialog, ShowDialog);
         for (var i = 0; i < ShortAnswers.Count; i++)
         {
@@ -93,8 +109,10 @@ private string _dialogMessage = "";
         _dialogMessageTerm = line.UnitMessage;
         _dialogMessage = Texts.Find(_dialogMessageTerm) ?? "";
         _isAnimationMessageCompleted = _dialogMessage.Length == 0;
-        if (_isAnimationMessageCompleted) ViewModel!.RequestNextAction.Execute();
-        else _typing.Start(AddTextToDialogMessage());
+        if (_isAnimationMessageCompleted)
+            ViewModel!.RequestNextAction.Execute();
+        else
+            _typing.Start(AddTextToDialogMessage());
     }
 
     private Routine AddTextToDialogMessage()
@@ -112,7 +130,8 @@ private string _dialogMessage = "";
     /// First the whole line, then the next one.
     private void SkipDialog()
     {
-        if (!Dialog.IsActive || ShortAnswers.Exists(answer => answer.SceneObject.IsActive)) return;
+        if (!Dialog.IsActive || ShortAnswers.Exists(answer => answer.SceneObject.IsActive))
+            return;
         _typing.Stop();
         if (_isAnimationMessageCompleted)
         {

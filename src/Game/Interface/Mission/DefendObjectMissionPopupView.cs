@@ -7,15 +7,18 @@ namespace Korrin.UI;
 public sealed class DefendObjectMissionPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<Sprite?> UnitImage { get; } = new();
+
     /// Terms; the sentence takes the percentage.
     public ReactiveProperty<string> UnitName { get; } = new("");
     public ReactiveProperty<string> ProgressLabelKey { get; } = new("");
     public ReactiveProperty<float> Duration { get; } = new();
+
     /// That it has held out so far.
     public ReactiveProperty<float> TimeLeft { get; } = new();
     public ReactiveProperty<float> MaxHealth { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
     public INotifyCommand<bool> EnablePopup { get; } = new NotifyCommand<bool>();
+
     /// As long as it has to be defended.
     public ReactiveProperty<bool> DefendMissionActivated { get; } = new();
 }
@@ -34,12 +37,15 @@ public sealed class DefendObjectMissionPopupView : PopupViewBase<DefendObjectMis
     {
         Follow(model.UnitImage, sprite => UnitImage.Sprite = sprite);
         Follow(model.UnitName, name => UnitNameLabel.SetTermOrRawText(name));
-        Follow(model.TimeLeft, time =>
-        {
-            var percent = model.Duration.Value > 0 ? time / model.Duration.Value * 100 : 0;
-            ProgressLabel.SetParameter(PercentParameter, percent.ToString("0", CultureInfo.CurrentCulture));
-            ProgressLabel.SetTermOrRawText(model.ProgressLabelKey.Value);
-        });
+        Follow(
+            model.TimeLeft,
+            time =>
+            {
+                var percent = model.Duration.Value > 0 ? time / model.Duration.Value * 100 : 0;
+                ProgressLabel.SetParameter(PercentParameter, percent.ToString("0", CultureInfo.CurrentCulture));
+                ProgressLabel.SetTermOrRawText(model.ProgressLabelKey.Value);
+            }
+        );
         Follow(model.Health, health => Health.Fill = model.MaxHealth.Value > 0 ? health / model.MaxHealth.Value : 1);
         Obey(model.EnablePopup, isEnabled => RootPopup.IsActive = isEnabled);
     }

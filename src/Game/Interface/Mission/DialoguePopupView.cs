@@ -20,17 +20,21 @@ public sealed class DialoguePopupView : PopupViewBase<DialoguePopupViewModel>
 
     protected override void OnBind(DialoguePopupViewModel model)
     {
-        Obey(model.ShowMessage, message =>
-        {
-            _shown = message;
-            Write();
-            Panel.Reveal(message.Duration);
-        });
+        Obey(
+            model.ShowMessage,
+            message =>
+            {
+                _shown = message;
+                Write();
+                Panel.Reveal(message.Duration);
+            }
+        );
         Obey(model.ChangeLocalization, Write);
     }
 
     private void Write()
     {
-        if (!string.IsNullOrEmpty(_shown.Message)) Message.Text = $"{Texts.Get(_shown.Author).SetColor(AuthorColor)}: {Texts.Get(_shown.Message)}";
+        if (!string.IsNullOrEmpty(_shown.Message))
+            Message.Text = $"{Texts.Get(_shown.Author).SetColor(AuthorColor)}: {Texts.Get(_shown.Message)}";
     }
 }

@@ -2,7 +2,13 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum DistrictQuestRewardState { None, Available, Unavailable, Collected }
+public enum DistrictQuestRewardState
+{
+    None,
+    Available,
+    Unavailable,
+    Collected,
+}
 
 /// What a district would give for good deeds.
 public sealed class DistrictQuestViewModel : PopupViewModelBase
@@ -15,9 +21,11 @@ public sealed class DistrictQuestRewardViewModel : ComponentViewModelBase
 {
     /// Whose card it is.
     public string CharacterSkinId { get; init; } = "";
+
     /// Set before the counter.
     public int CounterTarget { get; set; } = 1;
     public ReactiveProperty<float> Counter { get; } = new(-1);
+
     /// Terms.
     public ReactiveProperty<string?> Title { get; } = new();
     public ReactiveProperty<string?> Description { get; } = new();
@@ -58,28 +66,38 @@ public sealed class DistrictQuestRewardView : ComponentViewBase<DistrictQuestRew
 
     protected override void OnBind(DistrictQuestRewardViewModel model)
     {
-        Follow(model.Counter, count =>
-        {
-            CounterImage.Set(count / model.CounterTarget);
-            CounterText.SetText((int)count, null, $"/{model.CounterTarget}");
-        });
+        Follow(
+            model.Counter,
+            count =>
+            {
+                CounterImage.Set(count / model.CounterTarget);
+                CounterText.SetText((int)count, null, $"/{model.CounterTarget}");
+            }
+        );
         Follow(model.Title, Title.SetTermOrRawText);
         Follow(model.Description, Description.SetTermOrRawText);
         Follow(model.RewardImage, image => RewardImage.Sprite = image);
         Follow(model.BackgroundImage, image => Background.Sprite = image);
-        Follow(model.PetImage, image =>
-        {
-            PetImage.SceneObject.IsActive = image is not null;
-            PetImage.Sprite = image;
-        });
+        Follow(
+            model.PetImage,
+            image =>
+            {
+                PetImage.SceneObject.IsActive = image is not null;
+                PetImage.Sprite = image;
+            }
+        );
         Follow(model.IsHighlighted, isHighlighted => HighlightWrapperRoot.IsActive = isHighlighted);
-        Follow(model.State, state =>
-        {
-            if (state == DistrictQuestRewardState.None) return;
-            CollectableRoot.IsActive = state == DistrictQuestRewardState.Collected;
-            ClaimRoot.IsActive = state == DistrictQuestRewardState.Available;
-            DescriptionRoot.IsActive = state == DistrictQuestRewardState.Unavailable;
-        });
+        Follow(
+            model.State,
+            state =>
+            {
+                if (state == DistrictQuestRewardState.None)
+                    return;
+                CollectableRoot.IsActive = state == DistrictQuestRewardState.Collected;
+                ClaimRoot.IsActive = state == DistrictQuestRewardState.Available;
+                DescriptionRoot.IsActive = state == DistrictQuestRewardState.Unavailable;
+            }
+        );
         OnClick(ClaimButton, () => model.Claim.Execute(model.CharacterSkinId));
     }
 }

@@ -4,9 +4,11 @@ namespace Korrin.UI;
 public sealed class HyperCasualGraffitiPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
+
     /// Begins an attempt.
     public INotifyCommand<Sprite> SetSprite { get; } = new NotifyCommand<Sprite>();
     public bool Success { get; set; }
+
     /// The share that is free.
     public float Progress { get; set; }
     public int TapCount { get; set; }
@@ -19,6 +21,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     private const string MoveAction = "Move";
     private const float HintSeconds = 2;
     private const double ScratchInterval = 0.13;
+
     /// Of the brush that the stick moves, in heights of the picture a second.
     private const float BrushSpeed = 1.1f;
 
@@ -35,6 +38,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     public float TimeToHintInSeconds { get; init; } = HintSeconds;
     public Vector2 StartPos { get; init; } = new(-400, 0);
     public Vector2 EndPos { get; init; } = new(200, 0);
+
     /// More than this is enough.
     public float TargetPercent { get; init; } = 0.75f;
     public int AfterClearDelayIntervalInSeconds { get; init; } = 1;
@@ -49,16 +53,26 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
 
     protected override void OnFrame()
     {
-        if (Current.Input.IsPressed(Key.MouseLeft)) ViewModel!.TapCount++;
+        if (Current.Input.IsPressed(Key.MouseLeft))
+            ViewModel!.TapCount++;
         var stick = Current.Input.Action(MoveAction).Direction;
         if (stick != Vector2.Zero && !ViewModel!.Success)
         {
             var before = _brush;
-            _brush = Vector2.Clamp(_brush + stick * new Vector2(ScratchSurfaceManager.Box.Area.Size.Y / ScratchSurfaceManager.Box.Area.Size.X, 1) * BrushSpeed * Clock.RealDelta, Vector2.Zero, Vector2.One);
+            _brush = Vector2.Clamp(
+                _brush
+                    + stick
+                        * new Vector2(ScratchSurfaceManager.Box.Area.Size.Y / ScratchSurfaceManager.Box.Area.Size.X, 1)
+                        * BrushSpeed
+                        * Clock.RealDelta,
+                Vector2.Zero,
+                Vector2.One
+            );
             ScratchSurfaceManager.Rub(before, _brush);
         }
         _hintHideTime -= Clock.RealDelta;
-        if (_hintHideTime > 0 == Hint.SceneObject.IsActive) ShowHint(_hintHideTime <= 0);
+        if (_hintHideTime > 0 == Hint.SceneObject.IsActive)
+            ShowHint(_hintHideTime <= 0);
     }
 
     protected override void OnDisabled() => _end.Stop();
@@ -69,9 +83,9 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
         var model = ViewModel!;
         ScratchSurfaceManager.Progress -= HandleProgress;
         model.Progress = 0;
-model.TapCount = 0;
-model.Success = false;
-model.TimeStamp = _clock.UtcNow;
+        model.TapCount = 0;
+        model.Success = false;
+        model.TimeStamp = _clock.UtcNow;
         ScratchSurfaceManager.Sprite = sprite;
         ScratchSurfaceManager.FillAll();
         _brush = new(0.5f);
@@ -90,7 +104,8 @@ model.TimeStamp = _clock.UtcNow;
         }
         model.Progress = ScratchSurfaceManager.IsRestoring ? 1 - uncovered : uncovered;
         model.Success = model.Progress > TargetPercent;
-        if (!model.Success) return;
+        if (!model.Success)
+            return;
         ScratchSurfaceManager.Progress -= HandleProgress;
         ScratchSurfaceManager.ClearAll();
         GlobalAudioPlayer.PlaySFX("PaintDone");
@@ -109,8 +124,14 @@ model.TimeStamp = _clock.UtcNow;
     {
         _hintMove.Stop();
         Hint.SceneObject.IsActive = isShown;
-        if (!isShown) return;
+        if (!isShown)
+            return;
         Hint.Offset = StartPos;
-        _hintMove = Tween.Over(2, share => Hint.Offset = Vector2.Lerp(StartPos, EndPos, share)).With(Ease.CubicInOut).Repeat(thereAndBack: true).InRealTime().TiedTo(Hint);
+        _hintMove = Tween
+            .Over(2, share => Hint.Offset = Vector2.Lerp(StartPos, EndPos, share))
+            .With(Ease.CubicInOut)
+            .Repeat(thereAndBack: true)
+            .InRealTime()
+            .TiedTo(Hint);
     }
 }

@@ -15,11 +15,15 @@ public sealed class MissionsJournalPopupView : PopupViewBase<MissionsJournalPopu
     public required LocalizedLabel Message { get; init; }
     public required NoticePanel Panel { get; init; }
 
-    protected override void OnBind(MissionsJournalPopupViewModel model) => Obey(model.ShowRecord, record =>
-    {
-        Message.SetTermOrRawText(record.Name);
-        MissionIcon.Sprite = record.MissionIcon;
-MissionIcon.Color = record.IconColor;
-        Panel.Reveal(record.VisibilityDuration);
-    });
+    protected override void OnBind(MissionsJournalPopupViewModel model) =>
+        Obey(
+            model.ShowRecord,
+            record =>
+            {
+                Message.SetTermOrRawText(record.Name);
+                MissionIcon.Sprite = record.MissionIcon;
+                MissionIcon.Color = record.IconColor;
+                Panel.Reveal(record.VisibilityDuration);
+            }
+        );
 }

@@ -3,7 +3,13 @@ using R3;
 namespace Korrin.UI;
 
 /// What goes on after a hero fell.
-public enum RespawnButtonOption { Restart, SelectAliveCharacter, Continue, LeaveArena }
+public enum RespawnButtonOption
+{
+    Restart,
+    SelectAliveCharacter,
+    Continue,
+    LeaveArena,
+}
 
 public sealed class RespawnViewModel : PopupViewModelBase
 {
@@ -24,8 +30,10 @@ public sealed class RespawnView : PopupViewBase<RespawnViewModel>
     protected override void OnBind(RespawnViewModel model)
     {
         Follow(model.OptionButtonType, Choose);
-        if (RespawnButton is not null) OnClick(RespawnButton, model.Respawn);
-        foreach (var button in RetryButtons) OnClick(button, model.Retry);
+        if (RespawnButton is not null)
+            OnClick(RespawnButton, model.Respawn);
+        foreach (var button in RetryButtons)
+            OnClick(button, model.Retry);
         WatchAdProcessingButton.Bind(model.WatchAdButton);
     }
 
@@ -34,8 +42,10 @@ public sealed class RespawnView : PopupViewBase<RespawnViewModel>
     private void Choose(RespawnButtonOption option)
     {
         var chosen = Options.First(known => known.Option == option);
-        foreach (var element in Options.SelectMany(known => known.ActiveElements)) element.IsActive = false;
-        foreach (var element in chosen.ActiveElements) element.IsActive = true;
+        foreach (var element in Options.SelectMany(known => known.ActiveElements))
+            element.IsActive = false;
+        foreach (var element in chosen.ActiveElements)
+            element.IsActive = true;
     }
 }
 

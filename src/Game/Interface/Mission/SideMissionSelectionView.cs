@@ -3,7 +3,12 @@ using R3;
 namespace Korrin.UI;
 
 /// New, begun before, or done and offered again.
-public enum SideMissionCartType { Base, Continue, Replay }
+public enum SideMissionCartType
+{
+    Base,
+    Continue,
+    Replay,
+}
 
 /// Favours that people ask for, to choose from.
 public sealed class SideMissionSelectionViewModel : PopupViewModelBase
@@ -17,8 +22,10 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
     public string ChainId { get; init; } = "";
     public string ChainName { get; init; } = "";
     public string ChainDescription { get; init; } = "";
+
     /// Such as 2/5; empty for a single mission.
     public string CurrentProgress { get; init; } = "";
+
     /// 0 says nothing.
     public int Cash { get; init; }
     public Sprite? BorderSprite { get; init; }
@@ -31,6 +38,7 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
 public sealed class SideMissionSelectionView : PopupViewBase<SideMissionSelectionViewModel>
 {
     public required Transform MemberListParent { get; init; }
+
     /// Nobody has to help.
     public required Button CloseButton { get; init; }
 
@@ -57,8 +65,8 @@ public sealed class SideMissionView : ComponentViewBase<SideMissionViewModel>
     protected override void OnBind(SideMissionViewModel model)
     {
         Border.Sprite = model.BorderSprite;
-ChainImage.Sprite = model.ChainSprite;
-ChainTypeImage.Sprite = model.ChainTypeNSprite;
+        ChainImage.Sprite = model.ChainSprite;
+        ChainTypeImage.Sprite = model.ChainTypeNSprite;
         ChainNameLabel.SetTermOrRawText(model.ChainName);
         ChainDescriptionLabel.SetTermOrRawText(model.ChainDescription);
         CurrentProgress.Text = model.CurrentProgress;

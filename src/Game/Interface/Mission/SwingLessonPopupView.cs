@@ -14,7 +14,7 @@ public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewMod
 {
     /// Where it pays to let go.
     public const float GoodFrom = 0.78f;
-public const float GoodTo = 0.94f;
+    public const float GoodTo = 0.94f;
     private const int Points = 24;
 
     public required UiLine All { get; init; }
@@ -35,21 +35,29 @@ public const float GoodTo = 0.94f;
 
     protected override void OnBind(SwingLessonPopupViewModel model)
     {
-        Follow(model.Way, way =>
-        {
-            Done.Points = Arc(0, way);
-            Now.Offset = (At(way) - new Vector2(0.5f)) * Area.Size;
-        });
-        Follow(model.IsLettingGo, isLettingGo =>
-        {
-            Word.SetTermWithParams(isLettingGo ? "lesson/LetGo" : "lesson/Hold");
-            var color = isLettingGo ? Theme.Good : Theme.Amber;
-            Ring.Color = Dot.Color = color;
-            Glow.Color = color with { A = 0.7f };
-        });
+        Follow(
+            model.Way,
+            way =>
+            {
+                Done.Points = Arc(0, way);
+                Now.Offset = (At(way) - new Vector2(0.5f)) * Area.Size;
+            }
+        );
+        Follow(
+            model.IsLettingGo,
+            isLettingGo =>
+            {
+                Word.SetTermWithParams(isLettingGo ? "lesson/LetGo" : "lesson/Hold");
+                var color = isLettingGo ? Theme.Good : Theme.Amber;
+                Ring.Color = Dot.Color = color;
+                Glow.Color = color with { A = 0.7f };
+            }
+        );
     }
 
     /// As a pendulum goes, from left to right.
     private static Vector2 At(float share) => share * 2 - 1 is var x ? new(x * 0.5f + 0.5f, 0.95f * x * x) : default;
-    private static IReadOnlyList<Vector2> Arc(float from, float to) => [.. Enumerable.Range(0, Points + 1).Select(i => At(float.Lerp(from, to, i / (float)Points)))];
+
+    private static IReadOnlyList<Vector2> Arc(float from, float to) =>
+        [.. Enumerable.Range(0, Points + 1).Select(i => At(float.Lerp(from, to, i / (float)Points)))];
 }

@@ -7,11 +7,13 @@ namespace Korrin.UI;
 public sealed class TimerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<float> Time { get; } = new();
+
     /// From the start.
     public ReactiveProperty<float> Duration { get; } = new();
     public ReactiveProperty<float> ChallengeTime { get; } = new();
     public ReactiveProperty<bool> IsActive { get; } = new();
     public ReactiveProperty<bool> IsChallengeTimerActive { get; } = new();
+
     /// A term; without one there is none.
     public ReactiveProperty<string?> ChallengeTimerDescription { get; } = new();
 }
@@ -25,6 +27,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 
     public required SceneObject TimerRoot { get; init; }
     public required Label TimerLabel { get; init; }
+
     /// What is left of it, and what makes the last seconds red.
     public required ValueBar Share { get; init; }
     public required SceneObject Hot { get; init; }
@@ -32,6 +35,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     public required ClipPlayer TimerAnimation { get; init; }
     public string Below10AnimationName { get; init; } = "Beat";
     public string Below0AnimationName { get; init; } = "Shake";
+
     /// From here on it shows hundredths.
     public float DecimalsAfter { get; init; } = 5;
     public required SceneObject ChallengeTimerRoot { get; init; }
@@ -58,11 +62,15 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
         Follow(model.ChallengeTime, seconds => Write(ChallengeTimerLabel, seconds, float.MaxValue));
         Follow(model.IsActive, isActive => Switch(TimerRoot, TimerLabel, isActive));
         Follow(model.IsChallengeTimerActive, isActive => Switch(ChallengeTimerRoot, ChallengeTimerLabel, isActive));
-        Follow(model.ChallengeTimerDescription, term =>
-        {
-            ChallengeTimerDescription.SceneObject.IsActive = !string.IsNullOrEmpty(term);
-            if (!string.IsNullOrEmpty(term)) ChallengeTimerDescription.SetTermOrRawText(term);
-        });
+        Follow(
+            model.ChallengeTimerDescription,
+            term =>
+            {
+                ChallengeTimerDescription.SceneObject.IsActive = !string.IsNullOrEmpty(term);
+                if (!string.IsNullOrEmpty(term))
+                    ChallengeTimerDescription.SetTermOrRawText(term);
+            }
+        );
     }
 
     private static void Write(Label label, float seconds, float decimalsAfter)
@@ -73,38 +81,47 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
 
     private void ShowTime(float seconds, float duration)
     {
-        if (seconds > WarningSeconds) TimerLabel.Text = TimeSpan.FromSeconds(MathF.Ceiling(seconds)).ToString("m\\:ss", Plain);
-        else Write(TimerLabel, seconds, DecimalsAfter);
+        if (seconds > WarningSeconds)
+            TimerLabel.Text = TimeSpan.FromSeconds(MathF.Ceiling(seconds)).ToString("m\\:ss", Plain);
+        else
+            Write(TimerLabel, seconds, DecimalsAfter);
         Share.Set(duration > 0 ? (seconds / duration).Clamped01 : 0);
         var isHot = seconds <= WarningSeconds;
         Tick(isHot ? (int)MathF.Ceiling(seconds) : 0);
         Hot.IsActive = Alarm.IsActive = isHot;
         Share.Color = isHot ? Theme.Danger : Theme.Amber;
-        if (seconds > WarningSeconds) TimerAnimation.Stop();
-        else if (seconds <= 0) TimerAnimation.Play(Below0AnimationName);
-        else if (!TimerAnimation.IsPlaying) TimerAnimation.Play(Below10AnimationName);
+        if (seconds > WarningSeconds)
+            TimerAnimation.Stop();
+        else if (seconds <= 0)
+            TimerAnimation.Play(Below0AnimationName);
+        else if (!TimerAnimation.IsPlaying)
+            TimerAnimation.Play(Below10AnimationName);
     }
 
     /// Each of the last seconds is heard.
     private void Tick(int second)
     {
-        if (second == _lastTick) return;
+        if (second == _lastTick)
+            return;
         _lastTick = second;
-        if (second > 0 && TimerRoot.IsActiveInScene) GlobalAudioPlayer.PlaySFX("TimerTick");
+        if (second > 0 && TimerRoot.IsActiveInScene)
+            GlobalAudioPlayer.PlaySFX("TimerTick");
     }
 
     private void Switch(SceneObject root, Label label, bool isActive)
     {
         Rest(label);
         root.IsActive = isActive;
-        if (label == TimerLabel && !isActive) Alarm.IsActive = false;
+        if (label == TimerLabel && !isActive)
+            Alarm.IsActive = false;
     }
 
     /// Whatever a warning has made of it.
     private void Rest(Label label)
     {
-        if (label == TimerLabel) TimerAnimation.Stop();
+        if (label == TimerLabel)
+            TimerAnimation.Stop();
         label.Transform.LocalScale = Vector3.One;
-label.Color = Color.White;
+        label.Color = Color.White;
     }
 }

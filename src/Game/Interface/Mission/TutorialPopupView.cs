@@ -3,13 +3,24 @@ using R3;
 namespace Korrin.UI;
 
 /// On which side of its target the arrow stands.
-public enum TutorialArrowPosition { Top, Bottom, Left, Right, TopLeft, TopRight, BottomLeft, BottomRight }
+public enum TutorialArrowPosition
+{
+    Top,
+    Bottom,
+    Left,
+    Right,
+    TopLeft,
+    TopRight,
+    BottomLeft,
+    BottomRight,
+}
 
 /// Shows the player what to touch.
 public sealed class TutorialPopupViewModel : PopupViewModelBase
 {
     public TutorialArrowViewModel Arrow { get; } = new();
     public TutorialPointViewModel Point { get; } = new();
+
     /// Keys to try out.
     public ReactiveProperty<IReadOnlyList<KeyHint>> Lesson { get; } = new([]);
 }
@@ -17,14 +28,17 @@ public sealed class TutorialPopupViewModel : PopupViewModelBase
 public sealed class TutorialArrowViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
+
     /// What the button is good for; none: the arrow says it all.
     public ReactiveProperty<LocalizationId?> Hint { get; } = new();
-    public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } = new NotifyCommand<SceneObject, TutorialArrowPosition>();
+    public INotifyCommand<SceneObject, TutorialArrowPosition> SnapToObject { get; } =
+        new NotifyCommand<SceneObject, TutorialArrowPosition>();
 }
 
 public sealed class TutorialPointViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
+
     /// The action is done first.
     public INotifyCommand<SceneObject, Action?> SnapToObject { get; } = new NotifyCommand<SceneObject, Action?>();
 }
@@ -70,45 +84,58 @@ public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel
     public SceneObject? Target => _target?.SceneObject;
 
     /// Where the arrow stands, in shares of the target's half size from its middle, and how far it is turned.
-    public static (Vector2 Place, float Angle) Stand(TutorialArrowPosition side) => side switch
-    {
-        TutorialArrowPosition.Top => (new(0, 1), -90),
-        TutorialArrowPosition.Bottom => (new(0, -1), 90),
-        TutorialArrowPosition.Left => (new(-1, 0), 0),
-        TutorialArrowPosition.Right => (new(1, 0), 180),
-        TutorialArrowPosition.TopLeft => (new(0, 1), -45),
-        TutorialArrowPosition.TopRight => (new(0, 1), -135),
-        TutorialArrowPosition.BottomLeft => (new(0, -1), 45),
-        _ => (new(0, -1), 135),
-    };
+    public static (Vector2 Place, float Angle) Stand(TutorialArrowPosition side) =>
+        side switch
+        {
+            TutorialArrowPosition.Top => (new(0, 1), -90),
+            TutorialArrowPosition.Bottom => (new(0, -1), 90),
+            TutorialArrowPosition.Left => (new(-1, 0), 0),
+            TutorialArrowPosition.Right => (new(1, 0), 180),
+            TutorialArrowPosition.TopLeft => (new(0, 1), -45),
+            TutorialArrowPosition.TopRight => (new(0, 1), -135),
+            TutorialArrowPosition.BottomLeft => (new(0, -1), 45),
+            _ => (new(0, -1), 135),
+        };
 
     protected override void OnBind(TutorialArrowViewModel model)
     {
-        Follow(model.IsVisible, isVisible =>
-        {
-            Arrow.IsActive = isVisible;
-            Hint.SceneObject.IsActive = isVisible && Hint.Term.Length > 0;
-            if (isVisible) Animation.Play();
-            else Animation.Stop();
-        });
-        Follow(model.Hint, hint =>
-        {
-            Hint.Term = hint?.ToString() ?? "";
-            Hint.SceneObject.IsActive = Arrow.IsActive && Hint.Term.Length > 0;
-        });
-        Obey(model.SnapToObject, (target, side) =>
-        {
-            _target = target.Get<UiBox>();
-_side = side;
-            Snap();
-        });
+        Follow(
+            model.IsVisible,
+            isVisible =>
+            {
+                Arrow.IsActive = isVisible;
+                Hint.SceneObject.IsActive = isVisible && Hint.Term.Length > 0;
+                if (isVisible)
+                    Animation.Play();
+                else
+                    Animation.Stop();
+            }
+        );
+        Follow(
+            model.Hint,
+            hint =>
+            {
+                Hint.Term = hint?.ToString() ?? "";
+                Hint.SceneObject.IsActive = Arrow.IsActive && Hint.Term.Length > 0;
+            }
+        );
+        Obey(
+            model.SnapToObject,
+            (target, side) =>
+            {
+                _target = target.Get<UiBox>();
+                _side = side;
+                Snap();
+            }
+        );
     }
 
     protected override void OnLateFrame() => Snap();
 
     private void Snap()
     {
-        if (!_target.IsAlive || !Arrow.IsActive) return;
+        if (!_target.IsAlive || !Arrow.IsActive)
+            return;
         var (place, angle) = Stand(_side);
         Arrow.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center + place * _target.Size / 2, 0));
         Arrow.Transform.LocalAngles = new(0, 0, angle);
@@ -129,23 +156,31 @@ public sealed class TutorialPointView : ComponentViewBase<TutorialPointViewModel
 
     protected override void OnBind(TutorialPointViewModel model)
     {
-        Follow(model.IsVisible, isVisible => {
-Point.IsActive = isVisible;
-Background.IsActive = isVisible;
-});
-        Obey(model.SnapToObject, (target, show) =>
-        {
-            show?.Invoke();
-            _target = target.Get<UiBox>();
-            Snap();
-        });
+        Follow(
+            model.IsVisible,
+            isVisible =>
+            {
+                Point.IsActive = isVisible;
+                Background.IsActive = isVisible;
+            }
+        );
+        Obey(
+            model.SnapToObject,
+            (target, show) =>
+            {
+                show?.Invoke();
+                _target = target.Get<UiBox>();
+                Snap();
+            }
+        );
     }
 
     protected override void OnLateFrame() => Snap();
 
     private void Snap()
     {
-        if (!_target.IsAlive || !Point.IsActive) return;
+        if (!_target.IsAlive || !Point.IsActive)
+            return;
         Point.Transform.Position = _target.Transform.ToWorld(new(_target.Area.Center, 0));
         Point.Get<UiBox>().Size = new(MathF.Max(_target.Size.X, _target.Size.Y) + Margin);
     }

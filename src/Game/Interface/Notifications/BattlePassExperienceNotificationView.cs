@@ -9,10 +9,12 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
     /// The bar has arrived.
     public IActionCommand ShowProgressionAnimationCompleted { get; } = new ActionCommand();
     public IActionCommand ShowLevelUpAnimationCompleted { get; } = new ActionCommand();
+
     /// The next page.
     public INotifyCommand<int> ShowLevelUpAnimation { get; } = new NotifyCommand<int>();
     public IActionCommand HideNotification { get; } = new ActionCommand();
     public ReactiveProperty<int> TotalExperienceGained { get; } = new();
+
     /// From where to where the bar runs, and where it would be full.
     public ReactiveProperty<int> CurrentLevelExperience { get; } = new();
     public ReactiveProperty<int> CurrentLevelExperienceGained { get; } = new();
@@ -23,9 +25,10 @@ public sealed class BattlePassExperienceNotificationViewModel : NotificationView
 public sealed class BattlePassExperienceNotificationView : NotificationViewBase<BattlePassExperienceNotificationViewModel>
 {
     private const float CountSeconds = 1;
-private const float BarSeconds = 1.2f;
-private const float FlashSeconds = 0.4f;
+    private const float BarSeconds = 1.2f;
+    private const float FlashSeconds = 0.4f;
     private const float PageSize = 1.5f;
+
     /// What was gained comes down to its place, and goes back up.
     private static readonly Vector2 AboveGain = new(10, 50);
 
@@ -58,20 +61,28 @@ private const float FlashSeconds = 0.4f;
     {
         _mainSequence.Stop();
         var from = model.CurrentLevelExperience.Value;
-var to = model.CurrentLevelExperienceGained.Value;
-var full = Math.Max(1, model.ExperienceForNextLevel.Value);
+        var to = model.CurrentLevelExperienceGained.Value;
+        var full = Math.Max(1, model.ExperienceForNextLevel.Value);
         SliderFill.Fill = (float)from / full;
         _mainSequence = Tween.InTurn(
             Appear(model),
             Tween.Together(
-                CurrentExperience.CounterTween(from, to, CountSeconds, value => string.Create(CultureInfo.InvariantCulture, $"{value}/{full}")),
-                Tween.Fill(SliderFill, (float)to / full, BarSeconds)),
-            Tween.Call(model.ShowProgressionAnimationCompleted.Execute));
+                CurrentExperience.CounterTween(
+                    from,
+                    to,
+                    CountSeconds,
+                    value => string.Create(CultureInfo.InvariantCulture, $"{value}/{full}")
+                ),
+                Tween.Fill(SliderFill, (float)to / full, BarSeconds)
+            ),
+            Tween.Call(model.ShowProgressionAnimationCompleted.Execute)
+        );
     }
 
     private Tween Appear(BattlePassExperienceNotificationViewModel model)
     {
-        if (_isProgressActive) return Tween.Pause(0);
+        if (_isProgressActive)
+            return Tween.Pause(0);
         _isProgressActive = true;
         Fader.Alpha = 0;
         ShowLevel(model.CurrentLevel.Value);
@@ -79,30 +90,42 @@ var full = Math.Max(1, model.ExperienceForNextLevel.Value);
         var gain = ExperienceWrapper.Get<UiBox>();
         _gainRest ??= gain.Offset;
         ExperienceWrapper.Alpha = 0;
-gain.Offset = _gainRest.Value + AboveGain;
+        gain.Offset = _gainRest.Value + AboveGain;
         return Tween.InTurn(Tween.Fade(Fader, 1, FadeTime), MoveGain(1, _gainRest.Value));
     }
 
-    private Tween MoveGain(float alpha, Vector2 to) => Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(ExperienceWrapper.Get<UiBox>(), to, FadeTime));
+    private Tween MoveGain(float alpha, Vector2 to) =>
+        Tween.Together(Tween.Fade(ExperienceWrapper, alpha, FadeTime), Tween.Slide(ExperienceWrapper.Get<UiBox>(), to, FadeTime));
 
     private void Flash(BattlePassExperienceNotificationViewModel model, int level)
     {
         _mainSequence.Stop();
         ShowLevel(level);
         CurrentLevel.Transform.LocalScale = new(PageSize);
-        var flash = Tween.Together(Tween.Fade(SliderFill, 0, FlashSeconds), Tween.Scale(CurrentLevel.Transform, Vector3.One, FlashSeconds).With(Ease.BackOut));
-        _mainSequence = Tween.InTurn(flash, Tween.Call(() =>
-        {
-            SliderFill.Color = SliderFill.Color with { A = 1 };
-            SliderFill.Fill = 0;
-            model.ShowLevelUpAnimationCompleted.Execute();
-        }));
+        var flash = Tween.Together(
+            Tween.Fade(SliderFill, 0, FlashSeconds),
+            Tween.Scale(CurrentLevel.Transform, Vector3.One, FlashSeconds).With(Ease.BackOut)
+        );
+        _mainSequence = Tween.InTurn(
+            flash,
+            Tween.Call(() =>
+            {
+                SliderFill.Color = SliderFill.Color with { A = 1 };
+                SliderFill.Fill = 0;
+                model.ShowLevelUpAnimationCompleted.Execute();
+            })
+        );
     }
 
     private void Leave(BattlePassExperienceNotificationViewModel model)
     {
         _mainSequence.Stop();
-        _mainSequence = Tween.InTurn(Tween.Pause(ActiveDurationTime / 2), MoveGain(0, _gainRest!.Value + AboveGain), Tween.Fade(Fader, 0, FadeTime), Tween.Call(model.NotificationHidden.Execute));
+        _mainSequence = Tween.InTurn(
+            Tween.Pause(ActiveDurationTime / 2),
+            MoveGain(0, _gainRest!.Value + AboveGain),
+            Tween.Fade(Fader, 0, FadeTime),
+            Tween.Call(model.NotificationHidden.Execute)
+        );
     }
 
     private void ShowLevel(int level) => CurrentLevel.Text = level.ToString(CultureInfo.InvariantCulture);

@@ -5,8 +5,11 @@ public sealed record HighlightBattlePassButtonSignal;
 
 /// Leads the bar from page to page.
 public sealed class BattlePassExperienceNotificationViewMediator(
-    INotificationViewFactory notificationViewFactory, ISignalObserver signalObserver, IBattlePassProvider battlePassProvider, IBattlePassLevelUpNotifier levelUpNotifier)
-    : NotificationViewMediator<BattlePassExperienceNotificationPayload, BattlePassExperienceNotificationViewModel>(notificationViewFactory)
+    INotificationViewFactory notificationViewFactory,
+    ISignalObserver signalObserver,
+    IBattlePassProvider battlePassProvider,
+    IBattlePassLevelUpNotifier levelUpNotifier
+) : NotificationViewMediator<BattlePassExperienceNotificationPayload, BattlePassExperienceNotificationViewModel>(notificationViewFactory)
 {
     private ProgressionLevelInfo _after = null!;
     private int _currentLevel;
@@ -17,12 +20,14 @@ public sealed class BattlePassExperienceNotificationViewMediator(
         var gains = payload.BattlePassProgressSnapshots;
         var before = gains[0].Before;
         _after = gains[^1].After;
-_currentLevel = before.Level;
+        _currentLevel = before.Level;
         var hasLevelUp = _currentLevel < _after.Level;
         var model = new BattlePassExperienceNotificationViewModel
         {
-            TotalExperienceGained = { Value = gains.Sum(gain => gain.ExperienceDifference) }, CurrentLevelExperience = { Value = before.ExperienceInLevel },
-            ExperienceForNextLevel = { Value = before.ExperienceForNextLevel }, CurrentLevel = { Value = _currentLevel },
+            TotalExperienceGained = { Value = gains.Sum(gain => gain.ExperienceDifference) },
+            CurrentLevelExperience = { Value = before.ExperienceInLevel },
+            ExperienceForNextLevel = { Value = before.ExperienceForNextLevel },
+            CurrentLevel = { Value = _currentLevel },
             CurrentLevelExperienceGained = { Value = hasLevelUp ? before.ExperienceForNextLevel : _after.ExperienceInLevel },
         };
         model.ShowProgressionAnimationCompleted.AddListener(OnProgressShown);
@@ -32,7 +37,8 @@ _currentLevel = before.Level;
 
     protected override void OnHidden()
     {
-        if (!_isNeedShowDistrictNotify) return;
+        if (!_isNeedShowDistrictNotify)
+            return;
         _isNeedShowDistrictNotify = false;
         levelUpNotifier.Notify(_after.Level);
     }
@@ -60,7 +66,9 @@ _currentLevel = before.Level;
         }
         var model = ViewModel!;
         model.CurrentLevelExperience.Value = 0;
-        model.ExperienceForNextLevel.Value = hasLevelUp ? battlePassProvider.Get().GetLevelExperienceRequired(_currentLevel) : _after.ExperienceForNextLevel;
+        model.ExperienceForNextLevel.Value = hasLevelUp
+            ? battlePassProvider.Get().GetLevelExperienceRequired(_currentLevel)
+            : _after.ExperienceForNextLevel;
         model.CurrentLevelExperienceGained.Value = hasLevelUp ? model.ExperienceForNextLevel.Value : _after.ExperienceInLevel;
         model.CurrentLevel.Value = _currentLevel;
         model.ShowNotification.Execute();

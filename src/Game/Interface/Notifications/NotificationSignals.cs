@@ -5,7 +5,12 @@ public sealed record ShowTextNotificationSignal(ITextNotificationViewInfo Notifi
 public sealed record ShowRewardNotificationSignal(IRewardNotificationViewInfo NotificationViewInfo, IReadOnlyList<IContent> RewardContent);
 
 public sealed record ShowProgressBarNotificationSignal(
-    IProgressBarNotificationViewInfo NotificationViewInfo, int PreviousValue, int CurrentValue, int MaxValue, int CampaignLevelRequired);
+    IProgressBarNotificationViewInfo NotificationViewInfo,
+    int PreviousValue,
+    int CurrentValue,
+    int MaxValue,
+    int CampaignLevelRequired
+);
 
 /// The gains in experience that wait in the queue may be shown.
 public sealed record ShowBattlePassExperienceNotificationSignal;

@@ -5,8 +5,11 @@ public sealed record HideNotificationsSignal;
 
 /// Turns what others tell into toasts.
 public sealed class NotificationsController(
-    ISignalObservable signals, INotificationsService notificationsService, IProgressionExperienceNotificationQueue experience, ICampaignLevelProvider campaignLevelProvider)
-    : INeedInitialize, IDisposable
+    ISignalObservable signals,
+    INotificationsService notificationsService,
+    IProgressionExperienceNotificationQueue experience,
+    ICampaignLevelProvider campaignLevelProvider
+) : INeedInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -28,23 +31,38 @@ public sealed class NotificationsController(
         signals.Unsubscribe<MissionRestartSignal>(notificationsService.HideCurrentNotifications);
     }
 
-    private void Show(ShowTextNotificationSignal signal) => notificationsService.TryEnqueueNotification(new TextNotificationPayload(signal.NotificationViewInfo));
+    private void Show(ShowTextNotificationSignal signal) =>
+        notificationsService.TryEnqueueNotification(new TextNotificationPayload(signal.NotificationViewInfo));
 
-    private void Show(ShowRewardNotificationSignal signal) => notificationsService.TryEnqueueNotification(new RewardNotificationPayload(signal.NotificationViewInfo, signal.RewardContent));
+    private void Show(ShowRewardNotificationSignal signal) =>
+        notificationsService.TryEnqueueNotification(new RewardNotificationPayload(signal.NotificationViewInfo, signal.RewardContent));
 
     /// Nobody is told of a goal before they have heard of such goals.
     private void Show(ShowProgressBarNotificationSignal signal)
     {
-        if (campaignLevelProvider.CurrentLevel < signal.CampaignLevelRequired) return;
+        if (campaignLevelProvider.CurrentLevel < signal.CampaignLevelRequired)
+            return;
         notificationsService.TryEnqueueNotification(
-            new ProgressBarNotificationPayload(signal.NotificationViewInfo, signal.PreviousValue, signal.CurrentValue, signal.MaxValue, signal.CampaignLevelRequired));
+            new ProgressBarNotificationPayload(
+                signal.NotificationViewInfo,
+                signal.PreviousValue,
+                signal.CurrentValue,
+                signal.MaxValue,
+                signal.CampaignLevelRequired
+            )
+        );
     }
 
     /// All that was gained meanwhile is one toast.
     private void ShowExperience()
     {
         var gains = new List<BattlePassProgressSnapshot>();
-        while (experience.TryDequeueSnapshot(out var gain)) gains.Add(gain as BattlePassProgressSnapshot ?? throw new NotSupportedException($"The snapshot of type {gain.GetType().Name} is not supported."));
-        if (gains.Count > 0) notificationsService.TryEnqueueNotification(new BattlePassExperienceNotificationPayload(gains));
+        while (experience.TryDequeueSnapshot(out var gain))
+            gains.Add(
+                gain as BattlePassProgressSnapshot
+                    ?? throw new NotSupportedException($"The snapshot of type {gain.GetType().Name} is not supported.")
+            );
+        if (gains.Count > 0)
+            notificationsService.TryEnqueueNotification(new BattlePassExperienceNotificationPayload(gains));
     }
 }

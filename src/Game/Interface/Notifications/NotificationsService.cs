@@ -10,11 +10,15 @@ public interface INotificationsService
 }
 
 public sealed class NotificationsService(
-    Container container, [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot, IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider)
-    : INotificationsService, INeedInitialize, IDisposable
+    Container container,
+    [Named(UIInstaller.NotificationsParentId)] Transform notificationsRoot,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IWindowProvider windowProvider
+) : INotificationsService, INeedInitialize, IDisposable
 {
     /// Seconds: a crowd is never silent, and some foes stay long.
     private const float Patience = 12;
+
     /// Seconds in which a toast gives way to words that come up under it.
     private const float GiveWay = 0.2f;
 
@@ -30,9 +34,10 @@ public sealed class NotificationsService(
     private readonly CoroutineContainer _givingWay = new();
     private INotificationMediator? _showing;
     private bool _isActive;
-private bool _isWaiting;
+    private bool _isWaiting;
 
     private IReadOnlyList<Rect> Speech => windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true).Speech;
+
     /// Nobody speaks, and no strong foe has just been named.
     private bool IsQuiet => Speech.Count == 0 && windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits.Count == 0;
 
@@ -67,9 +72,12 @@ private bool _isWaiting;
 
     private void TryShowNext()
     {
-        if (!_isActive || _showing is not null || _isWaiting || _queue.Count == 0) return;
-        if (IsQuiet) ShowNext();
-        else ShowWhenQuiet().Forget();
+        if (!_isActive || _showing is not null || _isWaiting || _queue.Count == 0)
+            return;
+        if (IsQuiet)
+            ShowNext();
+        else
+            ShowWhenQuiet().Forget();
     }
 
     private async Task ShowWhenQuiet()
@@ -77,7 +85,8 @@ private bool _isWaiting;
         _isWaiting = true;
         await Wait.Until(() => IsQuiet, Patience);
         _isWaiting = false;
-        if (_isActive) ShowNext();
+        if (_isActive)
+            ShowNext();
     }
 
     private void ShowNext()
@@ -93,13 +102,18 @@ private bool _isWaiting;
         var group = notificationsRoot.Get<UiGroup>();
         for (var alpha = 1f; _showing is not null; alpha = float.MoveTowards(alpha, IsOverSpeech() ? 0 : 1, Clock.RealDelta / GiveWay))
         {
-            if (group.IsInteractive) group.Alpha = alpha; // else the whole interface is hidden
+            if (group.IsInteractive)
+                group.Alpha = alpha; // else the whole interface is hidden
             yield return Wait.Frame;
         }
     }
 
-    private bool IsOverSpeech() => Speech is { Count: > 0 } speech
-        && notificationsRoot.FindAll<View>(In.Children).Select(toast => toast.Get<UiBox>().ScreenArea).Any(area => speech.Any(area.Overlaps));
+    private bool IsOverSpeech() =>
+        Speech is { Count: > 0 } speech
+        && notificationsRoot
+            .FindAll<View>(In.Children)
+            .Select(toast => toast.Get<UiBox>().ScreenArea)
+            .Any(area => speech.Any(area.Overlaps));
 
     private void OnHidden(INotificationMediator mediator)
     {

@@ -16,11 +16,15 @@ public sealed class ProgressBarNotificationView : ToastView<ProgressBarNotificat
     {
         ProgressText.Text = Written(model.PreviousValue);
         SliderFill.Gradient = model.SliderFillGradient;
-SliderBackground.Gradient = model.SliderBackgroundGradient;
+        SliderBackground.Gradient = model.SliderBackgroundGradient;
         SliderFill.Fill = ShareOf(model.PreviousValue);
-        return Tween.InTurn(Fade(1), Tween.Together(
-            ProgressText.CounterTween(model.PreviousValue, model.CurrentValue, CountSeconds, Written),
-            Tween.Fill(SliderFill, ShareOf(model.CurrentValue), BarSeconds)));
+        return Tween.InTurn(
+            Fade(1),
+            Tween.Together(
+                ProgressText.CounterTween(model.PreviousValue, model.CurrentValue, CountSeconds, Written),
+                Tween.Fill(SliderFill, ShareOf(model.CurrentValue), BarSeconds)
+            )
+        );
 
         string Written(int value) => string.Create(CultureInfo.InvariantCulture, $"{value}/{model.MaxValue}");
         float ShareOf(int value) => model.MaxValue > 0 ? (float)value / model.MaxValue : 0;

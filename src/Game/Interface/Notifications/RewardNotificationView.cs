@@ -26,6 +26,6 @@ public sealed class RewardNotificationView : ToastView<RewardNotificationViewMod
 
     protected override Tween Leave() => Tween.InTurn(MoveReward(0, 0), Fade(0));
 
-    private Tween MoveReward(float alpha, float height) => Tween.Together(
-        Tween.Fade(RewardWrapper, alpha, FadeTime), Tween.Slide(RewardBox, _rest!.Value + new Vector2(0, height), FadeTime));
+    private Tween MoveReward(float alpha, float height) =>
+        Tween.Together(Tween.Fade(RewardWrapper, alpha, FadeTime), Tween.Slide(RewardBox, _rest!.Value + new Vector2(0, height), FadeTime));
 }

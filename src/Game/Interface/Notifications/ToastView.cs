@@ -1,7 +1,8 @@
 namespace Korrin.UI;
 
 /// Appears, stays and goes; what happens meanwhile is each kind's own.
-public abstract class ToastView<T> : NotificationViewBase<T> where T : ToastViewModel
+public abstract class ToastView<T> : NotificationViewBase<T>
+    where T : ToastViewModel
 {
     private Tween _mainSequence;
 
@@ -31,8 +32,10 @@ public abstract class ToastView<T> : NotificationViewBase<T> where T : ToastView
     private void ShowNotification()
     {
         var model = ViewModel!;
-        foreach (var image in ColoredImages) image.Color = model.MainColor;
-        foreach (var text in ColoredTexts) text.Color = model.TextColor;
+        foreach (var image in ColoredImages)
+            image.Color = model.MainColor;
+        foreach (var text in ColoredTexts)
+            text.Color = model.TextColor;
         MissionIcon.Sprite = model.MissionIcon;
         NotificationLabelLocalize.SetTermOrRawText(model.NotificationLabel);
         HorizontalLayoutGroup?.LayOut();

@@ -10,7 +10,8 @@ public interface INotificationMediator
 }
 
 public abstract class NotificationViewMediator<TPayload, TModel>(INotificationViewFactory notificationViewFactory) : INotificationMediator
-    where TPayload : class, INotificationPayload where TModel : NotificationViewModelBase
+    where TPayload : class, INotificationPayload
+    where TModel : NotificationViewModelBase
 {
     private IView? _view;
 
@@ -19,7 +20,8 @@ public abstract class NotificationViewMediator<TPayload, TModel>(INotificationVi
     protected TPayload Payload { get; private set; } = null!;
     protected TModel? ViewModel { get; private set; }
 
-    public void SetPayload(INotificationPayload payload) => Payload = payload as TPayload ?? throw new ArgumentException("Invalid payload type");
+    public void SetPayload(INotificationPayload payload) =>
+        Payload = payload as TPayload ?? throw new ArgumentException("Invalid payload type");
 
     public void Show()
     {
@@ -32,6 +34,7 @@ public abstract class NotificationViewMediator<TPayload, TModel>(INotificationVi
     public void Hide() => ViewModel?.NotificationHidden.Execute();
 
     protected abstract TModel MakeViewModel(TPayload payload);
+
     protected virtual void OnHidden() { }
 
     private void End()
@@ -45,14 +48,17 @@ public abstract class NotificationViewMediator<TPayload, TModel>(INotificationVi
 
 /// Those that say one thing beside a picture.
 public abstract class ToastViewMediator<TPayload, TModel>(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
-    : NotificationViewMediator<TPayload, TModel>(notificationViewFactory) where TPayload : class, INotificationPayload where TModel : ToastViewModel
+    : NotificationViewMediator<TPayload, TModel>(notificationViewFactory)
+    where TPayload : class, INotificationPayload
+    where TModel : ToastViewModel
 {
     protected TModel Dress(TModel toast, INotificationViewInfo info)
     {
         toast.MainColor = info.MainColor;
-toast.TextColor = info.TextColor;
-toast.NotificationLabel = info.NotificationLocalizationId?.ToString() ?? "";
-        if (info.MissionIconId is { } icon) toast.MissionIcon = assetDatabase.GetSprite(icon);
+        toast.TextColor = info.TextColor;
+        toast.NotificationLabel = info.NotificationLocalizationId?.ToString() ?? "";
+        if (info.MissionIconId is { } icon)
+            toast.MissionIcon = assetDatabase.GetSprite(icon);
         return toast;
     }
 }
@@ -60,24 +66,43 @@ toast.NotificationLabel = info.NotificationLocalizationId?.ToString() ?? "";
 public sealed class TextNotificationViewMediator(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
     : ToastViewMediator<TextNotificationPayload, TextNotificationViewModel>(notificationViewFactory, assetDatabase)
 {
-    protected override TextNotificationViewModel MakeViewModel(TextNotificationPayload payload) => Dress(new(), payload.NotificationViewInfo);
+    protected override TextNotificationViewModel MakeViewModel(TextNotificationPayload payload) =>
+        Dress(new(), payload.NotificationViewInfo);
 }
 
 public sealed class RewardNotificationViewMediator(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
     : ToastViewMediator<RewardNotificationPayload, RewardNotificationViewModel>(notificationViewFactory, assetDatabase)
 {
-    protected override RewardNotificationViewModel MakeViewModel(RewardNotificationPayload payload) => Dress(
-        new() { RewardCount = payload.RewardContent.OfType<ResourceContent>().Select(content => content.Resource).OfType<Cash>().FirstOrDefault()?.Amount ?? 0 }, payload.NotificationViewInfo);
+    protected override RewardNotificationViewModel MakeViewModel(RewardNotificationPayload payload) =>
+        Dress(
+            new()
+            {
+                RewardCount =
+                    payload
+                        .RewardContent.OfType<ResourceContent>()
+                        .Select(content => content.Resource)
+                        .OfType<Cash>()
+                        .FirstOrDefault()
+                        ?.Amount
+                    ?? 0,
+            },
+            payload.NotificationViewInfo
+        );
 }
 
 public sealed class ProgressBarNotificationViewMediator(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
     : ToastViewMediator<ProgressBarNotificationPayload, ProgressBarNotificationViewModel>(notificationViewFactory, assetDatabase)
 {
-    protected override ProgressBarNotificationViewModel MakeViewModel(ProgressBarNotificationPayload payload) => Dress(
-        new()
-        {
-            PreviousValue = payload.PreviousValue, CurrentValue = payload.CurrentValue, MaxValue = payload.MaxValue,
-            SliderFillGradient = payload.NotificationViewInfo.SliderFillGradient, SliderBackgroundGradient = payload.NotificationViewInfo.SliderBackgroundGradient,
-        },
-        payload.NotificationViewInfo);
+    protected override ProgressBarNotificationViewModel MakeViewModel(ProgressBarNotificationPayload payload) =>
+        Dress(
+            new()
+            {
+                PreviousValue = payload.PreviousValue,
+                CurrentValue = payload.CurrentValue,
+                MaxValue = payload.MaxValue,
+                SliderFillGradient = payload.NotificationViewInfo.SliderFillGradient,
+                SliderBackgroundGradient = payload.NotificationViewInfo.SliderBackgroundGradient,
+            },
+            payload.NotificationViewInfo
+        );
 }

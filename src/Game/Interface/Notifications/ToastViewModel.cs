@@ -6,6 +6,7 @@ public abstract class ToastViewModel : NotificationViewModelBase
     public Color MainColor { get; set; } = Theme.Amber;
     public Color TextColor { get; set; } = Theme.Paper;
     public Sprite? MissionIcon { get; set; }
+
     /// A term.
     public string NotificationLabel { get; set; } = "";
 }

@@ -11,7 +11,12 @@ public enum PetDuelScreenState
 }
 
 /// One skill of the player's pet. The view asks again each frame; the cooldown is from 0 to 1.
-public readonly record struct PetDuelSkillButtonData(Action? OnClick, Func<bool>? IsInteractable, Func<float>? Cooldown, string SkillKey = "");
+public readonly record struct PetDuelSkillButtonData(
+    Action? OnClick,
+    Func<bool>? IsInteractable,
+    Func<float>? Cooldown,
+    string SkillKey = ""
+);
 
 public sealed class PetDuelScreenViewModel : ScreenViewModelBase
 {
@@ -30,6 +35,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     private readonly List<(PetDuelSkillButton View, PetDuelSkillButtonData Data)> _skillButtons = [];
 
     public required Transform ButtonsContainer { get; init; }
+
     /// Sleeps; each skill has a copy.
     public required PetDuelSkillButton SkillButtonPrefab { get; init; }
     public required SceneObject InProgressRoot { get; init; }
@@ -58,8 +64,10 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
     {
         foreach (var (view, data) in _skillButtons)
         {
-            if (data.IsInteractable is { } isInteractable) view.Button.IsInteractive = isInteractable();
-            if (data.Cooldown is { } cooldown) view.SetCooldown(cooldown());
+            if (data.IsInteractable is { } isInteractable)
+                view.Button.IsInteractive = isInteractable();
+            if (data.Cooldown is { } cooldown)
+                view.SetCooldown(cooldown());
         }
     }
 
@@ -73,7 +81,8 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
 
     private void RebuildSkillButtons(IReadOnlyList<PetDuelSkillButtonData>? skills)
     {
-        foreach (var (view, _) in _skillButtons) view.SceneObject.Destroy();
+        foreach (var (view, _) in _skillButtons)
+            view.SceneObject.Destroy();
         _skillButtons.Clear();
         foreach (var data in skills ?? [])
         {

@@ -11,6 +11,7 @@ public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> IsTame { get; } = new();
     public ReactiveProperty<(string Term, int Level)> Level { get; } = new(("", 0));
     public ReactiveProperty<(string Term, string Time)> Status { get; } = new(("", ""));
+
     /// Towards the next level; below 0 while it grows.
     public ReactiveProperty<float> Progress { get; } = new(-1);
     public ReactiveProperty<string> ProgressText { get; } = new("");
@@ -30,6 +31,7 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
     public required LocalizedLabel DuelScoreLabel { get; init; }
     public required ValueBar ProgressBarFill { get; init; }
     public required Label ProgressLabel { get; init; }
+
     /// Metres from which it can be read.
     public float Distance { get; init; } = 12;
 
@@ -41,31 +43,40 @@ public sealed class PetInfoBadgeView : ComponentViewBase<PetInfoBadgeViewModel>
         Follow(model.Level, level => LevelLabel.SetTermWithParams(level.Term, level.Level));
         Follow(model.Status, status => StatusLabel.SetTermWithParams(status.Term, status.Time));
         Follow(model.DuelScore, score => DuelScoreLabel.SetTermWithParams(score.Term, score.Wins));
-        Follow(model.IsTame, isTame =>
-        {
-            LevelLabel.SceneObject.IsActive = isTame;
-            DuelScoreLabel.SceneObject.IsActive = isTame;
-        });
-        Follow(model.Progress, progress =>
-        {
-            ProgressBarFill.SceneObject.IsActive = progress >= 0;
-            ProgressBarFill.Value = MathF.Max(0, progress);
-        });
+        Follow(
+            model.IsTame,
+            isTame =>
+            {
+                LevelLabel.SceneObject.IsActive = isTame;
+                DuelScoreLabel.SceneObject.IsActive = isTame;
+            }
+        );
+        Follow(
+            model.Progress,
+            progress =>
+            {
+                ProgressBarFill.SceneObject.IsActive = progress >= 0;
+                ProgressBarFill.Value = MathF.Max(0, progress);
+            }
+        );
         Follow(model.ProgressText, text => ProgressLabel.Text = text);
     }
 
     protected override void OnEnabled() => Place();
+
     protected override void OnLateFrame() => Place();
 
     private void Place()
     {
         var group = Get<UiGroup>();
         group.Alpha = 0;
-        if (_target is not { IsAlive: true } target || Graphics.MainCamera is not { } camera) return;
+        if (_target is not { IsAlive: true } target || Graphics.MainCamera is not { } camera)
+            return;
         var above = target.Position + Vector3.Up * _height;
         var view = camera.ToView(above);
         _canvas ??= Find<Canvas>(In.Parents);
-        if (view.Z < 0 || _canvas is null) return;
+        if (view.Z < 0 || _canvas is null)
+            return;
         Get<UiBox>().Offset = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         group.Alpha = ((Distance - Vector3.Distance(camera.Transform.Position, above)) / 2).Clamped01;
     }

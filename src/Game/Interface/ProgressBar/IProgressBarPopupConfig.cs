@@ -9,6 +9,7 @@ public sealed class ProgressBarPopupConfiguration : Asset, IProgressBarPopupConf
 {
     public Dictionary<GameplayActivityType, ProgressBarPopupConfig> Configs { get; init; } = [];
 
-    public ProgressBarPopupConfig Get(GameplayActivityType activityType) => Configs.GetValueOrDefault(activityType)
+    public ProgressBarPopupConfig Get(GameplayActivityType activityType) =>
+        Configs.GetValueOrDefault(activityType)
         ?? throw new ConfigurationException($"ProgressBarPopupConfiguration doesn't contain config for {activityType}");
 }

@@ -31,7 +31,7 @@ public sealed class ProgressBarPopupController(IWindowProvider windowProvider) :
     {
         _progress.HeaderId.Value = config.HeaderText.ToString()!;
         _progress.IconColor.Value = config.Color;
-_progress.IconSprite.Value = config.Icon;
+        _progress.IconSprite.Value = config.Icon;
         _progress.SetBarGradientColor.Execute(config.BarColor1, config.BarColor2);
         _isWanted = true;
         Refresh();
@@ -44,10 +44,14 @@ _progress.IconSprite.Value = config.Icon;
     }
 
     public void SetProgress(float progressValue) => _progress.Progress.Value = progressValue;
+
     public void SetProgressText(string progressText) => _progress.ProgressText.Value = progressText;
+
     public void EnableClock(bool enable) => _progress.IsClockEnabled.Value = enable;
 
-    private void Refresh() => _progress.IsVisible.Value = _isWanted && !_hints.GlobalHints.Any(hint => hint.LabelLocalizationId.Value == _progress.HeaderId.Value);
+    private void Refresh() =>
+        _progress.IsVisible.Value =
+            _isWanted && !_hints.GlobalHints.Any(hint => hint.LabelLocalizationId.Value == _progress.HeaderId.Value);
 }
 
 public static class ProgressBarBindingUtility

@@ -14,19 +14,26 @@ public sealed class ProgressBarPopupView : PopupViewBase<ProgressBarPopupViewMod
     protected override void OnBind(ProgressBarPopupViewModel model)
     {
         Follow(model.HeaderId, HeaderLocalization.SetTermOrRawText);
-        Follow(model.Progress, progress =>
-        {
-            FillImageComponent.SetProgress(progress);
-            ClockIcon.Fill = (1 - progress).Clamped01;
-        });
+        Follow(
+            model.Progress,
+            progress =>
+            {
+                FillImageComponent.SetProgress(progress);
+                ClockIcon.Fill = (1 - progress).Clamped01;
+            }
+        );
         Follow(model.ProgressText, text => ProgressLabel.Text = ClockProgressLabel.Text = text);
         Follow(model.IconColor, color => Icon.Color = color);
         Follow(model.IconSprite, sprite => Icon.Sprite = sprite);
         Obey(model.SetBarGradientColor, FillImageComponent.SetBarGradient);
         Follow(model.IsVisible, isVisible => (CanvasGroup ?? Get<UiGroup>()).Alpha = isVisible ? 1 : 0);
-        Follow(model.IsClockEnabled, isClock => {
-SliderProgress.IsActive = !isClock;
-ClockProgress.IsActive = isClock;
-});
+        Follow(
+            model.IsClockEnabled,
+            isClock =>
+            {
+                SliderProgress.IsActive = !isClock;
+                ClockProgress.IsActive = isClock;
+            }
+        );
     }
 }

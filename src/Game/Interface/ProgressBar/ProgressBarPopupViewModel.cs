@@ -12,6 +12,7 @@ public sealed class ProgressBarPopupViewModel : PopupViewModelBase
     public ReactiveProperty<Sprite?> IconSprite { get; } = new();
     public INotifyCommand<Color, Color> SetBarGradientColor { get; } = new NotifyCommand<Color, Color>();
     public ReactiveProperty<bool> IsVisible { get; } = new();
+
     /// A clock that runs out, instead of a bar that fills.
     public ReactiveProperty<bool> IsClockEnabled { get; } = new();
 }

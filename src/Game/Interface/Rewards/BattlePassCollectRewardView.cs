@@ -9,20 +9,26 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     /// The next page of this side that can be taken; -1 when none is left.
     public int RewardLevel { get; set; } = -1;
     public ReactiveProperty<RewardViewType> Type { get; } = new();
+
     /// The hero, gadget, skill or outfit.
     public ReactiveProperty<string> Id { get; } = new("");
+
     /// The page that it comes from.
     public ReactiveProperty<int> Page { get; } = new();
+
     /// Terms.
     public ReactiveProperty<string> TitleText { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
+
     /// 0 for what is not counted.
     public ReactiveProperty<int> CashAmount { get; } = new();
     public ReactiveProperty<Sprite?> IconImage { get; } = new();
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
     public ReactiveList<ContentItemViewModel> Due { get; } = new();
+
     /// Puts on what can be worn, and goes to whom it belongs to.
     public IActionCommand Equip { get; } = new ActionCommand();
+
     /// Takes the next one.
     public IActionCommand TryGet { get; } = new ActionCommand();
     public IActionCommand Close { get; } = new ActionCommand();
@@ -46,22 +52,35 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
 
     protected override void OnBind(BattlePassCollectRewardViewModel model)
     {
-        Follow(model.Type, type =>
-        {
-            var isSomebodys = EquipButton.SceneObject.IsActive = type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
-            // What most players want next is bright.
-            NextFace.Ink = isSomebodys ? Theme.Raised : null;
-NextFace.Action = isSomebodys ? "Learn" : "Accept";
-            EquipFace.Text = type switch { RewardViewType.Skin => "won/Wear", RewardViewType.Gadget => "won/Carry", _ => "won/Meet" };
-        });
+        Follow(
+            model.Type,
+            type =>
+            {
+                var isSomebodys = EquipButton.SceneObject.IsActive =
+                    type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
+                // What most players want next is bright.
+                NextFace.Ink = isSomebodys ? Theme.Raised : null;
+                NextFace.Action = isSomebodys ? "Learn" : "Accept";
+                EquipFace.Text = type switch
+                {
+                    RewardViewType.Skin => "won/Wear",
+                    RewardViewType.Gadget => "won/Carry",
+                    _ => "won/Meet",
+                };
+            }
+        );
         Follow(model.Page, page => From.Text = string.Format(CultureInfo.InvariantCulture, Texts.Get("won/Outfit"), page));
         Follow(model.TitleText, term => Title.SetTermOrRawText(term));
         Follow(model.Description, term => Description.SetTermOrRawText(term));
-        Follow(model.CashAmount, amount =>
-        {
-            CashAmount.Text = amount > 0 ? Texts.Get(model.TitleText.Value) : "";
-            if (amount > 0) Title.SetTermOrRawText(Texts.Number(amount));
-        });
+        Follow(
+            model.CashAmount,
+            amount =>
+            {
+                CashAmount.Text = amount > 0 ? Texts.Get(model.TitleText.Value) : "";
+                if (amount > 0)
+                    Title.SetTermOrRawText(Texts.Number(amount));
+            }
+        );
         Follow(model.IconImage, icon => Icon.Sprite = icon);
         ShowEach(model.ComboViewModels, CombosParent);
         ShowEach(model.Due, DueParent, useDi: true);

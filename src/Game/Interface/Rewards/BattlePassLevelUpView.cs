@@ -3,7 +3,14 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum RewardViewType { Cash, Character, Skill, Gadget, Skin }
+public enum RewardViewType
+{
+    Cash,
+    Character,
+    Skill,
+    Gadget,
+    Skin,
+}
 
 /// Celebrates a page of the logbook that has just been filled.
 public interface IBattlePassLevelUpNotifier
@@ -16,6 +23,7 @@ public sealed class BattlePassLevelUpViewModel : ScreenViewModelBase
 {
     public ReactiveProperty<int> Level { get; } = new();
     public ReactiveProperty<int> Pages { get; } = new();
+
     /// Terms.
     public ReactiveProperty<string> LevelUpKey { get; } = new("");
     public ReactiveProperty<string> Invitation { get; } = new("");
@@ -31,6 +39,7 @@ public sealed class BattlePassSkillRewardViewModel : ComponentViewModelBase
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<string> TitleKey { get; } = new("");
     public ReactiveProperty<int> Amount { get; } = new();
+
     /// From 0 to 1: how much of its turn has passed; nothing while it is another's.
     public ReactiveProperty<float?> Turn { get; } = new();
     public IActionCommand Choose { get; } = new ActionCommand();
@@ -63,7 +72,8 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
     private void Turn(int level)
     {
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
-        for (var page = 0; page < level; page++) Pages.Light(page, isOld: page < level - 1);
+        for (var page = 0; page < level; page++)
+            Pages.Light(page, isOld: page < level - 1);
     }
 }
 
@@ -71,7 +81,7 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
 {
     private const float StepSeconds = 0.2f;
     private static readonly Vector2 InLight = new(300, 330);
-private static readonly Vector2 Waiting = new(260, 290);
+    private static readonly Vector2 Waiting = new(260, 290);
 
     private Tween _step;
     private bool? _isInLight;
@@ -87,17 +97,23 @@ private static readonly Vector2 Waiting = new(260, 290);
     {
         Follow(model.Icon, icon => Icon.Sprite = icon);
         Follow(model.TitleKey, term => Title.SetTermOrRawText(term));
-        Follow(model.Amount, amount =>
-        {
-            Amount.SceneObject.IsActive = amount > 0;
-            Amount.Text = Texts.Number(amount);
-        });
-        Follow(model.Turn, turn =>
-        {
-            Step(turn is not null);
-            Time.SceneObject.IsActive = turn is > 0;
-            Time.Set(1 - (turn ?? 0));
-        });
+        Follow(
+            model.Amount,
+            amount =>
+            {
+                Amount.SceneObject.IsActive = amount > 0;
+                Amount.Text = Texts.Number(amount);
+            }
+        );
+        Follow(
+            model.Turn,
+            turn =>
+            {
+                Step(turn is not null);
+                Time.SceneObject.IsActive = turn is > 0;
+                Time.Set(1 - (turn ?? 0));
+            }
+        );
         OnClick(Button, model.Choose);
     }
 
@@ -106,12 +122,16 @@ private static readonly Vector2 Waiting = new(260, 290);
     /// Forward when its turn comes, and back after it.
     private void Step(bool isInLight)
     {
-        if (_isInLight == isInLight) return;
+        if (_isInLight == isInLight)
+            return;
         var (box, size) = (Get<UiBox>(), isInLight ? InLight : Waiting);
-        foreach (var part in Light) part.IsActive = isInLight;
+        foreach (var part in Light)
+            part.IsActive = isInLight;
         _step.Stop();
-        if (_isInLight is null) box.Size = size;
-        else _step = Tween.Value(() => box.Size, size, StepSeconds, now => box.Size = now).With(Ease.BackOut).InRealTime().TiedTo(this);
+        if (_isInLight is null)
+            box.Size = size;
+        else
+            _step = Tween.Value(() => box.Size, size, StepSeconds, now => box.Size = now).With(Ease.BackOut).InRealTime().TiedTo(this);
         _isInLight = isInLight;
     }
 }

@@ -7,19 +7,26 @@ namespace Korrin.UI;
 public sealed class BattlePassScreenModel : ScreenViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
+
     /// Left sides, page by page.
     public ReactiveList<BattlePassScreenElementModel> TopElements { get; } = new();
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
+
     /// Level, experience in it, what it takes, and whether it is the last.
     public INotifyCommand<int, int, int, bool> SetExperience { get; } = new NotifyCommand<int, int, int, bool>();
+
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
+
     /// From the last page back to the first: what there is to win. It tells when it is done.
     public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
+
     /// Brings a page into view.
     public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
+
     /// Somebody was too early for a page.
     public IActionCommand ShowTip { get; } = new ActionCommand();
+
     /// Who has opened it, for the records.
     public ReactiveProperty<string> OpenedFrom { get; } = new("");
 }
@@ -39,19 +46,21 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required Picture LevelSlider { get; init; }
     public required Label LevelText { get; init; }
     public required Label ExperienceText { get; init; }
+
     /// One mark for each page, between its two sides.
     public required PipRow Pages { get; init; }
     public required Picture MiddleSlider { get; init; }
     public required UiGroup Tip { get; init; }
     public required ScrollGuide Strip { get; init; }
+
     /// For each page.
     public MoveScrollConfig MoveScrollConfig { get; init; } = new();
 
     /// Real seconds.
     private const float TipFade = 0.5f;
-private const float TipStay = 3;
+    private const float TipStay = 3;
     private Tween _tip;
-private Tween _ticks;
+    private Tween _ticks;
 
     protected override void OnBind(BattlePassScreenModel model)
     {
@@ -75,13 +84,18 @@ private Tween _ticks;
     {
         var (pages, config) = (ViewModel!.TopElements, MoveScrollConfig);
         Strip.Run(pages[^1], pages[0], config with { Duration = config.Duration * (pages.Count - 1) }, onComplete);
-        _ticks = Tween.InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick"))).Repeat(pages.Count - 1).After(config.StartDelay).InRealTime();
+        _ticks = Tween
+            .InTurn(Tween.Pause(config.Duration), Tween.Call(static () => GlobalAudioPlayer.PlaySFX("CountTick")))
+            .Repeat(pages.Count - 1)
+            .After(config.StartDelay)
+            .InRealTime();
     }
 
     /// Asked again meanwhile, it goes on as it is.
     private void ShowTip()
     {
-        if (!_tip.IsRunning) _tip = Tween.InTurn(Tween.Fade(Tip, 1, TipFade), Tween.Pause(TipStay), Tween.Fade(Tip, 0, TipFade)).InRealTime().TiedTo(this);
+        if (!_tip.IsRunning)
+            _tip = Tween.InTurn(Tween.Fade(Tip, 1, TipFade), Tween.Pause(TipStay), Tween.Fade(Tip, 0, TipFade)).InRealTime().TiedTo(this);
     }
 
     private void SetExperience(int level, int current, int cap, bool isMaxLevel)
@@ -89,7 +103,8 @@ private Tween _ticks;
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
         LevelSlider.Fill = isMaxLevel || cap <= 0 ? 1 : (float)current / cap;
         Pages.Count = ViewModel!.TopElements.Count;
-        for (var page = 0; page < level; page++) Pages.Light(page, isOld: true);
+        for (var page = 0; page < level; page++)
+            Pages.Light(page, isOld: true);
         ExperienceText.Text = isMaxLevel ? Texts.Get("logbook/Full") : string.Create(CultureInfo.InvariantCulture, $"{current}/{cap}");
     }
 }

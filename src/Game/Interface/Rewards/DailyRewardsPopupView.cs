@@ -3,17 +3,23 @@ using R3;
 namespace Korrin.UI;
 
 /// Opened by the game or by the player.
-public enum OpeningReasonType { Auto, Manual }
+public enum OpeningReasonType
+{
+    Auto,
+    Manual,
+}
 
 /// A gift for every day on which the player comes.
 public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
 {
     public OpeningReasonType OpeningReason { get; set; }
     public IActionCommand Close { get; } = new ActionCommand();
+
     /// Takes today's gift.
     public IActionCommand ClaimReward { get; } = new ActionCommand();
     public ReactiveProperty<bool> IsCollectButtonActive { get; } = new();
     public ReactiveList<DailyRewardViewModel> Items { get; } = new();
+
     /// Until the next gift; empty when there is one, or no more.
     public ReactiveProperty<string> TimeLeft { get; } = new("");
 }
@@ -23,11 +29,11 @@ public sealed class DailyRewardViewModel : RewardCellViewModel;
 public sealed class DailyRewardView : RewardCellView<DailyRewardViewModel>
 {
     private const float TodaysThing = 250;
-private const float ThingOfOthers = 130;
-private const float TodaysAmount = 72;
-private const float AmountOfOthers = 34;
+    private const float ThingOfOthers = 130;
+    private const float TodaysAmount = 72;
+    private const float AmountOfOthers = 34;
     private static readonly Vector2 Today = new(310, 440);
-private static readonly Vector2 OtherDay = new(196, 300);
+    private static readonly Vector2 OtherDay = new(196, 300);
 
     public bool IsToday => ViewModel?.State.Value is RewardCellState.Available or RewardCellState.NextDay;
 
@@ -39,7 +45,7 @@ private static readonly Vector2 OtherDay = new(196, 300);
         Get<UiBox>().Size = IsToday ? Today : OtherDay;
         var thing = RewardImage.Get<UiBox>();
         thing.Size = new(IsToday ? TodaysThing : ThingOfOthers);
-thing.Offset = new(0, IsToday ? 50 : 30);
+        thing.Offset = new(0, IsToday ? 50 : 30);
         RewardAmount.FontSize = IsToday ? TodaysAmount : AmountOfOthers;
     }
 }
@@ -47,10 +53,12 @@ thing.Offset = new(0, IsToday ? 50 : 30);
 public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewModel>
 {
     private const float BeatSeconds = 0.1f;
-private const float CalmSeconds = 1;
+    private const float CalmSeconds = 1;
+
     /// The cards lean: what is above or below the middle of one stands aside.
     private static readonly Vector2 BelowCard = new(-44, -286);
-private static readonly Vector2 AboveCard = new(60, 232);
+    private static readonly Vector2 AboveCard = new(60, 232);
+
     /// From the middle of the window, so that the button stays in it.
     private const float Farthest = 640;
 
@@ -59,31 +67,44 @@ private static readonly Vector2 AboveCard = new(60, 232);
     public required Button CloseButton { get; init; }
     public required Button ClaimButton { get; init; }
     public required UiBox Glow { get; init; }
+
     /// Says which card is today's.
     public required UiBox Today { get; init; }
     public required UiBox MemberListParent { get; init; }
     public required SceneObject Waiting { get; init; }
     public required Label TimeLeft { get; init; }
+
     /// A light on the button.
     public required BlinkAnimation Blink { get; init; }
 
     protected override void OnBind(DailyRewardsPopupViewModel model)
     {
         ShowEach(model.Items, MemberListParent.Transform, useDi: true);
-        Follow(model.IsCollectButtonActive, canTake =>
-        {
-            ClaimButton.SceneObject.IsActive = Glow.SceneObject.IsActive = Today.SceneObject.IsActive = canTake;
-            _pulse.Stop();
-            if (!canTake) return;
-            Blink.PlayStartAnimation();
-            Blink.PlayLoopAnimation();
-            _pulse = Tween.InTurn(Beat(1.1f, BeatSeconds), Beat(1.05f, BeatSeconds), Beat(1.1f, BeatSeconds), Beat(1, CalmSeconds)).Repeat().InRealTime().TiedTo(Transform);
-        });
-        Follow(model.TimeLeft, time =>
-        {
-            Waiting.IsActive = time.Length > 0;
-            TimeLeft.Text = time;
-        });
+        Follow(
+            model.IsCollectButtonActive,
+            canTake =>
+            {
+                ClaimButton.SceneObject.IsActive = Glow.SceneObject.IsActive = Today.SceneObject.IsActive = canTake;
+                _pulse.Stop();
+                if (!canTake)
+                    return;
+                Blink.PlayStartAnimation();
+                Blink.PlayLoopAnimation();
+                _pulse = Tween
+                    .InTurn(Beat(1.1f, BeatSeconds), Beat(1.05f, BeatSeconds), Beat(1.1f, BeatSeconds), Beat(1, CalmSeconds))
+                    .Repeat()
+                    .InRealTime()
+                    .TiedTo(Transform);
+            }
+        );
+        Follow(
+            model.TimeLeft,
+            time =>
+            {
+                Waiting.IsActive = time.Length > 0;
+                TimeLeft.Text = time;
+            }
+        );
         OnClick(ClaimButton, model.ClaimReward);
         OnClick(CloseButton, model.Close);
     }
@@ -93,10 +114,17 @@ private static readonly Vector2 AboveCard = new(60, 232);
     /// The cards are laid out anew whenever one of them grows.
     protected override void OnLateFrame()
     {
-        if (MemberListParent.FindAll<DailyRewardView>(In.Children).Find(day => day.IsToday) is not { } today) return;
+        if (MemberListParent.FindAll<DailyRewardView>(In.Children).Find(day => day.IsToday) is not { } today)
+            return;
         var middle = MemberListParent.Offset + new Vector2(today.Transform.LocalPosition.X, 0);
         var below = middle + BelowCard;
-        ClaimButton.Get<UiBox>().Offset = Glow.Offset = Waiting.Get<UiBox>().Offset = below with { X = Math.Clamp(below.X, -Farthest, Farthest) };
+        ClaimButton.Get<UiBox>().Offset =
+            Glow.Offset =
+            Waiting.Get<UiBox>().Offset =
+                below with
+                {
+                    X = Math.Clamp(below.X, -Farthest, Farthest),
+                };
         Today.Offset = middle + AboveCard;
     }
 }

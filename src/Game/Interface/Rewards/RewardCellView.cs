@@ -3,7 +3,13 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum RewardCellState { Unavailable, NextDay, Available, Collected }
+public enum RewardCellState
+{
+    Unavailable,
+    NextDay,
+    Available,
+    Collected,
+}
 
 /// One reward among several: what it is, and whether it can be taken.
 public abstract class RewardCellViewModel : ComponentViewModelBase
@@ -11,10 +17,13 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
     public ReactiveProperty<RewardCellState> State { get; } = new();
     public ReactiveProperty<Sprite?> RewardBg { get; } = new();
     public ReactiveProperty<Sprite?> RewardImage { get; } = new();
+
     /// 0 for what is not counted.
     public ReactiveProperty<int> RewardAmount { get; } = new();
+
     /// A term.
     public ReactiveProperty<string> RewardLabel { get; } = new("");
+
     /// The day, or the page.
     public ReactiveProperty<int> Number { get; } = new();
     public ReactiveProperty<bool> IsHighlighted { get; } = new();
@@ -22,7 +31,8 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
     public IActionCommand AskTooEarly { get; } = new ActionCommand();
 }
 
-public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardCellViewModel
+public abstract class RewardCellView<T> : ComponentViewBase<T>
+    where T : RewardCellViewModel
 {
     private const float PulseSeconds = 1;
     private static readonly Color Later = new(0.55f, 0.58f, 0.72f);
@@ -47,18 +57,24 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         Follow(model.Number, number => Number.Text = number.ToString(CultureInfo.InvariantCulture));
         Follow(model.IsHighlighted, isHighlighted => HighlightWrapper.IsActive = isHighlighted);
         Follow(model.State, Show);
-        OnClick(CollectButton, () =>
-        {
-            if (model.State.Value == RewardCellState.Available) model.ObtainReward.Execute();
-            else if (model.State.Value == RewardCellState.Unavailable) model.AskTooEarly.Execute();
-        });
+        OnClick(
+            CollectButton,
+            () =>
+            {
+                if (model.State.Value == RewardCellState.Available)
+                    model.ObtainReward.Execute();
+                else if (model.State.Value == RewardCellState.Unavailable)
+                    model.AskTooEarly.Execute();
+            }
+        );
     }
 
     protected override void OnDisabled() => StopPulse();
 
     protected override void OnEnabled()
     {
-        if (ViewModel is not { } model) return;
+        if (ViewModel is not { } model)
+            return;
         Show(model.RewardAmount.Value); // the language may be another one by now
         Show(model.State.Value);
     }
@@ -82,6 +98,9 @@ public abstract class RewardCellView<T> : ComponentViewBase<T> where T : RewardC
         RewardBg.Color = RewardImage.Color = state is RewardCellState.Available or RewardCellState.Collected ? Color.White : Later;
         StopPulse();
         if (state == RewardCellState.Available && SceneObject.IsActiveInScene)
-            _pulse = Tween.InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds)).Repeat().InRealTime();
+            _pulse = Tween
+                .InTurn(Tween.Scale(Transform, new(1.05f), PulseSeconds), Tween.Scale(Transform, Vector3.One, PulseSeconds))
+                .Repeat()
+                .InRealTime();
     }
 }

@@ -10,8 +10,10 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
     public ReactiveList<ShopCategoryViewModel> Categories { get; } = new();
     public ReactiveList<ShopCategoryButtonViewModel> Buttons { get; } = new();
     public IActionCommand Back { get; } = new ActionCommand();
+
     /// Goes to a category by its name.
     public INotifyCommand<string> SelectCategory { get; } = new NotifyCommand<string>();
+
     /// Goes to a product, and points at it.
     public INotifyCommand<string> SelectAvailableOffer { get; } = new NotifyCommand<string>();
 
@@ -25,6 +27,7 @@ public sealed class ShopPopupViewModel : PopupViewModelBase
 public sealed class ShopCategoryViewModel : ComponentViewModelBase
 {
     public string CategoryName { get; init; } = "";
+
     /// A term.
     public string LocalizedCategoryNameKey { get; init; } = "";
     public ReactiveList<RegularShopProductViewModel> Products { get; } = new();
@@ -33,8 +36,10 @@ public sealed class ShopCategoryViewModel : ComponentViewModelBase
 public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
 {
     public required ShopCategoryViewModel Category { get; init; }
+
     /// The name of an icon.
     public string Icon { get; init; } = "";
+
     /// It is looked at.
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public IActionCommand Select { get; } = new ActionCommand();
@@ -48,13 +53,16 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public Color FrameColor { get; init; }
     public Sprite? BackgroundSprite { get; init; }
     public Sprite? ContentPreview { get; init; }
+
     /// Terms. The amount stands in the description.
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
+
     /// Said in passing; most have none.
     public string LocalizedStickyNoteKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
+
     /// It has just been taken, and comes again.
     public ReactiveProperty<bool> IsCollected { get; } = new();
     public ReactiveProperty<string> AdsTimer { get; } = new("");
@@ -76,16 +84,24 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         ShowEach(model.Categories, RootForCategories.Transform, useDi: true);
         ShowEach(model.Buttons, RootForButtons);
         Obey(model.SelectCategory, Select);
-        Obey(model.SelectAvailableOffer, offer =>
-        {
-            if (model.Categories.SelectMany(category => category.Products).FirstOrDefault(product => product.OfferId == offer) is { } wanted) Ui.Focus = wanted.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
-        });
+        Obey(
+            model.SelectAvailableOffer,
+            offer =>
+            {
+                if (
+                    model.Categories.SelectMany(category => category.Products).FirstOrDefault(product => product.OfferId == offer) is
+                    { } wanted
+                )
+                    Ui.Focus = wanted.SceneObject!.Get<RegularShopSlot>().AdsButton.SceneObject;
+            }
+        );
         OnClick(BackBtn, model.Back);
     }
 
     protected override void OnEnabled()
     {
-        if (ViewModel is { Categories: [var first, ..] }) Scroll.Jump(first);
+        if (ViewModel is { Categories: [var first, ..] })
+            Scroll.Jump(first);
     }
 
     /// The eye wanders from the left end of the screen to the right one as the wall does.
@@ -95,7 +111,8 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
         var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
         var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
         var looked = ViewModel!.Buttons.MinBy(button => DistanceTo(button.Category, eye));
-        foreach (var button in ViewModel.Buttons) button.IsSelected.Value = button == looked;
+        foreach (var button in ViewModel.Buttons)
+            button.IsSelected.Value = button == looked;
     }
 
     private static float DistanceTo(ShopCategoryViewModel category, float x)
@@ -106,7 +123,8 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
 
     private void Select(string name)
     {
-        if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is { } chosen) Scroll.Glide(chosen);
+        if (ViewModel!.Categories.FirstOrDefault(category => category.CategoryName == name) is { } chosen)
+            Scroll.Glide(chosen);
     }
 }
 
@@ -136,7 +154,7 @@ public sealed class ShopCategoryButton : ComponentViewBase<ShopCategoryButtonVie
     protected override void OnBind(ShopCategoryButtonViewModel model)
     {
         Face.Text = model.Category.LocalizedCategoryNameKey;
-Face.Icon = model.Icon;
+        Face.Icon = model.Icon;
         Follow(model.IsSelected, isSelected => Face.IsOpen = isSelected);
         OnClick(Button, model.Select);
     }
@@ -154,9 +172,11 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     public required Picture Preview { get; init; }
     public required LocalizedLabel LabelLocalize { get; init; }
     public required LocalizedLabel DescriptionLocalize { get; init; }
+
     /// A note stuck to the corner.
     public required SceneObject Promo { get; init; }
     public required LocalizedLabel PromoText { get; init; }
+
     /// What is in it, where that can be counted.
     public required Label Amount { get; init; }
     public required Button AdsButton { get; init; }
@@ -167,9 +187,9 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     {
         var scale = model.Size == RegularShopProductSize.Big ? BigScale : 1;
         Card.Transform.LocalScale = new(scale);
-Get<UiBox>().Size = Card.Size * scale;
+        Get<UiBox>().Size = Card.Size * scale;
         Background.Sprite = model.BackgroundSprite;
-Preview.Sprite = model.ContentPreview;
+        Preview.Sprite = model.ContentPreview;
         LabelLocalize.SetTermOrRawText(model.LocalizedLabelKey);
         DescriptionLocalize.SetParameter(AmountParameter, model.ResourceAmount.ToString(CultureInfo.InvariantCulture));
         DescriptionLocalize.SetTermOrRawText(model.LocalizedOfferDescriptionKey);
@@ -179,14 +199,17 @@ Preview.Sprite = model.ContentPreview;
         AdsButton.Get<ButtonFace>().Text = model.LocalizedPriceKey;
         model.WatchAdButton.ViewTransform.Value = AdsButton.Transform;
         Follow(model.WatchAdButton.IsProcessing, isBusy => AdsButton.IsInteractive = !isBusy);
-        Follow(model.IsCollected, isCollected =>
-        {
-            AdsButton.SceneObject.IsActive = !isCollected;
-AdsCollected.IsActive = isCollected;
-Amount.SceneObject.IsActive = !isCollected;
-            Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
-            Background.Color = Preview.Color = isCollected ? Theme.Faint : Color.White;
-        });
+        Follow(
+            model.IsCollected,
+            isCollected =>
+            {
+                AdsButton.SceneObject.IsActive = !isCollected;
+                AdsCollected.IsActive = isCollected;
+                Amount.SceneObject.IsActive = !isCollected;
+                Frame.Color = isCollected ? Theme.Faint : model.FrameColor;
+                Background.Color = Preview.Color = isCollected ? Theme.Faint : Color.White;
+            }
+        );
         Follow(model.AdsTimer, time => AdsTimer.Text = time);
         OnClick(AdsButton, () => model.TryBuy.Execute(model.OfferId));
     }

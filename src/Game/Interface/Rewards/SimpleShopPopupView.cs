@@ -2,7 +2,13 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum SimpleShopActionButtonState { Buy, Locked, Equip, Unequip }
+public enum SimpleShopActionButtonState
+{
+    Buy,
+    Locked,
+    Equip,
+    Unequip,
+}
 
 /// One thing at a time, at a counter in the world.
 public sealed class SimpleShopPopupViewModel : PopupViewModelBase
@@ -10,12 +16,14 @@ public sealed class SimpleShopPopupViewModel : PopupViewModelBase
     /// The id of the equipment.
     public ReactiveProperty<string> Title { get; } = new("");
     public ReactiveProperty<string> PriceLabel { get; } = new("");
+
     /// Why it is locked.
     public ReactiveProperty<string> ConditionLabel { get; } = new("");
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
     public ReactiveProperty<bool> DisableCloseButton { get; } = new();
+
     /// Where the action button is.
     public ReactiveProperty<Vector3> ActionPosition { get; } = new();
     public IActionCommand SelectPrevious { get; } = new ActionCommand();
@@ -44,29 +52,38 @@ public sealed class SimpleShopPopupView : PopupViewBase<SimpleShopPopupViewModel
     protected override void OnBind(SimpleShopPopupViewModel model)
     {
         Follow(model.Title, title => TitleText?.Term = Names + title);
-        Follow(model.PriceLabel, price =>
-        {
-            PriceLabelText?.Text = price;
-            PriceLabelText?.SceneObject.IsActive = !string.IsNullOrWhiteSpace(price);
-        });
+        Follow(
+            model.PriceLabel,
+            price =>
+            {
+                PriceLabelText?.Text = price;
+                PriceLabelText?.SceneObject.IsActive = !string.IsNullOrWhiteSpace(price);
+            }
+        );
         Follow(model.ConditionLabel, condition => ConditionLabelText?.Text = condition);
-        Follow(model.ButtonState, state =>
-        {
-            BuyStateRoot.IsActive = state == SimpleShopActionButtonState.Buy;
-            LockedStateRoot.IsActive = state == SimpleShopActionButtonState.Locked;
-            EquipStateRoot.IsActive = state == SimpleShopActionButtonState.Equip;
-            UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
-        });
+        Follow(
+            model.ButtonState,
+            state =>
+            {
+                BuyStateRoot.IsActive = state == SimpleShopActionButtonState.Buy;
+                LockedStateRoot.IsActive = state == SimpleShopActionButtonState.Locked;
+                EquipStateRoot.IsActive = state == SimpleShopActionButtonState.Equip;
+                UnequipStateRoot.IsActive = state == SimpleShopActionButtonState.Unequip;
+            }
+        );
         Follow(model.CanExecuteAction, can => ActionButton.IsInteractive = can);
         Follow(model.ResourceAmount, amount => ResourceLabel?.Text = Texts.Number(amount));
         Follow(model.DisableCloseButton, isDisabled => CloseButton.SceneObject.IsActive = !isDisabled);
         OnClick(PreviousButton, model.SelectPrevious);
         OnClick(NextButton, model.SelectNext);
         OnClick(CloseButton, model.Close);
-        OnClick(ActionButton, () =>
-        {
-            model.ActionPosition.Value = ActionButton.Transform.Position;
-            model.ExecuteAction.Execute();
-        });
+        OnClick(
+            ActionButton,
+            () =>
+            {
+                model.ActionPosition.Value = ActionButton.Transform.Position;
+                model.ExecuteAction.Execute();
+            }
+        );
     }
 }

@@ -15,6 +15,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView HeroesPartyToggleView { get; init; }
     public required SettingsToggleView AutoBattleToggleView { get; init; }
     public required SceneObject GraphicToggleView { get; init; }
+
     /// The place in the list is the level.
     public List<Button> QualityButtons { get; init; } = [];
     public required SelectLanguagePanelView LanguageSelector { get; init; }
@@ -41,26 +42,38 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         Follow(model.CanRestart, canRestart => RestartMissionButton.SceneObject.IsActive = canRestart);
         Follow(model.HasPrivacyPolicy, hasPage => ShowPrivacyPolicyBtn.SceneObject.IsActive = hasPage);
 
-        OnClick(BackBtn, () =>
-        {
-            if (LanguagesViewRoot.IsActive) ShowLanguages(false);
-            else model.Back.Execute();
-        });
+        OnClick(
+            BackBtn,
+            () =>
+            {
+                if (LanguagesViewRoot.IsActive)
+                    ShowLanguages(false);
+                else
+                    model.Back.Execute();
+            }
+        );
         OnClick(ShowPrivacyPolicyBtn, model.ShowPrivacyPolicy);
-        OnClick(RestartMissionButton, () =>
-        {
-            if (_restart.Press()) model.RestartMission.Execute();
-        });
+        OnClick(
+            RestartMissionButton,
+            () =>
+            {
+                if (_restart.Press())
+                    model.RestartMission.Execute();
+            }
+        );
         OnClick(FacebookButton, model.OpenFacebookUrl);
         OnClick(InstagramButton, model.OpenInstagramUrl);
         OnClick(TelegramButton, model.OpenTelegramUrl);
         OnClick(DiscordButton, model.OpenDiscordUrl);
         OnClick(ShowLanguagesView, () => ShowLanguages(true));
-        OnClick(HideLanguagesView, () =>
-        {
-            model.HideLanguagesView.Execute();
-            ShowLanguages(false);
-        });
+        OnClick(
+            HideLanguagesView,
+            () =>
+            {
+                model.HideLanguagesView.Execute();
+                ShowLanguages(false);
+            }
+        );
         for (var i = 0; i < QualityButtons.Count; i++)
         {
             var level = i;
@@ -80,7 +93,19 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
 
     protected override void OnUnbind()
     {
-        foreach (var part in (View[])[SoundsToggleView, MusicToggleView, VibroToggleView, HeroesPartyToggleView, AutoBattleToggleView, LanguageSelector, UnitSpeed, CameraSpeed])
+        foreach (
+            var part in (View[])
+                [
+                    SoundsToggleView,
+                    MusicToggleView,
+                    VibroToggleView,
+                    HeroesPartyToggleView,
+                    AutoBattleToggleView,
+                    LanguageSelector,
+                    UnitSpeed,
+                    CameraSpeed,
+                ]
+        )
             part.Unbind();
     }
 
@@ -98,10 +123,11 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         (face.Text, face.Ink) = isAsking ? ("settings/RestartSure", Theme.Danger) : ("settings/Restart", Theme.Panel);
     }
 
-    private void ShowLanguages(bool areShown) {
-LanguagesViewRoot.IsActive = areShown;
-ViewRoot.IsActive = !areShown;
-}
+    private void ShowLanguages(bool areShown)
+    {
+        LanguagesViewRoot.IsActive = areShown;
+        ViewRoot.IsActive = !areShown;
+    }
 
     /// The level in use is the one that can't be chosen.
     private void MarkQuality(int level)

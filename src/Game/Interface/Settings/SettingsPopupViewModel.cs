@@ -7,6 +7,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public SettingsToggleViewModel SoundsToggle { get; } = new();
     public SettingsToggleViewModel MusicToggle { get; } = new();
     public SettingsToggleViewModel VibroToggle { get; } = new();
+
     /// Other heroes of the squad fight beside the player.
     public SettingsToggleViewModel HeroesPartyToggle { get; } = new();
     public SettingsToggleViewModel AutoBattleToggle { get; } = new();
@@ -17,6 +18,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<string> CurrentLanguage { get; } = new("");
     public ReactiveProperty<int> QualityLevel { get; } = new();
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
+
     /// There is a mission to begin anew.
     public ReactiveProperty<bool> CanRestart { get; } = new();
     public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();

@@ -13,18 +13,23 @@ public sealed class SettingsToggleView : ComponentViewBase<SettingsToggleViewMod
 {
     public Button? Triggers { get; init; }
     public SwitchFace? Switch { get; init; }
+
     /// Shown instead of a switch, or beside it.
     public SceneObject? OnState { get; init; }
     public SceneObject? OffState { get; init; }
 
     protected override void OnBind(SettingsToggleViewModel model)
     {
-        Follow(model.IsEnable, isOn =>
-        {
-            Switch?.Value = isOn;
-            OnState?.IsActive = isOn;
-            OffState?.IsActive = !isOn;
-        });
-        if (Triggers is not null) OnClick(Triggers, model.Click);
+        Follow(
+            model.IsEnable,
+            isOn =>
+            {
+                Switch?.Value = isOn;
+                OnState?.IsActive = isOn;
+                OffState?.IsActive = !isOn;
+            }
+        );
+        if (Triggers is not null)
+            OnClick(Triggers, model.Click);
     }
 }

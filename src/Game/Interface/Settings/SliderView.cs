@@ -6,6 +6,7 @@ namespace Korrin.UI;
 public sealed class SliderViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> Value { get; } = new();
+
     /// From and to.
     public ReactiveProperty<Vector2> Range { get; } = new();
 }
@@ -19,15 +20,22 @@ public sealed class SliderView : ComponentViewBase<SliderViewModel>
     protected override void OnBind(SliderViewModel model)
     {
         // A range that nobody has set yet leaves the template's.
-        Follow(model.Range, range =>
-        {
-            if (range.X < range.Y) Slider.Range = new(range.X, range.Y);
-        });
-        Follow(model.Value, value =>
-        {
-            Write();
-            Slider.Value = value;
-        });
+        Follow(
+            model.Range,
+            range =>
+            {
+                if (range.X < range.Y)
+                    Slider.Range = new(range.X, range.Y);
+            }
+        );
+        Follow(
+            model.Value,
+            value =>
+            {
+                Write();
+                Slider.Value = value;
+            }
+        );
         Slider.Changed += Tell;
         Texts.LanguageChanged += Write;
         OnUnbinding(() =>

@@ -5,8 +5,10 @@ namespace Korrin.UI;
 public sealed class ShapeTraceViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<IReadOnlyList<Vector2>> TargetPoints { get; } = new([]);
+
     /// Where the stroke ends now.
     public INotifyCommand<Vector2> SetLastStrokePoint { get; } = new NotifyCommand<Vector2>();
+
     /// The stroke has come as far as this part of the outline.
     public INotifyCommand<int> SetSegmentIndex { get; } = new NotifyCommand<int>();
     public IActionCommand ClearStroke { get; } = new ActionCommand();
@@ -21,30 +23,35 @@ public sealed class ShapeTraceViewModel : ComponentViewModelBase
 public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
 {
     private const int NoPointer = int.MaxValue;
+
     /// A fast hand is followed in steps as small as this.
     private const float LongestStep = 0.02f;
+
     /// Shares of the area that a stick draws in a second.
     private const float StickSpeed = 0.5f;
     private const float StickRest = 0.3f;
     private const float FailSeconds = 0.5f;
-private const float CompleteSeconds = 1;
+    private const float CompleteSeconds = 1;
 
     private readonly CoroutineContainer _animation = new();
     private Vector2[] _stroke = [];
     private Vector2 _hand;
     private int _pointer = NoPointer;
     private bool _isStick;
+
     /// Whoever came running lets go first.
     private bool _isStickFree;
 
     public required UiLine TargetRenderer { get; init; }
     public required UiLine AnimationRenderer { get; init; }
     public required UiLine StrokeRenderer { get; init; }
+
     /// Where the drawing begins.
     public required UiBox StartPoint { get; init; }
     public required SceneObject DrawParticlesUnderFinger { get; init; }
     public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
     public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
+
     /// Of the outline's width, when an animation is at its height.
     public float AnimationScale { get; init; } = 1.6f;
 
@@ -59,12 +66,16 @@ private const float CompleteSeconds = 1;
 
     protected override void OnBind(ShapeTraceViewModel model)
     {
-        Follow(model.TargetPoints, points =>
-        {
-            TargetRenderer.Points = AnimationRenderer.Points = points;
-            AnimationRenderer.Color = default;
-            if (points.Count > 0) Place(StartPoint, points[0]);
-        });
+        Follow(
+            model.TargetPoints,
+            points =>
+            {
+                TargetRenderer.Points = AnimationRenderer.Points = points;
+                AnimationRenderer.Color = default;
+                if (points.Count > 0)
+                    Place(StartPoint, points[0]);
+            }
+        );
         Obey(model.SetLastStrokePoint, SetLastStrokePoint);
         Obey(model.SetSegmentIndex, SetSegmentIndex);
         Obey(model.ClearStroke, () => Apply([]));
@@ -72,36 +83,48 @@ private const float CompleteSeconds = 1;
         Obey(model.Complete, () => Flash(CompleteColor, CompleteSeconds, StrokeRenderer.Color));
     }
 
-    protected override void OnDisabled() {
-_pointer = NoPointer;
-_isStick = false;
-_isStickFree = false;
-}
+    protected override void OnDisabled()
+    {
+        _pointer = NoPointer;
+        _isStick = false;
+        _isStickFree = false;
+    }
 
     protected override void OnFrame()
     {
         var stick = Input.Action("Move").Direction;
         _isStickFree |= stick.Length() < StickRest;
-        if (stick.Length() < StickRest || !_isStickFree || _pointer != NoPointer || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model) return;
-        if (!_isStick || _stroke.Length == 0) model.PointerDown.Execute(target[0]);
+        if (
+            stick.Length() < StickRest
+            || !_isStickFree
+            || _pointer != NoPointer
+            || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model
+        )
+            return;
+        if (!_isStick || _stroke.Length == 0)
+            model.PointerDown.Execute(target[0]);
         _isStick = true;
-        if (_stroke.Length > 0) model.Drag.Execute(_stroke[^1] + stick * StickSpeed * Clock.RealDelta);
+        if (_stroke.Length > 0)
+            model.Drag.Execute(_stroke[^1] + stick * StickSpeed * Clock.RealDelta);
     }
 
     private void Press(PointerEvent pointer)
     {
-        if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out _hand)) return;
+        if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out _hand))
+            return;
         _pointer = pointer.Pointer;
-_isStick = false;
+        _isStick = false;
         ViewModel?.PointerDown.Execute(_hand);
     }
 
     private void Drag(PointerEvent pointer)
     {
-        if (pointer.Pointer != _pointer || !pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var to)) return;
+        if (pointer.Pointer != _pointer || !pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var to))
+            return;
         var from = _hand;
         _hand = to;
-        for (int i = 1, steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / LongestStep); i <= steps; i++) ViewModel?.Drag.Execute(Vector2.Lerp(from, to, (float)i / steps));
+        for (int i = 1, steps = (int)MathF.Ceiling(Vector2.Distance(from, to) / LongestStep); i <= steps; i++)
+            ViewModel?.Drag.Execute(Vector2.Lerp(from, to, (float)i / steps));
     }
 
     private void Release(PointerEvent pointer)
@@ -119,7 +142,8 @@ _isStick = false;
 
     private void SetLastStrokePoint(Vector2 point)
     {
-        if (_stroke.Length == 0) return;
+        if (_stroke.Length == 0)
+            return;
         _stroke[^1] = point;
         Apply([.. _stroke]);
         Place(DrawParticlesUnderFinger.Get<UiBox>(), point);
@@ -137,11 +161,17 @@ _isStick = false;
     private void Flash(Color color, float seconds, Color rest)
     {
         var width = TargetRenderer.Width;
-        _animation.Start(CoroutineExtention.StartLerp(seconds, progress =>
-        {
-            var height = MathF.Sin(progress * MathF.PI);
-            AnimationRenderer.Color = Color.Blend(rest, color, height);
-            AnimationRenderer.Width = width * float.Lerp(1, AnimationScale, height);
-        }, useRealtime: true));
+        _animation.Start(
+            CoroutineExtention.StartLerp(
+                seconds,
+                progress =>
+                {
+                    var height = MathF.Sin(progress * MathF.PI);
+                    AnimationRenderer.Color = Color.Blend(rest, color, height);
+                    AnimationRenderer.Width = width * float.Lerp(1, AnimationScale, height);
+                },
+                useRealtime: true
+            )
+        );
     }
 }

@@ -16,8 +16,10 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     private CancellationTokenSource? _cts;
 
     public required SceneObject ArrowView { get; init; }
+
     /// Where the hand comes from.
     public required UiBox ArrowViewStart { get; init; }
+
     /// Shown as long as the lesson lasts.
     public IReadOnlyList<SceneObject> ViewSet { get; init; } = [];
 
@@ -33,6 +35,7 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     public float RevealViewDelay { get; init; } = 0.2f;
     public float FakePressDelay { get; init; } = 0.8f;
     public float FadeViewDelay { get; init; } = 0.7f;
+
     /// Share of the path that it shows.
     public float CurvePathLength { get; init; } = 0.4f;
 
@@ -40,13 +43,27 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     public float FakePressRotation { get; init; } = -18;
     public float FakePressScale { get; init; } = 0.8f;
 
-    protected override void OnCreated() => _timeline
-        .AddStep(new ActionsUiTween(HideAllViews))
-        .AddStep(new DelayUiTween(AppearDelay))
-        .AddStep(new ParallelUiTween(MoveToCurveDuration, (0, MoveToCurve), (RevealViewDelay, SetViewVisibility), (FakePressDelay, FakePress)))
-        .AddStep(new ParallelUiTween(MoveAlongCurveDuration, (0, MoveAlongCurve), (FadeViewDelay, progress => SetViewVisibility(1 - progress))))
-        .AddStep(new ActionsUiTween(HideAllViews))
-        .AddStep(new DelayUiTween(WaitOnFinishDuration));
+    protected override void OnCreated() =>
+        _timeline
+            .AddStep(new ActionsUiTween(HideAllViews))
+            .AddStep(new DelayUiTween(AppearDelay))
+            .AddStep(
+                new ParallelUiTween(
+                    MoveToCurveDuration,
+                    (0, MoveToCurve),
+                    (RevealViewDelay, SetViewVisibility),
+                    (FakePressDelay, FakePress)
+                )
+            )
+            .AddStep(
+                new ParallelUiTween(
+                    MoveAlongCurveDuration,
+                    (0, MoveAlongCurve),
+                    (FadeViewDelay, progress => SetViewVisibility(1 - progress))
+                )
+            )
+            .AddStep(new ActionsUiTween(HideAllViews))
+            .AddStep(new DelayUiTween(WaitOnFinishDuration));
 
     protected override void OnBind(ShapeTracerTutorialViewModel model)
     {
@@ -58,8 +75,10 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
 
     private void SetActiveTutorial(bool isActive)
     {
-        if (!isActive) Stop();
-        else if (_cts is null) _timeline.PlayAsync(loops: -1, ignoreTimeScale: true, (_cts = new()).Token).Forget();
+        if (!isActive)
+            Stop();
+        else if (_cts is null)
+            _timeline.PlayAsync(loops: -1, ignoreTimeScale: true, (_cts = new()).Token).Forget();
         HideAllViews();
         ViewSet.SetActive(isActive);
     }
@@ -95,7 +114,9 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     }
 
     private void Tilt(float share) => ArrowView.Transform.LocalAngles = new(0, 0, float.Lerp(BaseArrowRotation, FakePressRotation, share));
+
     private void SetViewVisibility(float progress) => ArrowView.Get<UiGroup>().Alpha = progress;
+
     private void MoveTo(Vector2 place) => ArrowView.Get<UiBox>().Offset = place;
 
     /// From the middle of the drawing area.

@@ -9,9 +9,12 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 
     public IReadOnlyList<ThirdPersonCameraContainer> CameraContainers { get; init; } = [];
 
-    public IThirdPersonCamera? PlayerCamera => GetCamera(CurrentCamera is CameraType.Lobby or CameraType.None ? CameraType.Game : CurrentCamera);
+    public IThirdPersonCamera? PlayerCamera =>
+        GetCamera(CurrentCamera is CameraType.Lobby or CameraType.None ? CameraType.Game : CurrentCamera);
     public abstract SceneCamera MainCamera { get; }
-    [JsonIgnore] public bool IsControlledByJoystick { get; set; }
+
+    [JsonIgnore]
+    public bool IsControlledByJoystick { get; set; }
     public Transform? CurrentTarget { get; private set; }
 
     protected CameraType CurrentCamera { get; set; } = CameraType.None;
@@ -31,7 +34,8 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
         CurrentTarget = unit;
         foreach (var container in CameraContainers)
         {
-            if (container.CameraType is CameraType.Static or CameraType.CutsceneCamera) continue; // others lead them
+            if (container.CameraType is CameraType.Static or CameraType.CutsceneCamera)
+                continue; // others lead them
             container.Camera.SetFollowTarget(unit);
             container.Camera.SetTargets([unit]);
         }
@@ -39,12 +43,18 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 
     public void ResetCameraPosition(IThirdPersonCamera? camera)
     {
-        if (camera is null) return;
+        if (camera is null)
+            return;
         var heading = Transform.Forward.Heading;
         var height = camera.AxisRotations.Y;
         if (camera is { FreeLookCamera: { } orbits, FollowedTraget: { IsAlive: true } target })
         {
-            height = MathUtilities.InverseLerp(orbits.Top.Height, orbits.Middle.Height, orbits.Bottom.Height, Transform.Position.Y - target.Position.Y);
+            height = MathUtilities.InverseLerp(
+                orbits.Top.Height,
+                orbits.Middle.Height,
+                orbits.Bottom.Height,
+                Transform.Position.Y - target.Position.Y
+            );
             camera.AxisRotationsInput = Vector2.Zero;
         }
         camera.AxisRotations = new(heading, height);
@@ -55,7 +65,8 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
     {
         foreach (var container in CameraContainers)
         {
-            if (!container.DetachFromParent) continue;
+            if (!container.DetachFromParent)
+                continue;
             container.Camera.Transform.AttachTo(null);
             container.Camera.Transform.SceneObject.KeepAcrossScenes();
         }
@@ -65,12 +76,14 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 
     protected void TrySetNextCameraPosition(CameraType next, CameraType current)
     {
-        if (GetCamera(next) is { } to && GetCamera(current) is { } from) to.Transform.Position = from.Transform.Position;
+        if (GetCamera(next) is { } to && GetCamera(current) is { } from)
+            to.Transform.Position = from.Transform.Position;
     }
 
     protected void SetActiveCamera(CameraType next)
     {
-        foreach (var container in CameraContainers) container.Camera.IsActive = container.CameraType == next;
+        foreach (var container in CameraContainers)
+            container.Camera.IsActive = container.CameraType == next;
         CurrentCamera = next;
     }
 }

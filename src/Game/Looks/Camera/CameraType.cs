@@ -31,6 +31,17 @@ public enum CameraType
 public static class CameraTypeExtensions
 {
     /// All of these share one camera.
-    public static bool IsGame(this CameraType type) => type is CameraType.Game or CameraType.GameClimb or CameraType.Air or CameraType.WebSwing or CameraType.Battle
-        or CameraType.WallHanging or CameraType.GroundedAccelerated or CameraType.Gliding or CameraType.Indoor or CameraType.Mount or CameraType.FlyMount;
+    public static bool IsGame(this CameraType type) =>
+        type
+            is CameraType.Game
+                or CameraType.GameClimb
+                or CameraType.Air
+                or CameraType.WebSwing
+                or CameraType.Battle
+                or CameraType.WallHanging
+                or CameraType.GroundedAccelerated
+                or CameraType.Gliding
+                or CameraType.Indoor
+                or CameraType.Mount
+                or CameraType.FlyMount;
 }

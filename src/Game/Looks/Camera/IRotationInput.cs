@@ -7,6 +7,7 @@ public interface IRotationInput
 {
     /// To the right and up.
     ReadOnlyReactiveProperty<Vector2> Swipe { get; }
+
     /// While the player turns the camera.
     ReadOnlyReactiveProperty<bool> IsScreenTouched { get; }
 }

@@ -21,14 +21,16 @@ public sealed class EffectColorBinder : SceneComponent
         if (_tintedWith != tint)
         {
             _tintedWith = tint;
-            for (var i = 0; i < _tinted.Length; i++) _tinted[i] = _authored![i].TintedBy(tint);
+            for (var i = 0; i < _tinted.Length; i++)
+                _tinted[i] = _authored![i].TintedBy(tint);
         }
         Write(_tinted, tint);
     }
 
     public void ResetColor()
     {
-        if (_authored is not null) Write(_authored, null);
+        if (_authored is not null)
+            Write(_authored, null);
     }
 
     /// The tint, as bright as the colour was.
@@ -46,9 +48,13 @@ public sealed class EffectColorBinder : SceneComponent
 
     private void BuildCache()
     {
-        if (_authored is not null) return;
+        if (_authored is not null)
+            return;
         Bindings ??= [.. FindAll<ParticleEffect>(In.AllChildren).Select(ParticleSystemColorBinding.AllOf)];
-        RendererBindings ??= [.. FindAll<Renderer>(In.AllChildren).Where(renderer => renderer is not ParticleEffect).SelectMany(RendererColorBinding.AllOf)];
+        RendererBindings ??=
+        [
+            .. FindAll<Renderer>(In.AllChildren).Where(renderer => renderer is not ParticleEffect).SelectMany(RendererColorBinding.AllOf),
+        ];
         Lights ??= FindAll<Light>(In.AllChildren);
 
         _authored = [.. Bindings.Select(binding => ParticleColors.Of(binding))];
@@ -59,9 +65,12 @@ public sealed class EffectColorBinder : SceneComponent
 
     private void Write(ParticleColors[] colors, Color? tint)
     {
-        for (var i = 0; i < colors.Length; i++) colors[i].WriteTo(Bindings![i]);
-        for (var i = 0; i < _surfaces.Length; i++) RendererBindings![i].Write(_surfaces[i], tint);
+        for (var i = 0; i < colors.Length; i++)
+            colors[i].WriteTo(Bindings![i]);
+        for (var i = 0; i < _surfaces.Length; i++)
+            RendererBindings![i].Write(_surfaces[i], tint);
         for (var i = 0; i < _lamps.Length; i++)
-            if (Lights![i].IsAlive) Lights[i].Color = tint is { } color ? TintColor(_lamps[i], color) : _lamps[i];
+            if (Lights![i].IsAlive)
+                Lights[i].Color = tint is { } color ? TintColor(_lamps[i], color) : _lamps[i];
     }
 }

@@ -12,7 +12,8 @@ public sealed class EffectInstancer : SceneComponent
 
     protected override void OnCreated()
     {
-        if (_effectsPoolsManger is not { } pools) return;
+        if (_effectsPoolsManger is not { } pools)
+            return;
         _effect = pools.RetrieveElement<EffectPoolableElement>(EffectId);
         if (_effect is null)
         {

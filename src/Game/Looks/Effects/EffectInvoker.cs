@@ -14,27 +14,35 @@ public sealed class EffectInvoker : SceneComponent
 
     public void PlayEffect(EffectPreset? preset)
     {
-        if (preset is null) return;
-        var effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, Transform)>(preset.EffectId, (preset, Transform), static (effect, with) =>
-        {
-            var (preset, here) = with;
-            var at = effect.Transform;
-var isAttached = preset.AttachToBoneRotation || preset.AttachToBoneTranslation;
-            effect.Lifetime = preset.Lifetime;
-            at.AttachTo(isAttached ? here : null);
-            if (preset.SetScale) at.LocalScale = preset.Scale;
-            at.Position = here.Position + (preset.AttachToBoneTranslation ? here.Rotation * preset.Offset : preset.Offset);
-            at.Rotation = here.Rotation;
-            at.Turn(preset.Rotation);
-        });
-        if (effect is not null) _effects.Add(effect);
+        if (preset is null)
+            return;
+        var effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, Transform)>(
+            preset.EffectId,
+            (preset, Transform),
+            static (effect, with) =>
+            {
+                var (preset, here) = with;
+                var at = effect.Transform;
+                var isAttached = preset.AttachToBoneRotation || preset.AttachToBoneTranslation;
+                effect.Lifetime = preset.Lifetime;
+                at.AttachTo(isAttached ? here : null);
+                if (preset.SetScale)
+                    at.LocalScale = preset.Scale;
+                at.Position = here.Position + (preset.AttachToBoneTranslation ? here.Rotation * preset.Offset : preset.Offset);
+                at.Rotation = here.Rotation;
+                at.Turn(preset.Rotation);
+            }
+        );
+        if (effect is not null)
+            _effects.Add(effect);
     }
 
     /// Its last act: nothing is heard of effects after it.
     public void ReturnEffect()
     {
         _effectsPoolsManger?.OnElementReturned -= HandleElementReturned;
-        foreach (var effect in _effects) effect.ReturnElement();
+        foreach (var effect in _effects)
+            effect.ReturnElement();
         _effects.Clear();
     }
 

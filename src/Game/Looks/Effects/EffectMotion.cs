@@ -8,12 +8,16 @@ public sealed class EffectMotion : SceneComponent
 
     /// Of the curves. Turning goes on.
     public float Seconds { get; init; } = 1;
+
     /// Nothing happens before.
     public float Delay { get; init; }
+
     /// Degrees a second about its own upright axis.
     public float Turn { get; init; }
+
     /// Metres, over its time from 0 to 1.
     public Curve Height { get; init; } = Curve.Constant(0);
+
     /// Degrees forwards, likewise.
     public Curve Tilt { get; init; } = Curve.Constant(0);
 
@@ -35,7 +39,9 @@ public sealed class EffectMotion : SceneComponent
     {
         var played = MathF.Max(0, _passed - Delay);
         var share = MathF.Min(1, played / Seconds);
-        Transform.LocalPlace = new(_rest.Position + Vector3.Up * Height.At(share),
-            _rest.Rotation * Quaternion.About(Vector3.Up, played * Turn) * Quaternion.About(Vector3.Right, Tilt.At(share)));
+        Transform.LocalPlace = new(
+            _rest.Position + Vector3.Up * Height.At(share),
+            _rest.Rotation * Quaternion.About(Vector3.Up, played * Turn) * Quaternion.About(Vector3.Right, Tilt.At(share))
+        );
     }
 }

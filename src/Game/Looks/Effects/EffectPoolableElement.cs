@@ -8,12 +8,15 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
 
     /// Stops first when a lasting effect ends.
     public ParticleEffect? MainParticleSystem { get; init; }
+
     /// Seconds; below 0 until somebody ends it. Kept from use to use.
     public float Lifetime { get; set; } = 1;
     public bool UseRealTime { get; set; }
+
     /// What a lasting effect needs to fade.
     public float LoopedReturnDelay { get; init; } = 0.5f;
     public IReadOnlyList<IEffectElementModificator> Modificators { get; init; } = [];
+
     /// They play exactly as long as the effect lives.
     public IReadOnlyList<ParticleEffect> LifeTimeListeners { get; init; } = [];
 
@@ -25,7 +28,8 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     /// From 0 to 1.
     public void SetPower(float power)
     {
-        foreach (var modificator in Modificators) modificator.SetPower(power);
+        foreach (var modificator in Modificators)
+            modificator.SetPower(power);
     }
 
     /// Nothing new comes; what is there fades, then it goes back.
@@ -33,14 +37,15 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     {
         MainParticleSystem?.Stop();
         _left = LoopedReturnDelay;
-_firstFrame = Clock.Frame;
+        _firstFrame = Clock.Frame;
     }
 
     protected internal override void OnRetrieved()
     {
         _left = Lifetime < 0 ? float.PositiveInfinity : Lifetime;
-_firstFrame = Clock.Frame;
-        if (Lifetime < 0) return;
+        _firstFrame = Clock.Frame;
+        if (Lifetime < 0)
+            return;
         foreach (var particles in LifeTimeListeners)
         {
             particles.Clear(false);
@@ -54,8 +59,10 @@ _firstFrame = Clock.Frame;
 
     protected override void OnFrame()
     {
-        if (Slot < 0 || Clock.Frame == _firstFrame) return;
+        if (Slot < 0 || Clock.Frame == _firstFrame)
+            return;
         _left -= UseRealTime ? Clock.RealDelta : Clock.Delta;
-        if (_left <= 0) ReturnElement();
+        if (_left <= 0)
+            ReturnElement();
     }
 }

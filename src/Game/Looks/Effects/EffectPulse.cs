@@ -4,20 +4,24 @@ namespace Korrin.Visuals;
 public sealed class EffectPulse : SceneComponent
 {
     private float _passed;
-private float _brightness;
+    private float _brightness;
     private Vector3 _size;
     private Billboard? _sign;
     private Light? _light;
 
     public float Seconds { get; set; } = 0.3f;
     public bool Loops { get; init; }
+
     /// Takes as long as whoever shows the effect says.
     public bool IsTimedFromOutside { get; init; }
+
     /// Over its time, from 0 to 1; so are the next two.
     public Curve Size { get; init; } = Curve.Constant(1);
+
     /// Along which it swells.
     public Vector3 Axes { get; init; } = Vector3.One;
     public Gradient? Colors { get; init; }
+
     /// Of the light.
     public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
 
@@ -25,14 +29,14 @@ private float _brightness;
     public void Play(float seconds)
     {
         Seconds = seconds;
-_passed = 0;
+        _passed = 0;
         Show(0);
     }
 
     protected override void OnCreated()
     {
         _sign = Find<Billboard>();
-_light = Find<Light>();
+        _light = Find<Light>();
         _brightness = _light?.Intensity ?? 0;
         _size = Transform.LocalScale;
     }
@@ -45,9 +49,11 @@ _light = Find<Light>();
 
     protected override void OnFrame()
     {
-        if (_passed >= Seconds && !Loops) return;
+        if (_passed >= Seconds && !Loops)
+            return;
         _passed += Clock.Delta;
-        if (Loops) _passed %= Seconds;
+        if (Loops)
+            _passed %= Seconds;
         Show(Math.Min(1, _passed / Seconds));
     }
 
@@ -59,6 +65,7 @@ _light = Find<Light>();
             return;
         }
         Transform.LocalScale = _size * (Vector3.One + Axes * (Size.At(share) - 1));
-        if (Colors is not null) _sign?.Color = Colors.At(share);
+        if (Colors is not null)
+            _sign?.Color = Colors.At(share);
     }
 }

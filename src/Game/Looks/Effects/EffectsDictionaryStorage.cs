@@ -8,7 +8,8 @@ public sealed class EffectsDictionaryStorage : Asset
     public void FindEmpty()
     {
         foreach (var (tag, templates) in List)
-            if (!templates.Any(template => template.IsAlive)) this.DevLog($"Effect with id {tag} is empty");
+            if (!templates.Any(template => template.IsAlive))
+                this.DevLog($"Effect with id {tag} is empty");
     }
 
     /// One of several templates is chosen for each copy.

@@ -4,22 +4,24 @@ namespace Korrin.Visuals;
 public sealed class FallsFromSky : SceneComponent
 {
     private const float SquashTime = 0.22f;
-private const float GoneTime = 0.18f;
+    private const float GoneTime = 0.18f;
 
     private Vector3 _place;
-private Vector3 _size;
+    private Vector3 _size;
     private float _passed;
 
     /// Metres.
     public float Height { get; init; } = 12;
     public float Seconds { get; init; } = 0.28f;
+
     /// How long it stands there.
     public float StaysFor { get; init; } = 0.7f;
 
-    protected override void OnCreated() {
-_place = Transform.LocalPosition;
-_size = Transform.LocalScale;
-}
+    protected override void OnCreated()
+    {
+        _place = Transform.LocalPosition;
+        _size = Transform.LocalScale;
+    }
 
     protected override void OnEnabled()
     {

@@ -4,19 +4,20 @@ namespace Korrin.Visuals;
 public sealed class LightningBolt : SceneComponent
 {
     private const int Corners = 9;
-private const int Branches = 3;
-private const int BranchCorners = 4;
+    private const int Branches = 3;
+    private const int BranchCorners = 4;
     private const float SecondsBetweenJumps = 0.055f;
 
     private readonly List<Ribbon> _lines = [];
     private readonly Random _dice = new(7);
     private float _passed;
-private float _jumpsAt;
+    private float _jumpsAt;
 
     /// Where it comes from, as seen from there.
     public Vector3 From { get; init; } = new(2.5f, 15, 0);
     public float Seconds { get; init; } = 0.36f;
     public float Width { get; init; } = 0.34f;
+
     /// Metres that its corners stand aside.
     public float Jag { get; init; } = 0.8f;
     public required Material Material { get; init; }
@@ -25,19 +26,25 @@ private float _jumpsAt;
 
     protected override void OnCreated()
     {
-        for (var i = 0; i < 2 + Branches; i++) _lines.Add(new SceneObject("Line", Transform).Add(new Ribbon { Materials = [Material], Colors = new(new GradientKey(0, i == 0 ? Glow : Core)) }));
+        for (var i = 0; i < 2 + Branches; i++)
+            _lines.Add(
+                new SceneObject("Line", Transform).Add(
+                    new Ribbon { Materials = [Material], Colors = new(new GradientKey(0, i == 0 ? Glow : Core)) }
+                )
+            );
     }
 
     protected override void OnEnabled()
     {
         _passed = 0;
-_jumpsAt = 0;
+        _jumpsAt = 0;
         Show();
     }
 
     protected override void OnFrame()
     {
-        if (_passed > Seconds) return;
+        if (_passed > Seconds)
+            return;
         _passed += Clock.Delta;
         Show();
     }
@@ -45,9 +52,20 @@ _jumpsAt = 0;
     private void Show()
     {
         var strength = _passed > Seconds ? 0 : MathF.Sqrt(1 - _passed / Seconds);
-        for (var i = 0; i < _lines.Count; i++) _lines[i].Width = Width * strength * (i == 0 ? 2.4f : i == 1 ? 1 : 0.4f);
-        if (strength == 0) foreach (var line in _lines) line.Count = 0;
-        else if (_passed >= _jumpsAt) Jump();
+        for (var i = 0; i < _lines.Count; i++)
+            _lines[i].Width =
+                Width
+                * strength
+                * (
+                    i == 0 ? 2.4f
+                    : i == 1 ? 1
+                    : 0.4f
+                );
+        if (strength == 0)
+            foreach (var line in _lines)
+                line.Count = 0;
+        else if (_passed >= _jumpsAt)
+            Jump();
     }
 
     private void Jump()
@@ -56,7 +74,8 @@ _jumpsAt = 0;
         var (glow, core) = (_lines[0], _lines[1]);
         Draw(core, Transform.Position + From, Transform.Position, Corners, Jag);
         glow.Count = Corners;
-        for (var i = 0; i < Corners; i++) glow.SetPoint(i, core.Point(i));
+        for (var i = 0; i < Corners; i++)
+            glow.SetPoint(i, core.Point(i));
         for (var i = 2; i < _lines.Count; i++)
         {
             var root = core.Point(_dice.Next(2, Corners - 2));

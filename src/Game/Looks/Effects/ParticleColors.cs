@@ -5,22 +5,33 @@ internal readonly record struct ParticleColors(Gradient? Start, Gradient? ByAge,
 {
     private static readonly Gradient White = new(new GradientKey(0, Color.White));
 
-    public static ParticleColors Of(ParticleSystemColorBinding binding) => binding.ParticleSystem?.Settings is not { } settings ? default :
-        new(settings.StartColor, settings.ColorByAge, settings.ColorBySpeed, settings.Trails);
+    public static ParticleColors Of(ParticleSystemColorBinding binding) =>
+        binding.ParticleSystem?.Settings is not { } settings
+            ? default
+            : new(settings.StartColor, settings.ColorByAge, settings.ColorBySpeed, settings.Trails);
 
     /// What begins white takes the whole tint, also how clear it is.
-    public ParticleColors TintedBy(Color tint) => new(
-        new([.. (Start ?? White).Keys.Select(key => key with { Color = EffectColorBinder.TintColor(key.Color, tint) })]),
-        Tinted(ByAge, tint), Tinted(BySpeed, tint), Tinted(Trails, tint));
+    public ParticleColors TintedBy(Color tint) =>
+        new(
+            new([.. (Start ?? White).Keys.Select(key => key with { Color = EffectColorBinder.TintColor(key.Color, tint) })]),
+            Tinted(ByAge, tint),
+            Tinted(BySpeed, tint),
+            Tinted(Trails, tint)
+        );
 
     public void WriteTo(ParticleSystemColorBinding binding)
     {
-        if (!binding.ParticleSystem.IsAlive) return;
+        if (!binding.ParticleSystem.IsAlive)
+            return;
         var settings = binding.ParticleSystem.Settings;
-        if (binding.StartColor) settings.StartColor = Start;
-        if (binding.ColorOverLifetime) settings.ColorByAge = ByAge;
-        if (binding.ColorBySpeed) settings.ColorBySpeed = BySpeed;
-        if (binding.TrailColor) settings.Trails = Trails;
+        if (binding.StartColor)
+            settings.StartColor = Start;
+        if (binding.ColorOverLifetime)
+            settings.ColorByAge = ByAge;
+        if (binding.ColorBySpeed)
+            settings.ColorBySpeed = BySpeed;
+        if (binding.TrailColor)
+            settings.Trails = Trails;
     }
 
     private static Gradient? Tinted(Gradient? source, Color tint) => source is null ? null : EffectColorBinder.TintGradient(source, tint);

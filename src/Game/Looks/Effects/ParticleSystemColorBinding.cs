@@ -10,5 +10,6 @@ public sealed record ParticleSystemColorBinding
     public bool TrailColor { get; init; }
 
     /// Colours by age multiply those of the start, so one of the two is enough.
-    public static ParticleSystemColorBinding AllOf(ParticleEffect particles) => new() { ParticleSystem = particles, TrailColor = particles.Settings.Trails is not null };
+    public static ParticleSystemColorBinding AllOf(ParticleEffect particles) =>
+        new() { ParticleSystem = particles, TrailColor = particles.Settings.Trails is not null };
 }

@@ -26,13 +26,16 @@ public sealed class RenderPipelineRendererFeatureService : IRenderPipelineRender
 
     public void SetFeatureEnabled(string featureName, bool value)
     {
-        if (GetRendererFeature(featureName) is { } feature) feature.IsOn = value;
-        else DevLogs.LogError($"Can't find Renderer Feature with name {featureName}");
+        if (GetRendererFeature(featureName) is { } feature)
+            feature.IsOn = value;
+        else
+            DevLogs.LogError($"Can't find Renderer Feature with name {featureName}");
     }
 
     private static void Add(RenderPass pass, string material)
     {
-        if (Graphics.FindPass(pass.Name) is not null) return;
+        if (Graphics.FindPass(pass.Name) is not null)
+            return;
         pass.Material = Assets.Load<Material>("Effects/Passes/" + material).Copy();
         Graphics.Passes.Add(pass);
     }

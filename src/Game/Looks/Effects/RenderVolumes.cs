@@ -13,11 +13,13 @@ public sealed class RenderVolumeProvider : IRenderVolumesProvider
     private readonly List<RenderVolume> _volumes = [];
 
     public RenderVolume? GetCurrent() => _volumes.FirstOrDefault();
+
     public void Remove(RenderVolume volume) => _volumes.Remove(volume);
 
     public void Add(RenderVolume volume)
     {
-        if (!_volumes.Contains(volume)) _volumes.Add(volume);
+        if (!_volumes.Contains(volume))
+            _volumes.Add(volume);
     }
 }
 

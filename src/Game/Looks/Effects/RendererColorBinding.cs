@@ -10,15 +10,27 @@ public sealed record RendererColorBinding
     public IReadOnlyList<string> Properties { get; init; } = [MainColor];
 
     public static IEnumerable<RendererColorBinding> AllOf(Renderer renderer) =>
-        Enumerable.Range(0, renderer.Materials.Count).Select(index => new RendererColorBinding { Renderer = renderer, MaterialIndex = index });
+        Enumerable
+            .Range(0, renderer.Materials.Count)
+            .Select(index => new RendererColorBinding { Renderer = renderer, MaterialIndex = index });
 
-    internal Color[] Read() => Renderer is null || MaterialIndex >= Renderer.Materials.Count ? [] :
-        [.. Properties.Select(name => Renderer.Materials[MaterialIndex].Values is var values && values.Has(name) ? values.GetColor(name) : Color.White)];
+    internal Color[] Read() =>
+        Renderer is null || MaterialIndex >= Renderer.Materials.Count
+            ? []
+            :
+            [
+                .. Properties.Select(name =>
+                    Renderer.Materials[MaterialIndex].Values is var values && values.Has(name) ? values.GetColor(name) : Color.White
+                ),
+            ];
 
     internal void Write(Color[] authored, Color? tint)
     {
-        if (!Renderer.IsAlive) return;
+        if (!Renderer.IsAlive)
+            return;
         for (var i = 0; i < authored.Length; i++)
-            Renderer.OverridesOf(MaterialIndex).Set(Properties[i], tint is { } color ? EffectColorBinder.TintColor(authored[i], color) : authored[i]);
+            Renderer
+                .OverridesOf(MaterialIndex)
+                .Set(Properties[i], tint is { } color ? EffectColorBinder.TintColor(authored[i], color) : authored[i]);
     }
 }

@@ -7,5 +7,11 @@ public sealed class SkinnedEffectPreset : Asset
     public IReadOnlyList<EffectPresetBySkin> EffectPresetsBySkin { get; init; } = [];
 
     public EffectPreset? GetPreset(CharacterSkinId? skin) =>
-        ChosenBySkin.Choose(EffectPresetsBySkin, skin, static entry => entry.CharacterSkinId, static entry => entry.EffectPreset, DefaultEffectPreset);
+        ChosenBySkin.Choose(
+            EffectPresetsBySkin,
+            skin,
+            static entry => entry.CharacterSkinId,
+            static entry => entry.EffectPreset,
+            DefaultEffectPreset
+        );
 }

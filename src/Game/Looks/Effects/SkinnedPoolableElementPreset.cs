@@ -7,5 +7,11 @@ public sealed class SkinnedPoolableElementPreset : Asset
     public IReadOnlyList<PoolableElementPresetBySkin> PoolableElementPresetsBySkin { get; init; } = [];
 
     public PoolableElementId? GetPoolableElement(CharacterSkinId? skin) =>
-        ChosenBySkin.Choose(PoolableElementPresetsBySkin, skin, static entry => entry.CharacterSkinId, static entry => entry.PoolableElementId is { } id && id != "" ? id : null, DefaultPoolableElementId);
+        ChosenBySkin.Choose(
+            PoolableElementPresetsBySkin,
+            skin,
+            static entry => entry.CharacterSkinId,
+            static entry => entry.PoolableElementId is { } id && id != "" ? id : null,
+            DefaultPoolableElementId
+        );
 }

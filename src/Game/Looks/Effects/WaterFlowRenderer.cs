@@ -4,23 +4,28 @@ namespace Korrin.Visuals;
 public sealed class WaterFlowRenderer : SceneComponent
 {
     private float _lifetime;
-private float _age;
+    private float _age;
 
     public required Ribbon LineRenderer { get; init; }
+
     /// 2 or more.
     public int PointCount { get; init; } = 14;
+
     /// Metres in the middle of a jet that is long enough.
     public float Height { get; init; } = 2;
     public float MinCurveDistance { get; init; } = 8;
+
     /// Over the line, from 0 to 1.
     public Curve AnimationCurve { get; init; } = new(new CurveKey(0, 0, 4, 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, -4, -4));
+
     /// Share of its life before it begins to run dry.
     public float DissolveTimePercent { get; init; } = 0.8f;
 
-    public void PrepareEffect(float lifetime) {
-_lifetime = lifetime;
-_age = 0;
-}
+    public void PrepareEffect(float lifetime)
+    {
+        _lifetime = lifetime;
+        _age = 0;
+    }
 
     public void SetTargetPosition(Vector3 target)
     {

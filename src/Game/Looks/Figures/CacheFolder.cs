@@ -6,10 +6,12 @@ namespace Korrin.Visuals;
 public sealed class CacheFolder(string name, int days = 30)
 {
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "made");
+
     /// Files beside the program that are still needed; none while it is only played.
     private static ConcurrentDictionary<string, bool>? _needed;
 
     private readonly string _made = Path.Combine(Program, name);
+
     /// None when the user has no place for it.
     private readonly string? _own = FindHome() is { Length: > 0 } home ? Path.Combine(home, "Korrin", name) : null;
     private int _isTidied;
@@ -25,7 +27,8 @@ public sealed class CacheFolder(string name, int days = 30)
     public static void EndProgram()
     {
         foreach (var file in Directory.Exists(Program) ? Directory.EnumerateFiles(Program, "*", SearchOption.AllDirectories) : [])
-            if (!_needed!.ContainsKey(file)) File.Delete(file);
+            if (!_needed!.ContainsKey(file))
+                File.Delete(file);
         _needed = null;
     }
 
@@ -38,12 +41,15 @@ public sealed class CacheFolder(string name, int days = 30)
             _needed?.TryAdd(made, true);
             return made;
         }
-        if (_needed is not null || _own is null) return null;
+        if (_needed is not null || _own is null)
+            return null;
         var own = Path.Combine(_own, file);
-        if (!File.Exists(own)) return null;
+        if (!File.Exists(own))
+            return null;
         try
         {
-            if (File.GetLastWriteTimeUtc(own) < DateTime.UtcNow.AddDays(-0.5)) File.SetLastWriteTimeUtc(own, DateTime.UtcNow);
+            if (File.GetLastWriteTimeUtc(own) < DateTime.UtcNow.AddDays(-0.5))
+                File.SetLastWriteTimeUtc(own, DateTime.UtcNow);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -55,13 +61,15 @@ public sealed class CacheFolder(string name, int days = 30)
     /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
     public void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
     {
-        if (Target is not { } folder) return;
+        if (Target is not { } folder)
+            return;
         var path = Path.Combine(folder, file);
         var beside = $"{path}.{Environment.ProcessId}";
         try
         {
             Directory.CreateDirectory(folder);
-            if (_needed is null && Interlocked.Exchange(ref _isTidied, 1) == 0) Tidy(folder);
+            if (_needed is null && Interlocked.Exchange(ref _isTidied, 1) == 0)
+                Tidy(folder);
             using (var written = File.Create(beside))
             {
                 written.Write(head);
@@ -72,14 +80,16 @@ public sealed class CacheFolder(string name, int days = 30)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            if (File.Exists(beside)) File.Delete(beside); // its folder may be missing
+            if (File.Exists(beside))
+                File.Delete(beside); // its folder may be missing
         }
     }
 
     private void Tidy(string folder)
     {
         foreach (var file in Directory.EnumerateFiles(folder))
-            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-days)) File.Delete(file);
+            if (File.GetLastWriteTimeUtc(file) < DateTime.UtcNow.AddDays(-days))
+                File.Delete(file);
     }
 
     private static string FindHome()
@@ -88,6 +98,7 @@ public sealed class CacheFolder(string name, int days = 30)
         return OperatingSystem.IsWindows() ? Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData)
             : OperatingSystem.IsMacOS() ? Path.Combine(home, "Library", "Caches")
             : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } asked ? asked
-            : home.Length > 0 ? Path.Combine(home, ".cache") : "";
+            : home.Length > 0 ? Path.Combine(home, ".cache")
+            : "";
     }
 }

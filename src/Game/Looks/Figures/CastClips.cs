@@ -13,11 +13,13 @@ public static class CastClips
 
     /// All that somebody of this manner can do, for tools.
     public static IEnumerable<string> NamesOf(string manner) =>
-        Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner)?.Clips.Keys ?? new MotionLibrary(Assets.All<MotionBook>(), manner).Names.Order();
+        Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner)?.Clips.Keys
+        ?? new MotionLibrary(Assets.All<MotionBook>(), manner).Names.Order();
 
     private static ClipSource Make(string manner)
     {
-        if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature) return creature.ToClips();
+        if (Assets.All<WaveBook>().FirstOrDefault(book => book.Manner == manner) is { } creature)
+            return creature.ToClips();
         var books = Assets.All<MotionBook>();
         return manner == "" || books.Any(book => manner.Split(' ').Contains(book.Manner)) ? new MotionLibrary(books, manner) : Of("");
     }

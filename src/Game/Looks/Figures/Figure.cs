@@ -19,12 +19,13 @@ public sealed class Figure : SceneComponent
     private readonly List<Transform> _bones = [];
     private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
+
     /// Kept, so that others who look the same share the model.
     private FigureOrder? _order;
     private LooseParts? _loose;
     private bool _isShown;
-private bool _isHanging;
-private bool _usesRealTime;
+    private bool _isHanging;
+    private bool _usesRealTime;
 
     public required Costume Costume { get; init; }
 
@@ -61,34 +62,44 @@ private bool _usesRealTime;
 
     protected override void OnCreated()
     {
-        if (Costume.HasBody) AddBody(Costume.Skeleton);
-        else _bones.Add(Transform);
-        if (Device.GraphicsApi.Length > 0) _order = FigureShelf.Shared.Order(Costume, Distance());
+        if (Costume.HasBody)
+            AddBody(Costume.Skeleton);
+        else
+            _bones.Add(Transform);
+        if (Device.GraphicsApi.Length > 0)
+            _order = FigureShelf.Shared.Order(Costume, Distance());
     }
 
     protected override void OnFrame()
     {
-        if (_isShown || _order is null) return;
+        if (_isShown || _order is null)
+            return;
         _order.Distance = Distance();
-        if (_order.Model is { } model) Show(model);
+        if (_order.Model is { } model)
+            Show(model);
     }
 
     protected override void OnLateFrame()
     {
-        if (_loose is null || !_links[0].IsAlive) return;
+        if (_loose is null || !_links[0].IsAlive)
+            return;
         if (!IsSeen() || Share() < LooseShare)
         {
-            if (_isHanging) Rest();
+            if (_isHanging)
+                Rest();
             return;
         }
-        if (!_isHanging) _usesRealTime = Find<Animator>() is { UsesRealTime: true };
+        if (!_isHanging)
+            _usesRealTime = Find<Animator>() is { UsesRealTime: true };
         _isHanging = true;
         var size = Transform.Scale.X; // cloth hangs as on a grown body, whatever its size
-        foreach (var bone in _loose.Follows.InTurn()) _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
+        foreach (var bone in _loose.Follows.InTurn())
+            _loose.Set(bone, new(_bones[(int)bone].Position / size, _bones[(int)bone].Rotation));
         _loose.Wind = Wind;
         _loose.Floor = Transform.Position.Y / size;
         _loose.Advance(_usesRealTime ? Clock.RealDelta : Clock.Delta);
-        for (var i = 0; i < _links.Length; i++) _links[i].Place = new(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
+        for (var i = 0; i < _links.Length; i++)
+            _links[i].Place = new(_loose.Links[i].Position * size, _loose.Links[i].Rotation);
     }
 
     private void AddBody(BodySkeleton skeleton)
@@ -115,7 +126,8 @@ private bool _usesRealTime;
     private bool IsSeen()
     {
         foreach (var renderer in _renderers)
-            if (renderer.IsVisible) return true;
+            if (renderer.IsVisible)
+                return true;
         return false;
     }
 
@@ -124,19 +136,32 @@ private bool _usesRealTime;
     {
         _isHanging = false;
         _loose!.Reset();
-        for (var i = 0; i < _links.Length; i++) _links[i].LocalPlace = _loose.Rests[i];
+        for (var i = 0; i < _links.Length; i++)
+            _links[i].LocalPlace = _loose.Rests[i];
     }
 
-    private float Share() => Graphics.CameraNear(Transform.Position) is { } camera ? Costume.Build.Height / (2 * Vector3.Distance(camera.Transform.Position, Transform.Position) * MathF.Tan(float.Radians(camera.FieldOfView / 2))) : 0;
+    private float Share() =>
+        Graphics.CameraNear(Transform.Position) is { } camera
+            ? Costume.Build.Height
+                / (2 * Vector3.Distance(camera.Transform.Position, Transform.Position) * MathF.Tan(float.Radians(camera.FieldOfView / 2)))
+            : 0;
 
-    private float Distance() => IsAwaited ? -1 : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position) : Unseen;
+    private float Distance() =>
+        IsAwaited ? -1
+        : Graphics.CameraNear(Transform.Position) is { } camera ? Vector3.Distance(camera.Transform.Position, Transform.Position)
+        : Unseen;
 
     private void Show(FigureModel model)
     {
         _isShown = true;
         if (model.Chains.Count > 0)
         {
-            _links = [.. model.Chains.SelectMany(chain => chain.Nodes.SkipLast(1).Select(_ => new SceneObject("Link", _bones[(int)chain.Anchor]).Transform))];
+            _links =
+            [
+                .. model.Chains.SelectMany(chain =>
+                    chain.Nodes.SkipLast(1).Select(_ => new SceneObject("Link", _bones[(int)chain.Anchor]).Transform)
+                ),
+            ];
             _loose = new(model.Chains, Costume.Skeleton.Joints);
             Rest();
         }
@@ -146,11 +171,14 @@ private bool _usesRealTime;
         for (var i = 0; i < model.Levels.Count; i++)
         {
             var level = model.Levels[i];
-            var renderer = Add(new SkinnedRenderer
-            {
-                Mesh = level.Mesh, Materials = [level.IsPainted ? FigureLook.Painted(model.Texture) : FigureLook.Plain],
-                Bones = [.. level.Bones.Select(bone => all[(int)bone])],
-            });
+            var renderer = Add(
+                new SkinnedRenderer
+                {
+                    Mesh = level.Mesh,
+                    Materials = [level.IsPainted ? FigureLook.Painted(model.Texture) : FigureLook.Plain],
+                    Bones = [.. level.Bones.Select(bone => all[(int)bone])],
+                }
+            );
             _renderers.Add(renderer);
             levels.Add(new(Shares[i], [renderer]));
         }

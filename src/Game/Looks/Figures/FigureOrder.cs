@@ -17,8 +17,12 @@ public sealed class FigureOrder(Costume costume)
     internal bool IsNew { get; set; }
 
     /// None until it is made; an error when it can't be.
-    public FigureModel? Model => _fault is { } fault ? throw new InvalidOperationException($"{costume.GetType().Name} can't be made: {fault.Message}", fault) : _model;
+    public FigureModel? Model =>
+        _fault is { } fault
+            ? throw new InvalidOperationException($"{costume.GetType().Name} can't be made: {fault.Message}", fault)
+            : _model;
 
     internal void Fill(FigureModel model) => _model = model;
+
     internal void Fail(Exception fault) => _fault = fault;
 }

@@ -7,8 +7,10 @@ namespace Korrin.Visuals;
 public sealed class FigureShelf
 {
     private static readonly int Hands = Math.Clamp(Environment.ProcessorCount / 4, 1, 3);
+
     /// Whoever orders waits until a new thread runs: they stay for a while.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     /// Between two looks at what may not begin yet.
     private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
@@ -17,7 +19,8 @@ public sealed class FigureShelf
     private readonly List<FigureOrder> _waiting = [];
     private readonly CacheFolder _folder = new("figures");
     private int _working;
-private int _resting;
+    private int _resting;
+
     /// Taken for each figure that is written: it would grow anew every time.
     private MemoryStream? _page;
 
@@ -44,10 +47,17 @@ private int _resting;
 
     private void Begin()
     {
-        if (_resting > 0) Monitor.Pulse(_waiting);
-        if (_resting > 0 || _working == Hands) return;
+        if (_resting > 0)
+            Monitor.Pulse(_waiting);
+        if (_resting > 0 || _working == Hands)
+            return;
         _working++;
-        new Thread(Work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Figures" }.Start();
+        new Thread(Work)
+        {
+            IsBackground = true,
+            Priority = ThreadPriority.BelowNormal,
+            Name = "Figures",
+        }.Start();
     }
 
     private void Work()
@@ -56,9 +66,12 @@ private int _resting;
         {
             try
             {
-                if (!order.IsNew && Recall(order.Costume) is { } known) order.Fill(known);
-                else if (MayBegin(order)) order.Fill(Backstage.Large.Run(() => Make(order.Costume), isUrgent: true).GetAwaiter().GetResult());
-                else PutOff(order);
+                if (!order.IsNew && Recall(order.Costume) is { } known)
+                    order.Fill(known);
+                else if (MayBegin(order))
+                    order.Fill(Backstage.Large.Run(() => Make(order.Costume), isUrgent: true).GetAwaiter().GetResult());
+                else
+                    PutOff(order);
             }
             catch (Exception error)
             {
@@ -73,14 +86,15 @@ private int _resting;
     private void PutOff(FigureOrder order)
     {
         order.IsNew = true;
-        lock (_waiting) _waiting.Add(order);
+        lock (_waiting)
+            _waiting.Add(order);
     }
 
     private FigureOrder? Next()
     {
         lock (_waiting)
         {
-            for (var isCalled = true; ;)
+            for (var isCalled = true; ; )
             {
                 if (_waiting.Where(order => !order.IsNew || MayBegin(order)).MinBy(order => order.Distance) is { } next)
                 {
@@ -105,13 +119,15 @@ private int _resting;
     /// Keeps what it looks like, unless it is kept already.
     public void MakeAhead(Costume costume)
     {
-        if (_folder.Find(FileOf(costume)) is null) Make(costume);
+        if (_folder.Find(FileOf(costume)) is null)
+            Make(costume);
     }
 
     /// None when it was never kept.
     private FigureModel? Recall(Costume costume)
     {
-        if (_folder.Find(FileOf(costume)) is not { } file) return null;
+        if (_folder.Find(FileOf(costume)) is not { } file)
+            return null;
         try
         {
             using var stream = File.OpenRead(file);
@@ -125,7 +141,8 @@ private int _resting;
 
     private FigureModel Make(Costume costume)
     {
-        if (!_folder.CanKeep) return FigureModel.Make(costume);
+        if (!_folder.CanKeep)
+            return FigureModel.Make(costume);
         var kept = Interlocked.Exchange(ref _page, null) ?? new();
         kept.SetLength(0);
         var model = FigureModel.Make(costume, kept);

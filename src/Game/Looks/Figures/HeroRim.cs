@@ -11,12 +11,14 @@ public sealed class HeroRim : SceneComponent
         {
             figure.IsAwaited = true;
             figure.Shown += () => Light(figure);
-            if (figure.IsShown) Light(figure);
+            if (figure.IsShown)
+                Light(figure);
         }
     }
 
     private static void Light(Figure figure)
     {
-        foreach (var renderer in figure.FindAll<Renderer>(In.Children)) renderer.Overrides.Set(Rim, 1);
+        foreach (var renderer in figure.FindAll<Renderer>(In.Children))
+            renderer.Overrides.Set(Rim, 1);
     }
 }

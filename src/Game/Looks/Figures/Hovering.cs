@@ -7,28 +7,32 @@ public sealed class Hovering : SceneComponent
     private const float LongestLeash = 2.5f;
 
     private Vector3 _spot;
-private Vector3 _at;
+    private Vector3 _at;
     private Quaternion _turn;
 
     /// A second: how eagerly it follows.
     public float Eagerness { get; init; } = 5;
+
     /// Metres up and down.
     public float Bob { get; init; } = 0.05f;
 
     protected override void OnCreated() => _spot = Transform.LocalPosition;
 
-    protected override void OnEnabled() {
-_at = Transform.Position;
-_turn = Transform.Rotation;
-}
+    protected override void OnEnabled()
+    {
+        _at = Transform.Position;
+        _turn = Transform.Rotation;
+    }
 
     protected override void OnLateFrame()
     {
-        if (Transform.Parent is not { } beside) return;
+        if (Transform.Parent is not { } beside)
+            return;
         var goal = beside.ToWorld(_spot) + Vector3.Up * (Bob * MathF.Sin((float)(Clock.Now % MathF.Tau) * 2));
         var share = 1 - MathF.Exp(-Eagerness * Clock.Delta);
         _at = Vector3.Lerp(_at, goal, share);
-        if (Vector3.Distance(_at, goal) > LongestLeash) _at = goal + (_at - goal).Normalized * LongestLeash;
+        if (Vector3.Distance(_at, goal) > LongestLeash)
+            _at = goal + (_at - goal).Normalized * LongestLeash;
         _turn = Quaternion.Slerp(_turn, beside.Rotation, share);
         Transform.Place = new(_at, _turn);
     }

@@ -4,6 +4,7 @@ namespace Korrin.Visuals;
 public interface IVisualLinkService
 {
     IVisualLinkData Spawn(Transform from, Transform to, VisualLinkConfig config);
+
     /// It shrinks back first.
     void Despawn(IVisualLinkData link);
 }

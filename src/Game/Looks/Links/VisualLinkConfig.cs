@@ -7,8 +7,10 @@ public sealed record VisualLinkConfig
     public Curve WidthCurve { get; init; } = Curve.Constant(0.1f);
     public required Material Material { get; init; }
     public int LineCount { get; init; } = 20;
+
     /// Metres that it rises in the middle.
     public float Amplitude { get; init; } = 1;
+
     /// Seconds that it grows, and shrinks again.
     public float StartEffectDuration { get; init; } = 0.4f;
 }

@@ -15,7 +15,8 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
 
     public IVisualLinkData Spawn(Transform from, Transform to, VisualLinkConfig config)
     {
-        if (!_cachedLines.TryDequeue(out var line)) line = new SceneObject("Link", _root?.Transform).Add(new Ribbon { Width = 1, CastsShadow = false });
+        if (!_cachedLines.TryDequeue(out var line))
+            line = new SceneObject("Link", _root?.Transform).Add(new Ribbon { Width = 1, CastsShadow = false });
         line.Materials = [config.Material];
         line.Count = 0;
         var link = new VisualLinkData(line, config, from, to);
@@ -25,7 +26,8 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
 
     public void Despawn(IVisualLinkData link)
     {
-        if (link is VisualLinkData { Shrinks: false } active && _activeLinks.Contains(active)) active.Shrinks = true;
+        if (link is VisualLinkData { Shrinks: false } active && _activeLinks.Contains(active))
+            active.Shrinks = true;
     }
 
     public void Tick()
@@ -35,8 +37,10 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
             var link = _activeLinks[i];
             link.Grown = Math.Min(link.Config.StartEffectDuration, link.Grown + (link.Shrinks ? -Clock.Delta : Clock.Delta));
             var isOver = link.Shrinks && link.Grown <= 0;
-            if (!isOver && link.Line.IsAlive && link.From.IsAlive && link.To.IsAlive) Draw(link);
-            else Remove(i);
+            if (!isOver && link.Line.IsAlive && link.From.IsAlive && link.To.IsAlive)
+                Draw(link);
+            else
+                Remove(i);
         }
     }
 
@@ -44,7 +48,8 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
     {
         var line = _activeLinks[index].Line;
         _activeLinks.RemoveAt(index);
-        if (!line.IsAlive) return;
+        if (!line.IsAlive)
+            return;
         line.Count = 0;
         _cachedLines.Enqueue(line);
     }
@@ -53,8 +58,8 @@ public sealed class VisualLinkService : IVisualLinkService, IInitialize, ITick
     private static void Draw(VisualLinkData link)
     {
         var config = link.Config;
-var from = link.From.Position;
-var to = link.To.Position;
+        var from = link.From.Position;
+        var to = link.To.Position;
         var reach = config.StartEffectDuration <= 0 ? 1 : link.Grown / config.StartEffectDuration;
         reach *= reach;
         var line = link.Line;

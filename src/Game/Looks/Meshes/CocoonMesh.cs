@@ -4,18 +4,19 @@ namespace Korrin.Visuals;
 internal static class CocoonMesh
 {
     private const int Turns = 13;
-private const int Steps = 28;
-private const int Sides = 5;
+    private const int Steps = 28;
+    private const int Sides = 5;
     private const float Bottom = 0.4f;
-private const float Top = 1.42f;
-private const float Thickness = 0.03f;
-private const float Tilt = 0.07f;
+    private const float Top = 1.42f;
+    private const float Thickness = 0.03f;
+    private const float Tilt = 0.07f;
 
     public static Mesh Make()
     {
         var vertices = new List<Vertex>();
         var corners = new List<int>();
-        for (var i = 0; i < Turns; i++) AddTurn(i, vertices, corners);
+        for (var i = 0; i < Turns; i++)
+            AddTurn(i, vertices, corners);
         var mesh = new Mesh();
         mesh.SetVertices(vertices.ToArray());
         mesh.SetTriangles(corners.ToArray());
@@ -40,9 +41,10 @@ private const float Tilt = 0.07f;
                 var (up, ahead) = MathF.SinCos(side * MathF.Tau / Sides);
                 var normal = outwards * ahead + Vector3.Up * up;
                 vertices.Add(new() { Position = middle + normal * Thickness, Normal = normal });
-                if (step == Steps) continue;
+                if (step == Steps)
+                    continue;
                 var here = first + step * Sides + side;
-var next = first + step * Sides + (side + 1) % Sides;
+                var next = first + step * Sides + (side + 1) % Sides;
                 corners.AddRange([here, here + Sides, next, next, here + Sides, next + Sides]);
             }
         }

@@ -4,13 +4,15 @@ namespace Korrin.Visuals;
 internal static class FunnelMesh
 {
     private const int Ribbons = 6;
-private const int Rows = 30;
-private const int Columns = 4;
+    private const int Rows = 30;
+    private const int Columns = 4;
     private const float Height = 2.3f;
-private const float Foot = 0.13f;
-private const float Opening = 0.62f;
+    private const float Foot = 0.13f;
+    private const float Opening = 0.62f;
+
     /// Of a ribbon's own place round the funnel.
     private const float Share = 0.72f;
+
     /// Whole turns from the foot to the top.
     private const float Twist = 0.8f;
 
@@ -23,18 +25,20 @@ private const float Opening = 0.62f;
         {
             var first = vertices.Count;
             for (var row = 0; row <= Rows; row++)
-                for (var column = 0; column <= Columns; column++)
-                {
-                    vertices.Add(At(ribbon, row / (float)Rows, column / (float)Columns));
-                    if (row == Rows || column == Columns) continue;
-                    var a = first + row * (Columns + 1) + column;
-                    var (left, right) = isInside ? (a + 1, a) : (a, a + 1);
-                    corners[ribbon % 2].AddRange([left, left + Columns + 1, right, right, left + Columns + 1, right + Columns + 1]);
-                }
+            for (var column = 0; column <= Columns; column++)
+            {
+                vertices.Add(At(ribbon, row / (float)Rows, column / (float)Columns));
+                if (row == Rows || column == Columns)
+                    continue;
+                var a = first + row * (Columns + 1) + column;
+                var (left, right) = isInside ? (a + 1, a) : (a, a + 1);
+                corners[ribbon % 2].AddRange([left, left + Columns + 1, right, right, left + Columns + 1, right + Columns + 1]);
+            }
         }
         var mesh = new Mesh();
         mesh.SetVertices([.. vertices]);
-        for (var part = 0; part < corners.Length; part++) mesh.SetTriangles([.. corners[part]], part);
+        for (var part = 0; part < corners.Length; part++)
+            mesh.SetTriangles([.. corners[part]], part);
         return mesh;
     }
 

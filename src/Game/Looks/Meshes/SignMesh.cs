@@ -6,21 +6,22 @@ internal static class SignMesh
 {
     private const int StepsInCircle = 72;
 
-    public static Mesh? Make(string name) => name switch
-    {
-        "Bunting" => Bunting(),
-        "Doily" => Doily(),
-        "Sights" => Sights(),
-        "Ticks" => Ticks(),
-        "Soles" => Soles(),
-        "Claim" => Claim(),
-        "Form" => Form(),
-        "Spiral" => Spiral(),
-        "Paragraph" => Paragraph(),
-        "Lane" => Lane(),
-        "Strip" => Strip(),
-        _ => null,
-    };
+    public static Mesh? Make(string name) =>
+        name switch
+        {
+            "Bunting" => Bunting(),
+            "Doily" => Doily(),
+            "Sights" => Sights(),
+            "Ticks" => Ticks(),
+            "Soles" => Soles(),
+            "Claim" => Claim(),
+            "Form" => Form(),
+            "Spiral" => Spiral(),
+            "Paragraph" => Paragraph(),
+            "Lane" => Lane(),
+            "Strip" => Strip(),
+            _ => null,
+        };
 
     /// The edge of a circus ring, with pennants.
     private static Mesh Bunting()
@@ -55,7 +56,8 @@ internal static class SignMesh
     private static Mesh Sights()
     {
         var sign = new Sign();
-        for (var i = 0; i < 4; i++) sign.Arc(0, (i + 0.06f) / 4, (i + 0.94f) / 4, 0.43f, 0.5f);
+        for (var i = 0; i < 4; i++)
+            sign.Arc(0, (i + 0.06f) / 4, (i + 0.94f) / 4, 0.43f, 0.5f);
         sign.Arc(1, 0, 1, 0.385f, 0.41f);
         return sign.ToMesh();
     }
@@ -77,18 +79,35 @@ internal static class SignMesh
     {
         var sign = new Sign();
         const float bar = 0.052f;
-const float gap = 0.02f;
-const float heel = -0.17f;
-        var halfWidth = new Curve([new(-0.4f, 0.045f), new(-0.35f, 0.085f), new(-0.2f, 0.088f), new(-0.08f, 0.075f), new(0.08f, 0.105f), new(0.2f, 0.122f), new(0.3f, 0.108f), new(0.37f, 0.06f), new(0.4f, 0.03f)]);
+        const float gap = 0.02f;
+        const float heel = -0.17f;
+        var halfWidth = new Curve([
+            new(-0.4f, 0.045f),
+            new(-0.35f, 0.085f),
+            new(-0.2f, 0.088f),
+            new(-0.08f, 0.075f),
+            new(0.08f, 0.105f),
+            new(0.2f, 0.122f),
+            new(0.3f, 0.108f),
+            new(0.37f, 0.06f),
+            new(0.4f, 0.03f),
+        ]);
         for (var side = -1; side <= 1; side += 2)
-            for (var z = -0.4f; z < 0.36f; z += bar + gap)
-            {
-                if (z < heel && z + bar > heel) continue;
-                var near = halfWidth.At(z);
-var far = halfWidth.At(z + bar);
-var middle = side * (0.17f + 0.05f * z);
-                sign.Four(0, new Vector2(middle - near, z), new Vector2(middle - far, z + bar), new Vector2(middle + far, z + bar), new Vector2(middle + near, z));
-            }
+        for (var z = -0.4f; z < 0.36f; z += bar + gap)
+        {
+            if (z < heel && z + bar > heel)
+                continue;
+            var near = halfWidth.At(z);
+            var far = halfWidth.At(z + bar);
+            var middle = side * (0.17f + 0.05f * z);
+            sign.Four(
+                0,
+                new Vector2(middle - near, z),
+                new Vector2(middle - far, z + bar),
+                new Vector2(middle + far, z + bar),
+                new Vector2(middle + near, z)
+            );
+        }
         sign.Arc(1, 0, 1, 0.46f, 0.5f);
         return sign.ToMesh();
     }
@@ -144,7 +163,20 @@ var middle = side * (0.17f + 0.05f * z);
     private static Mesh Paragraph()
     {
         var sign = new Sign();
-        Vector2[] half = [new(0.15f, 0.27f), new(0.09f, 0.35f), new(-0.01f, 0.375f), new(-0.11f, 0.34f), new(-0.155f, 0.25f), new(-0.11f, 0.165f), new(0, 0.10f), new(0.11f, 0.03f), new(0.155f, -0.06f), new(0.12f, -0.135f), new(0.04f, -0.17f)];
+        Vector2[] half =
+        [
+            new(0.15f, 0.27f),
+            new(0.09f, 0.35f),
+            new(-0.01f, 0.375f),
+            new(-0.11f, 0.34f),
+            new(-0.155f, 0.25f),
+            new(-0.11f, 0.165f),
+            new(0, 0.10f),
+            new(0.11f, 0.03f),
+            new(0.155f, -0.06f),
+            new(0.12f, -0.135f),
+            new(0.04f, -0.17f),
+        ];
         sign.Band(0, half, 0.085f);
         sign.Band(0, [.. half.Select(place => -place)], 0.085f);
         const int teeth = 26;
@@ -162,7 +194,8 @@ var middle = side * (0.17f + 0.05f * z);
     {
         var sign = new Sign();
         const int arrows = 7;
-        foreach (var edge in (float[])[-0.48f, 0.48f]) sign.Band(0, [new(edge, 0), new(edge, 1)], 0.04f);
+        foreach (var edge in (float[])[-0.48f, 0.48f])
+            sign.Band(0, [new(edge, 0), new(edge, 1)], 0.04f);
         for (var i = 0; i < arrows; i++)
         {
             var z = (i + 0.2f) / arrows;
@@ -189,7 +222,11 @@ var middle = side * (0.17f + 0.05f * z);
     private sealed class Sign
     {
         private readonly List<Vertex> _corners = [];
-        private readonly List<int>[] _parts = [[], []];
+        private readonly List<int>[] _parts =
+        [
+            [],
+            [],
+        ];
 
         public void Three(int part, Vector2 a, Vector2 b, Vector2 c) => AddThree(part, Flat(a), Flat(b), Flat(c));
 
@@ -207,7 +244,7 @@ var middle = side * (0.17f + 0.05f * z);
             for (var i = 0; i < steps; i++)
             {
                 var a = float.Lerp(from, to, i / (float)steps);
-var b = float.Lerp(from, to, (i + 1f) / steps);
+                var b = float.Lerp(from, to, (i + 1f) / steps);
                 Four(part, Round(a, inner), Round(a, outer), Round(b, outer), Round(b, inner));
             }
         }
@@ -215,7 +252,8 @@ var b = float.Lerp(from, to, (i + 1f) / steps);
         public void Disc(int part, Vector2 middle, float radius)
         {
             const int steps = 12;
-            for (var i = 0; i < steps; i++) Three(part, middle, middle + Round(i / (float)steps, radius), middle + Round((i + 1f) / steps, radius));
+            for (var i = 0; i < steps; i++)
+                Three(part, middle, middle + Round(i / (float)steps, radius), middle + Round((i + 1f) / steps, radius));
         }
 
         public void Band(int part, IReadOnlyList<Vector2> line, float width)
@@ -233,8 +271,19 @@ var b = float.Lerp(from, to, (i + 1f) / steps);
         public Mesh ToMesh(bool isUpright = false)
         {
             var mesh = new Mesh();
-            mesh.SetVertices([.. isUpright ? _corners.Select(corner => corner with { Position = new(corner.Position.X, corner.Position.Z, 0), Normal = -Vector3.UnitZ }) : _corners]);
-            for (var part = 0; part < _parts.Length; part++) mesh.SetTriangles([.. _parts[part]], part);
+            mesh.SetVertices([
+                .. isUpright
+                    ? _corners.Select(corner =>
+                        corner with
+                        {
+                            Position = new(corner.Position.X, corner.Position.Z, 0),
+                            Normal = -Vector3.UnitZ,
+                        }
+                    )
+                    : _corners,
+            ]);
+            for (var part = 0; part < _parts.Length; part++)
+                mesh.SetTriangles([.. _parts[part]], part);
             return mesh;
         }
 

@@ -4,23 +4,31 @@ namespace Korrin.Visuals;
 public abstract class AbstractPoolableElement : SceneComponent
 {
     internal PoolContainer? Pool { get; private set; }
+
     /// Its place among those in use, or -1.
     internal int Slot { get; set; } = -1;
 
     public void InitPool(PoolContainer pool) => Pool = pool;
+
     public void Activate() => SceneObject.IsActive = true;
+
     public void Deactivate() => SceneObject.IsActive = false;
 
     /// Back into its pool. One that no pool made is only switched off.
     public void ReturnElement()
     {
-        if (Pool is { } pool) pool.ReturnElement(this);
-        else Deactivate();
+        if (Pool is { } pool)
+            pool.ReturnElement(this);
+        else
+            Deactivate();
     }
 
     protected internal virtual void Subscribe() { }
+
     protected internal virtual void Unsubscribe() { }
+
     protected internal virtual void OnRetrieved() { }
+
     protected internal virtual void OnReturned() { }
 
     /// It may hang on a unit that is destroyed.

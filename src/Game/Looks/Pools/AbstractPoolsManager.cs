@@ -1,24 +1,33 @@
 namespace Korrin.Visuals;
 
 /// Pools by the exact class of their elements and a key.
-public abstract class AbstractPoolsManager<TKey>(Container? services) where TKey : notnull
+public abstract class AbstractPoolsManager<TKey>(Container? services)
+    where TKey : notnull
 {
     private readonly Dictionary<(Type, TKey), PoolContainer> _pools = [];
 
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
     /// None where there is no such pool. The preparation runs while the element still sleeps.
-    public T? RetrieveElement<T>(TKey? key, Action<T>? preCreate = null) where T : AbstractPoolableElement =>
+    public T? RetrieveElement<T>(TKey? key, Action<T>? preCreate = null)
+        where T : AbstractPoolableElement =>
         RetrieveElement<T, Action<T>?>(key, preCreate, static (element, prepare) => prepare?.Invoke(element));
 
     /// The same without garbage: the preparation is static and is handed what it needs.
-    public T? RetrieveElement<T, TWith>(TKey? key, TWith with, Action<T, TWith> prepare) where T : AbstractPoolableElement =>
+    public T? RetrieveElement<T, TWith>(TKey? key, TWith with, Action<T, TWith> prepare)
+        where T : AbstractPoolableElement =>
         key is not null && _pools.TryGetValue((typeof(T), key), out var pool) ? pool.RetrieveElement(with, prepare) : null;
 
     public void ReturnElement(AbstractPoolableElement element, TKey key) => PoolOf(element.GetType(), key).ReturnElement(element);
-    public void ReturnElements<T>(TKey key) where T : AbstractPoolableElement => PoolOf(typeof(T), key).ReturnAllElements();
-    public List<T> GetActiveElements<T>(TKey key) where T : AbstractPoolableElement => PoolOf(typeof(T), key).GetActiveElements<T>();
-    public void DestroyElements<T>(TKey key) where T : AbstractPoolableElement => PoolOf(typeof(T), key).DestroyElements();
+
+    public void ReturnElements<T>(TKey key)
+        where T : AbstractPoolableElement => PoolOf(typeof(T), key).ReturnAllElements();
+
+    public List<T> GetActiveElements<T>(TKey key)
+        where T : AbstractPoolableElement => PoolOf(typeof(T), key).GetActiveElements<T>();
+
+    public void DestroyElements<T>(TKey key)
+        where T : AbstractPoolableElement => PoolOf(typeof(T), key).DestroyElements();
 
     protected void AddTemplate(TKey key, AbstractPoolableElement template)
     {
@@ -30,5 +39,6 @@ public abstract class AbstractPoolsManager<TKey>(Container? services) where TKey
         pool.AddElementPrefab(template.SceneObject);
     }
 
-    private PoolContainer PoolOf(Type type, TKey key) => _pools.GetValueOrDefault((type, key)) ?? throw new KeyNotFoundException($"There is no pool of {type.Name} '{key}'.");
+    private PoolContainer PoolOf(Type type, TKey key) =>
+        _pools.GetValueOrDefault((type, key)) ?? throw new KeyNotFoundException($"There is no pool of {type.Name} '{key}'.");
 }

@@ -14,7 +14,8 @@ public sealed class PoolContainer(string name, Container? services)
     {
         get
         {
-            if (_holder.IsAlive) return _holder;
+            if (_holder.IsAlive)
+                return _holder;
             _holder = new($"Pool.{name}");
             _holder.KeepAcrossScenes();
             return _holder;
@@ -29,7 +30,8 @@ public sealed class PoolContainer(string name, Container? services)
     }
 
     /// Prepared while it still sleeps. None when that fails: the error is logged, the element goes back.
-    public T? RetrieveElement<T, TWith>(TWith with, Action<T, TWith>? prepare) where T : AbstractPoolableElement
+    public T? RetrieveElement<T, TWith>(TWith with, Action<T, TWith>? prepare)
+        where T : AbstractPoolableElement
     {
         var element = (T)(TakeInactive() ?? Instantiate());
         try
@@ -53,7 +55,8 @@ public sealed class PoolContainer(string name, Container? services)
     /// What is back already stays there.
     public void ReturnElement(AbstractPoolableElement element)
     {
-        if (!element.IsAlive || element.Slot < 0) return;
+        if (!element.IsAlive || element.Slot < 0)
+            return;
         TakeFromActive(element);
         PutBack(element);
         OnElementReturned?.Invoke(element);
@@ -63,31 +66,38 @@ public sealed class PoolContainer(string name, Container? services)
     {
         foreach (var element in _active.ToArray())
         {
-            if (element.Slot < 0) continue;
+            if (element.Slot < 0)
+                continue;
             TakeFromActive(element);
             PutBack(element);
         }
     }
 
-    public List<T> GetActiveElements<T>() where T : AbstractPoolableElement => [.. _active.OfType<T>()];
+    public List<T> GetActiveElements<T>()
+        where T : AbstractPoolableElement => [.. _active.OfType<T>()];
 
     public void DestroyElements()
     {
-        foreach (var element in (AbstractPoolableElement[])[.. _active, .. _inactive]) element.SceneObject.Destroy();
-        foreach (var element in _active) element.Slot = -1;
+        foreach (var element in (AbstractPoolableElement[])[.. _active, .. _inactive])
+            element.SceneObject.Destroy();
+        foreach (var element in _active)
+            element.Slot = -1;
         _active.Clear();
         _inactive.Clear();
     }
 
     internal void Forget(AbstractPoolableElement element)
     {
-        if (element.Slot >= 0) TakeFromActive(element);
-        else _inactive.Remove(element);
+        if (element.Slot >= 0)
+            TakeFromActive(element);
+        else
+            _inactive.Remove(element);
     }
 
     private AbstractPoolableElement? TakeInactive()
     {
-        if (_inactive.Count == 0) return null;
+        if (_inactive.Count == 0)
+            return null;
         // Copies of one template are all the same.
         var index = _templates.Count == 1 ? _inactive.Count - 1 : RandomServiceProvider.GetDefault().Range(0, _inactive.Count);
         var element = _inactive[index];
@@ -108,7 +118,7 @@ public sealed class PoolContainer(string name, Container? services)
     {
         var last = _active[^1];
         _active[element.Slot] = last;
-last.Slot = element.Slot;
+        last.Slot = element.Slot;
         _active.RemoveAt(_active.Count - 1);
         element.Slot = -1;
     }

@@ -8,6 +8,7 @@ public sealed class PoolableElementsStorage : Asset
     public void FindEmpty()
     {
         foreach (var (tag, template) in Elements)
-            if (!template.IsAlive) this.DevLog($"Object with id {tag} is empty");
+            if (!template.IsAlive)
+                this.DevLog($"Object with id {tag} is empty");
     }
 }

@@ -3,11 +3,13 @@ namespace Korrin.Visuals;
 /// The pools of all that is thrown about, for everybody.
 public sealed class PoolsManager : AbstractPoolsManager<PoolableElementId>
 {
-    public PoolsManager(Container? container, PoolableElementsStorage storage) : base(container)
+    public PoolsManager(Container? container, PoolableElementsStorage storage)
+        : base(container)
     {
         Instance = this;
         foreach (var (tag, template) in storage.Elements)
-            if (template.IsAlive) AddTemplate(new(tag), template);
+            if (template.IsAlive)
+                AddTemplate(new(tag), template);
     }
 
     /// The last one made; none before the game has begun.

@@ -7,19 +7,23 @@ public class ProgressivePoolObject : PoolableElement
     private int _firstFrame;
 
     public bool AutoHide { get; set; } = true;
+
     /// Seconds.
     public float HideTime { get; set; } = 0.5f;
 
-    protected override void OnEnabled() {
-_left = HideTime;
-_firstFrame = Clock.Frame;
-}
+    protected override void OnEnabled()
+    {
+        _left = HideTime;
+        _firstFrame = Clock.Frame;
+    }
 
     protected override void OnFrame()
     {
-        if (!AutoHide || Clock.Frame == _firstFrame) return;
+        if (!AutoHide || Clock.Frame == _firstFrame)
+            return;
         _left -= Clock.Delta;
-        if (_left <= 0) ReturnElement();
+        if (_left <= 0)
+            ReturnElement();
     }
 
     protected override void OnDisabled()

@@ -12,7 +12,8 @@ internal static class KeptPaintings
 
     public static byte[]? Find(Costume costume, Sitting sitting)
     {
-        if (Folder.Find(FileOf(costume, sitting)) is not { } file) return null;
+        if (Folder.Find(FileOf(costume, sitting)) is not { } file)
+            return null;
         try
         {
             using var stream = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
@@ -29,7 +30,8 @@ internal static class KeptPaintings
     public static void Keep(Costume costume, Sitting sitting, byte[] pixels)
     {
         var small = new MemoryStream();
-        using (var stream = new DeflateStream(small, CompressionLevel.Fastest, leaveOpen: true)) stream.Write(pixels);
+        using (var stream = new DeflateStream(small, CompressionLevel.Fastest, leaveOpen: true))
+            stream.Write(pixels);
         Folder.Keep(FileOf(costume, sitting), small.GetBuffer().AsSpan(0, (int)small.Length));
     }
 

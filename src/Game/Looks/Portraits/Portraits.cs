@@ -8,6 +8,7 @@ namespace Korrin.Visuals;
 public static class Portraits
 {
     private const int SettlingSteps = 90;
+
     /// Metres: whoever is nearer to the camera is made before those who are only painted.
     private const float Distance = 15;
 
@@ -15,20 +16,28 @@ public static class Portraits
     private static readonly Backstage Hands = new(0.25f);
     private static long _lastTurn;
 
-    public static Sprite Of(Costume costume, Sitting sitting) => Known.GetOrAdd((costume, sitting), static ask =>
-    {
-        var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
-        // Headless games have nobody to paint for.
-        if (!Device.IsSeen) return new() { Texture = picture };
-        if (ask.Item2.IsKept && KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept) picture.Write(kept);
-        else Paint(picture, ask.Item1, ask.Item2).Forget();
-        return new() { Texture = picture };
-    });
+    public static Sprite Of(Costume costume, Sitting sitting) =>
+        Known.GetOrAdd(
+            (costume, sitting),
+            static ask =>
+            {
+                var picture = new Texture(ask.Item2.Size, ask.Item2.Size) { HasSmallerSizes = true };
+                // Headless games have nobody to paint for.
+                if (!Device.IsSeen)
+                    return new() { Texture = picture };
+                if (ask.Item2.IsKept && KeptPaintings.Find(ask.Item1, ask.Item2) is { } kept)
+                    picture.Write(kept);
+                else
+                    Paint(picture, ask.Item1, ask.Item2).Forget();
+                return new() { Texture = picture };
+            }
+        );
 
     /// What keeps the painting, to be called on any thread; none if it is kept already.
     public static Action? MakeAhead(Costume costume, Sitting sitting)
     {
-        if (KeptPaintings.Find(costume, sitting) is not null) return null;
+        if (KeptPaintings.Find(costume, sitting) is not null)
+            return null;
         var bones = Pose(costume, sitting);
         return () => Finish(FigureShelf.Shared.Get(costume), costume, sitting, bones);
     }
@@ -54,7 +63,8 @@ public static class Portraits
     /// One in a frame: a window may ask for thirty.
     private static async Task Turn()
     {
-        while (_lastTurn == Clock.Frame) await Wait.Frame;
+        while (_lastTurn == Clock.Frame)
+            await Wait.Frame;
         _lastTurn = Clock.Frame;
     }
 
@@ -67,13 +77,16 @@ public static class Portraits
 
     private static Place[] Pose(Costume costume, Sitting sitting)
     {
-        var clip = sitting.Clip is not { } name ? null : CastClips.Of(costume.Manner).Find(name) ?? throw new InvalidOperationException($"There is no clip '{name}' for a portrait.");
+        var clip = sitting.Clip is not { } name
+            ? null
+            : CastClips.Of(costume.Manner).Find(name) ?? throw new InvalidOperationException($"There is no clip '{name}' for a portrait.");
         var skeleton = costume.Skeleton;
         var stand = new SceneObject("Portrait") { IsActive = false };
         try
         {
             var bones = skeleton.Build(stand.Transform);
-            if (clip is not null) skeleton.Strike(clip, sitting.Time, bones);
+            if (clip is not null)
+                skeleton.Strike(clip, sitting.Time, bones);
             return [.. bones.Select(bone => bone.Place)];
         }
         finally
@@ -85,10 +98,13 @@ public static class Portraits
     /// Hair and coats, hanging still.
     private static IReadOnlyList<Place> Settle(FigureModel model, BodySkeleton skeleton, Place[] bones)
     {
-        if (model.Chains.Count == 0) return [];
+        if (model.Chains.Count == 0)
+            return [];
         var loose = new LooseParts(model.Chains, skeleton.Joints);
-        foreach (var bone in loose.Follows.InTurn()) loose.Set(bone, bones[(int)bone]);
-        for (var i = 0; i < SettlingSteps; i++) loose.Advance(1 / 60f);
+        foreach (var bone in loose.Follows.InTurn())
+            loose.Set(bone, bones[(int)bone]);
+        for (var i = 0; i < SettlingSteps; i++)
+            loose.Advance(1 / 60f);
         return [.. loose.Links];
     }
 }

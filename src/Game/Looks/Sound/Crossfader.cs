@@ -8,28 +8,44 @@ public sealed class Crossfader
 
     private readonly Func<string, Task<Sound>> _find;
     private readonly float _volume;
-private readonly float _seconds;
+    private readonly float _seconds;
     private SoundSource _active;
-private SoundSource _inactive;
+    private SoundSource _inactive;
     private string _wanted = "";
 
     public Crossfader(string group, float volume, float seconds, Func<string, Task<Sound>> find)
     {
         _find = find;
-_volume = volume;
-_seconds = seconds;
+        _volume = volume;
+        _seconds = seconds;
         var player = new SceneObject(group);
         player.KeepAcrossScenes();
-        _active = player.Add(new SoundSource { Group = group, Loops = true, Volume = 0 });
-        _inactive = player.Add(new SoundSource { Group = group, Loops = true, Volume = 0 });
+        _active = player.Add(
+            new SoundSource
+            {
+                Group = group,
+                Loops = true,
+                Volume = 0,
+            }
+        );
+        _inactive = player.Add(
+            new SoundSource
+            {
+                Group = group,
+                Loops = true,
+                Volume = 0,
+            }
+        );
     }
 
     /// While it is being made the old one goes on.
     public void Play(string name)
     {
-        if (name == _wanted) return;
+        if (name == _wanted)
+            return;
         _wanted = name;
-        if (Device.HasSound) Change(name).Forget();
+        if (Device.HasSound)
+            Change(name).Forget();
     }
 
     private async Task Change(string name)
@@ -42,7 +58,8 @@ _seconds = seconds;
         }
         var sound = await _find(name);
         await Wait.Frame;
-        if (_wanted != name) return;
+        if (_wanted != name)
+            return;
         (_active, _inactive) = (_inactive, _active);
         _active.Sound = sound;
         _active.Play();

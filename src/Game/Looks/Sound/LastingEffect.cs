@@ -14,13 +14,24 @@ public sealed class LastingEffect(string name, SoundShelf shelf)
     {
         if (_source is null)
         {
-            if (volume <= Audible || !Device.HasSound || shelf.Effect(name, Clock.RealNow) is not { } sound) return;
+            if (volume <= Audible || !Device.HasSound || shelf.Effect(name, Clock.RealNow) is not { } sound)
+                return;
             var air = new SceneObject(name);
             air.KeepAcrossScenes();
-            _source = air.Add(new SoundSource { Group = Group, Sound = sound, Loops = true, Depth = 0 });
+            _source = air.Add(
+                new SoundSource
+                {
+                    Group = Group,
+                    Sound = sound,
+                    Loops = true,
+                    Depth = 0,
+                }
+            );
         }
         _source.Volume = volume;
-        if (volume > Audible && !_source.IsPlaying) _source.Play();
-        else if (volume <= Audible && _source.IsPlaying) _source.Stop();
+        if (volume > Audible && !_source.IsPlaying)
+            _source.Play();
+        else if (volume <= Audible && _source.IsPlaying)
+            _source.Stop();
     }
 }

@@ -12,7 +12,8 @@ internal sealed unsafe class MappedSamples : MemoryManager<short>
     public MappedSamples(string path)
     {
         _length = (int)(new FileInfo(path).Length / sizeof(short));
-        if (_length < 2) throw new IOException($"{path} holds no sound.");
+        if (_length < 2)
+            throw new IOException($"{path} holds no sound.");
         using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
         _view = file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read);
     }
@@ -20,7 +21,10 @@ internal sealed unsafe class MappedSamples : MemoryManager<short>
     private short* Start => (short*)(_view.SafeMemoryMappedViewHandle.DangerousGetHandle() + _view.PointerOffset);
 
     public override Span<short> GetSpan() => new(Start, _length);
+
     public override MemoryHandle Pin(int elementIndex = 0) => new(Start + elementIndex);
+
     public override void Unpin() { }
+
     protected override void Dispose(bool disposing) => _view.Dispose();
 }

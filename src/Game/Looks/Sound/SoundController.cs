@@ -7,6 +7,7 @@ public interface ISoundController
     void InitializeSettings(SoundSettings settings);
     void Play(Vector3 position);
     void Stop();
+
     /// Of what plays now.
     void SetPitch(float pitch);
     void SetLoop(bool isLoop);
@@ -15,7 +16,8 @@ public interface ISoundController
 public sealed class SoundController(Transform parent, SoundShelf shelf) : ISoundController
 {
     private const int MaxSourcesCount = 8;
-private const int LongestQueue = 24;
+    private const int LongestQueue = 24;
+
     /// So many in so many seconds are one to the ear, and only louder.
     private const int MostAtOnce = 2;
     private const double AtOnce = 0.04;
@@ -23,25 +25,29 @@ private const int LongestQueue = 24;
     private readonly List<SoundSource> _sources = [];
     private readonly Queue<(Vector3? Position, float Pitch)> _waiting = [];
     private double _lastTime = double.MinValue;
-private double _crowdTime = double.MinValue;
+    private double _crowdTime = double.MinValue;
     private int _crowd;
     private SoundSettings _settings = new();
 
     public string SoundKey => _settings.Key;
 
     public void InitializeSettings(SoundSettings settings) => _settings = settings;
+
     public void Play(Vector3 position) => Play(position, _settings.Is3D, 1);
 
     public void Play(Vector3? position, float pitch)
     {
-        if (_settings.Gap <= 0) Begin(position, pitch);
-        else if (_waiting.Count < LongestQueue) _waiting.Enqueue((position, pitch));
+        if (_settings.Gap <= 0)
+            Begin(position, pitch);
+        else if (_waiting.Count < LongestQueue)
+            _waiting.Enqueue((position, pitch));
     }
 
     /// Whoever waits longest begins when it is time.
     public void Update()
     {
-        if (_waiting.Count == 0 || Clock.RealNow < _lastTime + _settings.Gap) return;
+        if (_waiting.Count == 0 || Clock.RealNow < _lastTime + _settings.Gap)
+            return;
         _lastTime = Clock.RealNow;
         var (position, pitch) = _waiting.Dequeue();
         Begin(position, pitch);
@@ -50,17 +56,20 @@ private double _crowdTime = double.MinValue;
     public void Stop()
     {
         _waiting.Clear();
-        foreach (var source in _sources) source.Stop();
+        foreach (var source in _sources)
+            source.Stop();
     }
 
     public void SetPitch(float pitch)
     {
-        foreach (var source in _sources) source.Pitch = pitch;
+        foreach (var source in _sources)
+            source.Pitch = pitch;
     }
 
     public void SetLoop(bool isLoop)
     {
-        foreach (var source in _sources) source.Loops = isLoop;
+        foreach (var source in _sources)
+            source.Loops = isLoop;
     }
 
     private void Begin(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
@@ -68,16 +77,22 @@ private double _crowdTime = double.MinValue;
     /// The game's own dice stay out of it: who hears nothing plays the same game.
     private void Play(Vector3 position, bool isInWorld, float pitch)
     {
-        if (Clock.RealNow > _crowdTime + AtOnce) {
-_crowdTime = Clock.RealNow;
-_crowd = 0;
-}
-        if (++_crowd > MostAtOnce) return;
+        if (Clock.RealNow > _crowdTime + AtOnce)
+        {
+            _crowdTime = Clock.RealNow;
+            _crowd = 0;
+        }
+        if (++_crowd > MostAtOnce)
+            return;
         var clip = _settings.Clips.Count == 0 ? _settings.Key : _settings.Clips[Random.Shared.Next(_settings.Clips.Count)];
-        if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source) return;
+        if (shelf.Effect(clip, Clock.RealNow) is not { } sound || GetFreeSource() is not { } source)
+            return;
         source.Transform.Position = position;
         source.Sound = sound;
-        source.Pitch = shelf.PitchOf(clip, pitch * float.Lerp(_settings.PitchRange.Min, _settings.PitchRange.Max, Random.Shared.NextSingle()));
+        source.Pitch = shelf.PitchOf(
+            clip,
+            pitch * float.Lerp(_settings.PitchRange.Min, _settings.PitchRange.Max, Random.Shared.NextSingle())
+        );
         source.Volume = _settings.Volume;
         source.Depth = isInWorld ? 1 : 0;
         source.Play();
@@ -86,13 +101,23 @@ _crowd = 0;
     /// Where all are busy, the oldest gives way.
     private SoundSource? GetFreeSource()
     {
-        if (_sources.Find(source => !source.IsPlaying) is { } free) return free;
-        if (_sources.Count >= MaxSourcesCount) return _sources[0];
-        if (_settings.BlockDuplicates && _sources.Count > 0) return null;
-        _sources.Add(new SceneObject(_settings.Key, parent).Add(new SoundSource
-        {
-            Group = _settings.AudioMixerGroup, Distance = new(_settings.MinDistance, _settings.MaxDistance), Doppler = _settings.DopplerLevel, Spread = _settings.Spread,
-        }));
+        if (_sources.Find(source => !source.IsPlaying) is { } free)
+            return free;
+        if (_sources.Count >= MaxSourcesCount)
+            return _sources[0];
+        if (_settings.BlockDuplicates && _sources.Count > 0)
+            return null;
+        _sources.Add(
+            new SceneObject(_settings.Key, parent).Add(
+                new SoundSource
+                {
+                    Group = _settings.AudioMixerGroup,
+                    Distance = new(_settings.MinDistance, _settings.MaxDistance),
+                    Doppler = _settings.DopplerLevel,
+                    Spread = _settings.Spread,
+                }
+            )
+        );
         return _sources[^1];
     }
 }

@@ -17,7 +17,8 @@ internal sealed class SoundFiles(AssetStore assets)
     private readonly Lazy<string> _mark = new(() =>
     {
         var text = new StringBuilder($"{typeof(Tape).Module.ModuleVersionId}");
-        foreach (var path in assets.List("Sounds")) text.Append(assets.ReadText(path + ".json"));
+        foreach (var path in assets.List("Sounds"))
+            text.Append(assets.ReadText(path + ".json"));
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     });
 
@@ -26,10 +27,14 @@ internal sealed class SoundFiles(AssetStore assets)
     /// None when it was never kept, or can't be read. Of a long one only a little is needed at a time.
     public Sound? Find(string name)
     {
-        if (_folder.Find(FileOf(name)) is not { } file) return null;
+        if (_folder.Find(FileOf(name)) is not { } file)
+            return null;
         try
         {
-            var samples = new FileInfo(file).Length < Long ? MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray() : new MappedSamples(file).Memory;
+            var samples =
+                new FileInfo(file).Length < Long
+                    ? MemoryMarshal.Cast<byte, short>(File.ReadAllBytes(file)).ToArray()
+                    : new MappedSamples(file).Memory;
             var channels = samples.IsEmpty ? 0 : samples.Span[0];
             return channels < 1 || samples.Length <= channels ? null : new(Rate.PerSecond, samples[1..], channels);
         }

@@ -12,6 +12,7 @@ public sealed class SoundShelf(AssetStore assets)
     private readonly SoundFiles _files = new(assets);
     private readonly Backstage _hands = new(0.25f);
     private readonly TakeChoice _choice = new();
+
     /// Those that have been heard, and all when they can't be kept elsewhere.
     private readonly ConcurrentDictionary<string, Sound> _effects = [];
     private readonly ConcurrentDictionary<string, bool> _ready = [];
@@ -22,25 +23,28 @@ public sealed class SoundShelf(AssetStore assets)
 
     /// All that can be kept, the longest first, each to be called on any thread.
     public IEnumerable<Action> MakeAhead() =>
-    [
-        .. _book.Value.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
-        .. _book.Value.Beds.Select(Action (bed) => () => KeepLong(bed.Key, bed.Value.Bake)),
-        .. _book.Value.Effects.Values.OrderByDescending(effect => effect.Weight).Select(Action (effect) => () => Bake(effect)),
-    ];
+        [
+            .. _book.Value.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
+            .. _book.Value.Beds.Select(Action (bed) => () => KeepLong(bed.Key, bed.Value.Bake)),
+            .. _book.Value.Effects.Values.OrderByDescending(effect => effect.Weight).Select(Action (effect) => () => Bake(effect)),
+        ];
 
     /// The take that follows the last one. None: it is not ready, or nobody knows it.
     public Sound? Effect(string name, double time)
     {
-        if (!_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect)) return null;
+        if (!_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect))
+            return null;
         var take = NameOf(effect, _choice.Next(effect, time));
-        if (_effects.TryGetValue(take, out var known)) return known;
+        if (_effects.TryGetValue(take, out var known))
+            return known;
         return _ready.ContainsKey(take) && _files.Find(take) is { } found ? _effects[take] = found : null;
     }
 
     /// Nothing sounds quite the same twice. What has notes stays in tune, and climbs by itself.
     public float PitchOf(string name, float wanted) =>
         !_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect) ? wanted
-        : effect.IsTuned ? 1 : wanted * (1 + effect.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
+        : effect.IsTuned ? 1
+        : wanted * (1 + effect.PitchSpread * (2 * Random.Shared.NextSingle() - 1));
 
     /// A line read aloud; none for a voice that nobody has.
     public async Task<Sound?> Speech(string voice, string line) =>
@@ -52,7 +56,8 @@ public sealed class SoundShelf(AssetStore assets)
     /// A pair of channels for each layer.
     public Task<Sound> Music(string name) => Long(name, () => Play(_book.Value.Themes[name]));
 
-    private Tape Play(Art.Sounds.Theme theme) => new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
+    private Tape Play(Art.Sounds.Theme theme) =>
+        new([.. new Band(_book.Value.Instruments, _book.Value.Spaces).Play(theme).SelectMany(layer => layer.Channels)]);
 
     private void Bake(Effect effect)
     {
@@ -63,7 +68,8 @@ public sealed class SoundShelf(AssetStore assets)
             {
                 var sound = ToSound(effect.Bake(take));
                 _files.Keep(name, sound);
-                if (!_files.Has(name)) _effects[name] = sound;
+                if (!_files.Has(name))
+                    _effects[name] = sound;
             }
             _ready[name] = true;
         }
@@ -71,22 +77,29 @@ public sealed class SoundShelf(AssetStore assets)
 
     private void KeepLong(string name, Func<Tape> bake)
     {
-        if (!_files.Has(name)) _files.Keep(name, ToSound(bake()));
+        if (!_files.Has(name))
+            _files.Keep(name, ToSound(bake()));
     }
 
-    private Task<Sound> Long(string name, Func<Tape> bake) => _long.GetOrAdd(name, key => Task.Run(async () =>
-    {
-        if (_files.Find(name) is { } kept)
-        {
-            _long.TryRemove(key, out _); // whoever plays it has it, and it is soon found again
-            return kept;
-        }
-        var sound = await Backstage.Large.Run(() => ToSound(bake()));
-        _files.Keep(name, sound);
-        if (_files.Find(name) is not { } found) return sound;
-        _long.TryRemove(key, out _);
-        return found;
-    }));
+    private Task<Sound> Long(string name, Func<Tape> bake) =>
+        _long.GetOrAdd(
+            name,
+            key =>
+                Task.Run(async () =>
+                {
+                    if (_files.Find(name) is { } kept)
+                    {
+                        _long.TryRemove(key, out _); // whoever plays it has it, and it is soon found again
+                        return kept;
+                    }
+                    var sound = await Backstage.Large.Run(() => ToSound(bake()));
+                    _files.Keep(name, sound);
+                    if (_files.Find(name) is not { } found)
+                        return sound;
+                    _long.TryRemove(key, out _);
+                    return found;
+                })
+        );
 
     private static string NameOf(Effect effect, int take) => $"{effect.Key}-{take}";
 
@@ -95,7 +108,8 @@ public sealed class SoundShelf(AssetStore assets)
         var channels = tape.Channels.Length;
         var samples = new short[tape.Length * channels];
         for (var channel = 0; channel < channels; channel++)
-            for (var i = 0; i < tape.Length; i++) samples[i * channels + channel] = (short)MathF.Round(Math.Clamp(tape.Channels[channel][i], -1, 1) * short.MaxValue);
+        for (var i = 0; i < tape.Length; i++)
+            samples[i * channels + channel] = (short)MathF.Round(Math.Clamp(tape.Channels[channel][i], -1, 1) * short.MaxValue);
         return new(Rate.PerSecond, samples, channels);
     }
 }

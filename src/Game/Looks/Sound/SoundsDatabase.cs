@@ -9,10 +9,13 @@ public sealed class SoundsDatabase : Asset
 public sealed record SoundSettings
 {
     public string Key { get; init; } = "";
+
     /// A recipe below Sounds/Effects; none: the one of that name. Several: any of them.
     public IReadOnlyList<string> Clips { get; init; } = [];
+
     /// A new one waits until there is a free source, instead of beginning another.
     public bool BlockDuplicates { get; init; }
+
     /// Seconds between two of them. More wait their turn, so that they can be counted.
     public float Gap { get; init; }
     public float Volume { get; init; } = 1;
@@ -20,6 +23,7 @@ public sealed record SoundSettings
     public string AudioMixerGroup { get; init; } = "Effects";
     public bool Is3D { get; init; } = true;
     public float DopplerLevel { get; init; }
+
     /// Degrees.
     public float Spread { get; init; } = 40;
     public float MinDistance { get; init; } = 7;

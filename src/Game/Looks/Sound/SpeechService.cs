@@ -5,9 +5,11 @@ public sealed class SpeechSettings : Asset
 {
     /// The beginning of a speaker's id or of a line's term, and whose voice that is.
     public IReadOnlyDictionary<string, string> Voices { get; init; } = new Dictionary<string, string>();
+
     /// Decibels by which the music steps back meanwhile, and by which it does for a jingle.
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
+
     /// The same for all that happens, while somebody speaks over the world.
     public float EffectsDuck { get; init; } = -5;
 }
@@ -23,6 +25,7 @@ public interface ISpeechService
 {
     /// Somewhere in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
     void Say(string speakerId, LocalizationId line, Transform? speaker);
+
     /// A sound that wants the music out of its way for so many seconds.
     void PlayJingle(string sound, float seconds);
 }
@@ -30,25 +33,30 @@ public interface ISpeechService
 public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : ISpeechService, ITick
 {
     private const string Group = "Voices";
-private const string MusicGroup = "MusicBehindSpeech";
-private const string EffectsGroup = "EffectsBehindSpeech";
+    private const string MusicGroup = "MusicBehindSpeech";
+    private const string EffectsGroup = "EffectsBehindSpeech";
+
     /// Decibels a second in which the music goes and comes back.
     private const float DuckSpeed = 90;
-private const float ReturnSpeed = 9;
+    private const float ReturnSpeed = 9;
+
     /// Seconds that a speaker takes to breathe in, while the music goes.
     private const float Breath = 0.12f;
+
     /// A jingle rings out under whoever speaks next, for so many seconds.
     private const float Ringing = 1.2f;
 
     private readonly List<SoundSource> _mouths = [];
     private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
     private double _jingleEnd;
+
     /// Whoever speaks over the world has one line at a time.
     private int _lines;
 
     public void Say(string speakerId, LocalizationId line, Transform? speaker)
     {
-        if (Device.HasSound && (VoiceOf(speakerId) ?? VoiceOf(NameOf(line))) is { } voice) Speak(voice, Texts.Get(line.ToString()!), speaker).Forget();
+        if (Device.HasSound && (VoiceOf(speakerId) ?? VoiceOf(NameOf(line))) is { } voice)
+            Speak(voice, Texts.Get(line.ToString()!), speaker).Forget();
     }
 
     public void PlayJingle(string sound, float seconds)
@@ -59,14 +67,20 @@ private const float ReturnSpeed = 9;
 
     public void Tick()
     {
-        StepBack(MusicGroup, Clock.RealNow < _jingleEnd ? settings.JingleDuck : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck : 0);
+        StepBack(
+            MusicGroup,
+            Clock.RealNow < _jingleEnd ? settings.JingleDuck
+                : _mouths.Exists(mouth => mouth.IsPlaying) ? settings.MusicDuck
+                : 0
+        );
         StepBack(EffectsGroup, _mouths.Exists(mouth => mouth is { IsPlaying: true, Depth: 0 }) ? settings.EffectsDuck : 0);
     }
 
     private static void StepBack(string group, float wanted)
     {
         var now = Mixer[group];
-        if (now != wanted) Mixer[group] = float.MoveTowards(now, wanted, (wanted < now ? DuckSpeed : ReturnSpeed) * Clock.RealDelta);
+        if (now != wanted)
+            Mixer[group] = float.MoveTowards(now, wanted, (wanted < now ? DuckSpeed : ReturnSpeed) * Clock.RealDelta);
     }
 
     private static string NameOf(LocalizationId line) => line.ToString() is { } term ? term[(term.LastIndexOf('/') + 1)..] : "";
@@ -74,7 +88,8 @@ private const float ReturnSpeed = 9;
     private string? VoiceOf(string name)
     {
         foreach (var (beginning, voice) in _voices)
-            if (name.StartsWith(beginning, StringComparison.Ordinal)) return voice;
+            if (name.StartsWith(beginning, StringComparison.Ordinal))
+                return voice;
         return null;
     }
 
@@ -85,16 +100,28 @@ private const float ReturnSpeed = 9;
         var sound = await shelf.Speech(voice, line);
         do await Wait.Frame;
         while (Clock.RealNow < _jingleEnd - Ringing);
-        if (sound is null || isOverWorld && number != _lines) return;
-        if (isOverWorld) _mouths.Find(mouth => mouth.Depth == 0)?.Stop();
+        if (sound is null || isOverWorld && number != _lines)
+            return;
+        if (isOverWorld)
+            _mouths.Find(mouth => mouth.Depth == 0)?.Stop();
         var mouth = _mouths.Find(free => !free.IsPlaying);
         if (mouth is null)
         {
             var head = new SceneObject("Voice");
             head.KeepAcrossScenes();
-            _mouths.Add(mouth = head.Add(new SoundSource { Group = Group, Distance = new(6, 55), Spread = 40 }));
+            _mouths.Add(
+                mouth = head.Add(
+                    new SoundSource
+                    {
+                        Group = Group,
+                        Distance = new(6, 55),
+                        Spread = 40,
+                    }
+                )
+            );
         }
-        if (speaker.IsAlive) mouth.Transform.Position = speaker.Position;
+        if (speaker.IsAlive)
+            mouth.Transform.Position = speaker.Position;
         mouth.Depth = speaker.IsAlive ? 1 : 0;
         mouth.Sound = sound;
         mouth.Play(after: Breath);

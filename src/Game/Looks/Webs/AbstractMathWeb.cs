@@ -9,22 +9,24 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
     private const float LeastAmplitude = 0.05f;
 
     private Vector3 _aside;
-private Vector3 _upwards;
+    private Vector3 _upwards;
     private bool _upIsShifted;
-private bool _asideIsShifted;
+    private bool _asideIsShifted;
     private float _noise;
-private float _waveAmplitude;
+    private float _waveAmplitude;
 
     public event Action? OnSpawnComplete;
     public event Action? OnDestroyed;
 
     public Ribbon? Line { get; init; }
+
     /// Its width once it holds, and the seconds until then.
     public float ScaleWidth { get; init; } = 0.8f;
     public float ScaleWidthDuration { get; init; } = 0.3f;
     public WebConeEffect? WebCone { get; init; }
 
-    [JsonIgnore] public abstract IMathWebData? Data { get; set; }
+    [JsonIgnore]
+    public abstract IMathWebData? Data { get; set; }
 
     /// Each state has waves of its own.
     [JsonIgnore]
@@ -33,7 +35,8 @@ private float _waveAmplitude;
         get;
         protected set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             GenerateNoise();
             field = value;
         }
@@ -50,14 +53,17 @@ private float _waveAmplitude;
     public abstract void Destroy();
 
     protected void NotifyOnSpawnComplete() => OnSpawnComplete?.Invoke();
+
     protected void NotifyOnWebDestroyed() => OnDestroyed?.Invoke();
 
     /// The cone takes the last bit of the way.
-    protected Vector3 BeforeCone(Vector3 start, Vector3 finish) => WebCone is null ? finish : finish - (finish - start).Normalized * WebCone.Height;
+    protected Vector3 BeforeCone(Vector3 start, Vector3 finish) =>
+        WebCone is null ? finish : finish - (finish - start).Normalized * WebCone.Height;
 
     protected void Draw(float progress, float stateDuration, Vector3 start, Vector3 finish)
     {
-        if (Line is null || Data is not { } data || State == WebState.None) return;
+        if (Line is null || Data is not { } data || State == WebState.None)
+            return;
         var way = (finish - start).Normalized;
         _aside = new(way.Z, 0, -way.X);
         _upwards = Vector3.Cross(way, _aside);
@@ -65,7 +71,8 @@ private float _waveAmplitude;
         {
             case WebState.Spawn:
                 AmplitudeFadeFactor = data.SpawnFadeFactor.At(progress);
-                if (WebCone is { } cone && (1 - progress) * stateDuration <= cone.AnimationDuration) cone.SpawnAnimation();
+                if (WebCone is { } cone && (1 - progress) * stateDuration <= cone.AnimationDuration)
+                    cone.SpawnAnimation();
                 Show(data, alpha: progress, narrowing: 0);
                 break;
             case WebState.Destroy:
@@ -79,8 +86,10 @@ private float _waveAmplitude;
 
         var count = Line.Count = (int)(data.PointsDensity * Vector3.Distance(start, finish) * 0.5f);
         if (count >= 2)
-            for (var i = 0; i < count; i++) Line.SetPoint(i, PointAt((float)i / count, start, finish));
-        if (count > 0) WebCone?.SetPosition(PointAt(0, finish, start), finish - start);
+            for (var i = 0; i < count; i++)
+                Line.SetPoint(i, PointAt((float)i / count, start, finish));
+        if (count > 0)
+            WebCone?.SetPosition(PointAt(0, finish, start), finish - start);
     }
 
     protected void Hide() => Line?.Overrides.Set("Color", Color.White with { A = 0 });
@@ -91,7 +100,8 @@ private float _waveAmplitude;
         var data = Data!;
         var point = Vector3.Lerp(start, finish, Math.Clamp(share, 0, 1));
         var amplitude = _waveAmplitude * AmplitudeFadeFactor;
-        if (amplitude <= LeastAmplitude) return point;
+        if (amplitude <= LeastAmplitude)
+            return point;
         var turn = (Vector3.Distance(point, finish) + _noise) / (data.WaveFrequency * data.WaveFrequencyFadeFactor.At(share)) * MathF.PI;
         return point
             + _upwards * (data.WaveVerticalAmplitudeFadeFactor.At(share) * amplitude * Wave(turn, _upIsShifted))
@@ -111,7 +121,8 @@ private float _waveAmplitude;
         var dice = RandomServiceProvider.GetDefault();
         _noise = dice.Value;
         _upIsShifted = dice.Value >= 0.5f;
-_asideIsShifted = dice.Value >= 0.5f;
-        if (Data is { } data) _waveAmplitude = dice.Range(data.WaveAmplitude.X, data.WaveAmplitude.Y);
+        _asideIsShifted = dice.Value >= 0.5f;
+        if (Data is { } data)
+            _waveAmplitude = dice.Range(data.WaveAmplitude.X, data.WaveAmplitude.Y);
     }
 }

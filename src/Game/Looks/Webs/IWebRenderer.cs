@@ -8,8 +8,10 @@ public interface IWebRenderer
     event Action? OnDestroyed;
     void Shoot(Transform? from, Transform? to);
     void Shoot(Transform? from, Vector3 to);
+
     /// From now on it ends there.
     void SetTargetConstraint(Transform? targetTransform);
+
     /// Fades as long as its tuning says. Ends that are let go sink.
     void Despawn(bool detachStart, bool detachFinish);
     void Destroy(float duration);

@@ -26,14 +26,16 @@ public sealed class MathWebSpawner : SceneComponent, IWebSpawner
 
     public void Destroy(IWebRenderer web)
     {
-        if (web is not MathWeb strand) throw new InvalidOperationException($"Math web spawner can't destroy {web.GetType().Name}");
+        if (web is not MathWeb strand)
+            throw new InvalidOperationException($"Math web spawner can't destroy {web.GetType().Name}");
         _webs.Remove(strand);
         strand.SceneObject.Destroy();
     }
 
     public void ClearAll()
     {
-        foreach (var web in _webs.ToArray()) web.SceneObject.Destroy();
+        foreach (var web in _webs.ToArray())
+            web.SceneObject.Destroy();
         _webs.Clear();
     }
 }

@@ -7,18 +7,21 @@ public sealed class TimelineMathWebController : AbstractMathWeb
 {
     public IReadOnlyList<PositionLink> Anchors { get; init; } = [];
 
-    [JsonIgnore] public override IMathWebData? Data { get; set; }
+    [JsonIgnore]
+    public override IMathWebData? Data { get; set; }
 
-    public void Init(IMathWebData data, WebState state) {
-Data = data;
-State = state;
-}
+    public void Init(IMathWebData data, WebState state)
+    {
+        Data = data;
+        State = state;
+    }
 
     /// The anchor whose object has this name.
     public Vector3? AnchorAt(string name)
     {
         foreach (var anchor in Anchors)
-            if (anchor.SceneObject.Name == name) return anchor.Position;
+            if (anchor.SceneObject.Name == name)
+                return anchor.Position;
         return null;
     }
 
@@ -34,9 +37,14 @@ State = state;
     }
 
     public override void Shoot(Transform? from, Transform? to) { }
+
     public override void Shoot(Transform? from, Vector3 to) { }
+
     public override void SetTargetConstraint(Transform? targetTransform) { }
+
     public override void Despawn(bool detachStart, bool detachFinish) { }
+
     public override void Destroy(float duration) { }
+
     public override void Destroy() { }
 }

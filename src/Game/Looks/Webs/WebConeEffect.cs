@@ -11,23 +11,27 @@ public sealed class WebConeEffect : SceneComponent, IWebConeEffect
 
     private WebConeAnimationData? _animation;
     private float _seconds;
-private float _passed;
+    private float _passed;
 
     public float Height { get; init; } = 0.25f;
     public float AnimationDuration { get; init; } = 0.12f;
-    public WebConeAnimationData SpawnKeys { get; init; } = new(new(new(0.2f), Color.White), new(Vector3.One, Color.White), Curve.Line(0, 0, 1, 1));
-    public WebConeAnimationData DestroyKeys { get; init; } = new(new(Vector3.One, Color.White), new(Vector3.One, Color.White with { A = 0 }), Curve.Line(0, 0, 1, 1));
+    public WebConeAnimationData SpawnKeys { get; init; } =
+        new(new(new(0.2f), Color.White), new(Vector3.One, Color.White), Curve.Line(0, 0, 1, 1));
+    public WebConeAnimationData DestroyKeys { get; init; } =
+        new(new(Vector3.One, Color.White), new(Vector3.One, Color.White with { A = 0 }), Curve.Line(0, 0, 1, 1));
     public MeshRenderer? ConeMesh { get; init; }
 
     public void SetPosition(Vector3 position, Vector3 lookDirection)
     {
         Transform.Position = position;
-        if (lookDirection != Vector3.Zero) Transform.Forward = lookDirection;
+        if (lookDirection != Vector3.Zero)
+            Transform.Forward = lookDirection;
     }
 
     public void SpawnAnimation()
     {
-        if (_animation == SpawnKeys) return;
+        if (_animation == SpawnKeys)
+            return;
         SceneObject.IsActive = true;
         Play(SpawnKeys, AnimationDuration);
     }
@@ -40,7 +44,8 @@ private float _passed;
 
     protected override void OnFrame()
     {
-        if (_animation is null || _passed >= _seconds) return;
+        if (_animation is null || _passed >= _seconds)
+            return;
         _passed += Clock.Delta;
         Apply(Math.Min(1, _passed / _seconds));
     }
@@ -48,8 +53,8 @@ private float _passed;
     private void Play(WebConeAnimationData animation, float seconds)
     {
         _animation = animation;
-_seconds = seconds;
-_passed = 0;
+        _seconds = seconds;
+        _passed = 0;
         Apply(seconds <= 0 ? 1 : 0);
     }
 
@@ -71,7 +76,8 @@ _passed = 0;
             var end = new Vector3(cos, sin, 0) * (0.55f + 0.45f * MathF.Abs(MathF.Sin(i * 1.9f))) + Vector3.Forward;
             var aside = new Vector3(-sin, cos, 0) * ThreadWidth;
             var first = corners.Count;
-            foreach (var corner in (ReadOnlySpan<Vector3>)[-aside, aside, end + aside * 2, end - aside * 2]) corners.Add(new() { Position = corner });
+            foreach (var corner in (ReadOnlySpan<Vector3>)[-aside, aside, end + aside * 2, end - aside * 2])
+                corners.Add(new() { Position = corner });
             triangles.AddRange([first, first + 1, first + 2, first, first + 2, first + 3]);
         }
         var mesh = new Mesh();

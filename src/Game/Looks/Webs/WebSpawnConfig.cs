@@ -6,6 +6,7 @@ public sealed class WebSpawnConfig : Asset
     /// Seconds; without any it stays until an animation takes it away.
     public float Lifetime { get; init; }
     public HumanBone From { get; init; } = HumanBone.RightHand;
+
     /// In the world.
     public Vector3 To { get; init; }
 }

@@ -23,15 +23,23 @@ public interface IMissionActionFactory
 
 public sealed class MissionActionFactory(Container container) : IMissionActionFactory
 {
-    public IMissionAction Create(IMissionActionConfig missionActionConfig, IPositionSetProvider pointsProvider) => Make<IMissionAction>(missionActionConfig, pointsProvider);
-    public IRevertableAction Create(IRevertableActionConfig actionConfig, IPositionSetProvider pointsProvider) => Make<IRevertableAction>(actionConfig, pointsProvider);
+    public IMissionAction Create(IMissionActionConfig missionActionConfig, IPositionSetProvider pointsProvider) =>
+        Make<IMissionAction>(missionActionConfig, pointsProvider);
+
+    public IRevertableAction Create(IRevertableActionConfig actionConfig, IPositionSetProvider pointsProvider) =>
+        Make<IRevertableAction>(actionConfig, pointsProvider);
+
     public IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> configSet, IPositionSetProvider pointsProvider) =>
         [.. configSet.Select(config => Create(config, pointsProvider))];
+
     public IReadOnlyList<IRevertableAction> Create(IReadOnlyList<IRevertableActionConfig> configSet, IPositionSetProvider pointsProvider) =>
         [.. configSet.Select(config => Create(config, pointsProvider))];
 
-    private T Make<T>(object config, IPositionSetProvider pointsProvider) where T : class => Kinds<T>.TryGet(config, out var type)
-        ? (T)container.Make(type, config, pointsProvider) : throw new ArgumentOutOfRangeException(nameof(config), $"No mission action takes a {config.GetType().Name}.");
+    private T Make<T>(object config, IPositionSetProvider pointsProvider)
+        where T : class =>
+        Kinds<T>.TryGet(config, out var type)
+            ? (T)container.Make(type, config, pointsProvider)
+            : throw new ArgumentOutOfRangeException(nameof(config), $"No mission action takes a {config.GetType().Name}.");
 }
 
 public static class MissionActionExtensions
@@ -41,7 +49,8 @@ public static class MissionActionExtensions
     {
         try
         {
-            foreach (var action in actions) await action.InvokeAsync();
+            foreach (var action in actions)
+                await action.InvokeAsync();
         }
         catch (Exception error)
         {

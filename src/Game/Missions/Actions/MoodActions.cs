@@ -22,7 +22,8 @@ public sealed record SetCustomMusicProfileRevertableActionConfig : AbstractRever
     public override string Name => "SetCustomMusicProfileRevertableAction";
 }
 
-public sealed class SetCustomMusicProfileRevertableAction(SetCustomMusicProfileRevertableActionConfig config, IMusicDirector musicDirector) : IRevertableAction
+public sealed class SetCustomMusicProfileRevertableAction(SetCustomMusicProfileRevertableActionConfig config, IMusicDirector musicDirector)
+    : IRevertableAction
 {
     private IDisposable? _override;
 
@@ -44,28 +45,38 @@ public sealed record FreezeDayTimeRevertableActionConfig : AbstractRevertableAct
 {
     public TimeMode FreezeTo { get; init; }
     public TimeMode UnfreezeTo { get; init; }
+
     /// Of the clock; none: when that half of the day begins.
     public float? Hour { get; init; }
     public override string Name => $"Freeze day at {FreezeTo}, revert to {UnfreezeTo}";
 }
 
-public sealed class FreezeDayTimeRevertableAction(FreezeDayTimeRevertableActionConfig config, ITimeModeProvider timeModeProvider, ISignalObserver signals) : IRevertableAction
+public sealed class FreezeDayTimeRevertableAction(
+    FreezeDayTimeRevertableActionConfig config,
+    ITimeModeProvider timeModeProvider,
+    ISignalObserver signals
+) : IRevertableAction
 {
     public void Invoke()
     {
-        if (config.Hour is { } hour) signals.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(hour)));
-        else Set(config.FreezeTo, true);
+        if (config.Hour is { } hour)
+            signals.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(hour)));
+        else
+            Set(config.FreezeTo, true);
     }
 
     public void Revert()
     {
-        if (config.Hour is null) Set(config.UnfreezeTo, false);
-        else signals.Fire(new ContinueTimeSignal());
+        if (config.Hour is null)
+            Set(config.UnfreezeTo, false);
+        else
+            signals.Fire(new ContinueTimeSignal());
     }
 
     private void Set(TimeMode timeMode, bool isPaused)
     {
-        if (timeModeProvider.TimeModeSystem is not { } system) return;
+        if (timeModeProvider.TimeModeSystem is not { } system)
+            return;
         system.SetTimeMode(timeMode);
         system.SetPause(isPaused);
     }
@@ -78,9 +89,11 @@ public sealed record SetActiveFadeScreenRevertableActionConfig : AbstractReverta
     public override string Name => (Show ? "Show" : "Hide") + " fade screen";
 }
 
-public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRevertableActionConfig config, IFadePopupService fade) : IRevertableAction
+public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRevertableActionConfig config, IFadePopupService fade)
+    : IRevertableAction
 {
     public void Invoke() => Set(config.Show);
+
     public void Revert() => Set(!config.Show);
 
     private void Set(bool isShown) => fade.SetActiveAsync(isShown, config.Duration).Forget();
@@ -93,7 +106,8 @@ public sealed record SetActiveMissionScreensMissionActionConfig : AbstractMissio
     public override string Name => (Show ? "Show" : "Hide") + " mission screens";
 }
 
-public sealed class SetActiveMissionScreensMissionAction(SetActiveMissionScreensMissionActionConfig config, IWindowProvider windowProvider) : MissionAction
+public sealed class SetActiveMissionScreensMissionAction(SetActiveMissionScreensMissionActionConfig config, IWindowProvider windowProvider)
+    : MissionAction
 {
     protected override void Invoke() => MissionScreensUtility.SetActive(windowProvider, config.Show);
 }
@@ -106,7 +120,8 @@ public sealed record SetActiveRegisteredGameObjectsActionConfig : AbstractMissio
     public override string Name => $"{(Active ? "Enable" : "Disable")} registered game objects ({GameObjectTag})";
 }
 
-public sealed class SetActiveRegisteredGameObjectsAction(SetActiveRegisteredGameObjectsActionConfig config, IGameObjectRegistry registry) : MissionAction
+public sealed class SetActiveRegisteredGameObjectsAction(SetActiveRegisteredGameObjectsActionConfig config, IGameObjectRegistry registry)
+    : MissionAction
 {
     protected override void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
 }
@@ -118,9 +133,13 @@ public sealed record SetActiveRegisteredGameObjectsRevertableActionConfig : Abst
     public override string Name => $"{(Active ? "Enable" : "Disable")} registered game objects ({GameObjectTag})";
 }
 
-public sealed class SetActiveRegisteredGameObjectsRevertableAction(SetActiveRegisteredGameObjectsRevertableActionConfig config, IGameObjectRegistry registry) : IRevertableAction
+public sealed class SetActiveRegisteredGameObjectsRevertableAction(
+    SetActiveRegisteredGameObjectsRevertableActionConfig config,
+    IGameObjectRegistry registry
+) : IRevertableAction
 {
     public void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
+
     public void Revert() => registry.SetActive(config.GameObjectTag, !config.Active);
 }
 
@@ -132,15 +151,20 @@ public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : Abstra
     public override string Name => $"{(Active ? "Show" : "Hide")} elite health bar ({EnemyGroupId})";
 }
 
-public sealed class SetEliteUnitsHealthBarActiveRevertableAction(SetEliteUnitsHealthBarActiveRevertableActionConfig config, IWindowProvider windowProvider) : IRevertableAction
+public sealed class SetEliteUnitsHealthBarActiveRevertableAction(
+    SetEliteUnitsHealthBarActiveRevertableActionConfig config,
+    IWindowProvider windowProvider
+) : IRevertableAction
 {
     public void Invoke() => Set(config.Active);
+
     public void Revert() => Set(!config.Active);
 
     private void Set(bool isActive)
     {
         foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
-            if (bar.EnemyGroupId == config.EnemyGroupId.ToString()) (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
+            if (bar.EnemyGroupId == config.EnemyGroupId.ToString())
+                (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
     }
 }
 
@@ -169,7 +193,8 @@ public sealed class SetGlobalShaderVariableRevertableAction(SetGlobalShaderVaria
 
     public void Revert()
     {
-        if (_before is { } before) Graphics.Globals.Set(config.VariableName, before);
+        if (_before is { } before)
+            Graphics.Globals.Set(config.VariableName, before);
         _before = null;
     }
 }

@@ -7,7 +7,8 @@ public sealed record PlayerLaunchSkillMissionActionConfig : AbstractMissionActio
     public override string Name => $"Player launch skill ({Skill.Key})";
 }
 
-public sealed class PlayerLaunchSkillMissionAction(PlayerLaunchSkillMissionActionConfig config, IPlayerProvider playerProvider) : MissionAction
+public sealed class PlayerLaunchSkillMissionAction(PlayerLaunchSkillMissionActionConfig config, IPlayerProvider playerProvider)
+    : MissionAction
 {
     protected override void Invoke() => playerProvider.Unit!.Launch(config.Skill);
 }
@@ -22,11 +23,13 @@ public sealed class DropPlayerFromVehicleMissionAction : MissionAction
 {
     private readonly IPlayerProvider _playerProvider;
 
-    public DropPlayerFromVehicleMissionAction(DropPlayerFromVehicleMissionActionConfig _, IPlayerProvider playerProvider) => _playerProvider = playerProvider;
+    public DropPlayerFromVehicleMissionAction(DropPlayerFromVehicleMissionActionConfig _, IPlayerProvider playerProvider) =>
+        _playerProvider = playerProvider;
 
     protected override void Invoke()
     {
-        if (_playerProvider.Unit is not { } player) return;
+        if (_playerProvider.Unit is not { } player)
+            return;
         player.State.SetSelectedMount(null);
         player.State.Attributes.TryRemove([.. UnitAttributesUtility.AirAttributes, UnitAttributesUtility.FlightBoost]);
         player.Equipment?.BroomSlot.Unequip();
@@ -39,7 +42,8 @@ public sealed record DestroyCompanionMissionActionConfig : AbstractMissionAction
     public override string Name => $"Destroy companion ({CompanionPreset.Id})";
 }
 
-public sealed class DestroyCompanionMissionAction(DestroyCompanionMissionActionConfig config, ICompanionsManager companionsManager) : MissionAction
+public sealed class DestroyCompanionMissionAction(DestroyCompanionMissionActionConfig config, ICompanionsManager companionsManager)
+    : MissionAction
 {
     protected override void Invoke() => companionsManager.Destroy(config.CompanionPreset);
 }
@@ -51,12 +55,15 @@ public sealed record EquipEquipmentMissionActionConfig : AbstractMissionActionCo
     public override string Name => $"Equip ({EquipmentId})";
 }
 
-public sealed class EquipEquipmentMissionAction(EquipEquipmentMissionActionConfig config, IEquipmentService equipmentService) : MissionAction
+public sealed class EquipEquipmentMissionAction(EquipEquipmentMissionActionConfig config, IEquipmentService equipmentService)
+    : MissionAction
 {
     protected override void Invoke()
     {
-        if (equipmentService.HasEquipment(config.EquipmentId)) equipmentService.Equip(config.EquipmentId);
-        else DevLogs.LogError($"Equipment {config.EquipmentId} not obtained");
+        if (equipmentService.HasEquipment(config.EquipmentId))
+            equipmentService.Equip(config.EquipmentId);
+        else
+            DevLogs.LogError($"Equipment {config.EquipmentId} not obtained");
     }
 }
 

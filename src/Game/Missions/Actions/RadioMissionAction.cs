@@ -5,6 +5,7 @@ public sealed record RadioMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }
     public LocalizationId Author { get; init; } = new("radio/Otti");
+
     /// Seconds.
     public float ShowTime { get; init; } = 8;
     public override string Name => $"{Author}: {Message}";

@@ -10,14 +10,24 @@ public sealed record CreateMissionIndicatorRevertableActionConfig : AbstractReve
     public override string Name => $"Show {IndicatorType} indicator {(ShowBeacon ? "with" : "without")} beacon at {PositionId} point";
 }
 
-public sealed class CreateMissionIndicatorRevertableAction(CreateMissionIndicatorRevertableActionConfig config, IPositionSetProvider positions, IPointsOfInterestStorage storage) : IRevertableAction
+public sealed class CreateMissionIndicatorRevertableAction(
+    CreateMissionIndicatorRevertableActionConfig config,
+    IPositionSetProvider positions,
+    IPointsOfInterestStorage storage
+) : IRevertableAction
 {
     private IPointOfInterest? _point;
 
     public void Invoke()
     {
         Revert();
-        storage.Add(_point = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset), config.IndicatorType, config.ShowBeacon));
+        storage.Add(
+            _point = new MissionPointOfInterest(
+                new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset),
+                config.IndicatorType,
+                config.ShowBeacon
+            )
+        );
     }
 
     public void Revert()
@@ -38,7 +48,11 @@ public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionCon
 }
 
 public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
-    CreateMissionIndicatorAtPositionProviderRevertableActionConfig config, IPointsOfInterestStorage storage, IPetPositionProviderStorage pets, IPlayerProvider playerProvider) : IRevertableAction
+    CreateMissionIndicatorAtPositionProviderRevertableActionConfig config,
+    IPointsOfInterestStorage storage,
+    IPetPositionProviderStorage pets,
+    IPlayerProvider playerProvider
+) : IRevertableAction
 {
     private IPointOfInterest? _point;
 
@@ -62,9 +76,11 @@ public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableAct
     public override string Name => $"Set quest chain {ChainId} as ready to complete";
 }
 
-public sealed class SetQuestReadyToCompleteAction(SetQuestReadyToCompleteActionConfig config, IQuestChainStatusProvider statuses) : IRevertableAction
+public sealed class SetQuestReadyToCompleteAction(SetQuestReadyToCompleteActionConfig config, IQuestChainStatusProvider statuses)
+    : IRevertableAction
 {
     public void Invoke() => statuses.SetReadyToComplete(config.ChainId, true);
+
     public void Revert() => statuses.SetReadyToComplete(config.ChainId, false);
 }
 
@@ -77,9 +93,13 @@ public sealed class HideAllPointsOfInterestRevertableAction : IRevertableAction
 {
     private readonly IPointOfInterestVisibilityService _visibility;
 
-    public HideAllPointsOfInterestRevertableAction(HideAllPointsOfInterestRevertableActionConfig _, IPointOfInterestVisibilityService visibility) => _visibility = visibility;
+    public HideAllPointsOfInterestRevertableAction(
+        HideAllPointsOfInterestRevertableActionConfig _,
+        IPointOfInterestVisibilityService visibility
+    ) => _visibility = visibility;
 
     public void Invoke() => _visibility.HideAll();
+
     public void Revert() => _visibility.ShowAll();
 }
 
@@ -90,14 +110,17 @@ public sealed record SetPlayerAttributesRevertableActionConfig : AbstractReverta
     public override string Name => "Set player attributes";
 }
 
-public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+public sealed class SetPlayerAttributesRevertableAction(SetPlayerAttributesRevertableActionConfig config, IPlayerProvider playerProvider)
+    : IRevertableAction
 {
     public void Invoke() => Change(config.AttributesToAdd, config.AttributesToRemove);
+
     public void Revert() => Change(config.AttributesToRemove, config.AttributesToAdd);
 
     private void Change(IReadOnlyList<UnitAttribute> added, IReadOnlyList<UnitAttribute> removed)
     {
-        if (playerProvider.Unit is not { } player) return;
+        if (playerProvider.Unit is not { } player)
+            return;
         player.State.Attributes.TryApply(added);
         player.State.Attributes.TryRemove(removed);
     }
@@ -109,9 +132,11 @@ public sealed record SetActiveBadWeatherRevertableActionConfig : AbstractReverta
     public override string Name => (Active ? "Enable" : "Disable") + " bad weather";
 }
 
-public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals) : IRevertableAction
+public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals)
+    : IRevertableAction
 {
     public void Invoke() => signals.Fire(new SetBadWeatherSignal(config.Active));
+
     public void Revert() => signals.Fire(new SetBadWeatherSignal(!config.Active));
 }
 
@@ -123,7 +148,11 @@ public sealed record QuestGiverRepositionRevertableActionConfig : AbstractRevert
     public override string Name => $"Move questgiver {QuestGiverId} to {Position} point";
 }
 
-public sealed class QuestGiverRepositionRevertableAction(QuestGiverRepositionRevertableActionConfig config, IPositionSetProvider positions, IQuestGiverProvider questGivers) : IRevertableAction
+public sealed class QuestGiverRepositionRevertableAction(
+    QuestGiverRepositionRevertableActionConfig config,
+    IPositionSetProvider positions,
+    IQuestGiverProvider questGivers
+) : IRevertableAction
 {
     private Place _before;
 
@@ -143,9 +172,11 @@ public sealed record EquipEquipmentRevertableActionConfig : AbstractRevertableAc
     public override string Name => $"Equip equipment ({EquipmentId})";
 }
 
-public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActionConfig config, IPlayerProvider playerProvider)
+    : IRevertableAction
 {
     public void Invoke() => playerProvider.Unit?.Equipment?.Equip(config.EquipmentId);
+
     public void Revert() => playerProvider.Unit?.Equipment?.Remove(config.EquipmentId);
 }
 
@@ -153,6 +184,7 @@ public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActio
 public sealed record ShakeCameraRevertableActionConfig : AbstractRevertableActionConfig
 {
     public Interval Intensity { get; init; } = new(0.2f, 0.5f);
+
     /// Seconds between two shocks.
     public Interval Delay { get; init; } = new(4, 9);
     public override string Name => "Shake camera";
@@ -163,6 +195,7 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
     private readonly CoroutineContainer _loop = new();
 
     public void Invoke() => _loop.Start(Shake());
+
     public void Revert() => _loop.Stop();
 
     private Routine Shake()
@@ -180,12 +213,18 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
 public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required CompanionModel Companion { get; init; }
+
     /// Where they appear; none: beside the player, unless the companion says where.
     public PositionId? PositionId { get; init; }
     public override string Name => $"Spawn companion ({Companion.Preset.Id})";
 }
 
-public sealed class SpawnCompanionRevertableAction(SpawnCompanionRevertableActionConfig config, ICompanionsManager companions, IPositionSetProvider positions, IPlayerProvider playerProvider) : IRevertableAction
+public sealed class SpawnCompanionRevertableAction(
+    SpawnCompanionRevertableActionConfig config,
+    ICompanionsManager companions,
+    IPositionSetProvider positions,
+    IPlayerProvider playerProvider
+) : IRevertableAction
 {
     /// Metres.
     private const float Aside = 2;
@@ -194,13 +233,16 @@ public sealed class SpawnCompanionRevertableAction(SpawnCompanionRevertableActio
 
     public void Invoke() => _companion = companions.Spawn(config.Companion with { SpawnPosition = FindPlace() });
 
-    private Vector3 FindPlace() => config.PositionId is { } at ? positions.Get(at).Position
+    private Vector3 FindPlace() =>
+        config.PositionId is { } at ? positions.Get(at).Position
         : config.Companion.SpawnPosition != Vector3.Zero || playerProvider.Unit is not { Body: var body } ? config.Companion.SpawnPosition
-        : Navigation.TryFindPoint(body.Position + body.Transform.Right * Aside, Aside, Areas.All, out var free) ? free : body.Position;
+        : Navigation.TryFindPoint(body.Position + body.Transform.Right * Aside, Aside, Areas.All, out var free) ? free
+        : body.Position;
 
     public void Revert()
     {
-        if (_companion is { IsExist: true } companion) companions.Destroy(companion);
+        if (_companion is { IsExist: true } companion)
+            companions.Destroy(companion);
         _companion = null;
     }
 }

@@ -7,7 +7,8 @@ public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableA
     public override string Name => "Add Active Skills";
 }
 
-public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableActionConfig config, IPlayerProvider playerProvider)
+    : IRevertableAction
 {
     private readonly List<ActiveSkillModel> _added = [];
     private IActiveSkillsManager? _skills;
@@ -18,7 +19,8 @@ public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableAct
         _skills = playerProvider.Unit!.CombatManager.ActiveSkills!;
         foreach (var model in config.ActiveSkillModels)
         {
-            if (_skills.Has(model)) continue;
+            if (_skills.Has(model))
+                continue;
             _added.Add(model);
             _skills.Add(model);
         }
@@ -26,7 +28,8 @@ public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableAct
 
     public void Revert()
     {
-        foreach (var model in _added) _skills!.Remove(model, removeCompletely: true);
+        foreach (var model in _added)
+            _skills!.Remove(model, removeCompletely: true);
         _added.Clear();
     }
 }
@@ -39,16 +42,20 @@ public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertab
     public override string Name => Enable ? $"Enable SingleActionButton ({SkillFamily})" : "Disable SingleActionButton";
 }
 
-public sealed class SingleActionButtonRevertableAction(SingleActionButtonRevertableActionConfig config, IWindowProvider windowProvider) : IRevertableAction
+public sealed class SingleActionButtonRevertableAction(SingleActionButtonRevertableActionConfig config, IWindowProvider windowProvider)
+    : IRevertableAction
 {
     public void Invoke() => Set(config.Enable);
+
     public void Revert() => Set(!config.Enable);
 
     private void Set(bool isEnabled)
     {
         var input = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
-        if (isEnabled) input.EnableSingleActionButton.Execute(config.SkillFamily);
-        else input.DisableSingleActionButton.Execute();
+        if (isEnabled)
+            input.EnableSingleActionButton.Execute(config.SkillFamily);
+        else
+            input.DisableSingleActionButton.Execute();
     }
 }
 
@@ -59,15 +66,19 @@ public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractReverta
     public override string Name => (DisableRootMotion ? "Disable" : "Enable") + " player root motion";
 }
 
-public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider) : IRevertableAction
+public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider)
+    : IRevertableAction
 {
     public void Invoke() => Set(config.DisableRootMotion);
+
     public void Revert() => Set(!config.DisableRootMotion);
 
     private void Set(bool isDisabled)
     {
-        if (playerProvider.Unit is not { } player) return;
-        if (!isDisabled) player.Body.MoveToAnimator();
+        if (playerProvider.Unit is not { } player)
+            return;
+        if (!isDisabled)
+            player.Body.MoveToAnimator();
         player.Movement.DisableRootMotion = isDisabled;
     }
 }
@@ -80,8 +91,11 @@ public sealed record AddCompanionGuidancePositionRevertableActionConfig : Abstra
     public override string Name => $"Add companion guidance position ({Type}) at {PositionId}";
 }
 
-public sealed class AddCompanionGuidancePositionRevertableAction(AddCompanionGuidancePositionRevertableActionConfig config, IPositionSetProvider positions, ICompanionGuidancePositionService guidance)
-    : IRevertableAction
+public sealed class AddCompanionGuidancePositionRevertableAction(
+    AddCompanionGuidancePositionRevertableActionConfig config,
+    IPositionSetProvider positions,
+    ICompanionGuidancePositionService guidance
+) : IRevertableAction
 {
     private PositionDefinition? _added;
 
@@ -93,7 +107,8 @@ public sealed class AddCompanionGuidancePositionRevertableAction(AddCompanionGui
 
     public void Revert()
     {
-        if (_added is { } added) guidance.Unregister(added);
+        if (_added is { } added)
+            guidance.Unregister(added);
         _added = null;
     }
 }

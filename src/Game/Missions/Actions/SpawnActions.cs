@@ -4,8 +4,12 @@ namespace Korrin.World;
 public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig;
 
 public sealed class SpawnEnemyAction(
-    SpawnEnemyActionConfig config, IUnitFactory unitFactory, IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IPlayerProvider playerProvider)
-    : InstantInteractableAction
+    SpawnEnemyActionConfig config,
+    IUnitFactory unitFactory,
+    IBotsBrainFactory botsBrainFactory,
+    IBotsBrainProvider botsBrainProvider,
+    IPlayerProvider playerProvider
+) : InstantInteractableAction
 {
     private readonly LonelyEnemy _enemy = new(unitFactory, botsBrainFactory, botsBrainProvider, playerProvider);
 
@@ -13,7 +17,8 @@ public sealed class SpawnEnemyAction(
 
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (_enemy.Unit is null) _enemy.Spawn(config.Preset, config.RootObject, config.DespawnDistance);
+        if (_enemy.Unit is null)
+            _enemy.Spawn(config.Preset, config.RootObject, config.DespawnDistance);
     }
 }
 
@@ -26,22 +31,36 @@ public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
 }
 
-public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMissionWrapperFactory missionWrapperFactory) : LastingInteractableAction
+public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMissionWrapperFactory missionWrapperFactory)
+    : LastingInteractableAction
 {
     private IMissionWrapper? _mission;
 
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        if (_mission is not null) return Task.CompletedTask;
+        if (_mission is not null)
+            return Task.CompletedTask;
         var place = PositionConfigUtility.Convert(interactable.Target);
-        _mission = missionWrapperFactory.CreateMission(config.ActivityType, new MissionConfig
-        {
-            Id = $"{interactable.Target.SceneObject.Name}Fight",
-            Points = [place],
-            Stages = [new FightWithWavesStageConfig { WaveSetConfig = config.WaveSetConfig, BotsBrainConfig = config.BotsBrainConfig, PositionId = place.Id }],
-        });
+        _mission = missionWrapperFactory.CreateMission(
+            config.ActivityType,
+            new MissionConfig
+            {
+                Id = $"{interactable.Target.SceneObject.Name}Fight",
+                Points = [place],
+                Stages =
+                [
+                    new FightWithWavesStageConfig
+                    {
+                        WaveSetConfig = config.WaveSetConfig,
+                        BotsBrainConfig = config.BotsBrainConfig,
+                        PositionId = place.Id,
+                    },
+                ],
+            }
+        );
         var run = _mission.RestartAsync();
-        if (config.WaitForClear) return run;
+        if (config.WaitForClear)
+            return run;
         run.Forget();
         return Task.CompletedTask;
     }
@@ -63,5 +82,8 @@ public sealed record SpawnRewardActionConfig(int RewardAmount) : IInteractableAc
 public sealed class SpawnRewardAction(SpawnRewardActionConfig config, IRewardSpawner rewardSpawner) : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
-        rewardSpawner.SpawnRewardAtPosition(config.SpawnPosition?.Position ?? interactable.PositionProvider.PurePosition, config.RewardAmount);
+        rewardSpawner.SpawnRewardAtPosition(
+            config.SpawnPosition?.Position ?? interactable.PositionProvider.PurePosition,
+            config.RewardAmount
+        );
 }

@@ -4,7 +4,8 @@ namespace Korrin.World;
 
 public sealed record PlayCutsceneActionConfig(ICutscene Cutscene) : IInteractableActionConfig;
 
-public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager, IWindowProvider windowProvider) : LastingInteractableAction
+public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager, IWindowProvider windowProvider)
+    : LastingInteractableAction
 {
     /// Whoever watches stands still, and sees nothing else.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -18,7 +19,8 @@ public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutscen
         finally
         {
             MissionScreensUtility.SetActive(windowProvider, true);
-            if (influencer is { IsExist: true }) influencer.Input.SetActiveInput(true);
+            if (influencer is { IsExist: true })
+                influencer.Input.SetActiveInput(true);
         }
     }
 }
@@ -26,25 +28,32 @@ public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutscen
 /// Solves a puzzle from outside.
 public sealed record ForceCompleteWorldPuzzleActionConfig(WorldPuzzleId WorldPuzzleId) : IInteractableActionConfig;
 
-public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActionConfig config, IWorldPuzzleProvider puzzles) : InstantInteractableAction
+public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActionConfig config, IWorldPuzzleProvider puzzles)
+    : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (!puzzles.TryGet(config.WorldPuzzleId, out var puzzle)) DevLogs.LogError($"World puzzle with id ({config.WorldPuzzleId}) not found");
-        if (puzzle is IForceCompletableWorldPuzzleController completable) completable.ForceComplete();
-        else DevLogs.LogError($"World puzzle with id ({config.WorldPuzzleId}) does not support force complete");
+        if (!puzzles.TryGet(config.WorldPuzzleId, out var puzzle))
+            DevLogs.LogError($"World puzzle with id ({config.WorldPuzzleId}) not found");
+        if (puzzle is IForceCompletableWorldPuzzleController completable)
+            completable.ForceComplete();
+        else
+            DevLogs.LogError($"World puzzle with id ({config.WorldPuzzleId}) does not support force complete");
     }
 }
 
 /// One skill alone on the screen.
 public sealed record SingleActionButtonActionConfig(bool Enable, string SkillFamily = "") : IInteractableActionConfig;
 
-public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider) : InstantInteractableAction
+public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider)
+    : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
         var buttons = popupProvider.Get<InputPopupViewModel>(asSingle: true);
-        if (config.Enable) buttons.EnableSingleActionButton.Execute(config.SkillFamily);
-        else buttons.DisableSingleActionButton.Execute();
+        if (config.Enable)
+            buttons.EnableSingleActionButton.Execute(config.SkillFamily);
+        else
+            buttons.DisableSingleActionButton.Execute();
     }
 }

@@ -10,14 +10,21 @@ public sealed record TalkMissionActionConfig : AbstractMissionActionConfig
 public sealed record SpokenLine
 {
     public required LocalizationId Say { get; init; }
+
     /// Where the speaker stands; none: the player's hero speaks.
     public PositionId? At { get; init; }
+
     /// What the line is about: whoever watches sees it meanwhile, from there.
     public PositionId? Shows { get; init; }
     public PositionId? SeenFrom { get; init; }
 }
 
-public sealed class TalkMissionAction(TalkMissionActionConfig config, IPositionSetProvider positions, IUiHintService hints, IPlayerProvider playerProvider) : IMissionAction
+public sealed class TalkMissionAction(
+    TalkMissionActionConfig config,
+    IPositionSetProvider positions,
+    IUiHintService hints,
+    IPlayerProvider playerProvider
+) : IMissionAction
 {
     public Task InvokeAsync()
     {
@@ -29,8 +36,15 @@ public sealed class TalkMissionAction(TalkMissionActionConfig config, IPositionS
 public static class SpokenLineExtensions
 {
     /// One after the other. Whoever only watches may go on as soon as a line is read.
-    public static async Task SayAll(this IUiHintService hints, IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions, IPlayerProvider playerProvider, bool isWatched, CancellationToken token,
-        Action<SpokenLine>? begins = null)
+    public static async Task SayAll(
+        this IUiHintService hints,
+        IReadOnlyList<SpokenLine> lines,
+        IPositionSetProvider positions,
+        IPlayerProvider playerProvider,
+        bool isWatched,
+        CancellationToken token,
+        Action<SpokenLine>? begins = null
+    )
     {
         using var talk = isWatched ? TalkManners.Listen(playerProvider.Unit) : null;
         var people = lines.Select(Find).ToList();
@@ -41,14 +55,21 @@ public static class SpokenLineExtensions
             people[i] ??= Find(line); // some come a moment later
             begins?.Invoke(line);
             // The hero speaks to whoever spoke last, or will answer.
-            var person = people[i] ?? people.Take(i).LastOrDefault(known => known is not null) ?? people.Skip(i).FirstOrDefault(known => known is not null);
-            if (playerProvider.Unit is { } player) TalkManners.Meet(person, player, line.At is null, i);
+            var person =
+                people[i]
+                ?? people.Take(i).LastOrDefault(known => known is not null)
+                ?? people.Skip(i).FirstOrDefault(known => known is not null);
+            if (playerProvider.Unit is { } player)
+                TalkManners.Meet(person, player, line.At is null, i);
             if (line.At is null)
             {
-                if (playerProvider.Unit is { } hero) await Say(hero.Body.Transform);
+                if (playerProvider.Unit is { } hero)
+                    await Say(hero.Body.Transform);
             }
-            else if (people[i] is { IsAlive: true } speaker) await Say(speaker.Transform);
-            else await SayFromNowhere(positions.Get(line.At));
+            else if (people[i] is { IsAlive: true } speaker)
+                await Say(speaker.Transform);
+            else
+                await SayFromNowhere(positions.Get(line.At));
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
 

@@ -1,21 +1,23 @@
-
 namespace Korrin.Missions;
 
 public sealed record GlobalNotificationMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }
     public float VisibilityDuration { get; init; } = 2;
+
     /// The mission goes on meanwhile.
     public bool IsAwaited { get; init; }
     public override string Name => "GlobalNotificationMissionAction";
 }
 
-public sealed class GlobalNotificationMissionAction(GlobalNotificationMissionActionConfig config, IUiNotificationService notifications) : IMissionAction
+public sealed class GlobalNotificationMissionAction(GlobalNotificationMissionActionConfig config, IUiNotificationService notifications)
+    : IMissionAction
 {
     public Task InvokeAsync()
     {
         var shown = notifications.ShowNotificationAsync(config.Message.ToString()!, default, config.VisibilityDuration);
-        if (config.IsAwaited) return shown;
+        if (config.IsAwaited)
+            return shown;
         shown.Forget();
         return Task.CompletedTask;
     }
@@ -40,7 +42,11 @@ public sealed record TeleportPlayerMissionActionConfig : AbstractMissionActionCo
     public override string Name => $"Teleport player to ({TargetPositionId})";
 }
 
-public sealed class TeleportPlayerMissionAction(TeleportPlayerMissionActionConfig config, IPositionSetProvider positions, IPlayerRepositioningService repositioning) : IMissionAction
+public sealed class TeleportPlayerMissionAction(
+    TeleportPlayerMissionActionConfig config,
+    IPositionSetProvider positions,
+    IPlayerRepositioningService repositioning
+) : IMissionAction
 {
     public Task InvokeAsync() => repositioning.MoveToPositionAsync(positions.Get(config.TargetPositionId), config.AlignCamera);
 }
@@ -53,11 +59,16 @@ public sealed record PlaceActivePetCompanionMissionActionConfig : AbstractMissio
 }
 
 public sealed class PlaceActivePetCompanionMissionAction(
-    PlaceActivePetCompanionMissionActionConfig config, IPositionSetProvider positions, IPetCollectionService pets, IPetPositionProviderStorage places) : MissionAction
+    PlaceActivePetCompanionMissionActionConfig config,
+    IPositionSetProvider positions,
+    IPetCollectionService pets,
+    IPetPositionProviderStorage places
+) : MissionAction
 {
     protected override void Invoke()
     {
-        if (pets.ActiveCompanion is { } pet && places.TryGetCompanionPet(pet.PetId, out var body)) body.Apply(positions.Get(config.TargetPositionId));
+        if (pets.ActiveCompanion is { } pet && places.TryGetCompanionPet(pet.PetId, out var body))
+            body.Apply(positions.Get(config.TargetPositionId));
     }
 }
 
@@ -68,7 +79,11 @@ public sealed record HideIndicatorsMissionActionConfig : AbstractMissionActionCo
     public override string Name => $"Hide indicator ({TargetPoint})";
 }
 
-public sealed class HideIndicatorsMissionAction(HideIndicatorsMissionActionConfig config, IViewportIndicatorsService indicators, IBeaconService beacons) : MissionAction
+public sealed class HideIndicatorsMissionAction(
+    HideIndicatorsMissionActionConfig config,
+    IViewportIndicatorsService indicators,
+    IBeaconService beacons
+) : MissionAction
 {
     protected override void Invoke()
     {
@@ -84,7 +99,8 @@ public sealed record SetPlayerAttributesMissionActionConfig : AbstractMissionAct
     public override string Name => "Set player attributes";
 }
 
-public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionActionConfig config, IPlayerProvider playerProvider) : MissionAction
+public sealed class SetPlayerAttributesMissionAction(SetPlayerAttributesMissionActionConfig config, IPlayerProvider playerProvider)
+    : MissionAction
 {
     protected override void Invoke()
     {
@@ -104,11 +120,17 @@ public sealed class RemoveTemporaryCharacterMissionAction : MissionAction
     private readonly ICharacterService _characters;
     private readonly IHeroesSquadService _squad;
 
-    public RemoveTemporaryCharacterMissionAction(RemoveTemporaryCharacterMissionActionConfig _, ICharacterSkillService skills, ICharacterService characters, IHeroesSquadService squad) {
-_skills = skills;
-_characters = characters;
-_squad = squad;
-}
+    public RemoveTemporaryCharacterMissionAction(
+        RemoveTemporaryCharacterMissionActionConfig _,
+        ICharacterSkillService skills,
+        ICharacterService characters,
+        IHeroesSquadService squad
+    )
+    {
+        _skills = skills;
+        _characters = characters;
+        _squad = squad;
+    }
 
     protected override void Invoke()
     {
@@ -135,6 +157,7 @@ public sealed class RestoreSquadHealthMissionAction : MissionAction
 public sealed record ShakeCameraActionConfig : AbstractMissionActionConfig
 {
     public required ShakeCameraSettings Shake { get; init; }
+
     /// Whoever holds a pad feels it too.
     public bool Vibro { get; init; }
     public VibrateType VibroType { get; init; } = VibrateType.Default;
@@ -146,23 +169,30 @@ public sealed class ShakeCameraAction(ShakeCameraActionConfig config, ICameraMan
     protected override void Invoke()
     {
         cameraManager.PlayerCamera?.Shake(config.Shake);
-        if (config.Vibro) HapticPlayback.Play(config.VibroType);
+        if (config.Vibro)
+            HapticPlayback.Play(config.VibroType);
     }
 }
 
 public sealed record ObtainContentMissionActionConfig : AbstractMissionActionConfig
 {
     public required IContent Content { get; init; }
+
     /// The mission goes on when the player has seen it.
     public bool AwaitForObtain { get; init; }
     public override string Name => $"Obtain content ({Content})";
 }
 
-public sealed class ObtainContentMissionAction(ObtainContentMissionActionConfig config, IContentService contentService, IContentClaimController contentClaimController) : IMissionAction
+public sealed class ObtainContentMissionAction(
+    ObtainContentMissionActionConfig config,
+    IContentService contentService,
+    IContentClaimController contentClaimController
+) : IMissionAction
 {
     public Task InvokeAsync()
     {
-        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique)) return Task.CompletedTask;
+        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique))
+            return Task.CompletedTask;
         contentService.ApplyContent(config.Content, new("Mission", ""));
         if (!config.AwaitForObtain)
         {
@@ -178,6 +208,7 @@ public sealed class ObtainContentMissionAction(ObtainContentMissionActionConfig 
 public sealed record ShowMessageMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }
+
     /// None: the player's hero.
     public QuestGiverId? Speaker { get; init; }
     public float Duration { get; init; } = 4;
@@ -185,7 +216,12 @@ public sealed record ShowMessageMissionActionConfig : AbstractMissionActionConfi
     public override string Name => $"Show message ({Message})";
 }
 
-public sealed class ShowMessageMissionAction(ShowMessageMissionActionConfig config, IUiHintService hints, IQuestGiverProvider questGivers, IPlayerProvider playerProvider) : IMissionAction
+public sealed class ShowMessageMissionAction(
+    ShowMessageMissionActionConfig config,
+    IUiHintService hints,
+    IQuestGiverProvider questGivers,
+    IPlayerProvider playerProvider
+) : IMissionAction
 {
     private static readonly Vector3 OverHead = Vector3.Up * 2.2f;
 
@@ -193,7 +229,8 @@ public sealed class ShowMessageMissionAction(ShowMessageMissionActionConfig conf
     {
         var speaker = config.Speaker is { } id ? questGivers.Get(id).Transform : playerProvider.Unit!.Body.Transform;
         var shown = hints.ShowBubbleMessageAsync(speaker, config.Message, config.Duration, OverHead);
-        if (config.IsAwaited) return shown;
+        if (config.IsAwaited)
+            return shown;
         shown.Forget();
         return Task.CompletedTask;
     }

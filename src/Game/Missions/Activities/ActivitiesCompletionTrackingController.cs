@@ -6,7 +6,10 @@ public interface IActivitiesCompletionTrackingCheatService
 }
 
 /// Counts the player's deeds, for whoever waits until there are enough.
-public sealed class ActivitiesCompletionTrackingController(ISignalObservable signals, IInternalStatsProvider stats) : IActivitiesCompletionTrackingCheatService, IInitialize, IDisposable
+public sealed class ActivitiesCompletionTrackingController(ISignalObservable signals, IInternalStatsProvider stats)
+    : IActivitiesCompletionTrackingCheatService,
+        IInitialize,
+        IDisposable
 {
     public event Action? OnActivitiesAmountChanged;
 

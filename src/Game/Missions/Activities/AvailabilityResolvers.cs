@@ -54,21 +54,24 @@ public sealed class ActivityAvailabilityResolver(Container container) : IActivit
 
     public IDisposable SubscribeOnAvailabilityChanged(GameplayActivityType activityType, Action<bool> callback)
     {
-        if (!_resolvers.TryGetValue(activityType, out var resolver)) _resolvers[activityType] = resolver = Make(activityType);
+        if (!_resolvers.TryGetValue(activityType, out var resolver))
+            _resolvers[activityType] = resolver = Make(activityType);
         return resolver.IsAvailable.Subscribe(callback);
     }
 
     public void Dispose()
     {
-        foreach (var resolver in _resolvers.Values) resolver.Dispose();
+        foreach (var resolver in _resolvers.Values)
+            resolver.Dispose();
         _resolvers.Clear();
     }
 
-    private IAvailabilityResolver Make(GameplayActivityType activityType) => activityType switch
-    {
-        GameplayActivityType.MainQuests => container.Make<MainQuestsAvailabilityResolver>(),
-        GameplayActivityType.SideQuests => container.Make<SideQuestsAvailabilityResolver>(),
-        GameplayActivityType.Encounter => container.Make<EncountersAvailabilityResolver>(),
-        _ => throw new NotImplementedException($"Activity availability resolver for {activityType} not implemented."),
-    };
+    private IAvailabilityResolver Make(GameplayActivityType activityType) =>
+        activityType switch
+        {
+            GameplayActivityType.MainQuests => container.Make<MainQuestsAvailabilityResolver>(),
+            GameplayActivityType.SideQuests => container.Make<SideQuestsAvailabilityResolver>(),
+            GameplayActivityType.Encounter => container.Make<EncountersAvailabilityResolver>(),
+            _ => throw new NotImplementedException($"Activity availability resolver for {activityType} not implemented."),
+        };
 }

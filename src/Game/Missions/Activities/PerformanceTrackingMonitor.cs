@@ -6,6 +6,7 @@ namespace Korrin.Session;
 public interface IPerformanceTrackingMonitor
 {
     ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; }
+
     /// Frames a second below which a frame is slow, and very slow.
     void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold);
     PerformanceTrackingData GetTracking(string key);
@@ -15,18 +16,21 @@ public interface IPerformanceTrackingMonitor
 public sealed class PerformanceTrackingMonitor(IPlayerProvider playerProvider) : IPerformanceTrackingMonitor, ITick
 {
     public const string CampaignMissionTracker = "CampaignMissionTracker";
-public const string EncounterMissionTracker = "EncounterMissionTracker";
-public const string CampMissionTracker = "CampMissionTracker";
+    public const string EncounterMissionTracker = "EncounterMissionTracker";
+    public const string CampMissionTracker = "CampMissionTracker";
     public const string TestScenarioTracker = "TestScenarioTracker";
-public const string DynamicTracker = "DynamicTracker";
-public const string InGameEventTracker = "InGameEventTracker";
+    public const string DynamicTracker = "DynamicTracker";
+    public const string InGameEventTracker = "InGameEventTracker";
 
     private readonly Dictionary<string, PerformanceTracker> _trackers = [];
 
     public ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; } = new();
 
-    public void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold) => Tracker(key).Start(targetFPSUpperThreshold, targetFPSLowerThreshold);
+    public void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold) =>
+        Tracker(key).Start(targetFPSUpperThreshold, targetFPSLowerThreshold);
+
     public PerformanceTrackingData GetTracking(string key) => Tracker(key).GetPerformanceTrackingData();
+
     public PerformanceTrackingData StopTracking(string key) => Tracker(key).Stop();
 
     public void Tick()
@@ -36,9 +40,12 @@ public const string InGameEventTracker = "InGameEventTracker";
         foreach (var tracker in _trackers.Values)
         {
             tracker.TrackFrameFPS(fps);
-            if (state is { IsCinematicPlaying: true }) tracker.TrackFrameCinematicFPS(fps);
-            else if (state is { InBattle.CurrentValue: true }) tracker.TrackFrameInBattleFPS(fps);
-            else tracker.TrackFrameFreePlayFPS(fps);
+            if (state is { IsCinematicPlaying: true })
+                tracker.TrackFrameCinematicFPS(fps);
+            else if (state is { InBattle.CurrentValue: true })
+                tracker.TrackFrameInBattleFPS(fps);
+            else
+                tracker.TrackFrameFreePlayFPS(fps);
         }
     }
 

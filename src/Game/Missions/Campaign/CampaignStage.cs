@@ -4,6 +4,7 @@ namespace Korrin.Missions.Campaign;
 public sealed record CampaignStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
+
     /// What the player is told who has lost.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
     public override string StageName => $"Campaign stages ({Stages.Count})";
@@ -18,18 +19,32 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
     private readonly ProgressionObjective? _objective;
     private bool _isLost;
 
-    public CampaignStage(CampaignStageConfig config, BaseMissionStageServicesContainer services, Container container, ISpawnPointsProvider spawnPoints, IMissionStageFactory stages) : base(config, services)
+    public CampaignStage(
+        CampaignStageConfig config,
+        BaseMissionStageServicesContainer services,
+        Container container,
+        ISpawnPointsProvider spawnPoints,
+        IMissionStageFactory stages
+    )
+        : base(config, services)
     {
         _points = new(services.PointsProvider, spawnPoints);
-        _factory = container.Make<PhaseFactory>(_points, services.PointsProvider,
-            (AbstractMissionStageConfig stage) => stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default));
+        _factory = container.Make<PhaseFactory>(
+            _points,
+            services.PointsProvider,
+            (AbstractMissionStageConfig stage) =>
+                stages.CreateAsync(services.ActivityType, stage, services.EntityProvider, services.PointsProvider, default)
+        );
         _row = new(GoesOnAfter, () => IsStageComplete = true, done => _objective?.Progress = (float)done / _phases.Count);
-        if (config.Objective is { } task) _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
+        if (config.Objective is { } task)
+            _objective = new(services.ActivityType, _ => "", new(task)) { IsVisible = true };
     }
 
-    public override IReadOnlyDictionary<string, object> ExtraCompleteInfo => new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
+    public override IReadOnlyDictionary<string, object> ExtraCompleteInfo =>
+        new Dictionary<string, object> { ["Phases"] = _phases.ConvertAll(phase => phase.Details) };
 
-    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(Config.FailReason, () => _isLost)];
+    protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
+        [.. base.DefaultFailConfigs, new PredicateFailStageListenerConfig(Config.FailReason, () => _isLost)];
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -39,12 +54,14 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
             stage.Init(info);
             _phases.AddRange(stage.GetPhases().Select(_factory.Build).OfType<IPhase>());
         }
-        foreach (var phase in _phases) await Wait.For(phase.Prepare()).With(cancellationToken);
+        foreach (var phase in _phases)
+            await Wait.For(phase.Prepare()).With(cancellationToken);
     }
 
     protected override void OnEnter()
     {
-        if (_objective is not null) RegisterObjective(_objective);
+        if (_objective is not null)
+            RegisterObjective(_objective);
         _row.Start(_phases);
     }
 
@@ -53,7 +70,8 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _row.Stop();
-        foreach (var phase in _phases) await Wait.For(phase.Clear());
+        foreach (var phase in _phases)
+            await Wait.For(phase.Clear());
         _phases.Clear();
         _points.Dispose();
     }
@@ -64,7 +82,8 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
 /// What the stages know of the mission that they belong to.
 internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, CampaignStageConfig stage) : IMissionInfo
 {
-    public MissionFamily Family { get; } = services.ActivityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side;
+    public MissionFamily Family { get; } =
+        services.ActivityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side;
     public MissionEnvironmentAssetId Name { get; set; } = new((services.PointsProvider as MissionConfig)?.MissionId.ToString());
     public SpawnPointId MissionStartPoint { get; } = new(stage.PositionId.ToString());
     public MissionEnvironmentId MissionEnvironmentId { get; } = new((services.PointsProvider as Asset)?.Path);

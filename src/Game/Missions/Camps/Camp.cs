@@ -1,7 +1,13 @@
 namespace Korrin.Missions;
 
 /// Why somebody else ended the fight for a camp.
-public enum CampFailReason { MissionRestart, Distance, PlayerDead, OnSceneChanged }
+public enum CampFailReason
+{
+    MissionRestart,
+    Distance,
+    PlayerDead,
+    OnSceneChanged,
+}
 
 /// A camp that stands in the city: what is seen of it, its sign, and the fight that begins when the player walks in.
 public sealed class Camp : IDisposable
@@ -13,26 +19,35 @@ public sealed class Camp : IDisposable
     private readonly SceneObject? _campEnvironment;
     private readonly ICondition _unlockCondition;
     private readonly ICampMissionProgressService _campMissionProgressService;
+
     /// Metres, squared.
     private readonly float _acceptanceDistanceSqr;
-private readonly float _appearanceDistanceSqr;
-private readonly float _failDistanceSqr;
+    private readonly float _appearanceDistanceSqr;
+    private readonly float _failDistanceSqr;
 
     public Camp(
-        CampMissionSceneSet set, int index, IMissionWrapper missionLoop, PositionConfig spawnPoint, SceneObject? campEnvironment, ICondition unlockCondition,
-        CampPointOfInterest pointOfInterest, CampDistanceSettings distances, ICampMissionProgressService campMissionProgressService)
+        CampMissionSceneSet set,
+        int index,
+        IMissionWrapper missionLoop,
+        PositionConfig spawnPoint,
+        SceneObject? campEnvironment,
+        ICondition unlockCondition,
+        CampPointOfInterest pointOfInterest,
+        CampDistanceSettings distances,
+        ICampMissionProgressService campMissionProgressService
+    )
     {
         CampSetId = set.CampSetId;
-Index = index;
-SpawnPoint = spawnPoint;
-PointOfInterest = pointOfInterest;
+        Index = index;
+        SpawnPoint = spawnPoint;
+        PointOfInterest = pointOfInterest;
         _missionLoop = missionLoop;
-_campEnvironment = campEnvironment;
-_unlockCondition = unlockCondition;
-_campMissionProgressService = campMissionProgressService;
+        _campEnvironment = campEnvironment;
+        _unlockCondition = unlockCondition;
+        _campMissionProgressService = campMissionProgressService;
         _acceptanceDistanceSqr = distances.AcceptanceDistance.Sqr();
-_appearanceDistanceSqr = distances.AppearanceDistance.Sqr();
-_failDistanceSqr = distances.FailDistance.Sqr();
+        _appearanceDistanceSqr = distances.AppearanceDistance.Sqr();
+        _failDistanceSqr = distances.FailDistance.Sqr();
     }
 
     /// How its fight stands has changed, after so many seconds.
@@ -47,17 +62,22 @@ _failDistanceSqr = distances.FailDistance.Sqr();
         get;
         private set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (value == CampStatus.Accept) _acceptedAt = Clock.RealNow;
-            if (value is not CampStatus.Active) OnStatusChanged?.Invoke(this, (float)(Clock.RealNow - _acceptedAt));
+            if (value == CampStatus.Accept)
+                _acceptedAt = Clock.RealNow;
+            if (value is not CampStatus.Active)
+                OnStatusChanged?.Invoke(this, (float)(Clock.RealNow - _acceptedAt));
         }
     }
     public MissionState MissionState { get; private set; }
     public bool MarkedAsRemoved { get; private set; }
 
     public bool IsAtAcceptDistance(Vector3 position) => DistanceSqr(position) <= _acceptanceDistanceSqr;
+
     public bool IsFailedByDistance(Vector3 position) => DistanceSqr(position) > _failDistanceSqr;
+
     public bool IsNeedCompleteAutomatically() => !_unlockCondition.IsPassed;
 
     public void Activate()
@@ -70,7 +90,7 @@ _failDistanceSqr = distances.FailDistance.Sqr();
     public async Task Accept()
     {
         Status = CampStatus.Accept;
-MissionState = MissionState.Initialization;
+        MissionState = MissionState.Initialization;
         Leave();
         _missionLoop.OnResponseHandled += HandleMissionResponse;
         await _missionLoop.RestartAsync(() =>
@@ -90,7 +110,7 @@ MissionState = MissionState.Initialization;
             CampFailReason.OnSceneChanged => CampStatus.FailBySceneChange,
             _ => throw new NotImplementedException($"The camp fail reason {reason} is not supported."),
         };
-MissionState = MissionState.CompleteWithFail;
+        MissionState = MissionState.CompleteWithFail;
         Leave();
         _missionLoop.ClearAsync(FailMissionStageReason.PlayerMovedAway).Forget();
     }
@@ -121,15 +141,19 @@ MissionState = MissionState.CompleteWithFail;
     }
 
     public void ToggleVisuals(bool isShown) => _campEnvironment?.IsActive = isShown;
+
     public void ToggleVisuals(Vector3 playerPosition) => ToggleVisuals(DistanceSqr(playerPosition) <= _appearanceDistanceSqr);
 
     /// What the gang has built falls in on itself.
     public void Dispose()
     {
         _unlockCondition.Dispose();
-        if (_campEnvironment is not { IsAlive: true } environment) return;
-        if (environment.IsActive) Tween.Scale(environment.Transform, Vector3.Zero, CollapseTime).With(Ease.BackIn).Then(() => environment.Destroy());
-        else environment.Destroy();
+        if (_campEnvironment is not { IsAlive: true } environment)
+            return;
+        if (environment.IsActive)
+            Tween.Scale(environment.Transform, Vector3.Zero, CollapseTime).With(Ease.BackIn).Then(() => environment.Destroy());
+        else
+            environment.Destroy();
     }
 
     private float DistanceSqr(Vector3 position) => Vector3.DistanceSquared(position, SpawnPoint.Position);
@@ -144,11 +168,16 @@ MissionState = MissionState.CompleteWithFail;
     {
         PointOfInterest.IsVisible.Value = false;
         "Camp".LogWithCategory(response.Status.ToString());
-        (MissionState, Status) = response.IsSuccess ? (MissionState.CompleteWithSuccess, CampStatus.Complete) : (MissionState.CompleteWithFail, response.FailReason switch
-        {
-            FailMissionStageReason.PlayerDead => CampStatus.FailByDeath,
-            FailMissionStageReason.PlayerMovedAway => CampStatus.FailByDistance,
-            _ => CampStatus.FailByMissionRestart,
-        });
+        (MissionState, Status) = response.IsSuccess
+            ? (MissionState.CompleteWithSuccess, CampStatus.Complete)
+            : (
+                MissionState.CompleteWithFail,
+                response.FailReason switch
+                {
+                    FailMissionStageReason.PlayerDead => CampStatus.FailByDeath,
+                    FailMissionStageReason.PlayerMovedAway => CampStatus.FailByDistance,
+                    _ => CampStatus.FailByMissionRestart,
+                }
+            );
     }
 }

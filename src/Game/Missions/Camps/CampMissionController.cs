@@ -2,11 +2,20 @@ namespace Korrin.Missions;
 
 /// Says when camps may come, and what is in it for whoever clears one.
 public sealed class CampMissionController(
-    ISignalBus signalBus, ICampMissionConfiguration configuration, ICampMissionService campMissions, IAdsService adsService, IQuestChainsProgressService questProgress,
-    IRewardSpawner rewardSpawner, IPlayerProvider playerProvider, IRateUsService rateUsService, IInterstitialAdsService interstitials) : INeedInitialize, ITick, IDisposable
+    ISignalBus signalBus,
+    ICampMissionConfiguration configuration,
+    ICampMissionService campMissions,
+    IAdsService adsService,
+    IQuestChainsProgressService questProgress,
+    IRewardSpawner rewardSpawner,
+    IPlayerProvider playerProvider,
+    IRateUsService rateUsService,
+    IInterstitialAdsService interstitials
+) : INeedInitialize, ITick, IDisposable
 {
     /// Seconds between the last blow and the end of it all.
     private const float CompleteMissionDelay = 1;
+
     /// Metres between two cases.
     private const float CaseDistance = 1.7f;
 
@@ -36,12 +45,14 @@ public sealed class CampMissionController(
     public void Tick()
     {
         var interval = (float)configuration.SpawnCheckInterval.TotalSeconds;
-        if (!_isInitialized || interval <= 0 || (_spawnCheckTimer += Clock.Delta) < interval) return;
+        if (!_isInitialized || interval <= 0 || (_spawnCheckTimer += Clock.Delta) < interval)
+            return;
         _spawnCheckTimer = 0;
         campMissions.TrySpawn();
     }
 
     private void FailByRestart() => campMissions.FailAcceptedCamps(CampFailReason.MissionRestart);
+
     private void FailByDeath() => campMissions.FailAcceptedCamps(CampFailReason.PlayerDead);
 
     private void OnCampCompleted(CampCompletedSignal signal)
@@ -53,7 +64,8 @@ public sealed class CampMissionController(
     private async Task OnCampCompletedAsync(CampSetId campSetId)
     {
         signalBus.Fire(new DeactivateEnemyIndicatorsSignal());
-        if (adsService.CanShowInterstitial()) await Wait.Seconds(CompleteMissionDelay);
+        if (adsService.CanShowInterstitial())
+            await Wait.Seconds(CompleteMissionDelay);
         await rateUsService.TryShowRateUsAsync();
         interstitials.TryShowAsync(InterstitialPlacementName.ActivityCompleted).Forget();
         signalBus.Fire(new CampCompleteSequenceFinishedSignal(campSetId));
@@ -71,11 +83,18 @@ public sealed class CampMissionController(
             SpawnLootManager.SpawnThrowable<Throwable>(new($"{reward.SuitcaseRarity}Suitcase"), signal.SpawnPoint.Position);
             await Wait.Frame;
         }
-        if (reward.Reward is not ResourceContent { Resource: Cash cash } || playerProvider.Unit?.Stats.LastAttack.Targets is not { } targets) return;
+        if (
+            reward.Reward is not ResourceContent { Resource: Cash cash }
+            || playerProvider.Unit?.Stats.LastAttack.Targets is not { } targets
+        )
+            return;
         var at = targets is [{ IsExist: true } last, ..] ? last.Body.Position : signal.SpawnPoint.Position;
         for (var i = 0; i < reward.RewardCount; i++)
         {
-            await rewardSpawner.SpawnRewardCaseAtPositionAsync(at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance), cash.Amount);
+            await rewardSpawner.SpawnRewardCaseAtPositionAsync(
+                at + signal.SpawnPoint.Rotation * (Vector3.Right * i * CaseDistance),
+                cash.Amount
+            );
             await Wait.Frame;
         }
     }

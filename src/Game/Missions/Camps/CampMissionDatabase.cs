@@ -12,6 +12,7 @@ public sealed class CampMissionDatabase : Asset, ICampMissionDatabase
     public IReadOnlyList<CampMissionSceneSet> Camps { get; init; } = [];
 
     public IReadOnlyList<CampMissionSceneSet> Get(SceneId scene) => [.. Camps.Where(set => set.Scene == scene)];
+
     public CampMissionSceneSet? Get(CampSetId campSetId) => Camps.FirstOrDefault(set => set.CampSetId == campSetId);
 }
 
@@ -21,9 +22,11 @@ public sealed record CampMissionSceneSet
     public required CampSetId CampSetId { get; init; }
     public required SceneId Scene { get; init; }
     public IReadOnlyList<CampMissionDatabaseEntity> DatabaseEntities { get; init; } = [];
+
     /// They are there only while it passes.
     public IConditionConfig UnlockCondition { get; init; } = new TrueConditionConfig();
     public bool CanRespawnAfterCompletion { get; init; }
+
     /// Seconds by the clock on the wall, from the first time that the camp could be there, and from the last time that it was cleared.
     public float FirstSpawnDelaySeconds { get; init; }
     public float RespawnTimeSeconds { get; init; }

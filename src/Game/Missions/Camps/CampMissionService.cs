@@ -4,11 +4,14 @@ public interface ICampMissionService
 {
     /// Puts up the camps that are due and out of sight.
     void TrySpawn();
+
     /// Takes them all away, before the scene is left.
     Task ClearAsync();
     void FailAcceptedCamps(CampFailReason reason);
+
     /// Whether every camp of the set was cleared once.
     bool IsCampSetCompleted(CampSetId campSetId);
+
     /// Where those of the set stand that nobody has cleared yet.
     IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
@@ -21,16 +24,27 @@ public interface ICampMissionCheatService
 
 /// Knows the camps that stand in the city, lets the player walk into their fights and remembers who was beaten.
 public sealed class CampMissionService(
-    ICampMissionProgressService progress, ICampMissionConfiguration settings, ICampMissionDatabase database, ISceneProviderService sceneProvider,
-    IPlayerProvider playerProvider, ISignalObserver signals, IGameMetricWriter metricWriter, IDistrictIdProvider districtIdProvider, IConditionFactory conditions,
-    IPointsOfInterestStorage pointsOfInterest, IMissionWrapperFactory missions, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
-    IDateTimeProvider dateTimeProvider) : ICampMissionService, ICampMissionCheatService, IDisposable
+    ICampMissionProgressService progress,
+    ICampMissionConfiguration settings,
+    ICampMissionDatabase database,
+    ISceneProviderService sceneProvider,
+    IPlayerProvider playerProvider,
+    ISignalObserver signals,
+    IGameMetricWriter metricWriter,
+    IDistrictIdProvider districtIdProvider,
+    IConditionFactory conditions,
+    IPointsOfInterestStorage pointsOfInterest,
+    IMissionWrapperFactory missions,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    IDateTimeProvider dateTimeProvider
+) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
     private readonly List<Camp> _spawnedCamps = [];
-private readonly List<Camp> _acceptedCamps = [];
+    private readonly List<Camp> _acceptedCamps = [];
     private readonly CancellationTokenSource _end = new();
     private bool _isRoutineRunning;
-private bool _isAsyncOperationProcessing;
+    private bool _isAsyncOperationProcessing;
 
     private SceneId CurrentScene => sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId;
 
@@ -38,21 +52,27 @@ private bool _isAsyncOperationProcessing;
 
     public void TrySpawn()
     {
-        if (_isAsyncOperationProcessing || playerProvider.Unit is not { } player) return;
-        foreach (var camp in _spawnedCamps.FindAll(camp => camp.IsNeedCompleteAutomatically())) Remove(camp, MissionClearReason.Complete).Forget();
+        if (_isAsyncOperationProcessing || playerProvider.Unit is not { } player)
+            return;
+        foreach (var camp in _spawnedCamps.FindAll(camp => camp.IsNeedCompleteAutomatically()))
+            Remove(camp, MissionClearReason.Complete).Forget();
         foreach (var set in database.Get(CurrentScene))
-            if (conditions.IsPassed(set.UnlockCondition)) TrySpawnCamps(set, player.Body.Position);
-        if (_spawnedCamps.Count > 0 && !_isRoutineRunning) Watch(_end.Token).Forget();
+            if (conditions.IsPassed(set.UnlockCondition))
+                TrySpawnCamps(set, player.Body.Position);
+        if (_spawnedCamps.Count > 0 && !_isRoutineRunning)
+            Watch(_end.Token).Forget();
     }
 
     public async Task ClearAsync()
     {
-        if (_isAsyncOperationProcessing) return;
+        if (_isAsyncOperationProcessing)
+            return;
         _isAsyncOperationProcessing = true;
         try
         {
             FailAcceptedCamps(CampFailReason.OnSceneChanged);
-            foreach (var camp in _spawnedCamps.ToArray()) await Remove(camp, MissionClearReason.Restart);
+            foreach (var camp in _spawnedCamps.ToArray())
+                await Remove(camp, MissionClearReason.Restart);
         }
         finally
         {
@@ -64,18 +84,29 @@ private bool _isAsyncOperationProcessing;
     {
         Camp[] camps = [.. _acceptedCamps];
         _acceptedCamps.Clear();
-        foreach (var camp in camps) camp.Fail(reason);
+        foreach (var camp in camps)
+            camp.Fail(reason);
     }
 
-    public bool IsCampSetCompleted(CampSetId campSetId) => database.Get(campSetId) is { } set
-        && progress.GetState(campSetId).MissionCompletionCounters is var counters && set.DatabaseEntities.All(camp => counters.ContainsKey(camp.Index));
+    public bool IsCampSetCompleted(CampSetId campSetId) =>
+        database.Get(campSetId) is { } set
+        && progress.GetState(campSetId).MissionCompletionCounters is var counters
+        && set.DatabaseEntities.All(camp => counters.ContainsKey(camp.Index));
 
-    public IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId) => database.Get(campSetId) is not { } set ? []
-        : [.. set.DatabaseEntities.Where(camp => !progress.GetState(campSetId).MissionCompletionCounters.ContainsKey(camp.Index)).Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position)];
+    public IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId) =>
+        database.Get(campSetId) is not { } set
+            ? []
+            :
+            [
+                .. set
+                    .DatabaseEntities.Where(camp => !progress.GetState(campSetId).MissionCompletionCounters.ContainsKey(camp.Index))
+                    .Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position),
+            ];
 
     public void CompleteCurrentCampsByCheats()
     {
-        foreach (var camp in _acceptedCamps) camp.ForceComplete().Forget();
+        foreach (var camp in _acceptedCamps)
+            camp.ForceComplete().Forget();
     }
 
     public void RestoreAllCampsByCheats() => Restore().Forget();
@@ -92,11 +123,15 @@ private bool _isAsyncOperationProcessing;
         var distances = settings.GetCampDistanceSettings(set.CampSetId!);
         foreach (var entity in set.DatabaseEntities)
         {
-            if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index)) continue;
+            if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index))
+                continue;
             var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
-            var place = mission.Position ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
+            var place =
+                mission.Position
+                ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
             // Nobody sees a camp come.
-            if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr()) continue;
+            if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr())
+                continue;
 
             SceneObject? environment = null;
             if (entity.EnvironmentAssetId is { } scenery)
@@ -104,11 +139,26 @@ private bool _isAsyncOperationProcessing;
                 environment = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(scenery), place.Position, place.Rotation);
                 environment.IsActive = false;
             }
-            var sign = new CampPointOfInterest(new PointOfInterestStaticPositionProvider(place.Position), entity.ShowIndicator, entity.Indicator);
+            var sign = new CampPointOfInterest(
+                new PointOfInterestStaticPositionProvider(place.Position),
+                entity.ShowIndicator,
+                entity.Indicator
+            );
             pointsOfInterest.Add(sign);
-            var camp = new Camp(set, entity.Index, mission, place, environment, conditions.Create(set.UnlockCondition), sign, distances, progress);
+            var camp = new Camp(
+                set,
+                entity.Index,
+                mission,
+                place,
+                environment,
+                conditions.Create(set.UnlockCondition),
+                sign,
+                distances,
+                progress
+            );
             var info = new MissionInfo(MissionFamily.Camp, entity.Config);
-            camp.OnStatusChanged += (changed, seconds) => signals.Fire(new CampAnalyticSignal(changed.Status, (int)(seconds * 1000), info, changed.CampSetId));
+            camp.OnStatusChanged += (changed, seconds) =>
+                signals.Fire(new CampAnalyticSignal(changed.Status, (int)(seconds * 1000), info, changed.CampSetId));
             _spawnedCamps.Add(camp);
         }
     }
@@ -118,9 +168,11 @@ private bool _isAsyncOperationProcessing;
         var state = progress.GetState(set.CampSetId);
         if (state.MissionCompletionCounters.ContainsKey(index))
         {
-            if (!set.CanRespawnAfterCompletion) return false;
+            if (!set.CanRespawnAfterCompletion)
+                return false;
             var now = new DateTimeOffset(dateTimeProvider.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
-            if (state.CompletionTimestamps.TryGetValue(index, out var cleared) && now - cleared < set.RespawnTimeSeconds) return false;
+            if (state.CompletionTimestamps.TryGetValue(index, out var cleared) && now - cleared < set.RespawnTimeSeconds)
+                return false;
         }
         return set.FirstSpawnDelaySeconds <= 0 || progress.IsFirstSpawnDelayElapsed(set.CampSetId, index, set.FirstSpawnDelaySeconds);
     }
@@ -134,12 +186,15 @@ private bool _isAsyncOperationProcessing;
             while (_spawnedCamps.Count > 0)
             {
                 await Wait.Seconds((float)settings.CheckInterval.TotalSeconds).With(token);
-                if (playerProvider.Unit is not { } player) continue;
+                if (playerProvider.Unit is not { } player)
+                    continue;
                 var position = player.Body.Position;
                 foreach (var camp in _spawnedCamps.ToArray())
                 {
-                    if (camp.MarkedAsRemoved) continue;
-                    if (_acceptedCamps.Contains(camp)) Judge(camp, position);
+                    if (camp.MarkedAsRemoved)
+                        continue;
+                    if (_acceptedCamps.Contains(camp))
+                        Judge(camp, position);
                     await Look(camp, position);
                     await Wait.Frame.With(token);
                 }
@@ -154,8 +209,10 @@ private bool _isAsyncOperationProcessing;
     /// How a fight stands, or has ended. Who has lost may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
-        if (camp.MissionState == MissionState.CompleteWithSuccess) CompleteCamp(camp);
-        else if (camp.MissionState == MissionState.CompleteWithFail) _acceptedCamps.Remove(camp);
+        if (camp.MissionState == MissionState.CompleteWithSuccess)
+            CompleteCamp(camp);
+        else if (camp.MissionState == MissionState.CompleteWithFail)
+            _acceptedCamps.Remove(camp);
         else if (camp.IsFailedByDistance(playerPosition))
         {
             _acceptedCamps.Remove(camp);

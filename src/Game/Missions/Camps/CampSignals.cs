@@ -4,4 +4,6 @@ public sealed record CampAnalyticSignal(CampStatus Status, int DurationMs, IMiss
 
 public sealed record CampCompleteSequenceFinishedSignal(CampSetId CampSetId);
 
-public sealed record CampCompletedSignal(PositionConfig SpawnPoint, CampSetId CampSetId) : IConditionalEnvironmentUpdateSignal, IActivityCompletedSignal;
+public sealed record CampCompletedSignal(PositionConfig SpawnPoint, CampSetId CampSetId)
+    : IConditionalEnvironmentUpdateSignal,
+        IActivityCompletedSignal;

@@ -1,14 +1,18 @@
 namespace Korrin.Missions;
 
 /// Reports how fights for camps go.
-public sealed class CampsMissionAnalyticController(ISignalObservable signalObservable, IPerformanceTrackingMonitor performance) : IInitialize, IDisposable
+public sealed class CampsMissionAnalyticController(ISignalObservable signalObservable, IPerformanceTrackingMonitor performance)
+    : IInitialize,
+        IDisposable
 {
     public void Initialize() => signalObservable.Subscribe<CampAnalyticSignal>(TrySendAnalytic);
+
     public void Dispose() => signalObservable.Unsubscribe<CampAnalyticSignal>(TrySendAnalytic);
 
     private void TrySendAnalytic(CampAnalyticSignal signal)
     {
-        if (signal.Status == CampStatus.Initialize) return;
+        if (signal.Status == CampStatus.Initialize)
+            return;
         var (eventName, reason) = signal.Status switch
         {
             CampStatus.Accept => (AnalyticEvent.CampAccepted, null),
@@ -21,11 +25,17 @@ public sealed class CampsMissionAnalyticController(ISignalObservable signalObser
         };
         var data = new Dictionary<string, object?>
         {
-            ["CampSet"] = signal.CampSetId, ["PointName"] = signal.MissionInfo.MissionStartPoint, ["MissionName"] = signal.MissionInfo.Name, ["Duration"] = signal.DurationMs,
+            ["CampSet"] = signal.CampSetId,
+            ["PointName"] = signal.MissionInfo.MissionStartPoint,
+            ["MissionName"] = signal.MissionInfo.Name,
+            ["Duration"] = signal.DurationMs,
         };
-        if (reason is not null) data["Reason"] = reason;
-        if (signal.Status == CampStatus.Accept) performance.StartTracking(PerformanceTrackingMonitor.CampMissionTracker, 30, 26);
-        else Analytics.AddPerformanceTrackingData(performance.StopTracking(PerformanceTrackingMonitor.CampMissionTracker), data);
+        if (reason is not null)
+            data["Reason"] = reason;
+        if (signal.Status == CampStatus.Accept)
+            performance.StartTracking(PerformanceTrackingMonitor.CampMissionTracker, 30, 26);
+        else
+            Analytics.AddPerformanceTrackingData(performance.StopTracking(PerformanceTrackingMonitor.CampMissionTracker), data);
         Analytics.SendAttributionEvent(eventName, data);
     }
 }

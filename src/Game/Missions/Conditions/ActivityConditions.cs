@@ -18,10 +18,11 @@ public sealed class IsActivityRunning : AbstractCondition
     public IsActivityRunning(IsActivityRunningConfig config, IGameplayActivityProvider activities)
     {
         _config = config;
-_isRunning = activities.GetIsRunningState(config.ActivityType);
+        _isRunning = activities.GetIsRunningState(config.ActivityType);
         _listener = _isRunning.Skip(1).Subscribe(_ => Tell());
     }
 
     public override bool IsPassed => _isRunning.CurrentValue != _config.Invert;
+
     public override void Dispose() => _listener.Dispose();
 }

@@ -11,7 +11,8 @@ public sealed record IsFeatureEnabledConditionConfig : IConditionConfig
     public string Name => $"Is remote feature ({FeatureName}) enabled?";
 }
 
-public sealed class IsFeatureEnabledCondition(IsFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features) : AbstractCondition
+public sealed class IsFeatureEnabledCondition(IsFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features)
+    : AbstractCondition
 {
     public override bool IsPassed => features.EnabledFeatures.Contains(config.FeatureName) != config.Invert;
 }
@@ -24,10 +25,14 @@ public sealed record IsGameFeatureEnabledConditionConfig : IConditionConfig
     public string Name => $"Is game feature ({FeatureId}) {(Enabled ? "enabled" : "disabled")}?";
 }
 
-public sealed class IsGameFeatureEnabledCondition(IsGameFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features) : AbstractCondition
+public sealed class IsGameFeatureEnabledCondition(IsGameFeatureEnabledConditionConfig config, IGameFeaturesConfiguration features)
+    : AbstractCondition
 {
-    public override bool IsPassed => typeof(IGameFeaturesConfiguration).GetProperty(config.FeatureId, BindingFlags.Public | BindingFlags.Instance)?.GetValue(features) is bool isOn
-        ? isOn == config.Enabled : throw new ConfigurationException($"There is no game feature '{config.FeatureId}'.");
+    public override bool IsPassed =>
+        typeof(IGameFeaturesConfiguration).GetProperty(config.FeatureId, BindingFlags.Public | BindingFlags.Instance)?.GetValue(features)
+            is bool isOn
+            ? isOn == config.Enabled
+            : throw new ConfigurationException($"There is no game feature '{config.FeatureId}'.");
 }
 
 public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
@@ -38,6 +43,7 @@ public sealed record IsDevelopmentBuildConditionConfig : IConditionConfig
 public sealed class IsDevelopmentBuildCondition : AbstractCondition
 {
     public IsDevelopmentBuildCondition(IsDevelopmentBuildConditionConfig _) { }
+
 #if DEBUG
     public override bool IsPassed => true;
 #else
@@ -61,11 +67,12 @@ public sealed class IsCurrentDaytime : AbstractCondition
     public IsCurrentDaytime(IsCurrentDaytimeConfig config, ITimeModeProvider timeModeProvider)
     {
         _config = config;
-_timeModeProvider = timeModeProvider;
+        _timeModeProvider = timeModeProvider;
         _listener = timeModeProvider.TimeModeSystem?.DayTimeMode.Subscribe(_ => Tell());
     }
 
     public override bool IsPassed => _timeModeProvider.TimeModeSystem?.ActiveTimeMode == _config.TimeMode;
+
     public override void Dispose() => _listener?.Dispose();
 }
 
@@ -113,11 +120,13 @@ public sealed class IsCollectedWorldItem : AbstractCondition
     public IsCollectedWorldItem(IsCollectedWorldItemConfig config, IWorldCollectablesProgressService progress)
     {
         _config = config;
-_progress = progress;
+        _progress = progress;
         progress.OnItemCollected += Hear;
     }
 
-    public override bool IsPassed => (_config.IsCarried ? _progress.IsCarried(_config.ItemId) : _progress.IsCollected(_config.ItemId)) != _config.Invert;
+    public override bool IsPassed =>
+        (_config.IsCarried ? _progress.IsCarried(_config.ItemId) : _progress.IsCollected(_config.ItemId)) != _config.Invert;
+
     public override void Dispose() => _progress.OnItemCollected -= Hear;
 
     private void Hear(WorldCollectableItemId _) => Tell();

@@ -15,11 +15,12 @@ public sealed class IsPotionMade : AbstractCondition
     public IsPotionMade(IsPotionMadeConfig config, IPotionsService potions)
     {
         _config = config;
-_potions = potions;
+        _potions = potions;
         potions.OnHandleResult += Hear;
     }
 
     public override bool IsPassed => _potions.GetAmount(_config.PotionId) > 0;
+
     public override void Dispose() => _potions.OnHandleResult -= Hear;
 
     private void Hear(PotionMakingResult _) => Tell();

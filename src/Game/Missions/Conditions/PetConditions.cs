@@ -23,7 +23,8 @@ public sealed record HasActiveCompanionConfig : IConditionConfig
 
 public sealed class HasActiveCompanion(HasActiveCompanionConfig config, IPetCollectionService pets) : AbstractPetCondition(pets)
 {
-    public override bool IsPassed => (PetService.ActiveCompanion is { } pet && (config.PetId is null || pet.PetId == config.PetId)) != config.Invert;
+    public override bool IsPassed =>
+        (PetService.ActiveCompanion is { } pet && (config.PetId is null || pet.PetId == config.PetId)) != config.Invert;
 }
 
 public sealed record IsPetLevelReachedConfig : IConditionConfig
@@ -87,8 +88,11 @@ public sealed record IsPlayerReachPenPetConfig : IConditionConfig
     public string Name => $"player reached pen pet ({PetId})?";
 }
 
-public sealed class IsPlayerReachPenPet(IsPlayerReachPenPetConfig config, IPetPositionProviderStorage storage, IPlayerProvider playerProvider)
-    : NearPetCondition(new PetPointOfInterestPositionProvider(config.PetId, storage), config.Radius, playerProvider)
+public sealed class IsPlayerReachPenPet(
+    IsPlayerReachPenPetConfig config,
+    IPetPositionProviderStorage storage,
+    IPlayerProvider playerProvider
+) : NearPetCondition(new PetPointOfInterestPositionProvider(config.PetId, storage), config.Radius, playerProvider)
 {
     protected override bool IsPetThere => storage.TryGetPenPet(config.PetId, out _);
 }
@@ -100,8 +104,11 @@ public sealed record IsPlayerReachWildPetConfig : IConditionConfig
     public string Name => $"player reached wild pet ({PetId})?";
 }
 
-public sealed class IsPlayerReachWildPet(IsPlayerReachWildPetConfig config, IPetPositionProviderStorage storage, IPlayerProvider playerProvider)
-    : NearPetCondition(new WildPetPointOfInterestPositionProvider(config.PetId, storage, playerProvider), config.Radius, playerProvider)
+public sealed class IsPlayerReachWildPet(
+    IsPlayerReachWildPetConfig config,
+    IPetPositionProviderStorage storage,
+    IPlayerProvider playerProvider
+) : NearPetCondition(new WildPetPointOfInterestPositionProvider(config.PetId, storage, playerProvider), config.Radius, playerProvider)
 {
     protected override bool IsPetThere => storage.TryGetClosestWildPet(config.PetId, Vector3.Zero, out _);
 }

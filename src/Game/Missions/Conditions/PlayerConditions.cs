@@ -12,6 +12,7 @@ public sealed class IsPlayerAttributes(IsPlayerAttributesConfig config, IPlayerP
     public override bool IsPassed => Player is { } player && config.AttributeCondition.IsPassed(player.State.Attributes.Attributes);
 
     protected override void Follow(IUnit unit) => unit.State.Attributes.OnAttributesChanged += Tell;
+
     protected override void Leave(IUnit unit) => unit.State.Attributes.OnAttributesChanged -= Tell;
 }
 
@@ -24,7 +25,8 @@ public sealed record IsPlayerHasSkillConfig : IConditionConfig
 
 public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvider playerProvider) : PlayerCondition(playerProvider)
 {
-    public override bool IsPassed => Player is { } player && (player.CombatManager.ActiveSkills?.Has(config.SkillModel) == true) != config.Invert;
+    public override bool IsPassed =>
+        Player is { } player && (player.CombatManager.ActiveSkills?.Has(config.SkillModel) == true) != config.Invert;
 
     protected override void Follow(IUnit unit)
     {
@@ -52,7 +54,8 @@ public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
 public sealed class IsSkillUsableOnTarget(IsSkillUsableOnTargetConfig config, IPlayerProvider playerProvider) : AbstractCondition
 {
     public override bool IsPassed =>
-        playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel) is IInteractiveTargetSkill { CanUseOnCurrentTarget: true } != config.Invert;
+        playerProvider.Unit?.CombatManager.ActiveSkills?.Get(config.SkillModel) is IInteractiveTargetSkill { CanUseOnCurrentTarget: true }
+        != config.Invert;
 }
 
 /// Stays with the player through changes of heroes.
@@ -65,7 +68,8 @@ public abstract class PlayerCondition : AbstractCondition
     {
         _playerProvider = playerProvider;
         playerProvider.OnSpawnPlayer += Change;
-        if (playerProvider.Unit is { } player) Change(player);
+        if (playerProvider.Unit is { } player)
+            Change(player);
     }
 
     protected IUnit? Player => _playerProvider.Unit;
@@ -73,16 +77,19 @@ public abstract class PlayerCondition : AbstractCondition
     public override void Dispose()
     {
         _playerProvider.OnSpawnPlayer -= Change;
-        if (_currentPlayer is { } player) Leave(player);
+        if (_currentPlayer is { } player)
+            Leave(player);
         _currentPlayer = null;
     }
 
     protected virtual void Follow(IUnit unit) { }
+
     protected virtual void Leave(IUnit unit) { }
 
     private void Change(IUnit unit)
     {
-        if (_currentPlayer is { } old) Leave(old);
+        if (_currentPlayer is { } old)
+            Leave(old);
         _currentPlayer = unit;
         Follow(unit);
         Tell();

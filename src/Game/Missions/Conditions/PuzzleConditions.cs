@@ -15,11 +15,12 @@ public sealed class IsWorldPuzzleComplete : AbstractCondition
     public IsWorldPuzzleComplete(IsWorldPuzzleCompleteConfig config, IWorldPuzzleProgressService progress)
     {
         _config = config;
-_progress = progress;
+        _progress = progress;
         progress.OnPuzzleComplete += Hear;
     }
 
     public override bool IsPassed => _progress.IsPuzzleComplete(_config.PuzzleId) != _config.Invert;
+
     public override void Dispose() => _progress.OnPuzzleComplete -= Hear;
 
     private void Hear(WorldPuzzleId _) => Tell();
@@ -44,6 +45,7 @@ public sealed class IsWorldPuzzleSolved : AbstractCondition
     }
 
     public override bool IsPassed => _config.Puzzle.IsSolved != _config.Invert;
+
     public override void Dispose() => _config.Puzzle.PuzzleSolved -= Hear;
 
     private void Hear(WorldPuzzleId _) => Tell();

@@ -7,7 +7,8 @@ public sealed record IsQuestCompleteConditionConfig : IConditionConfig
     public string Name => $"Mission ({MissionId}){(Invert ? " not" : "")} complete";
 }
 
-public sealed class IsQuestCompleteCondition(IsQuestCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
+public sealed class IsQuestCompleteCondition(IsQuestCompleteConditionConfig config, IQuestChainsProgressService progress)
+    : QuestProgressCondition(progress)
 {
     public override bool IsPassed => Progress.IsMissionComplete(config.MissionId) != config.Invert;
 }
@@ -19,7 +20,8 @@ public sealed record IsQuestChainCompleteConditionConfig : IConditionConfig
     public string Name => $"Side quest chain ({ChainId}){(Invert ? " not" : "")} complete";
 }
 
-public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionConfig config, IQuestChainsProgressService progress) : QuestProgressCondition(progress)
+public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionConfig config, IQuestChainsProgressService progress)
+    : QuestProgressCondition(progress)
 {
     private bool _isMissing;
 
@@ -51,8 +53,11 @@ public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
     public string Name => Invert ? "Side quests not accepted" : "At least one side quest accepted";
 }
 
-public sealed class HasAcceptedSideQuestCondition(HasAcceptedSideQuestConditionConfig config, SideQuestChainsProgressService sideProgress, IQuestChainsProgressService progress)
-    : QuestProgressCondition(progress)
+public sealed class HasAcceptedSideQuestCondition(
+    HasAcceptedSideQuestConditionConfig config,
+    SideQuestChainsProgressService sideProgress,
+    IQuestChainsProgressService progress
+) : QuestProgressCondition(progress)
 {
     public override bool IsPassed => sideProgress.AcceptedChain is not null != config.Invert;
 }

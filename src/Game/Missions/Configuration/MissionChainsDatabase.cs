@@ -3,7 +3,11 @@ using System.Diagnostics.CodeAnalysis;
 namespace Korrin.Missions;
 
 /// An infinite chain begins again after its last mission.
-public enum MissionChainType { Infinite, Finite }
+public enum MissionChainType
+{
+    Infinite,
+    Finite,
+}
 
 public interface IMissionChainsDatabase
 {
@@ -18,21 +22,34 @@ public class MissionChainsDatabase : PositionsConfigAsset, IMissionChainsDatabas
     public IReadOnlyList<MissionChainDatabaseEntry> MissionChains { get; init; } = [];
 
     public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains() => MissionChains;
-    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) => TryFind(GetAllChains(), chainId, out chain);
+
+    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) =>
+        TryFind(GetAllChains(), chainId, out chain);
+
     public MissionDatabaseEntry GetNextMissionConfig(MissionChainProgress progress) => GetNextMissionConfig(GetAllChains(), progress);
 
-    internal static bool TryFind(IReadOnlyList<MissionChainDatabaseEntry> chains, MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) =>
-        (chain = chains.FirstOrDefault(known => known.ChainId == chainId)) is not null;
+    internal static bool TryFind(
+        IReadOnlyList<MissionChainDatabaseEntry> chains,
+        MissionChainId chainId,
+        [NotNullWhen(true)] out MissionChainDatabaseEntry? chain
+    ) => (chain = chains.FirstOrDefault(known => known.ChainId == chainId)) is not null;
 
-    internal static MissionDatabaseEntry GetNextMissionConfig(IReadOnlyList<MissionChainDatabaseEntry> chains, MissionChainProgress progress)
+    internal static MissionDatabaseEntry GetNextMissionConfig(
+        IReadOnlyList<MissionChainDatabaseEntry> chains,
+        MissionChainProgress progress
+    )
     {
-        if (!TryFind(chains, progress.ChainId, out var chain)) throw new KeyNotFoundException($"Mission chain with id({progress.ChainId}) not found!");
+        if (!TryFind(chains, progress.ChainId, out var chain))
+            throw new KeyNotFoundException($"Mission chain with id({progress.ChainId}) not found!");
         var number = progress.CompletedMissionsAmount + 1;
-        return chain.TryGetMission(number, out var mission) ? mission : throw new InvalidOperationException($"Mission number {number} for chain ({progress.ChainId}) not found!");
+        return chain.TryGetMission(number, out var mission)
+            ? mission
+            : throw new InvalidOperationException($"Mission number {number} for chain ({progress.ChainId}) not found!");
     }
 }
 
 public sealed class MainQuestsDatabase : MissionChainsDatabase;
+
 public sealed class SideQuestsDatabase : MissionChainsDatabase;
 
 public sealed record MissionChainDatabaseEntry
@@ -40,8 +57,10 @@ public sealed record MissionChainDatabaseEntry
     public MissionChainType Type { get; init; }
     public required string ChainName { get; init; }
     public IReadOnlyList<MissionDatabaseEntry> Missions { get; init; } = [];
+
     /// None: always offered.
     public IsGameFeatureEnabledConditionConfig? IsAvailableCondition { get; init; }
+
     /// Until this mission is complete, no sign shows that there is something to do.
     public MissionId? After { get; init; }
 
@@ -51,7 +70,8 @@ public sealed record MissionChainDatabaseEntry
     public bool TryGetMission(int number, [NotNullWhen(true)] out MissionDatabaseEntry? mission)
     {
         mission = null;
-        if (Missions.Count == 0 || Type == MissionChainType.Finite && number > Missions.Count) return false;
+        if (Missions.Count == 0 || Type == MissionChainType.Finite && number > Missions.Count)
+            return false;
         try
         {
             mission = Missions.GetElementInLoop(number, entry => entry.LoopType);
@@ -67,7 +87,8 @@ public sealed record MissionChainDatabaseEntry
     public MissionDatabaseEntry? FindMissionFrom(int number, int last = int.MaxValue)
     {
         for (var tried = number; tried <= Math.Min((long)number + Missions.Count, last); tried++)
-            if (TryGetMission(tried, out var mission)) return mission;
+            if (TryGetMission(tried, out var mission))
+                return mission;
         return null;
     }
 }
@@ -75,10 +96,12 @@ public sealed record MissionChainDatabaseEntry
 public sealed record MissionDatabaseEntry
 {
     public LoopType LoopType { get; init; } = LoopType.Any;
+
     /// Whoever fails takes another one.
     public bool UnacceptAfterFail { get; init; }
     public required MissionConfig MissionConfig { get; init; }
     public IConditionConfig IsAvailableCondition { get; init; } = new TrueConditionConfig();
+
     /// Passed: the mission counts as done without being played.
     public IConditionConfig? SkipMissionCondition { get; init; }
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();

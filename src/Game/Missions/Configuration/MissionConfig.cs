@@ -6,6 +6,7 @@ namespace Korrin.Missions;
 public sealed class MissionConfig : PositionsConfigAsset
 {
     public string Id { get; init; } = "";
+
     /// What the player is told that it is called.
     public LocalizationId Title { get; init; } = new();
     public MissionEventsConfig Events { get; init; } = new();
@@ -16,8 +17,10 @@ public sealed class MissionConfig : PositionsConfigAsset
     public MissionId MissionId => field ??= new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
 
     /// By what the player mainly does in it.
-    public MissionType Type => Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
-        : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight : MissionType.None;
+    public MissionType Type =>
+        Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
+        : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight
+        : MissionType.None;
 }
 
 public sealed record MissionEventsConfig
@@ -32,27 +35,39 @@ public abstract record AbstractMissionStageConfig
 {
     /// For the list of stages that designers see.
     public abstract string StageName { get; }
+
     /// Holds from the preparation until the stage ends.
     public IReadOnlyList<IRevertableActionConfig> RevertableActionConfigs { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnAfterPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnExitActions { get; init; } = [];
+
     /// Besides the player's death.
     public IReadOnlyList<IFailMissionStageListenerConfig> FailMissionConfigs { get; init; } = [];
     public PositionId PositionId { get; init; } = new();
+
     /// What the player has to do, shown with how far it has come; none shows nothing.
     public LocalizationId? Objective { get; init; }
+
     /// Where the player is when it is over; none: where the player was before.
-    [JsonIgnore] public virtual PositionId? EndsAt => null;
+    [JsonIgnore]
+    public virtual PositionId? EndsAt => null;
+
     /// Makes no sense without the stage before it: whoever comes back begins with that one.
-    [JsonIgnore] public virtual bool IsContinuation => false;
+    [JsonIgnore]
+    public virtual bool IsContinuation => false;
+
     /// Against whom the player will stand.
-    [JsonIgnore] public virtual IEnumerable<FightWaveSetConfig> Fights => [];
+    [JsonIgnore]
+    public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 }
 
 public interface IMissionActionConfig;
+
 public interface IRevertableActionConfig;
+
 public interface ILaunchMissionMethodConfig;
+
 public interface IFailMissionStageListenerConfig;
 
 public abstract record AbstractMissionActionConfig : IMissionActionConfig

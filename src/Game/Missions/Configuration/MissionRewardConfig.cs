@@ -5,6 +5,7 @@ public sealed record MissionRewardConfig
 {
     public int Cash { get; init; }
     public int PinkSalt { get; init; }
+
     /// How much more each hero trusts the player.
     public IReadOnlyDictionary<string, int> Trust { get; init; } = new Dictionary<string, int>();
     public IReadOnlyList<IContent> More { get; init; } = [];
@@ -12,9 +13,12 @@ public sealed record MissionRewardConfig
     public IReadOnlyList<IContent> GetContent()
     {
         var content = new List<IContent>(More);
-        if (Cash > 0) content.Add(new ResourceContent(new Cash(Cash)));
-        if (PinkSalt > 0) content.Add(new ResourceContent(new Toxin(PinkSalt)));
-        foreach (var (hero, amount) in Trust) content.Add(new ResourceContent(new CharacterParts(new(hero), amount)));
+        if (Cash > 0)
+            content.Add(new ResourceContent(new Cash(Cash)));
+        if (PinkSalt > 0)
+            content.Add(new ResourceContent(new Toxin(PinkSalt)));
+        foreach (var (hero, amount) in Trust)
+            content.Add(new ResourceContent(new CharacterParts(new(hero), amount)));
         return content;
     }
 }

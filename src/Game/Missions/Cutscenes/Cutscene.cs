@@ -13,11 +13,12 @@ public interface ICutsceneRebinder
 public abstract class AbstractCutscene : SceneComponent, ICutscene
 {
     private bool _isCompleted;
-private bool _isBound;
+    private bool _isBound;
 
     public required TimelinePlayer Director { get; init; }
 
     public event Action? OnComplete;
+
     /// When it was skipped, and how long it would have been.
     public event Action<double, double>? OnSkip;
 
@@ -25,7 +26,8 @@ private bool _isBound;
 
     public void Prepare(Container container)
     {
-        foreach (var figure in FindAll<Figure>(In.AllChildren)) figure.IsAwaited = true;
+        foreach (var figure in FindAll<Figure>(In.AllChildren))
+            figure.IsAwaited = true;
         SceneObject.IsActive = true;
         _isCompleted = _isBound = false;
         PrepareCast(container);
@@ -43,14 +45,17 @@ private bool _isBound;
     public void Stop()
     {
         Director.Stopped -= Complete;
-        if (Director.IsAlive) Director.Stop();
+        if (Director.IsAlive)
+            Director.Stop();
         StopCast();
-        if (_isBound) Complete(); // whoever was taken is let go, also when it never began
+        if (_isBound)
+            Complete(); // whoever was taken is let go, also when it never began
     }
 
     public void Complete()
     {
-        if (_isCompleted) return;
+        if (_isCompleted)
+            return;
         _isCompleted = true;
         CompleteCast();
         OnComplete?.Invoke();
@@ -67,6 +72,7 @@ private bool _isBound;
     protected abstract void PrepareCast(Container container);
     protected abstract void RebindCast();
     protected abstract void CompleteCast();
+
     protected virtual void StopCast() { }
 }
 
@@ -77,17 +83,20 @@ public sealed class Cutscene : AbstractCutscene
 
     protected override void PrepareCast(Container container)
     {
-        foreach (var rebinder in Rebinders) rebinder.Prepare(container);
+        foreach (var rebinder in Rebinders)
+            rebinder.Prepare(container);
     }
 
     protected override void RebindCast()
     {
-        foreach (var rebinder in Rebinders) rebinder.Rebind(Director);
+        foreach (var rebinder in Rebinders)
+            rebinder.Rebind(Director);
     }
 
     protected override void CompleteCast()
     {
-        foreach (var rebinder in Rebinders) rebinder.Complete();
+        foreach (var rebinder in Rebinders)
+            rebinder.Complete();
     }
 }
 
@@ -98,22 +107,26 @@ public sealed class NestedCutscene : AbstractCutscene
 
     protected override void PrepareCast(Container container)
     {
-        foreach (var cutscene in Cutscenes) cutscene.Prepare(container);
+        foreach (var cutscene in Cutscenes)
+            cutscene.Prepare(container);
     }
 
     protected override void RebindCast()
     {
-        foreach (var cutscene in Cutscenes) cutscene.Rebind();
+        foreach (var cutscene in Cutscenes)
+            cutscene.Rebind();
     }
 
     protected override void StopCast()
     {
-        foreach (var cutscene in Cutscenes) cutscene.Stop();
+        foreach (var cutscene in Cutscenes)
+            cutscene.Stop();
     }
 
     protected override void CompleteCast()
     {
-        foreach (var cutscene in Cutscenes) cutscene.Complete();
+        foreach (var cutscene in Cutscenes)
+            cutscene.Complete();
     }
 }
 
@@ -130,13 +143,16 @@ public sealed class SequentialCutscene : AbstractCutscene
     public IReadOnlyList<CutsceneRebindBundle> RebindBundleSet { get; init; } = [];
 
     protected override void PrepareCast(Container container) => Each((rebinder, _) => rebinder.Prepare(container));
+
     protected override void RebindCast() => Each((rebinder, director) => rebinder.Rebind(director));
+
     protected override void CompleteCast() => Each((rebinder, _) => rebinder.Complete());
 
     private void Each(Action<ICutsceneRebinder, TimelinePlayer> turn)
     {
         foreach (var bundle in RebindBundleSet)
-            foreach (var rebinder in bundle.Rebinders) turn(rebinder, bundle.Director);
+        foreach (var rebinder in bundle.Rebinders)
+            turn(rebinder, bundle.Director);
     }
 }
 
@@ -147,6 +163,7 @@ public sealed class CutsceneSignalObserver : SceneComponent
     private bool _isSent;
 
     public required IDesignedSignal Signal { get; init; }
+
     /// Seconds.
     public float At { get; init; }
 
@@ -154,16 +171,19 @@ public sealed class CutsceneSignalObserver : SceneComponent
 
     public void SendSignal()
     {
-        if (_isSent) return;
+        if (_isSent)
+            return;
         _isSent = true;
         _signalObserver.Fire((object)Signal);
     }
 
     protected override void OnEnabled() => Get<TimelinePlayer>().Stopped += SendSignal;
+
     protected override void OnDisabled() => Get<TimelinePlayer>().Stopped -= SendSignal;
 
     protected override void OnFrame()
     {
-        if (Get<TimelinePlayer>() is { IsPlaying: true } player && player.Time >= At) SendSignal();
+        if (Get<TimelinePlayer>() is { IsPlaying: true } player && player.Time >= At)
+            SendSignal();
     }
 }

@@ -6,9 +6,11 @@ namespace Korrin.Missions;
 public sealed class CutsceneManager(Container container, IWindowProvider windowProvider) : ICutsceneManager
 {
     private const string SkipAction = "Interaction";
+
     /// Seconds for which the key is shown, and from which on it pays to press it.
     private const float Told = 4;
-private const float Long = 5;
+    private const float Long = 5;
+
     /// Seconds in which a press was still meant for the talk before.
     private const float Hurry = 0.5f;
 
@@ -19,11 +21,12 @@ private const float Long = 5;
 
     public async Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle)
     {
-        if (cutscene is null) return;
+        if (cutscene is null)
+            return;
         cutscene.Prepare(container);
         var isOver = false;
-var began = Clock.Now;
-var isTold = false;
+        var began = Clock.Now;
+        var isTold = false;
         cutscene.OnComplete += End;
         _playing++;
         try
@@ -33,7 +36,8 @@ var isTold = false;
             playHandle?.Invoke();
             Tell(cutscene.Duration >= Long);
             // One that never tells its end is ended.
-            if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken)) return;
+            if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
+                return;
             cutscene.Stop();
             OnComplete?.Invoke();
         }
@@ -48,7 +52,8 @@ var isTold = false;
 
         void Tell(bool isShown)
         {
-            if (isTold == isShown) return;
+            if (isTold == isShown)
+                return;
             isTold = isShown;
             var key = windowProvider.GetPopup<SkipPopupViewModel>(asSingle: true);
             (isShown ? key.Show : key.Hide).Execute(null);
@@ -56,8 +61,10 @@ var isTold = false;
 
         bool IsOver()
         {
-            if (Clock.Now > began + Told) Tell(false);
-            if (Clock.Now > began + Hurry && Current.Input.Action(SkipAction).IsPressed) (cutscene as AbstractCutscene)?.Skip();
+            if (Clock.Now > began + Told)
+                Tell(false);
+            if (Clock.Now > began + Hurry && Current.Input.Action(SkipAction).IsPressed)
+                (cutscene as AbstractCutscene)?.Skip();
             return isOver;
         }
     }

@@ -12,7 +12,8 @@ public sealed class QuestGiverActor : SceneComponent
 
     protected override void OnEnabled()
     {
-        if (_questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId) is not { } questGiver) return;
+        if (_questGivers?.QuestGiverSet.FirstOrDefault(known => known.Id == QuestGiverId) is not { } questGiver)
+            return;
         questGiver.Transform.Find<Animator>(In.Children)?.Fire(Animation.ParameterName, Animation.ParameterValue);
     }
 }

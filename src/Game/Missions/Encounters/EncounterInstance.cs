@@ -1,7 +1,13 @@
 namespace Korrin.Missions;
 
 /// Why somebody else ended a scuffle.
-public enum EncounterFailReason { CampaignMissionConflict, HeroDeath, Restart, MissionChainFail }
+public enum EncounterFailReason
+{
+    CampaignMissionConflict,
+    HeroDeath,
+    Restart,
+    MissionChainFail,
+}
 
 /// One scuffle in the streets, from its beginning until it is left or won.
 public interface IEncounterInstance
@@ -29,14 +35,20 @@ public sealed class EncounterInstance : IEncounterInstance
     private bool _isMissionCompleted;
 
     public EncounterInstance(
-        EncounterDatabaseEntry entry, IMissionWrapper missionWrapper, PositionConfig center, IEncounterInfo distances, ISignalBus signalBus, IPlayerProvider playerProvider)
+        EncounterDatabaseEntry entry,
+        IMissionWrapper missionWrapper,
+        PositionConfig center,
+        IEncounterInfo distances,
+        ISignalBus signalBus,
+        IPlayerProvider playerProvider
+    )
     {
         _entry = entry;
-_missionWrapper = missionWrapper;
-MissionCenterPoint = center;
-_distances = distances;
-_signalBus = signalBus;
-_playerProvider = playerProvider;
+        _missionWrapper = missionWrapper;
+        MissionCenterPoint = center;
+        _distances = distances;
+        _signalBus = signalBus;
+        _playerProvider = playerProvider;
         missionWrapper.OnResponseHandled += Hear;
         _tickRoutine.Start(Tick());
     }
@@ -52,7 +64,8 @@ _playerProvider = playerProvider;
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             var status = value.ToEncounterStatus();
             if (status != Status)
@@ -65,6 +78,7 @@ _playerProvider = playerProvider;
     }
 
     public IReadOnlyList<IContent> GetReward() => _entry.Reward.GetContent();
+
     public void Complete() => AnalyticStatus = EncounterAnalyticStatus.Complete;
 
     public Task Clear(MissionClearReason clearReason)
@@ -77,7 +91,8 @@ _playerProvider = playerProvider;
     private void Hear(MissionResponse response)
     {
         _isMissionCompleted = response.IsSuccess;
-        if (!response.IsSuccess) AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
+        if (!response.IsSuccess)
+            AnalyticStatus = EncounterAnalyticStatus.FailByDeath;
     }
 
     private Routine Tick()
@@ -87,7 +102,8 @@ _playerProvider = playerProvider;
         _missionWrapper.RestartAsync().Forget();
         while (Status <= EncounterStatus.Accept)
         {
-            if (_playerProvider.Unit is { } player) Look(Vector3.Distance(player.Body.Position, MissionCenterPoint.Position));
+            if (_playerProvider.Unit is { } player)
+                Look(Vector3.Distance(player.Body.Position, MissionCenterPoint.Position));
             yield return Wait.Frame;
         }
     }
@@ -96,30 +112,36 @@ _playerProvider = playerProvider;
     {
         if (Status == EncounterStatus.Active)
         {
-            if (distance <= _distances.EncounterAcceptanceDistance) AnalyticStatus = EncounterAnalyticStatus.Accept;
-            else if (distance >= _distances.EncounterSkipDistance) AnalyticStatus = EncounterAnalyticStatus.SkipByDistance;
+            if (distance <= _distances.EncounterAcceptanceDistance)
+                AnalyticStatus = EncounterAnalyticStatus.Accept;
+            else if (distance >= _distances.EncounterSkipDistance)
+                AnalyticStatus = EncounterAnalyticStatus.SkipByDistance;
         }
-        else if (_isMissionCompleted) Complete();
-        else if (distance >= _distances.EncounterFailDistance) AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
+        else if (_isMissionCompleted)
+            Complete();
+        else if (distance >= _distances.EncounterFailDistance)
+            AnalyticStatus = EncounterAnalyticStatus.FailByDistance;
     }
 }
 
 public static class EncounterStatusExtensions
 {
-    public static EncounterStatus ToEncounterStatus(this EncounterAnalyticStatus status) => status switch
-    {
-        EncounterAnalyticStatus.Initialize => EncounterStatus.Initialize,
-        EncounterAnalyticStatus.ActiveByTimer => EncounterStatus.Active,
-        EncounterAnalyticStatus.Accept => EncounterStatus.Accept,
-        EncounterAnalyticStatus.SkipByDistance => EncounterStatus.Skip,
-        EncounterAnalyticStatus.Complete => EncounterStatus.Complete,
-        _ => EncounterStatus.Fail,
-    };
+    public static EncounterStatus ToEncounterStatus(this EncounterAnalyticStatus status) =>
+        status switch
+        {
+            EncounterAnalyticStatus.Initialize => EncounterStatus.Initialize,
+            EncounterAnalyticStatus.ActiveByTimer => EncounterStatus.Active,
+            EncounterAnalyticStatus.Accept => EncounterStatus.Accept,
+            EncounterAnalyticStatus.SkipByDistance => EncounterStatus.Skip,
+            EncounterAnalyticStatus.Complete => EncounterStatus.Complete,
+            _ => EncounterStatus.Fail,
+        };
 
-    public static EncounterAnalyticStatus ToEncounterAnalyticStatus(this EncounterFailReason reason) => reason switch
-    {
-        EncounterFailReason.HeroDeath => EncounterAnalyticStatus.FailByDeath,
-        EncounterFailReason.Restart => EncounterAnalyticStatus.FailByRestart,
-        _ => EncounterAnalyticStatus.FailByCampaignMissionConflict,
-    };
+    public static EncounterAnalyticStatus ToEncounterAnalyticStatus(this EncounterFailReason reason) =>
+        reason switch
+        {
+            EncounterFailReason.HeroDeath => EncounterAnalyticStatus.FailByDeath,
+            EncounterFailReason.Restart => EncounterAnalyticStatus.FailByRestart,
+            _ => EncounterAnalyticStatus.FailByCampaignMissionConflict,
+        };
 }

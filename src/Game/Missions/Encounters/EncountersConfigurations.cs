@@ -11,6 +11,7 @@ public interface IEncountersConfigurationSet : IPositionSetProvider
 public sealed class EncountersConfigurations : PositionsConfigAsset, IEncountersConfigurationSet
 {
     public IReadOnlyList<EncounterDatabaseEntry> Encounters { get; init; } = [];
+
     public IReadOnlyList<EncounterDatabaseEntry> GetAllEncounters() => Encounters;
 }
 
@@ -29,26 +30,38 @@ public interface IClosestEncounterConfigProvider
     void BanAfterSkip(MissionId id);
 }
 
-public sealed class ClosestEncounterConfigProvider(IEncountersConfigurationSet configurations, IEncounterMissionConfiguration settings) : IClosestEncounterConfigProvider
+public sealed class ClosestEncounterConfigProvider(IEncountersConfigurationSet configurations, IEncounterMissionConfiguration settings)
+    : IClosestEncounterConfigProvider
 {
     private readonly Dictionary<string, float> _bannedEncounters = [];
     private (EncounterDatabaseEntry Entry, Vector3 Center)[]? _encounters;
 
     public bool TryFindClosestEncounterConfig(Vector3 position, [NotNullWhen(true)] out EncounterDatabaseEntry? entry)
     {
-        _encounters ??= [.. configurations.GetAllEncounters().Select(encounter => (encounter, configurations.Get(encounter.MissionCenterPointId).Position))];
+        _encounters ??=
+        [
+            .. configurations
+                .GetAllEncounters()
+                .Select(encounter => (encounter, configurations.Get(encounter.MissionCenterPointId).Position)),
+        ];
         entry = null;
         var best = settings.MaxEncounterAppearanceDistance.Sqr();
         foreach (var (candidate, center) in _encounters)
         {
             var distance = Vector3.DistanceSquared(center, position);
-            if (distance < settings.MinEncounterAppearanceDistance.Sqr() || distance > best || _bannedEncounters.GetValueOrDefault(candidate.MissionConfig.MissionId!) > Clock.Now) continue;
+            if (
+                distance < settings.MinEncounterAppearanceDistance.Sqr()
+                || distance > best
+                || _bannedEncounters.GetValueOrDefault(candidate.MissionConfig.MissionId!) > Clock.Now
+            )
+                continue;
             entry = candidate;
-best = distance;
+            best = distance;
         }
         return entry is not null;
     }
 
     public void BanAfterComplete(MissionId id) => _bannedEncounters[id!] = (float)Clock.Now + settings.BanAfterCompleteDuration;
+
     public void BanAfterSkip(MissionId id) => _bannedEncounters[id!] = (float)Clock.Now + settings.BanAfterSkipDuration;
 }

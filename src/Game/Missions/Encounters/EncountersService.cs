@@ -6,6 +6,7 @@ public interface IEncountersService
 {
     event Action<IMissionInfo>? OnEncounterCompleted;
     MissionId? CurrentEncounterId { get; }
+
     /// The first scuffle comes after a while; a new call begins to count again.
     void StartSpawnProcess();
     Task StopSpawnProcessAsync();
@@ -21,9 +22,17 @@ public interface IEncountersCheatService
 
 /// Lets a scuffle break out near the player now and then, one at a time.
 public sealed class EncountersService(
-    IEncounterMissionConfiguration settings, IClosestEncounterConfigProvider closest, ISignalBus signalBus, IEncounterProgressService progress,
-    IPointsOfInterestStorage pointsOfInterest, IGameplayActivityStorage activities, IMissionWrapperFactory missions, IEncountersConfigurationSet configurations,
-    IPlayerProvider playerProvider, IActivityAvailabilityResolver availability) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
+    IEncounterMissionConfiguration settings,
+    IClosestEncounterConfigProvider closest,
+    ISignalBus signalBus,
+    IEncounterProgressService progress,
+    IPointsOfInterestStorage pointsOfInterest,
+    IGameplayActivityStorage activities,
+    IMissionWrapperFactory missions,
+    IEncountersConfigurationSet configurations,
+    IPlayerProvider playerProvider,
+    IActivityAvailabilityResolver availability
+) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
 {
     private IEncounterInstance? _currentEncounter;
     private IPointOfInterest? _pointOfInterest;
@@ -37,7 +46,10 @@ public sealed class EncountersService(
     public void Initialize()
     {
         signalBus.Subscribe<EncounterStatusChangedSignal>(OnEncounterStatusChanged);
-        _availabilityListener = availability.SubscribeOnAvailabilityChanged(GameplayActivityType.Encounter, isAvailable => _isSpawnAvailable = isAvailable);
+        _availabilityListener = availability.SubscribeOnAvailabilityChanged(
+            GameplayActivityType.Encounter,
+            isAvailable => _isSpawnAvailable = isAvailable
+        );
     }
 
     public void Dispose()
@@ -65,16 +77,19 @@ public sealed class EncountersService(
 
     public void ForceCompleteEncounter()
     {
-        if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter) encounter.Complete();
+        if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter)
+            encounter.Complete();
     }
 
     public async Task DestroyCurrentMissionAsync(MissionClearReason clearReason)
     {
-        if (_currentEncounter is not { } encounter) return;
+        if (_currentEncounter is not { } encounter)
+            return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
         await Wait.Frame; // by then it is known whether another may come
-        if (_currentEncounter != encounter) return;
+        if (_currentEncounter != encounter)
+            return;
         _currentEncounter = null;
         activities.SetState(GameplayActivityType.Encounter, false);
     }
@@ -88,8 +103,10 @@ public sealed class EncountersService(
             if (_currentEncounter is null && _isSpawnAvailable && playerProvider.Unit is { } player)
             {
                 var isFound = closest.TryFindClosestEncounterConfig(player.Body.Position, out var entry);
-                if (isFound) Begin(entry!);
-                else if (!isMissed) Analytics.EncounterPointNotFound(); // once, until another is found
+                if (isFound)
+                    Begin(entry!);
+                else if (!isMissed)
+                    Analytics.EncounterPointNotFound(); // once, until another is found
                 isMissed = !isFound;
             }
             await Wait.Frame.With(token);
@@ -100,9 +117,20 @@ public sealed class EncountersService(
     {
         var center = configurations.Get(entry.MissionCenterPointId);
         _currentEncounter = new EncounterInstance(
-            entry, missions.CreateMission(GameplayActivityType.Encounter, entry.MissionConfig), center, settings.GetEncounterInfo(MissionType.Fight), signalBus, playerProvider);
+            entry,
+            missions.CreateMission(GameplayActivityType.Encounter, entry.MissionConfig),
+            center,
+            settings.GetEncounterInfo(MissionType.Fight),
+            signalBus,
+            playerProvider
+        );
         activities.SetState(GameplayActivityType.Encounter, true);
-        pointsOfInterest.Add(_pointOfInterest = new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(center.Position), IndicatorType.Encounter));
+        pointsOfInterest.Add(
+            _pointOfInterest = new MissionPointOfInterest(
+                new PointOfInterestStaticPositionProvider(center.Position),
+                IndicatorType.Encounter
+            )
+        );
     }
 
     private void OnEncounterStatusChanged(EncounterStatusChangedSignal signal)
@@ -113,7 +141,8 @@ public sealed class EncountersService(
                 progress.ActivateEncounter();
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
-                if (signal.Status == EncounterStatus.Skip) closest.BanAfterSkip(left.Id); // who has lost may try again
+                if (signal.Status == EncounterStatus.Skip)
+                    closest.BanAfterSkip(left.Id); // who has lost may try again
                 DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:
@@ -131,24 +160,47 @@ public sealed class EncountersService(
 /// Free to be stopped by a scuffle: nothing else is going on, and the story has got far enough.
 public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 {
-    private static readonly GameplayActivityType[] Others = [GameplayActivityType.MainQuests, GameplayActivityType.SideQuests, GameplayActivityType.MiniGame, GameplayActivityType.Riddle];
+    private static readonly GameplayActivityType[] Others =
+    [
+        GameplayActivityType.MainQuests,
+        GameplayActivityType.SideQuests,
+        GameplayActivityType.MiniGame,
+        GameplayActivityType.Riddle,
+    ];
 
     public EncountersAvailabilityResolver(
-        IFreePlayStatusProvider freePlay, IGameplayActivityProvider activities, ICampaignLevelProvider campaignLevelProvider, IEncounterMissionConfiguration settings) =>
-        Watch(() => freePlay.IsFreePlay && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel && !Others.Any(activities, static (type, activities) => activities.GetIsRunningState(type).CurrentValue));
+        IFreePlayStatusProvider freePlay,
+        IGameplayActivityProvider activities,
+        ICampaignLevelProvider campaignLevelProvider,
+        IEncounterMissionConfiguration settings
+    ) =>
+        Watch(() =>
+            freePlay.IsFreePlay
+            && campaignLevelProvider.CurrentLevel >= settings.SpawnEncountersStartingFromLevel
+            && !Others.Any(activities, static (type, activities) => activities.GetIsRunningState(type).CurrentValue)
+        );
 }
 
 /// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
-public sealed class EncountersController(ISignalBus signalBus, IEncountersService encountersService, IGameplayActivityProvider activities, Deeds deeds, ITriggerableActionsQueueController moments) : INeedInitialize, IDisposable
+public sealed class EncountersController(
+    ISignalBus signalBus,
+    IEncountersService encountersService,
+    IGameplayActivityProvider activities,
+    Deeds deeds,
+    ITriggerableActionsQueueController moments
+) : INeedInitialize, IDisposable
 {
     private IDisposable? _storyListener;
 
     public void Initialize()
     {
-        _storyListener = activities.GetIsRunningState(GameplayActivityType.MainQuests).Subscribe(isRunning =>
-        {
-            if (isRunning) encountersService.FailCurrentMission(EncounterFailReason.CampaignMissionConflict);
-        });
+        _storyListener = activities
+            .GetIsRunningState(GameplayActivityType.MainQuests)
+            .Subscribe(isRunning =>
+            {
+                if (isRunning)
+                    encountersService.FailCurrentMission(EncounterFailReason.CampaignMissionConflict);
+            });
         encountersService.OnEncounterCompleted += OnEncounterComplete;
         signalBus.Subscribe<MissionRestartSignal>(RestartMission);
         encountersService.StartSpawnProcess();
@@ -168,10 +220,13 @@ public sealed class EncountersController(ISignalBus signalBus, IEncountersServic
         moments.TriggerAsyncAndForget(TriggerableActionTriggerType.EncounterMissionComplete);
     }
 
-    private void RestartMission(MissionRestartSignal signal) => encountersService.FailCurrentMission(signal.MissionRestartReason switch
-    {
-        MissionRestartReason.PlayerDead => EncounterFailReason.HeroDeath,
-        MissionRestartReason.MissionFailed => EncounterFailReason.MissionChainFail,
-        _ => EncounterFailReason.Restart,
-    });
+    private void RestartMission(MissionRestartSignal signal) =>
+        encountersService.FailCurrentMission(
+            signal.MissionRestartReason switch
+            {
+                MissionRestartReason.PlayerDead => EncounterFailReason.HeroDeath,
+                MissionRestartReason.MissionFailed => EncounterFailReason.MissionChainFail,
+                _ => EncounterFailReason.Restart,
+            }
+        );
 }

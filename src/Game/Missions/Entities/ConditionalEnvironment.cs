@@ -37,8 +37,15 @@ public sealed record ConditionalEnvironmentInfo
 
 /// Lets the city show what has happened. It looks after each deed, not every frame.
 public sealed class ConditionalEnvironmentController(
-    ISignalObservable signals, ISceneProviderService sceneProvider, IAssetDatabase assetDatabase, IConditionalEnvironmentSetConfiguration configuration, IConditionFactory conditions,
-    ISideQuestService sideQuests, IMainQuestService mainQuests, IGameObjectFactory gameObjectFactory) : INeedInitialize, IDisposable
+    ISignalObservable signals,
+    ISceneProviderService sceneProvider,
+    IAssetDatabase assetDatabase,
+    IConditionalEnvironmentSetConfiguration configuration,
+    IConditionFactory conditions,
+    ISideQuestService sideQuests,
+    IMainQuestService mainQuests,
+    IGameObjectFactory gameObjectFactory
+) : INeedInitialize, IDisposable
 {
     private readonly Dictionary<PositionId, SceneObject> _spawnedEnvironment = [];
 
@@ -58,7 +65,8 @@ public sealed class ConditionalEnvironmentController(
 
     public void Clear()
     {
-        foreach (var thing in _spawnedEnvironment.Values) gameObjectFactory.Destroy(thing);
+        foreach (var thing in _spawnedEnvironment.Values)
+            gameObjectFactory.Destroy(thing);
         _spawnedEnvironment.Clear();
     }
 
@@ -66,23 +74,26 @@ public sealed class ConditionalEnvironmentController(
 
     private void TrySpawnEnvironment()
     {
-        foreach (var kind in configuration.ConditionalEnvironmentConfigs(sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId))
-            foreach (var info in kind.Infos)
-                try
-                {
-                    Look(kind.EnvironmentId, info);
-                }
-                catch (Exception e)
-                {
-                    DevLogs.LogError($"{kind.EnvironmentId} at {info.PositionId}: {e}"); // the others come all the same
-                }
+        foreach (
+            var kind in configuration.ConditionalEnvironmentConfigs(sceneProvider.CurrentSceneId ?? sceneProvider.CurrentMissionSceneId)
+        )
+        foreach (var info in kind.Infos)
+            try
+            {
+                Look(kind.EnvironmentId, info);
+            }
+            catch (Exception e)
+            {
+                DevLogs.LogError($"{kind.EnvironmentId} at {info.PositionId}: {e}"); // the others come all the same
+            }
     }
 
     private void Look(GameObjectAssetId environmentId, ConditionalEnvironmentInfo info)
     {
         if (conditions.IsPassed(info.DespawnConfig))
         {
-            if (_spawnedEnvironment.Remove(info.PositionId, out var old)) gameObjectFactory.Destroy(old);
+            if (_spawnedEnvironment.Remove(info.PositionId, out var old))
+                gameObjectFactory.Destroy(old);
         }
         else if (!_spawnedEnvironment.ContainsKey(info.PositionId) && conditions.IsPassed(info.SpawnConfig))
         {

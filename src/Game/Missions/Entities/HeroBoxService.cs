@@ -11,8 +11,13 @@ public interface IHeroBoxService
 
 /// Puts each box into its city, drops one after a won fight, and takes it away when its hero is out.
 public sealed class HeroBoxService(
-    IPlayerProvider playerProvider, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider, ICharacterProvider characterProvider,
-    IHeroBoxConfiguration configuration, ICameraManager cameraManager) : IHeroBoxService, INeedInitialize, IDisposable
+    IPlayerProvider playerProvider,
+    ISignalObservable signalObservable,
+    ICampaignLevelProvider campaignLevelProvider,
+    ICharacterProvider characterProvider,
+    IHeroBoxConfiguration configuration,
+    ICameraManager cameraManager
+) : IHeroBoxService, INeedInitialize, IDisposable
 {
     private readonly Dictionary<CharacterId, HeroLootBox> _spawnedLootBoxes = [];
 
@@ -30,18 +35,23 @@ public sealed class HeroBoxService(
         signalObservable.Unsubscribe<CharacterObtainedSignal>(TakeAway);
     }
 
-    public bool IsCharacterAvailableInHeroBox(CharacterId characterId) => configuration.GetAllInfo().Any(info => info.CharacterId == characterId);
+    public bool IsCharacterAvailableInHeroBox(CharacterId characterId) =>
+        configuration.GetAllInfo().Any(info => info.CharacterId == characterId);
+
     public HeroLootBox? FindHeroBox(CharacterId characterId) => _spawnedLootBoxes.GetValueOrDefault(characterId);
 
     /// Places beside the city take nothing away from it.
     private void PrePlace(SceneLoadedSignal signal)
     {
-        if (signal.IsAdditive) return;
+        if (signal.IsAdditive)
+            return;
         foreach (var info in configuration.GetAllInfo())
         {
             Forget(info.CharacterId);
-            if (!info.ThrowablePrePlaceScene.Contains(new(signal.SceneName)) || characterProvider.Get(info.CharacterId).IsObtained) continue;
-            if (PoolsManager.Instance?.RetrieveElement<Throwable>(info.ThrowableKeyId) is not { } thing) continue;
+            if (!info.ThrowablePrePlaceScene.Contains(new(signal.SceneName)) || characterProvider.Get(info.CharacterId).IsObtained)
+                continue;
+            if (PoolsManager.Instance?.RetrieveElement<Throwable>(info.ThrowableKeyId) is not { } thing)
+                continue;
             thing.Transform.Position = info.ThrowablePrePlacePosition;
             thing.Find<TweenableRotator>()?.StartIdleAnim();
             Remember(info.CharacterId, thing);
@@ -50,29 +60,50 @@ public sealed class HeroBoxService(
 
     private void Drop(CampaignMissionCompleteStartSignal signal)
     {
-        if (signal.MissionInfo.Type is not (MissionType.Fight or MissionType.DefendObject) || playerProvider.Unit is not { } player) return;
+        if (signal.MissionInfo.Type is not (MissionType.Fight or MissionType.DefendObject) || playerProvider.Unit is not { } player)
+            return;
         var level = campaignLevelProvider.CurrentCampaignPlusSideLevel;
-        if (configuration.GetAllInfo().FirstOrDefault(info => info.CampaignPlusSideLevelRequired <= level && !info.ExcludeMissionNames.Any(name => name.ToString() == signal.MissionInfo.Name)
-            && !characterProvider.Get(info.CharacterId).IsObtained) is not { } dropped) return;
+        if (
+            configuration
+                .GetAllInfo()
+                .FirstOrDefault(info =>
+                    info.CampaignPlusSideLevelRequired <= level
+                    && !info.ExcludeMissionNames.Any(name => name.ToString() == signal.MissionInfo.Name)
+                    && !characterProvider.Get(info.CharacterId).IsObtained
+                )
+            is not { } dropped
+        )
+            return;
         Forget(dropped.CharacterId);
         var ahead = cameraManager.MainCamera!.Transform.Forward.Flat.Normalized;
-        if (SpawnLootManager.SpawnThrowable<Throwable>(dropped.ThrowableKeyId, player.Body.Position + ahead * dropped.PlayerForwardOffset, player.Body.Transform.Rotation) is not { } thing) return;
+        if (
+            SpawnLootManager.SpawnThrowable<Throwable>(
+                dropped.ThrowableKeyId,
+                player.Body.Position + ahead * dropped.PlayerForwardOffset,
+                player.Body.Transform.Rotation
+            )
+            is not { } thing
+        )
+            return;
         Remember(dropped.CharacterId, thing);
         Analytics.HeroBoxDropped();
     }
 
     private void TakeAway(CharacterObtainedSignal signal)
     {
-        if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && box is { IsAlive: true, SceneObject.IsActive: true }) box.SceneObject.Destroy();
+        if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && box is { IsAlive: true, SceneObject.IsActive: true })
+            box.SceneObject.Destroy();
     }
 
     private void Remember(CharacterId hero, Throwable thing)
     {
-        if (thing.Find<HeroLootBox>() is { } box) _spawnedLootBoxes[hero] = box;
+        if (thing.Find<HeroLootBox>() is { } box)
+            _spawnedLootBoxes[hero] = box;
     }
 
     private void Forget(CharacterId hero)
     {
-        if (_spawnedLootBoxes.Remove(hero, out var box) && box is { IsAlive: true, SceneObject.IsActive: true }) box.Throwable.Release();
+        if (_spawnedLootBoxes.Remove(hero, out var box) && box is { IsAlive: true, SceneObject.IsActive: true })
+            box.Throwable.Release();
     }
 }

@@ -5,8 +5,11 @@ public sealed class LeavesUnseen : SceneComponent
 {
     protected override void OnFrame()
     {
-        if (Clock.Scale != 0 && FindAll<Renderer>(In.Children).Any(renderer => renderer.IsVisible)) return;
-        if (Find<IUnit>() is { IsExist: true } unit) unit.DestroyUnit();
-        else SceneObject.Destroy();
+        if (Clock.Scale != 0 && FindAll<Renderer>(In.Children).Any(renderer => renderer.IsVisible))
+            return;
+        if (Find<IUnit>() is { IsExist: true } unit)
+            unit.DestroyUnit();
+        else
+            SceneObject.Destroy();
     }
 }

@@ -34,7 +34,9 @@ public sealed class MissionEntityStorage : IMissionEntityStorage, IMissionEntity
     private readonly Dictionary<MissionEntityId, IMissionEntity> _entitySet = [];
 
     public void Add(IMissionEntity entity) => _entitySet.Add(entity.Id, entity);
+
     public void Remove(MissionEntityId entityId) => _entitySet.Remove(entityId);
+
     public bool TryGet(MissionEntityId id, [NotNullWhen(true)] out IMissionEntity? entity) => _entitySet.TryGetValue(id, out entity);
 }
 
@@ -42,6 +44,7 @@ public interface IMissionEntityFactory
 {
     Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);
     Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken);
+
     /// No longer needed: nobody vanishes in the middle of a picture.
     Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken);
 }
@@ -58,9 +61,14 @@ public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Ent
 
 public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory) : IMissionEntityFactory
 {
-    public async Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken)
+    public async Task<IMissionEntity> SpawnAsync(
+        IMissionEntityConfig entity,
+        IPositionSetProvider positions,
+        CancellationToken cancellationToken
+    )
     {
-        if (entity is not GameObjectMissionEntityConfig config) throw new NotImplementedException($"Not implemented factory for entity of type({entity.GetType().Name})");
+        if (entity is not GameObjectMissionEntityConfig config)
+            throw new NotImplementedException($"Not implemented factory for entity of type({entity.GetType().Name})");
         var at = positions.Get(config.PositionId);
         var made = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.AssetId), at.Position, at.Rotation);
         made.IsActive = true;
@@ -69,13 +77,18 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
 
     public async Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
-        if (entity.Entity.IsAlive) gameObjectFactory.Destroy(entity.Entity);
+        if (entity.Entity.IsAlive)
+            gameObjectFactory.Destroy(entity.Entity);
     }
 
     public Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
         // A barrel stays as long as people do: something may lie on it.
-        if (!entity.Entity.IsAlive || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null) return DestroyAsync(entity, cancellationToken);
+        if (
+            !entity.Entity.IsAlive
+            || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null
+        )
+            return DestroyAsync(entity, cancellationToken);
         entity.Entity.Add(new LeavesUnseen());
         return Task.CompletedTask;
     }

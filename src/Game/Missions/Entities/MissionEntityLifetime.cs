@@ -1,14 +1,32 @@
 namespace Korrin.Missions;
 
-public enum MissionEntityLifetimeType { DuringGameSession, DuringMission, DuringMissionWithDelay, DuringStage }
-public enum MissionEntitySpawnType { AnyStage, DefiniteStages }
-public enum MissionEntityLifetimeResponse { DoNothing, ShouldSpawn, ShouldDestroy }
+public enum MissionEntityLifetimeType
+{
+    DuringGameSession,
+    DuringMission,
+    DuringMissionWithDelay,
+    DuringStage,
+}
+
+public enum MissionEntitySpawnType
+{
+    AnyStage,
+    DefiniteStages,
+}
+
+public enum MissionEntityLifetimeResponse
+{
+    DoNothing,
+    ShouldSpawn,
+    ShouldDestroy,
+}
 
 /// When things of a mission come and go.
 public sealed record MissionEntityLifetimeConfig
 {
     public MissionEntityLifetimeType Lifetime { get; init; } = MissionEntityLifetimeType.DuringMission;
     public MissionEntitySpawnType Spawn { get; init; }
+
     /// First and last stage, from 0, at which they may come; things of a stage go after the last.
     public int FirstStage { get; init; }
     public int LastStage { get; init; }
@@ -25,11 +43,18 @@ public static class MissionEntityLifetimeUtility
 {
     public static MissionEntityLifetimeResponse GetEnterResponse(MissionEntityLifetimeConfig config, int stageIndex, bool isSpawned) =>
         !isSpawned && (config.Spawn == MissionEntitySpawnType.AnyStage || config.FirstStage <= stageIndex && stageIndex <= config.LastStage)
-            ? MissionEntityLifetimeResponse.ShouldSpawn : MissionEntityLifetimeResponse.DoNothing;
+            ? MissionEntityLifetimeResponse.ShouldSpawn
+            : MissionEntityLifetimeResponse.DoNothing;
 
-    public static MissionEntityLifetimeResponse GetFailResponse(bool isSpawned) => isSpawned ? MissionEntityLifetimeResponse.ShouldDestroy : MissionEntityLifetimeResponse.DoNothing;
+    public static MissionEntityLifetimeResponse GetFailResponse(bool isSpawned) =>
+        isSpawned ? MissionEntityLifetimeResponse.ShouldDestroy : MissionEntityLifetimeResponse.DoNothing;
 
-    public static MissionEntityLifetimeResponse GetCompleteResponse(MissionEntityLifetimeConfig config, int stageIndex, bool isSpawned, int stagesInMission)
+    public static MissionEntityLifetimeResponse GetCompleteResponse(
+        MissionEntityLifetimeConfig config,
+        int stageIndex,
+        bool isSpawned,
+        int stagesInMission
+    )
     {
         var isOver = config.Lifetime switch
         {
@@ -50,8 +75,12 @@ public interface IMissionEntityLifetimeManager
     Task ForceClearAsync(CancellationToken cancellationToken);
 }
 
-public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, MissionEntitySetConfig config, int totalStages, IPositionSetProvider pointsProvider)
-    : IMissionEntityLifetimeManager
+public sealed class MissionEntityLifetimeManager(
+    IMissionEntityFactory factory,
+    MissionEntitySetConfig config,
+    int totalStages,
+    IPositionSetProvider pointsProvider
+) : IMissionEntityLifetimeManager
 {
     private readonly MissionEntityStorage _storage = new();
     private readonly List<Group> _groups = [.. config.EntitySet.Select(group => new Group(group))];
@@ -60,11 +89,19 @@ public sealed class MissionEntityLifetimeManager(IMissionEntityFactory factory, 
 
     public Task EnterStageAsync(int stageIndex, CancellationToken cancellationToken) =>
         Handle(group => MissionEntityLifetimeUtility.GetEnterResponse(group.Config, stageIndex, group.IsSpawned), cancellationToken);
+
     public Task FailStageAsync(int stageIndex, CancellationToken cancellationToken) =>
         Handle(group => MissionEntityLifetimeUtility.GetFailResponse(group.IsSpawned), cancellationToken);
+
     public Task CompleteStageAsync(int stageIndex, CancellationToken cancellationToken) =>
-        Handle(group => MissionEntityLifetimeUtility.GetCompleteResponse(group.Config, stageIndex, group.IsSpawned, totalStages), cancellationToken, isOver: stageIndex + 1 >= totalStages);
-    public Task ForceClearAsync(CancellationToken cancellationToken) => Handle(_ => MissionEntityLifetimeResponse.ShouldDestroy, cancellationToken);
+        Handle(
+            group => MissionEntityLifetimeUtility.GetCompleteResponse(group.Config, stageIndex, group.IsSpawned, totalStages),
+            cancellationToken,
+            isOver: stageIndex + 1 >= totalStages
+        );
+
+    public Task ForceClearAsync(CancellationToken cancellationToken) =>
+        Handle(_ => MissionEntityLifetimeResponse.ShouldDestroy, cancellationToken);
 
     private async Task Handle(Func<Group, MissionEntityLifetimeResponse> rule, CancellationToken cancellationToken, bool isOver = false)
     {

@@ -12,28 +12,34 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
 
     public required UnitPreset UnitPreset { get; init; }
     public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
+
     /// Whole again whenever the story goes on or begins anew.
     public bool ComesBack { get; init; }
 
-    public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals) {
-_unitFactory = unitFactory;
-_activeEnemies = activeEnemies;
-_signals = signals;
-}
+    public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals)
+    {
+        _unitFactory = unitFactory;
+        _activeEnemies = activeEnemies;
+        _signals = signals;
+    }
 
     protected override void OnEnabled() => _signals.Subscribe<GameplayLoopStartedSignal>(Spawn);
+
     protected override void OnDisabled() => _signals.Unsubscribe<GameplayLoopStartedSignal>(Spawn);
 
     private void Spawn()
     {
-        if (_unit is not null && (!ComesBack || _unit is { IsExist: true, State.IsDead: false })) return;
-        if (_unit is { IsExist: true }) _unit.DestroyUnit();
+        if (_unit is not null && (!ComesBack || _unit is { IsExist: true, State.IsDead: false }))
+            return;
+        if (_unit is { IsExist: true })
+            _unit.DestroyUnit();
         var unit = _unit = _unitFactory.SpawnEnemy(UnitPreset, Transform.Position, Transform.Rotation);
         unit.EnemyController!.SetSpawnPosition(Transform.Position, Transform.Rotation);
         unit.EnemyController.EnableAI = false;
         _activeEnemies.ActivateEnemy(unit.EnemyController);
         unit.IsActive = true;
-        foreach (var behaviour in SpawnBehaviours) behaviour.Apply(unit);
+        foreach (var behaviour in SpawnBehaviours)
+            behaviour.Apply(unit);
     }
 }
 
@@ -52,6 +58,7 @@ public sealed class SpawnEnvironmentNPCPlaceholderView : SceneComponent
         var unit = _unitFactory.SpawnNeutral(UnitPreset, Transform.Position, Transform.Rotation);
         unit.Body.Transform.AttachTo(Transform, Place.Origin);
         unit.IsActive = true;
-        foreach (var behaviour in SpawnBehaviours) behaviour.Apply(unit);
+        foreach (var behaviour in SpawnBehaviours)
+            behaviour.Apply(unit);
     }
 }

@@ -4,6 +4,7 @@ namespace Korrin.Missions;
 public interface ILaunchMissionMethod
 {
     Task WaitForAcceptAsync(CancellationToken cancellationToken);
+
     /// Takes away what it has put into the world.
     Task DestroyAsync(CancellationToken cancellationToken);
 }
@@ -15,9 +16,10 @@ public interface ILaunchMissionMethodFactory
 
 public sealed class LaunchMissionMethodFactory(Container container) : ILaunchMissionMethodFactory
 {
-    public ILaunchMissionMethod Create(ILaunchMissionMethodConfig config, IPositionSetProvider pointProvider) => Kinds<ILaunchMissionMethod>.TryGet(config, out var type)
-        ? (ILaunchMissionMethod)container.Make(type, config, pointProvider, this)
-        : throw new NotImplementedException($"LaunchMissionMethod with config type {config.GetType().Name} not implemented");
+    public ILaunchMissionMethod Create(ILaunchMissionMethodConfig config, IPositionSetProvider pointProvider) =>
+        Kinds<ILaunchMissionMethod>.TryGet(config, out var type)
+            ? (ILaunchMissionMethod)container.Make(type, config, pointProvider, this)
+            : throw new NotImplementedException($"LaunchMissionMethod with config type {config.GetType().Name} not implemented");
 }
 
 public sealed record InstantLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
@@ -30,6 +32,7 @@ public sealed class InstantLaunchMissionMethod : ILaunchMissionMethod
     public InstantLaunchMissionMethod(InstantLaunchMissionMethodConfig _) { }
 
     public Task WaitForAcceptAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 }
 
@@ -43,24 +46,36 @@ public sealed record ConditionalLaunchMissionMethodConfig : AbstractLaunchMissio
 }
 
 public sealed class ConditionalLaunchMissionMethod(
-    ConditionalLaunchMissionMethodConfig config, IPositionSetProvider pointProvider, LaunchMissionMethodFactory factory, IConditionFactory conditionFactory) : ILaunchMissionMethod
+    ConditionalLaunchMissionMethodConfig config,
+    IPositionSetProvider pointProvider,
+    LaunchMissionMethodFactory factory,
+    IConditionFactory conditionFactory
+) : ILaunchMissionMethod
 {
     private readonly ILaunchMissionMethod _pass = factory.Create(config.PassConditionLaunchConfig, pointProvider);
     private readonly ILaunchMissionMethod _fail = factory.Create(config.FailConditionLaunchConfig, pointProvider);
 
-    public Task WaitForAcceptAsync(CancellationToken cancellationToken) => (conditionFactory.IsPassed(config.Condition) ? _pass : _fail).WaitForAcceptAsync(cancellationToken);
-    public Task DestroyAsync(CancellationToken cancellationToken) => Task.WhenAll(_pass.DestroyAsync(cancellationToken), _fail.DestroyAsync(cancellationToken));
+    public Task WaitForAcceptAsync(CancellationToken cancellationToken) =>
+        (conditionFactory.IsPassed(config.Condition) ? _pass : _fail).WaitForAcceptAsync(cancellationToken);
+
+    public Task DestroyAsync(CancellationToken cancellationToken) =>
+        Task.WhenAll(_pass.DestroyAsync(cancellationToken), _fail.DestroyAsync(cancellationToken));
 }
 
 public sealed record PlayerEnteredBoundsLaunchMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required Bounds Bounds { get; init; }
+
     /// Whoever is in one of these has arrived too.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => "Wait until player enters bounds";
 }
 
-public sealed class PlayerEnteredBoundsLaunchMethod(PlayerEnteredBoundsLaunchMethodConfig config, IPlayerProvider playerProvider, ISceneLoadService sceneLoadService) : ILaunchMissionMethod
+public sealed class PlayerEnteredBoundsLaunchMethod(
+    PlayerEnteredBoundsLaunchMethodConfig config,
+    IPlayerProvider playerProvider,
+    ISceneLoadService sceneLoadService
+) : ILaunchMissionMethod
 {
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
     {
@@ -70,7 +85,9 @@ public sealed class PlayerEnteredBoundsLaunchMethod(PlayerEnteredBoundsLaunchMet
 
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    private bool IsThere() => playerProvider.Unit is { } player && config.Bounds.Contains(player.Body.Position) || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
+    private bool IsThere() =>
+        playerProvider.Unit is { } player && config.Bounds.Contains(player.Body.Position)
+        || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
 /// Somebody in the world starts the chain, by an interaction.
@@ -81,8 +98,7 @@ public sealed record WaitForMissionChainTriggeredMethodConfig : AbstractLaunchMi
 }
 
 public sealed class WaitForMissionChainTriggeredMethod(WaitForMissionChainTriggeredMethodConfig config, ITriggerService triggerService)
-    : TriggerLaunchMethod<MissionChainId>(triggerService, config.ChainId)
-{ }
+    : TriggerLaunchMethod<MissionChainId>(triggerService, config.ChainId) { }
 
 public sealed record WaitForTagTriggerMethodConfig : AbstractLaunchMissionMethodConfig
 {
@@ -90,10 +106,12 @@ public sealed record WaitForTagTriggerMethodConfig : AbstractLaunchMissionMethod
     public override string Name => $"Wait until tag ({Tag}) triggered.";
 }
 
-public sealed class WaitForTagTriggerMethod(WaitForTagTriggerMethodConfig config, ITriggerService triggerService) : TriggerLaunchMethod<string>(triggerService, config.Tag) { }
+public sealed class WaitForTagTriggerMethod(WaitForTagTriggerMethodConfig config, ITriggerService triggerService)
+    : TriggerLaunchMethod<string>(triggerService, config.Tag) { }
 
 /// What was triggered before the wait is not heard.
-public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T awaited) : ILaunchMissionMethod where T : IEquatable<T>
+public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T awaited) : ILaunchMissionMethod
+    where T : IEquatable<T>
 {
     private readonly CancellationTokenSource _end = new();
 
@@ -101,7 +119,12 @@ public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T a
     {
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _end.Token);
         var trigger = triggerService.GetTrigger<T>();
-        await EventAwaiterUtility.WaitEventAsync<T>(heard => trigger.OnTriggered += heard, heard => trigger.OnTriggered -= heard, awaited.Equals, either.Token);
+        await EventAwaiterUtility.WaitEventAsync<T>(
+            heard => trigger.OnTriggered += heard,
+            heard => trigger.OnTriggered -= heard,
+            awaited.Equals,
+            either.Token
+        );
     }
 
     public Task DestroyAsync(CancellationToken cancellationToken)

@@ -6,21 +6,25 @@ public interface IMissionCalls
     Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken);
 }
 
-public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views) : IMissionCalls
+public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views)
+    : IMissionCalls
 {
     private const float Breath = 3;
-private const float ShowTime = 14;
-private const float Again = 90;
+    private const float ShowTime = 14;
+    private const float Again = 90;
     private static readonly LocalizationId Otti = new("radio/Otti");
 
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)
     {
-        if (reason is null) return;
+        if (reason is null)
+            return;
         while (await Wait.Seconds(Breath).Unless(cancellationToken))
         {
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) continue;
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
+                continue;
             signalObserver.Fire(new WalkieTalkieMessageSignal(Otti, reason, ShowTime));
-            if (!await Wait.Seconds(Again).Unless(cancellationToken)) return;
+            if (!await Wait.Seconds(Again).Unless(cancellationToken))
+                return;
         }
     }
 }

@@ -10,16 +10,32 @@ public interface IMissionAcceptAwaiter
 
 public interface IMissionAcceptAwaiterFactory
 {
-    IMissionAcceptAwaiter Create(string missionId, IConditionConfig isAvailableCondition, ILaunchMissionMethodConfig config, IPositionSetProvider pointProvider);
+    IMissionAcceptAwaiter Create(
+        string missionId,
+        IConditionConfig isAvailableCondition,
+        ILaunchMissionMethodConfig config,
+        IPositionSetProvider pointProvider
+    );
 }
 
-public sealed class MissionAcceptAwaiterFactory(ILaunchMissionMethodFactory launchMissionMethodFactory, IConditionFactory conditionFactory) : IMissionAcceptAwaiterFactory
+public sealed class MissionAcceptAwaiterFactory(ILaunchMissionMethodFactory launchMissionMethodFactory, IConditionFactory conditionFactory)
+    : IMissionAcceptAwaiterFactory
 {
-    public IMissionAcceptAwaiter Create(string missionId, IConditionConfig isAvailableCondition, ILaunchMissionMethodConfig config, IPositionSetProvider pointProvider) =>
-        new MissionAcceptAwaiter(missionId, conditionFactory.Create(isAvailableCondition), launchMissionMethodFactory.Create(config, pointProvider));
+    public IMissionAcceptAwaiter Create(
+        string missionId,
+        IConditionConfig isAvailableCondition,
+        ILaunchMissionMethodConfig config,
+        IPositionSetProvider pointProvider
+    ) =>
+        new MissionAcceptAwaiter(
+            missionId,
+            conditionFactory.Create(isAvailableCondition),
+            launchMissionMethodFactory.Create(config, pointProvider)
+        );
 }
 
-public sealed class MissionAcceptAwaiter(string missionId, ICondition condition, ILaunchMissionMethod launchMissionMethod) : IMissionAcceptAwaiter
+public sealed class MissionAcceptAwaiter(string missionId, ICondition condition, ILaunchMissionMethod launchMissionMethod)
+    : IMissionAcceptAwaiter
 {
     private const float Patience = 0.25f; // seconds; to answer, some conditions go through the whole story
 
@@ -27,10 +43,10 @@ public sealed class MissionAcceptAwaiter(string missionId, ICondition condition,
     {
         do
         {
-            while (!condition.IsPassed) await Wait.Seconds(Patience).With(cancellationToken);
+            while (!condition.IsPassed)
+                await Wait.Seconds(Patience).With(cancellationToken);
             await launchMissionMethod.WaitForAcceptAsync(cancellationToken);
-        }
-        while (!condition.IsPassed);
+        } while (!condition.IsPassed);
         return missionId;
     }
 
@@ -42,10 +58,12 @@ public sealed class MissionAcceptAwaiter(string missionId, ICondition condition,
 }
 
 /// Offers several missions at once: the first that the player begins wins, the others are withdrawn.
-public interface IMissionsAcceptor<T> where T : notnull
+public interface IMissionsAcceptor<T>
+    where T : notnull
 {
     /// Where the points of the launch methods are.
     void SetPointProvider(IPositionSetProvider pointProvider);
+
     /// The winner's key as text; none when nothing is offered.
     Task<string?> WaitForAcceptanceAsync(IReadOnlyDictionary<T, MissionDatabaseEntry> configs, CancellationToken token);
     Task ClearAll(CancellationToken cancellationToken);
@@ -53,15 +71,18 @@ public interface IMissionsAcceptor<T> where T : notnull
 
 public interface IMissionsAcceptorFactory
 {
-    IMissionsAcceptor<T> Create<T>() where T : notnull;
+    IMissionsAcceptor<T> Create<T>()
+        where T : notnull;
 }
 
 public sealed class MissionsAcceptorFactory(IMissionAcceptAwaiterFactory acceptAwaiterFactory) : IMissionsAcceptorFactory
 {
-    public IMissionsAcceptor<T> Create<T>() where T : notnull => new MissionsChainAcceptor<T>(acceptAwaiterFactory);
+    public IMissionsAcceptor<T> Create<T>()
+        where T : notnull => new MissionsChainAcceptor<T>(acceptAwaiterFactory);
 }
 
-public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory acceptAwaiterFactory) : IMissionsAcceptor<T> where T : notnull
+public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory acceptAwaiterFactory) : IMissionsAcceptor<T>
+    where T : notnull
 {
     private IPositionSetProvider? _pointProvider;
     private List<IMissionAcceptAwaiter> _acceptAwaiters = [];
@@ -72,13 +93,16 @@ public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory accept
     {
         await ClearAll(default);
         token.ThrowIfCancellationRequested();
-        if (configs.Count == 0) return null;
+        if (configs.Count == 0)
+            return null;
 
         using var race = CancellationTokenSource.CreateLinkedTokenSource(token);
         try
         {
             foreach (var (key, entry) in configs)
-                _acceptAwaiters.Add(acceptAwaiterFactory.Create(key.ToString()!, entry.IsAvailableCondition, entry.LaunchMethod, _pointProvider!));
+                _acceptAwaiters.Add(
+                    acceptAwaiterFactory.Create(key.ToString()!, entry.IsAvailableCondition, entry.LaunchMethod, _pointProvider!)
+                );
             return await FirstOf([.. _acceptAwaiters.Select(awaiter => awaiter.WaitUntilAcceptAsync(race.Token))], token);
         }
         finally
@@ -92,7 +116,8 @@ public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory accept
     {
         var withdrawn = _acceptAwaiters;
         _acceptAwaiters = [];
-        foreach (var awaiter in withdrawn) await awaiter.DestroyAsync(cancellationToken);
+        foreach (var awaiter in withdrawn)
+            await awaiter.DestroyAsync(cancellationToken);
     }
 
     /// A way to begin that fails is logged and leaves the race to the others.
@@ -101,20 +126,29 @@ public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory accept
         while (true)
         {
             var ended = await Task.WhenAny(waits);
-            if (ended.IsCompletedSuccessfully) return ended.Result;
+            if (ended.IsCompletedSuccessfully)
+                return ended.Result;
             token.ThrowIfCancellationRequested();
             waits.Remove(ended);
-            if (ended.Exception is { } error) DevLogs.LogException(error.InnerException!);
-            if (waits.Count == 0) throw new InvalidOperationException("None of the missions on offer can be begun.");
+            if (ended.Exception is { } error)
+                DevLogs.LogException(error.InnerException!);
+            if (waits.Count == 0)
+                throw new InvalidOperationException("None of the missions on offer can be begun.");
         }
     }
 }
 
 public static class MissionPointSetProviderUtility
 {
-    public static bool TryGetLaunchPoint(this IPositionSetProvider missionPointSetProvider, MissionDatabaseEntry? databaseEntry, out PositionConfig? launchPointConfig)
+    public static bool TryGetLaunchPoint(
+        this IPositionSetProvider missionPointSetProvider,
+        MissionDatabaseEntry? databaseEntry,
+        out PositionConfig? launchPointConfig
+    )
     {
-        launchPointConfig = databaseEntry?.LaunchMethod is ReachPositionLaunchMissionMethodConfig reach ? missionPointSetProvider.GetPositionConfig(reach.MissionLaunchPointId) : null;
+        launchPointConfig = databaseEntry?.LaunchMethod is ReachPositionLaunchMissionMethodConfig reach
+            ? missionPointSetProvider.GetPositionConfig(reach.MissionLaunchPointId)
+            : null;
         return launchPointConfig is not null;
     }
 }

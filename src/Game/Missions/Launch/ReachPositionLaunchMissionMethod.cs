@@ -3,13 +3,17 @@ namespace Korrin.Missions;
 public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required PositionId MissionLaunchPointId { get; init; }
+
     /// Stands on the point so that it is seen; none shows nothing. Its id is also the name of the pool.
     public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
+
     /// What the player reads meanwhile, with a mark that leads there; none leads nobody.
     public LocalizationId? Objective { get; init; }
+
     /// Why to go there, said on the radio.
     public LocalizationId? Reason { get; init; }
     public float MinimalAcceptDistance { get; init; } = 2.5f;
+
     /// Whoever is in one of these need not come to the point.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => $"Reach point {MissionLaunchPointId}";
@@ -17,13 +21,30 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 
 /// Whoever is near already when it begins is taken at once; the dead must come again.
 public sealed class ReachPositionLaunchMissionMethod(
-    ReachPositionLaunchMissionMethodConfig config, IPositionSetProvider missionPointProvider, IPlayerProvider playerProvider, ILaunchStands stands,
-    ISceneLoadService sceneLoadService, IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view, IMissionCalls calls) : ILaunchMissionMethod
+    ReachPositionLaunchMissionMethodConfig config,
+    IPositionSetProvider missionPointProvider,
+    IPlayerProvider playerProvider,
+    ILaunchStands stands,
+    ISceneLoadService sceneLoadService,
+    IPointsOfInterestStorage points,
+    IMissionObjectivePresenterProvider objectives,
+    IUiNotificationService notifications,
+    IGoalView view,
+    IMissionCalls calls
+) : ILaunchMissionMethod
 {
     /// Metres a second: whoever swings past would miss how it begins.
     private const float Hurry = 8;
 
-    private readonly TaskMark _mark = new(GameplayActivityType.MainQuests, config.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view);
+    private readonly TaskMark _mark = new(
+        GameplayActivityType.MainQuests,
+        config.Objective,
+        points,
+        objectives.Get(GameplayActivityType.MainQuests),
+        notifications,
+        playerProvider,
+        view
+    );
     private PoolableGameObject? _stand;
 
     public async Task WaitForAcceptAsync(CancellationToken cancellationToken)
@@ -31,12 +52,21 @@ public sealed class ReachPositionLaunchMissionMethod(
         await DestroyAsync(cancellationToken);
         await playerProvider.GetPlayerAsync(cancellationToken);
         var point = missionPointProvider.Get(config.MissionLaunchPointId);
-        if (IsPlayerOnAcceptedScene()) return;
-        if (config.LaunchPointIndicatorViewId is { } view) _stand = await stands.Show(view, point);
-        _mark.Show(config.Objective is not null, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint));
+        if (IsPlayerOnAcceptedScene())
+            return;
+        if (config.LaunchPointIndicatorViewId is { } view)
+            _stand = await stands.Show(view, point);
+        _mark.Show(
+            config.Objective is not null,
+            () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(point.Position), IndicatorType.ReachPoint)
+        );
         calls.CallAsync(config.Reason, cancellationToken).Forget();
-        if (!IsPlayerWithinAcceptDistance(point)) await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
-        await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point) && HasPlayerArrived()).With(cancellationToken);
+        if (!IsPlayerWithinAcceptDistance(point))
+            await Wait.Until(() => IsPlayerOnAcceptedScene() || CanPlayerAcceptMission()).With(cancellationToken);
+        await Wait.Until(() =>
+                IsPlayerOnAcceptedScene() || CanPlayerAcceptMission() && IsPlayerWithinAcceptDistance(point) && HasPlayerArrived()
+            )
+            .With(cancellationToken);
         await Wait.Frame.With(cancellationToken);
     }
 
@@ -50,9 +80,14 @@ public sealed class ReachPositionLaunchMissionMethod(
 
     // The player may change heroes on the way, so the unit is asked for anew.
     private bool IsPlayerWithinAcceptDistance(PositionConfig point) =>
-        playerProvider.Unit is { } player && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
-    private bool HasPlayerArrived() => playerProvider.Unit is { } player && (player.State.IsOnGround || player.Body.Velocity.Length() < Hurry);
+        playerProvider.Unit is { } player
+        && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
+
+    private bool HasPlayerArrived() =>
+        playerProvider.Unit is { } player && (player.State.IsOnGround || player.Body.Velocity.Length() < Hurry);
+
     private bool CanPlayerAcceptMission() => playerProvider.Unit is { State.IsDead: false };
+
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
@@ -67,7 +102,8 @@ public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactor
     public Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at)
     {
         var tag = view.ToString()!;
-        if (!poolStorage.TryGet<PoolableGameObject>(tag, out var pool)) poolStorage.Add<PoolableGameObject>(pool = poolFactory.CreatePool<PoolableGameObject>(tag, view, injectDependency: true), tag);
+        if (!poolStorage.TryGet<PoolableGameObject>(tag, out var pool))
+            poolStorage.Add<PoolableGameObject>(pool = poolFactory.CreatePool<PoolableGameObject>(tag, view, injectDependency: true), tag);
         return pool.GetInstanceAsync<PoolableGameObject>(at.Position, at.Rotation);
     }
 }

@@ -4,8 +4,10 @@ namespace Korrin.Missions;
 public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required IReadOnlyList<PuzzleTask> Puzzles { get; init; }
+
     /// What is told when all are solved, and what they have uncovered has been seen.
     public required string Tag { get; init; }
+
     /// What they are good for, said on the radio.
     public LocalizationId? Reason { get; init; }
     public override string Name => $"Solve puzzles until tag ({Tag}) triggered";
@@ -15,8 +17,17 @@ public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissi
 public sealed record PuzzleTask(WorldPuzzleId Id, LocalizationId Objective);
 
 public sealed class SolvePuzzlesLaunchMissionMethod(
-    SolvePuzzlesLaunchMissionMethodConfig config, ITriggerService triggerService, IWorldPuzzleProvider puzzles, IWorldPuzzleProgressService progress, IPlayerProvider playerProvider,
-    IPointsOfInterestStorage points, IMissionObjectivePresenterProvider objectives, IUiNotificationService notifications, IGoalView view, IMissionCalls calls) : TriggerLaunchMethod<string>(triggerService, config.Tag)
+    SolvePuzzlesLaunchMissionMethodConfig config,
+    ITriggerService triggerService,
+    IWorldPuzzleProvider puzzles,
+    IWorldPuzzleProgressService progress,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage points,
+    IMissionObjectivePresenterProvider objectives,
+    IUiNotificationService notifications,
+    IGoalView view,
+    IMissionCalls calls
+) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
     private TaskMark? _mark;
 
@@ -41,9 +52,22 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
         _mark?.Hide();
         foreach (var task in config.Puzzles)
         {
-            if (progress.IsPuzzleComplete(task.Id) || !puzzles.TryGet(task.Id, out var puzzle)) continue;
-            _mark = new(GameplayActivityType.MainQuests, task.Objective, points, objectives.Get(GameplayActivityType.MainQuests), notifications, playerProvider, view, puzzle as ICountedWorldPuzzle);
-            _mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(puzzle.RewardPosition), IndicatorType.ReachPoint));
+            if (progress.IsPuzzleComplete(task.Id) || !puzzles.TryGet(task.Id, out var puzzle))
+                continue;
+            _mark = new(
+                GameplayActivityType.MainQuests,
+                task.Objective,
+                points,
+                objectives.Get(GameplayActivityType.MainQuests),
+                notifications,
+                playerProvider,
+                view,
+                puzzle as ICountedWorldPuzzle
+            );
+            _mark.Show(
+                true,
+                () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(puzzle.RewardPosition), IndicatorType.ReachPoint)
+            );
             return;
         }
     }

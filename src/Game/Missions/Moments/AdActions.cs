@@ -25,7 +25,8 @@ public sealed class StartThrottlingWhenGameLoaded(IAdConfiguration adConfigurati
 
     public Task Trigger()
     {
-        if (adConfiguration.IsThrottlingStartsWhenGameLoaded) adsService.ThrottleInterstitial(ThrottleReason.ThrottleByGameLoaded);
+        if (adConfiguration.IsThrottlingStartsWhenGameLoaded)
+            adsService.ThrottleInterstitial(ThrottleReason.ThrottleByGameLoaded);
         return Task.CompletedTask;
     }
 }

@@ -8,7 +8,8 @@ internal sealed class DelayedTriggerableActionsRunner
     public async Task Run(IDelayedTriggerableAction action)
     {
         var type = action.GetType();
-        if (_delayedActions.TryGetValue(type, out var earlier)) earlier.Cancel();
+        if (_delayedActions.TryGetValue(type, out var earlier))
+            earlier.Cancel();
         var latest = _delayedActions[type] = new();
         if (!await Wait.Seconds((float)action.Delay.TotalSeconds).Unless(latest.Token))
         {

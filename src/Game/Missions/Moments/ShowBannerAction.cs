@@ -4,27 +4,38 @@ namespace Korrin.Session;
 
 /// Shows a banner when one is configured for the moment and its conditions hold.
 public abstract class AbstractShowBanner<T>(
-    ISceneLoadService sceneLoadService, IWindowProvider windowProvider, IConditionService conditionService, IGameStateStorage gameStateStorage, IGameConfigProvider gameConfigProvider)
-    : ITriggerableAction where T : BannerPopupViewModel
+    ISceneLoadService sceneLoadService,
+    IWindowProvider windowProvider,
+    IConditionService conditionService,
+    IGameStateStorage gameStateStorage,
+    IGameConfigProvider gameConfigProvider
+) : ITriggerableAction
+    where T : BannerPopupViewModel
 {
     public virtual int Priority => 0;
+
     /// In a saved game.
     protected abstract bool ShowOnce { get; }
     protected abstract OfferShowReason OfferShowReason { get; }
+
     /// Without it the banner would lead nowhere.
     protected virtual bool HasAddress => true;
 
-    public Task Trigger() => sceneLoadService.IsSceneLoading || !HasAddress || !gameConfigProvider.Get().BannerSetConfig.Any(IsDue) || ShowOnce && WasShown()
-        ? Task.CompletedTask
-        : new Popup(windowProvider, OfferShowReason).Trigger();
+    public Task Trigger() =>
+        sceneLoadService.IsSceneLoading || !HasAddress || !gameConfigProvider.Get().BannerSetConfig.Any(IsDue) || ShowOnce && WasShown()
+            ? Task.CompletedTask
+            : new Popup(windowProvider, OfferShowReason).Trigger();
 
-    private bool IsDue(BannerConfig banner) => !string.IsNullOrEmpty(banner.Id)
-        && banner.ShowConditions.Find(condition => condition.ShowReason == OfferShowReason) is { } moment && moment.ConditionConfigs.TrueForAll(conditionService.Check);
+    private bool IsDue(BannerConfig banner) =>
+        !string.IsNullOrEmpty(banner.Id)
+        && banner.ShowConditions.Find(condition => condition.ShowReason == OfferShowReason) is { } moment
+        && moment.ConditionConfigs.TrueForAll(conditionService.Check);
 
     private bool WasShown()
     {
         var state = gameStateStorage.Get();
-        if (state.IsDiscordBannerShown) return true;
+        if (state.IsDiscordBannerShown)
+            return true;
         state.IsDiscordBannerShown = true;
         gameStateStorage.Save();
         return false;
@@ -37,9 +48,13 @@ public abstract class AbstractShowBanner<T>(
 }
 
 public sealed class ShowDiscordBannerOnStart(
-    ISceneLoadService sceneLoadService, IWindowProvider windowProvider, IConditionService conditionService, IGameStateStorage gameStateStorage, IGameConfigProvider gameConfigProvider,
-    ICommunityLinkConfiguration communityLinkConfiguration)
-    : AbstractShowBanner<DiscordPopupViewModel>(sceneLoadService, windowProvider, conditionService, gameStateStorage, gameConfigProvider)
+    ISceneLoadService sceneLoadService,
+    IWindowProvider windowProvider,
+    IConditionService conditionService,
+    IGameStateStorage gameStateStorage,
+    IGameConfigProvider gameConfigProvider,
+    ICommunityLinkConfiguration communityLinkConfiguration
+) : AbstractShowBanner<DiscordPopupViewModel>(sceneLoadService, windowProvider, conditionService, gameStateStorage, gameConfigProvider)
 {
     public override int Priority => 999;
     protected override bool ShowOnce => true;
@@ -48,9 +63,13 @@ public sealed class ShowDiscordBannerOnStart(
 }
 
 public sealed class ShowDiscordBannerOnCampaignMissionComplete(
-    ISceneLoadService sceneLoadService, IWindowProvider windowProvider, IConditionService conditionService, IGameStateStorage gameStateStorage, IGameConfigProvider gameConfigProvider,
-    ICommunityLinkConfiguration communityLinkConfiguration)
-    : AbstractShowBanner<DiscordPopupViewModel>(sceneLoadService, windowProvider, conditionService, gameStateStorage, gameConfigProvider)
+    ISceneLoadService sceneLoadService,
+    IWindowProvider windowProvider,
+    IConditionService conditionService,
+    IGameStateStorage gameStateStorage,
+    IGameConfigProvider gameConfigProvider,
+    ICommunityLinkConfiguration communityLinkConfiguration
+) : AbstractShowBanner<DiscordPopupViewModel>(sceneLoadService, windowProvider, conditionService, gameStateStorage, gameConfigProvider)
 {
     protected override bool ShowOnce => false;
     protected override OfferShowReason OfferShowReason => OfferShowReason.MissionComplete;

@@ -1,7 +1,8 @@
 namespace Korrin.Session;
 
 /// Shows a popup and is done when that is closed.
-public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITriggerableAction where T : class, IPopupViewModelBase
+public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITriggerableAction
+    where T : class, IPopupViewModelBase
 {
     private readonly TaskCompletionSource _closed = new();
 
@@ -25,7 +26,8 @@ public abstract class ShowPopupAction<T>(IWindowProvider windowProvider) : ITrig
     protected virtual void OnBeforeShow(T viewModel) { }
 }
 
-public sealed class TryShowForceUpdatePopupAtStartup(IWindowProvider windowProvider) : ShowPopupAction<ForceUpdateViewModel>(windowProvider);
+public sealed class TryShowForceUpdatePopupAtStartup(IWindowProvider windowProvider)
+    : ShowPopupAction<ForceUpdateViewModel>(windowProvider);
 
 public sealed class TryShowCommunityLinkPopup(IWindowProvider windowProvider) : ShowPopupAction<CommunityLinkViewModel>(windowProvider)
 {
@@ -40,7 +42,8 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     public Task Trigger()
     {
         var state = gameStateStorage.Get();
-        if (state.IsNewFeatureScreenShown) return Task.CompletedTask;
+        if (state.IsNewFeatureScreenShown)
+            return Task.CompletedTask;
         state.IsNewFeatureScreenShown = true;
         gameStateStorage.Save();
         return new Popup(windowProvider).Trigger();
@@ -51,8 +54,14 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
 
 /// What has come with the last mission of the story: some time after those whom it brought, when nobody fights.
 public sealed class ShowUnlockFeatureScreen(
-    IUINavigator navigator, IFeatureUnlockConfiguration featureUnlockConfiguration, IAssetDatabase assetDatabase, ICampaignLevelProvider campaignLevelProvider,
-    IViewNavigationTrackingService views, IMainQuestService story, IPlayerInBattleStatusProvider battle) : ITriggerableAction
+    IUINavigator navigator,
+    IFeatureUnlockConfiguration featureUnlockConfiguration,
+    IAssetDatabase assetDatabase,
+    ICampaignLevelProvider campaignLevelProvider,
+    IViewNavigationTrackingService views,
+    IMainQuestService story,
+    IPlayerInBattleStatusProvider battle
+) : ITriggerableAction
 {
     /// Seconds of play between them.
     private const float Rest = 12;
@@ -61,7 +70,8 @@ public sealed class ShowUnlockFeatureScreen(
 
     public async Task Trigger()
     {
-        if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature) return;
+        if (featureUnlockConfiguration.FindFeatureUnlockInfo(campaignLevelProvider.CurrentLevel) is not { } feature)
+            return;
         await story.Thanks;
         await Wait.Seconds(Rest);
         await Wait.Until(() => views.IsCurrentViewBattleScreen && !battle.IsInBattle.CurrentValue);
@@ -75,7 +85,11 @@ public sealed class ShowUnlockFeatureScreen(
 }
 
 /// The hero is glad, unless there is something better to do.
-public sealed class PlayCharacterWinAnimation(IPlayerProvider playerProvider, IViewNavigationTrackingService views, IGameFeaturesConfiguration features) : ITriggerableAction
+public sealed class PlayCharacterWinAnimation(
+    IPlayerProvider playerProvider,
+    IViewNavigationTrackingService views,
+    IGameFeaturesConfiguration features
+) : ITriggerableAction
 {
     /// How long nobody may walk away from it, where that is not the whole of it, in seconds.
     private const float ShortHold = 0.5f;
@@ -84,21 +98,26 @@ public sealed class PlayCharacterWinAnimation(IPlayerProvider playerProvider, IV
 
     public async Task Trigger()
     {
-        if (!views.IsCurrentViewBattleScreen || playerProvider is not { IsUnitExist: true, Unit: { } hero } || !hero.Input.IsActive) return;
-        if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead) return;
+        if (!views.IsCurrentViewBattleScreen || playerProvider is not { IsUnitExist: true, Unit: { } hero } || !hero.Input.IsActive)
+            return;
+        if (!hero.Body.IsGrounded || hero.State.InBattle.CurrentValue || hero.State.IsDead)
+            return;
         AnimatorTriggerInfo? animation = null;
-        if (!hero.TryGetWinAnimation(ref animation)) return;
+        if (!hero.TryGetWinAnimation(ref animation))
+            return;
         hero.Input.SetActiveInput(false);
         var seconds = hero.Animator.SetTrigger(animation!);
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
         // Whoever has begun to talk meanwhile holds the hero too.
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
-        if (playerProvider.Unit == hero) hero.Input.SetActiveInput(true);
+        if (playerProvider.Unit == hero)
+            hero.Input.SetActiveInput(true);
     }
 }
 
 /// Outfits that were won in a fight wait for a quiet moment.
-public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, IViewNavigationTrackingService views) : ITriggerableAction
+public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, IViewNavigationTrackingService views)
+    : ITriggerableAction
 {
     public int Priority => 0;
 

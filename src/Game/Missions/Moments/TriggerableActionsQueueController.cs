@@ -4,10 +4,13 @@ public interface ITriggerableActionsQueueController
 {
     /// Whether a run that nobody waits for is at work.
     bool IsRunningActions { get; }
-    void RegisterAction<T>(TriggerableActionTriggerType triggerType) where T : class, ITriggerableAction;
+    void RegisterAction<T>(TriggerableActionTriggerType triggerType)
+        where T : class, ITriggerableAction;
     void ClearActions(TriggerableActionTriggerType triggerType);
+
     /// One after another, the most important first. Never fails.
     Task TriggerAsync(TriggerableActionTriggerType triggerType);
+
     /// In order of registration, after all that wait already.
     void TriggerAsyncAndForget(TriggerableActionTriggerType triggerType);
 }
@@ -21,9 +24,11 @@ public sealed class TriggerableActionsQueueController(Container container) : ITr
 
     public bool IsRunningActions { get; private set; }
 
-    public void RegisterAction<T>(TriggerableActionTriggerType triggerType) where T : class, ITriggerableAction
+    public void RegisterAction<T>(TriggerableActionTriggerType triggerType)
+        where T : class, ITriggerableAction
     {
-        if (!_actions.TryGetValue(triggerType, out var types)) _actions[triggerType] = types = [];
+        if (!_actions.TryGetValue(triggerType, out var types))
+            _actions[triggerType] = types = [];
         types.Add(typeof(T));
     }
 
@@ -31,13 +36,16 @@ public sealed class TriggerableActionsQueueController(Container container) : ITr
 
     public async Task TriggerAsync(TriggerableActionTriggerType triggerType)
     {
-        if (!HasActions(triggerType)) return;
+        if (!HasActions(triggerType))
+            return;
         CrashReportUtility.LeaveBreadcrumb("Trigger async action chain with type " + triggerType);
         try
         {
             var actions = Build(triggerType).OrderByDescending(action => action.Priority).ToLookup(IsDelayed);
-            foreach (var action in actions[false]) await action.Trigger();
-            foreach (var action in actions[true]) _delayedActionsRunner.Run((IDelayedTriggerableAction)action).Forget();
+            foreach (var action in actions[false])
+                await action.Trigger();
+            foreach (var action in actions[true])
+                _delayedActionsRunner.Run((IDelayedTriggerableAction)action).Forget();
         }
         catch (Exception error)
         {
@@ -47,13 +55,17 @@ public sealed class TriggerableActionsQueueController(Container container) : ITr
 
     public void TriggerAsyncAndForget(TriggerableActionTriggerType triggerType)
     {
-        if (!HasActions(triggerType)) return;
+        if (!HasActions(triggerType))
+            return;
         CrashReportUtility.LeaveBreadcrumb("Trigger action chain with type " + triggerType);
-        foreach (var action in Build(triggerType)) _triggerableActionsForTrigger.Enqueue(action);
-        if (!IsRunningActions) RunWaiting().Forget();
+        foreach (var action in Build(triggerType))
+            _triggerableActionsForTrigger.Enqueue(action);
+        if (!IsRunningActions)
+            RunWaiting().Forget();
     }
 
-    private static bool IsDelayed(ITriggerableAction action) => action is IDelayedTriggerableAction delayed && delayed.Delay > TimeSpan.Zero;
+    private static bool IsDelayed(ITriggerableAction action) =>
+        action is IDelayedTriggerableAction delayed && delayed.Delay > TimeSpan.Zero;
 
     private bool HasActions(TriggerableActionTriggerType triggerType) => _actions.GetValueOrDefault(triggerType) is { Count: > 0 };
 

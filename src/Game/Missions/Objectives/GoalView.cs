@@ -10,15 +10,19 @@ public interface IGoalView
 public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput) : IGoalView
 {
     private const float StillSpeed = 0.5f;
+
     /// Metres and degrees; what is nearer is seen anyway.
     private const float Near = 8;
-private const float Ahead = 12;
+    private const float Ahead = 12;
 
     public void LookAt(Vector3 goal)
     {
-        if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player) return;
+        if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player)
+            return;
         var way = (goal - player.Body.Position).Flat;
-        if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue) return;
-        if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead) camera.SetLookDirection(way, isForce: false);
+        if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)
+            return;
+        if (cameraManager.PlayerCamera is { } camera && MathF.Abs(float.AngleBetween(camera.AxisRotations.X, way.Heading)) > Ahead)
+            camera.SetLookDirection(way, isForce: false);
     }
 }

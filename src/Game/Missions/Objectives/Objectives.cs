@@ -9,24 +9,42 @@ public interface IMissionObjective
 }
 
 /// A bar that fills.
-public sealed class ProgressionObjective(GameplayActivityType activityType, Func<float, string> progressText, ProgressBarPopupConfigModifier? configModifier = null) : IMissionObjective
+public sealed class ProgressionObjective(
+    GameplayActivityType activityType,
+    Func<float, string> progressText,
+    ProgressBarPopupConfigModifier? configModifier = null
+) : IMissionObjective
 {
     public event Action? OnUpdated;
 
     public GameplayActivityType ActivityType => activityType;
+
     /// What differs from the usual look of the activity.
     public ProgressBarPopupConfigModifier? ConfigModifier => configModifier;
     public string ProgressText => progressText(Progress);
-    public bool IsVisible { get; set => Change(ref field, value); }
-    public bool IsClockModeEnabled { get; set => Change(ref field, value); }
-    public float Progress { get; set => Change(ref field, value); }
+    public bool IsVisible
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public bool IsClockModeEnabled
+    {
+        get;
+        set => Change(ref field, value);
+    }
+    public float Progress
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// What the text says has changed, and nothing else.
     public void Tell() => OnUpdated?.Invoke();
 
     private void Change<T>(ref T field, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
         field = value;
         OnUpdated?.Invoke();
     }
@@ -45,7 +63,9 @@ public interface IMissionObjectivePresenterProvider
 }
 
 /// There is one bar; the latest objective that wants it has it.
-public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, IProgressBarPopupConfig looks) : IMissionObjectivePresenter, IMissionObjectivePresenterProvider
+public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, IProgressBarPopupConfig looks)
+    : IMissionObjectivePresenter,
+        IMissionObjectivePresenterProvider
 {
     private readonly List<ProgressionObjective> _missionObjectives = [];
     private ProgressionObjective? _shown;
@@ -54,7 +74,8 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
 
     public void Register(IMissionObjective objective)
     {
-        if (objective is not ProgressionObjective progression || _missionObjectives.Contains(progression)) return;
+        if (objective is not ProgressionObjective progression || _missionObjectives.Contains(progression))
+            return;
         _missionObjectives.Add(progression);
         progression.OnUpdated += UpdateValues;
         UpdateValues();
@@ -62,7 +83,8 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
 
     public void Remove(IMissionObjective objective)
     {
-        if (objective is not ProgressionObjective progression || !_missionObjectives.Remove(progression)) return;
+        if (objective is not ProgressionObjective progression || !_missionObjectives.Remove(progression))
+            return;
         progression.OnUpdated -= UpdateValues;
         UpdateValues();
     }
@@ -72,14 +94,16 @@ public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, 
         var latest = _missionObjectives.FindLast(objective => objective.IsVisible);
         if (latest is null)
         {
-            if (_shown is not null) progressBar.Hide();
+            if (_shown is not null)
+                progressBar.Hide();
             _shown = null;
             return;
         }
         progressBar.SetProgress(latest.Progress);
         progressBar.SetProgressText(latest.ProgressText);
         progressBar.EnableClock(latest.IsClockModeEnabled);
-        if (latest == _shown) return;
+        if (latest == _shown)
+            return;
         _shown = latest;
         var look = looks.Get(latest.ActivityType);
         progressBar.Show(latest.ConfigModifier?.Merge(look) ?? look, latest.ActivityType);

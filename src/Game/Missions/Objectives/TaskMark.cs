@@ -5,8 +5,15 @@ namespace Korrin.Missions;
 
 /// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done, or of what there is to count; the mark itself tells the metres.
 public sealed class TaskMark(
-    GameplayActivityType activity, LocalizationId? task, IPointsOfInterestStorage points, IMissionObjectivePresenter objectives, IUiNotificationService notifications, IPlayerProvider playerProvider, IGoalView view,
-    ICountedWorldPuzzle? counted = null)
+    GameplayActivityType activity,
+    LocalizationId? task,
+    IPointsOfInterestStorage points,
+    IMissionObjectivePresenter objectives,
+    IUiNotificationService notifications,
+    IPlayerProvider playerProvider,
+    IGoalView view,
+    ICountedWorldPuzzle? counted = null
+)
 {
     /// Seconds between two looks at the way.
     private const float Step = 0.2f;
@@ -18,8 +25,10 @@ public sealed class TaskMark(
 
     public void Show(bool isShown, Func<IPointOfInterest> make)
     {
-        if (!isShown) Hide();
-        else if (_shown is null) Show(make());
+        if (!isShown)
+            Hide();
+        else if (_shown is null)
+            Show(make());
     }
 
     public void Hide()
@@ -28,27 +37,37 @@ public sealed class TaskMark(
         _shown = null;
         _measure.Stop();
         _news.Cancel(); // who is there already need not read where to go
-        if (_way is { } way) objectives.Remove(way);
+        if (_way is { } way)
+            objectives.Remove(way);
         _way = null;
     }
 
     private void Show(IPointOfInterest point)
     {
         points.Add(_shown = point);
-        if (task is null) return;
+        if (task is null)
+            return;
         view.LookAt(point.PositionProvider.Position);
         _news = new();
         notifications.ShowNotificationAsync(task.ToString()!, _news.Token, 2).Forget();
-        _way = new(activity, _ => counted is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{counted.Done}/{counted.Count}"), new(task)) { IsVisible = true };
+        _way = new(
+            activity,
+            _ => counted is null ? "" : string.Create(CultureInfo.InvariantCulture, $"{counted.Done}/{counted.Count}"),
+            new(task)
+        )
+        {
+            IsVisible = true,
+        };
         _measure.Start(Measure(_way, point.PositionProvider));
         objectives.Register(_way);
     }
 
     private Routine Measure(ProgressionObjective way, IPointOfInterestPositionProvider goal)
     {
-        for (var whole = 1f; ;)
+        for (var whole = 1f; ; )
         {
-            if (counted is not null) way.Progress = (float)counted.Done / counted.Count;
+            if (counted is not null)
+                way.Progress = (float)counted.Done / counted.Count;
             else if (playerProvider.Unit is { IsExist: true } player)
             {
                 var left = Vector3.Distance(player.Body.Position, goal.Position);

@@ -7,35 +7,54 @@ public interface IQuestService
     event Action<string>? OnMissionCompleted;
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
+
     /// Until the player has seen all that the last mission brought.
     Task Thanks { get; }
+
     /// Until it is complete or given up; saved with the game.
     bool HasAcceptedMission();
     Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
     Task PrepareAsync(CancellationToken cancellationToken);
+
     /// A cancelled run counts as failed, to be restarted.
     Task<MissionResponse> StartAsync(CancellationToken cancellationToken);
     Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken);
+
     /// The next mission of the chain that may be played.
     MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain);
 }
 
 /// What the services of all quests work with.
 public sealed record QuestServices(
-    IMissionFactory MissionFactory, IMissionsAcceptorFactory AcceptorFactory, IGameplayActivityStorage GameplayActivityStorage, IContentService ContentService,
-    ISignalObserver SignalObserver, IContentClaimController ContentClaimController, IViewNavigationTrackingService Views, Deeds Deeds,
-    IPlayerInBattleStatusProvider Battle);
+    IMissionFactory MissionFactory,
+    IMissionsAcceptorFactory AcceptorFactory,
+    IGameplayActivityStorage GameplayActivityStorage,
+    IContentService ContentService,
+    ISignalObserver SignalObserver,
+    IContentClaimController ContentClaimController,
+    IViewNavigationTrackingService Views,
+    Deeds Deeds,
+    IPlayerInBattleStatusProvider Battle
+);
 
-public abstract class AbstractQuestService<TDatabase>(GameplayActivityType activityType, TDatabase database, IMissionChainProgressService progress, QuestServices services) : IQuestService
+public abstract class AbstractQuestService<TDatabase>(
+    GameplayActivityType activityType,
+    TDatabase database,
+    IMissionChainProgressService progress,
+    QuestServices services
+) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
 {
     /// How long nothing may be on offer before the chains are looked at again, in seconds.
     private const float LookAgain = 100;
+
     /// That its name stays on the screen.
     private const float TitleSeconds = 3;
+
     /// Between the last deed and the thanks for it, and how long a fight beside it may hold them up, in seconds.
     private const float Breath = 2.5f;
-private const float Patience = 20;
+    private const float Patience = 20;
+
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
 
@@ -54,35 +73,44 @@ private const float Patience = 20;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
+
     /// The stage, from 0, at which the accepted mission begins.
     protected virtual int FirstStage => 0;
 
     public virtual bool HasAcceptedMission() => progress.AcceptedChain is not null;
-    public virtual MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) => chain.FindMissionFrom(progress.GetNextMissionNumber(chain.ChainId));
+
+    public virtual MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
+        chain.FindMissionFrom(progress.GetNextMissionNumber(chain.ChainId));
 
     public async Task WaitForAcceptMissionAsync(CancellationToken cancellationToken)
     {
         do
         {
             var offers = await WaitForOffers(cancellationToken);
-            foreach (var offer in offers.Values) BeforeOffer(offer);
+            foreach (var offer in offers.Values)
+                BeforeOffer(offer);
             _missionsAcceptor.SetPointProvider(database);
             var accepted = new MissionChainId(await _missionsAcceptor.WaitForAcceptanceAsync(offers, cancellationToken));
             progress.AcceptMission(accepted);
             AfterAccept(accepted);
-        }
-        while (!HasAcceptedMission());
+        } while (!HasAcceptedMission());
         _currentMissionDatabaseEntry = GetAcceptedEntry();
     }
 
     public async Task PrepareAsync(CancellationToken cancellationToken)
     {
-        if (!HasAcceptedMission()) throw new InvalidOperationException("Can't prepare mission. Mission must be accepted");
+        if (!HasAcceptedMission())
+            throw new InvalidOperationException("Can't prepare mission. Mission must be accepted");
         services.GameplayActivityStorage.SetState(activityType, true);
         try
         {
             _currentMissionDatabaseEntry = GetAcceptedEntry();
-            _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(activityType, _currentMissionDatabaseEntry.MissionConfig, FirstStage, cancellationToken);
+            _currentMissionLoop = await services.MissionFactory.CreateAndPrepareAsync(
+                activityType,
+                _currentMissionDatabaseEntry.MissionConfig,
+                FirstStage,
+                cancellationToken
+            );
         }
         catch
         {
@@ -98,7 +126,8 @@ private const float Patience = 20;
     {
         MissionResponse response;
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
-        if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title)) services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
+        if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
+            services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);
@@ -112,17 +141,29 @@ private const float Patience = 20;
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
-        services.SignalObserver.Fire(new StopMissionAnalyticsSignal(response.IsSuccess ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail, response.IsSuccess ? "" : $"{response.FailReason}"));
-        if (response.IsSuccess) MissionComplete();
-        else MissionFailed(response.FailReason);
+        services.SignalObserver.Fire(
+            new StopMissionAnalyticsSignal(
+                response.IsSuccess ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail,
+                response.IsSuccess ? "" : $"{response.FailReason}"
+            )
+        );
+        if (response.IsSuccess)
+            MissionComplete();
+        else
+            MissionFailed(response.FailReason);
         return response;
     }
 
-    public virtual async Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken)
+    public virtual async Task ClearAndDestroyAsync(
+        bool forceClearEntities,
+        MissionClearReason clearReason,
+        CancellationToken cancellationToken
+    )
     {
         await _missionsAcceptor.ClearAll(cancellationToken);
         OnMissionCleared?.Invoke();
-        if (_currentMissionLoop is not { } mission) return;
+        if (_currentMissionLoop is not { } mission)
+            return;
         _currentMissionLoop = null;
         mission.OnStageStart -= progress.StartStage;
         mission.OnStageComplete -= StageComplete;
@@ -130,10 +171,15 @@ private const float Patience = 20;
     }
 
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
+
     protected virtual void AfterAccept(MissionChainId chainId) { }
+
     protected virtual void StageComplete() { }
+
     protected virtual void BeforeReward(IMissionInfo mission) { }
+
     protected virtual void AfterReward() { }
+
     protected virtual void MissionFailed(FailMissionStageReason reason) => progress.FailMission();
 
     protected MissionDatabaseEntry GetAcceptedEntry() => database.GetNextMissionConfig(progress.GetAcceptedMissionProgress());
@@ -147,8 +193,16 @@ private const float Patience = 20;
 
     private void MissionComplete()
     {
-        IContent[] reward = [.. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique))];
-        var mission = new MissionInfo(activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side, _currentMissionDatabaseEntry.MissionConfig);
+        IContent[] reward =
+        [
+            .. _currentMissionDatabaseEntry!
+                .Reward.GetContent()
+                .Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique)),
+        ];
+        var mission = new MissionInfo(
+            activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
+            _currentMissionDatabaseEntry.MissionConfig
+        );
         BeforeReward(mission);
         Complete(_currentMissionLoop!.StateInfo.Id, reward);
         services.Deeds.MissionCompleted(mission);
@@ -181,8 +235,10 @@ private const float Patience = 20;
         {
             var offers = new Dictionary<MissionChainId, MissionDatabaseEntry>();
             foreach (var chain in database.GetAllChains())
-                if (FindMissionForChain(chain) is { } mission) offers.Add(chain.ChainId, mission);
-            if (offers.Count > 0) return offers;
+                if (FindMissionForChain(chain) is { } mission)
+                    offers.Add(chain.ChainId, mission);
+            if (offers.Count > 0)
+                return offers;
 
             var hasChanged = false;
             progress.OnUpdate += Hear;

@@ -5,13 +5,24 @@ public sealed record MainMissionCompleteSignal : IActivityCompletedSignal;
 
 /// Brings the hero into the world after the login, and leads through the story.
 public sealed class MainQuestsController(
-    IMainQuestService mainQuestService, ISignalBus signalBus, IPlayerFactory playerFactory, IHeroesSquadService squadService, IPlayerProvider playerProvider,
-    IPlayerRepositioningService playerRepositioningService, IWindowProvider windowProvider, IUINavigator navigator, IFadePopupService fadePopupService,
-    ISceneLoadService sceneLoadService, ITriggerableActionsQueueController triggerableActionsQueueController,
-    IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications) : QuestLoop(mainQuestService, notifications), INeedInitialize
+    IMainQuestService mainQuestService,
+    ISignalBus signalBus,
+    IPlayerFactory playerFactory,
+    IHeroesSquadService squadService,
+    IPlayerProvider playerProvider,
+    IPlayerRepositioningService playerRepositioningService,
+    IWindowProvider windowProvider,
+    IUINavigator navigator,
+    IFadePopupService fadePopupService,
+    ISceneLoadService sceneLoadService,
+    ITriggerableActionsQueueController triggerableActionsQueueController,
+    IActivityAvailabilityResolver activityAvailabilityResolver,
+    IUiNotificationService notifications
+) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     /// Metres. Whoever fell farther away from the mission was busy with something else.
     private const float SameFight = 100;
+
     /// Metres between the fallen and the place where they wake.
     private const float OutOfReach = 15;
 
@@ -24,7 +35,10 @@ public sealed class MainQuestsController(
         signalBus.Subscribe<LoginCompleteSignal>(LoginComplete);
         signalBus.Subscribe<RevivePlayerFailSignal>(RestartMission);
         signalBus.Subscribe<MissionRestartSignal>(RestartMission);
-        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(GameplayActivityType.MainQuests, OnMissionAvailabilityChanged);
+        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(
+            GameplayActivityType.MainQuests,
+            OnMissionAvailabilityChanged
+        );
     }
 
     public override void Dispose()
@@ -38,12 +52,14 @@ public sealed class MainQuestsController(
     }
 
     protected override void PassBegins() => signalBus.Fire(new GameplayLoopStartedSignal());
+
     protected override void PassStopped() => signalBus.Fire(new GameplayLoopEndedSignal());
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
         await PlacePlayer(); // before the first stage, which may lead elsewhere
-        if (!mainQuestService.HasAcceptedMission()) await mainQuestService.WaitForAcceptMissionAsync(token);
+        if (!mainQuestService.HasAcceptedMission())
+            await mainQuestService.WaitForAcceptMissionAsync(token);
         await mainQuestService.PrepareAsync(token);
         var response = await mainQuestService.StartAsync(token);
         signalBus.Fire(new MainQuestResponseSignal(response));
@@ -67,8 +83,10 @@ public sealed class MainQuestsController(
         await fadePopupService.ShowAsync();
         await StopAndClear(MissionClearReason.Restart);
         await sceneLoadService.UnloadAllAdditiveAsync();
-        if (playerProvider.IsUnitExist) playerProvider.Unit!.DeathHandler.Revive();
-        else playerFactory.SpawnPlayer(squadService.SelectedMember);
+        if (playerProvider.IsUnitExist)
+            playerProvider.Unit!.DeathHandler.Revive();
+        else
+            playerFactory.SpawnPlayer(squadService.SelectedMember);
         playerProvider.Unit!.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned); // whoever comes back makes the first step
         _isRepositionNeed = true;
     }
@@ -90,7 +108,8 @@ public sealed class MainQuestsController(
 
     private void SceneLoaded(SceneLoadedSignal signal)
     {
-        if (!signal.IsAdditive) ComeIntoNewScene().Forget();
+        if (!signal.IsAdditive)
+            ComeIntoNewScene().Forget();
     }
 
     private async Task ComeIntoNewScene()
@@ -110,9 +129,14 @@ public sealed class MainQuestsController(
     /// Once after each spawn or restart.
     private async Task PlacePlayer()
     {
-        if (!_isRepositionNeed) return;
+        if (!_isRepositionNeed)
+            return;
         _isRepositionNeed = false;
-        await (FindReturn() is { } place ? playerRepositioningService.MoveToPositionAsync(place, true) : playerRepositioningService.MoveToSpawnPointAsync());
+        await (
+            FindReturn() is { } place
+                ? playerRepositioningService.MoveToPositionAsync(place, true)
+                : playerRepositioningService.MoveToSpawnPointAsync()
+        );
         navigator.Show<BattleScreenViewModel>();
     }
 
@@ -121,6 +145,8 @@ public sealed class MainQuestsController(
     {
         var (mission, fellAt) = (mainQuestService.ReturnPoint, _fellAt);
         _fellAt = null;
-        return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight ? mission : Places.Nearest(there, OutOfReach);
+        return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight
+            ? mission
+            : Places.Nearest(there, OutOfReach);
     }
 }

@@ -8,33 +8,53 @@ public interface IMainQuestService : IQuestService
 
 /// The story. The game's configuration may end chains early; missions that are behind the player already are skipped.
 public sealed class MainQuestsService(
-    IMainQuestChainsDatabase database, MainQuestChainsProgressService progress, QuestServices services, IConditionFactory conditionFactory, IGameFeaturesConfiguration features, IMissionCast cast,
-    ICampaignLevelProvider campaignLevel)
-    : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
+    IMainQuestChainsDatabase database,
+    MainQuestChainsProgressService progress,
+    QuestServices services,
+    IConditionFactory conditionFactory,
+    IGameFeaturesConfiguration features,
+    IMissionCast cast,
+    ICampaignLevelProvider campaignLevel
+) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
-    public PositionConfig? ReturnPoint => HasAcceptedMission() && GetAcceptedEntry() is var entry
-        ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null) : null;
+    public PositionConfig? ReturnPoint =>
+        HasAcceptedMission() && GetAcceptedEntry() is var entry
+            ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null)
+            : null;
 
     /// Whoever fell goes on with what was lost, not with what was done.
     protected override int FirstStage => GetAcceptedEntry().MissionConfig.FindStage(Progress.GetAcceptedMissionProgress().StagesComplete);
 
-    public override bool HasAcceptedMission() => Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
+    public override bool HasAcceptedMission() =>
+        Progress.AcceptedChain is { } chain && Progress.GetNextMissionNumber(chain) <= GetMaxMissionNumber(chain);
 
     public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
         chain.FindMissionFrom(Progress.GetNextMissionNumber(chain.ChainId), GetMaxMissionNumber(chain.ChainId));
 
     /// The player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
+
     protected override void StageComplete() => Progress.CompleteStage();
+
     protected override void BeforeReward(IMissionInfo mission) => SignalObserver.Fire(new CampaignMissionCompleteStartSignal(mission));
+
     protected override void AfterReward() => SignalObserver.Fire(new CampaignMissionCompleteEndSignal(campaignLevel.CurrentLevel));
 
     protected override void AfterAccept(MissionChainId chainId)
     {
-        while (Progress.AcceptedChain == chainId && GetAcceptedEntry() is { SkipMissionCondition: { } condition } entry && conditionFactory.IsPassed(condition))
+        while (
+            Progress.AcceptedChain == chainId
+            && GetAcceptedEntry() is { SkipMissionCondition: { } condition } entry
+            && conditionFactory.IsPassed(condition)
+        )
         {
             Complete(entry.MissionConfig.MissionId.ToString()!, entry.Reward.GetContent());
-            if (Database.TryFind(chainId, out var chain) && Progress.GetNextMissionNumber(chainId) is var next && next <= GetMaxMissionNumber(chainId) && chain.TryGetMission(next, out _))
+            if (
+                Database.TryFind(chainId, out var chain)
+                && Progress.GetNextMissionNumber(chainId) is var next
+                && next <= GetMaxMissionNumber(chainId)
+                && chain.TryGetMission(next, out _)
+            )
                 Progress.AcceptMission(chainId);
         }
     }

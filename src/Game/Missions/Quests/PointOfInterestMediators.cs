@@ -4,12 +4,13 @@ namespace Korrin.World;
 
 public sealed class PointOfInterestMediatorFactory(Container container) : IPointOfInterestMediatorFactory
 {
-    public IDisposable Create(IPointOfInterest pointOfInterest) => pointOfInterest switch
-    {
-        AbstractMissionPointOfInterest => container.Make<MissionPointOfInterestMediator>(pointOfInterest),
-        QuestGiverPointOfInterest => container.Make<QuestGiverPointOfInterestMediator>(pointOfInterest),
-        _ => throw new ArgumentOutOfRangeException(nameof(pointOfInterest)),
-    };
+    public IDisposable Create(IPointOfInterest pointOfInterest) =>
+        pointOfInterest switch
+        {
+            AbstractMissionPointOfInterest => container.Make<MissionPointOfInterestMediator>(pointOfInterest),
+            QuestGiverPointOfInterest => container.Make<QuestGiverPointOfInterestMediator>(pointOfInterest),
+            _ => throw new ArgumentOutOfRangeException(nameof(pointOfInterest)),
+        };
 }
 
 /// A mark on the screen, a pillar of light, or both, while the point is to be seen.
@@ -25,21 +26,28 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private readonly SceneObject _indicatorTransform;
     private readonly CancellationTokenSource _end = new();
     private readonly IDisposable _visibilityListener;
+
     /// Where the light was lit: the target may have moved since.
     private Vector3? _beaconAt;
 
     public MissionPointOfInterestMediator(
-        AbstractMissionPointOfInterest pointOfInterest, IViewportIndicatorsService indicatorsService, IBeaconService beaconService, IPointOfInterestVisibilityService visibility,
-        ITargetPositionValidator targetPositionValidator)
+        AbstractMissionPointOfInterest pointOfInterest,
+        IViewportIndicatorsService indicatorsService,
+        IBeaconService beaconService,
+        IPointOfInterestVisibilityService visibility,
+        ITargetPositionValidator targetPositionValidator
+    )
     {
         _pointOfInterest = pointOfInterest;
-_indicatorsService = indicatorsService;
-_beaconService = beaconService;
+        _indicatorsService = indicatorsService;
+        _beaconService = beaconService;
         _targetPositionValidator = targetPositionValidator;
         _indicatorTransform = new("Mark " + pointOfInterest.IndicatorType);
         _indicatorTransform.KeepAcrossScenes();
         Place();
-        var isVisible = pointOfInterest.Visibility is { } own ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all) : visibility.IsVisible;
+        var isVisible = pointOfInterest.Visibility is { } own
+            ? own.CombineLatest(visibility.IsVisible, (one, all) => one && all)
+            : visibility.IsVisible;
         _visibilityListener = isVisible.Subscribe(Show);
         Follow(pointOfInterest.PositionProvider.IsDynamic).Forget();
     }
@@ -56,23 +64,37 @@ _beaconService = beaconService;
     {
         if (_pointOfInterest.ShowIndicator)
         {
-            if (isVisible) _indicatorsService.AddIndicatorOnTransform(_indicatorTransform.Transform, _pointOfInterest.Id, _pointOfInterest.IndicatorType);
-            else _indicatorsService.RemoveIndicator(_pointOfInterest.Id);
+            if (isVisible)
+                _indicatorsService.AddIndicatorOnTransform(
+                    _indicatorTransform.Transform,
+                    _pointOfInterest.Id,
+                    _pointOfInterest.IndicatorType
+                );
+            else
+                _indicatorsService.RemoveIndicator(_pointOfInterest.Id);
         }
-        if (!_pointOfInterest.ShowBeacon) return;
-        if (_beaconAt is { } lit) _beaconService.TurnOff(_pointOfInterest.IndicatorType, lit);
+        if (!_pointOfInterest.ShowBeacon)
+            return;
+        if (_beaconAt is { } lit)
+            _beaconService.TurnOff(_pointOfInterest.IndicatorType, lit);
         _beaconAt = isVisible ? _pointOfInterest.PositionProvider.Position : null;
-        if (_beaconAt is { } at) _beaconService.TurnOn(_pointOfInterest.IndicatorType, at);
+        if (_beaconAt is { } at)
+            _beaconService.TurnOn(_pointOfInterest.IndicatorType, at);
     }
 
     private async Task Follow(bool isDynamic)
     {
-        while (await (isDynamic ? Wait.LateFrame : Wait.Seconds(LookAgain)).Unless(_end.Token)) Place();
+        while (await (isDynamic ? Wait.LateFrame : Wait.Seconds(LookAgain)).Unless(_end.Token))
+            Place();
     }
 
     private void Place()
     {
-        var way = _targetPositionValidator.ValidateTargetPoint(_pointOfInterest.PositionProvider.PurePosition, _pointOfInterest.SceneId, out var isPortalPosition);
+        var way = _targetPositionValidator.ValidateTargetPoint(
+            _pointOfInterest.PositionProvider.PurePosition,
+            _pointOfInterest.SceneId,
+            out var isPortalPosition
+        );
         _indicatorTransform.Transform.Position = isPortalPosition ? way : _pointOfInterest.PositionProvider.Position;
     }
 }
@@ -89,15 +111,24 @@ public sealed class QuestGiverPointOfInterestMediator : IDisposable
     private SceneObject? _indicator;
 
     public QuestGiverPointOfInterestMediator(
-        QuestGiverPointOfInterest pointOfInterest, IQuestGiverDatabase questGiverDatabase, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
-        IQuestChainStatusProvider statuses, IPointOfInterestVisibilityService visibility)
+        QuestGiverPointOfInterest pointOfInterest,
+        IQuestGiverDatabase questGiverDatabase,
+        IAssetDatabase assetDatabase,
+        IGameObjectFactory gameObjectFactory,
+        IQuestChainStatusProvider statuses,
+        IPointOfInterestVisibilityService visibility
+    )
     {
         _pointOfInterest = pointOfInterest;
-_questGiverDatabase = questGiverDatabase;
-_assetDatabase = assetDatabase;
-_gameObjectFactory = gameObjectFactory;
-        if (!statuses.TryGet(pointOfInterest.QuestChainId, out var status)) throw new ConfigurationException($"Chain with id ({pointOfInterest.QuestChainId}) not found!");
-        _listener = status.CombineLatest(visibility.IsVisible, (value, isVisible) => isVisible ? SignOf(value) : null).DistinctUntilChanged().Subscribe(Show);
+        _questGiverDatabase = questGiverDatabase;
+        _assetDatabase = assetDatabase;
+        _gameObjectFactory = gameObjectFactory;
+        if (!statuses.TryGet(pointOfInterest.QuestChainId, out var status))
+            throw new ConfigurationException($"Chain with id ({pointOfInterest.QuestChainId}) not found!");
+        _listener = status
+            .CombineLatest(visibility.IsVisible, (value, isVisible) => isVisible ? SignOf(value) : null)
+            .DistinctUntilChanged()
+            .Subscribe(Show);
         Follow().Forget();
     }
 
@@ -108,17 +139,19 @@ _gameObjectFactory = gameObjectFactory;
         Show(null);
     }
 
-    private GameObjectAssetId? SignOf(QuestChainStatus status) => status switch
-    {
-        QuestChainStatus.ReadyToAccept => _questGiverDatabase.QuestIndicatorAssetId,
-        QuestChainStatus.Accepted => _questGiverDatabase.QuestAcceptedIndicatorAssetId,
-        QuestChainStatus.QuestReadyToComplete => _questGiverDatabase.QuestCompleteIndicatorAssetId,
-        _ => null,
-    };
+    private GameObjectAssetId? SignOf(QuestChainStatus status) =>
+        status switch
+        {
+            QuestChainStatus.ReadyToAccept => _questGiverDatabase.QuestIndicatorAssetId,
+            QuestChainStatus.Accepted => _questGiverDatabase.QuestAcceptedIndicatorAssetId,
+            QuestChainStatus.QuestReadyToComplete => _questGiverDatabase.QuestCompleteIndicatorAssetId,
+            _ => null,
+        };
 
     private void Show(GameObjectAssetId? sign)
     {
-        if (_indicator is { IsAlive: true } old) _gameObjectFactory.Destroy(old);
+        if (_indicator is { IsAlive: true } old)
+            _gameObjectFactory.Destroy(old);
         _indicator = sign is null ? null : _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(sign));
         _indicator?.IsActive = true;
         Place();
@@ -126,10 +159,12 @@ _gameObjectFactory = gameObjectFactory;
 
     private async Task Follow()
     {
-        while (await Wait.Frame.Unless(_end.Token)) Place();
+        while (await Wait.Frame.Unless(_end.Token))
+            Place();
     }
 
-    private void Place() => _indicator?.Transform.Position = _pointOfInterest.PositionProvider.Position + _questGiverDatabase.QuestIndicatorOffset;
+    private void Place() =>
+        _indicator?.Transform.Position = _pointOfInterest.PositionProvider.Position + _questGiverDatabase.QuestIndicatorOffset;
 }
 
 public static class PointOfInterestBindingUtility

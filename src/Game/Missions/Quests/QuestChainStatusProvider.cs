@@ -21,26 +21,39 @@ public interface IQuestChainStatusProvider
 }
 
 public sealed class QuestChainStatusProvider(
-    IMainQuestChainsDatabase mainQuestsDatabase, ISideQuestChainsDatabase sideQuestsDatabase, MainQuestChainsProgressService mainProgress,
-    SideQuestChainsProgressService sideProgress, IQuestChainsProgressService allProgress) : IQuestChainStatusProvider, IDisposable
+    IMainQuestChainsDatabase mainQuestsDatabase,
+    ISideQuestChainsDatabase sideQuestsDatabase,
+    MainQuestChainsProgressService mainProgress,
+    SideQuestChainsProgressService sideProgress,
+    IQuestChainsProgressService allProgress
+) : IQuestChainStatusProvider, IDisposable
 {
-    private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families = [(sideQuestsDatabase, sideProgress), (mainQuestsDatabase, mainProgress)];
+    private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families =
+    [
+        (sideQuestsDatabase, sideProgress),
+        (mainQuestsDatabase, mainProgress),
+    ];
     private readonly Dictionary<string, Mediator> _chains = [];
 
-    public bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status) => (status = Find(chainId)?.Status) is not null;
+    public bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status) =>
+        (status = Find(chainId)?.Status) is not null;
+
     public void SetReadyToComplete(MissionChainId chainId, bool isReady) => Find(chainId)?.IsReadyToComplete = isReady;
 
     public void Dispose()
     {
-        foreach (var chain in _chains.Values) chain.Dispose();
+        foreach (var chain in _chains.Values)
+            chain.Dispose();
         _chains.Clear();
     }
 
     private Mediator? Find(MissionChainId chainId)
     {
-        if (_chains.TryGetValue(chainId!, out var known)) return known;
+        if (_chains.TryGetValue(chainId!, out var known))
+            return known;
         foreach (var (database, progress) in _families)
-            if (database.TryFind(chainId, out var chain)) return _chains[chainId!] = new(chain, progress, allProgress);
+            if (database.TryFind(chainId, out var chain))
+                return _chains[chainId!] = new(chain, progress, allProgress);
         return null;
     }
 
@@ -53,8 +66,8 @@ public sealed class QuestChainStatusProvider(
         public Mediator(MissionChainDatabaseEntry chain, IMissionChainProgressService progress, IQuestChainsProgressService allProgress)
         {
             _chain = chain;
-_progress = progress;
-_allProgress = allProgress;
+            _progress = progress;
+            _allProgress = allProgress;
             UpdateStatus();
             allProgress.OnUpdate += UpdateStatus;
         }
@@ -72,11 +85,13 @@ _allProgress = allProgress;
 
         public void Dispose() => _allProgress.OnUpdate -= UpdateStatus;
 
-        private void UpdateStatus() => Status.Value =
-            _progress.IsComplete(_chain) ? QuestChainStatus.ChainCompleted
-            : _chain.After is { } first && !_allProgress.IsMissionComplete(first) ? QuestChainStatus.NotAccepted
-            : _progress.AcceptedChain is not { } accepted ? QuestChainStatus.ReadyToAccept
-            : accepted != _chain.ChainId ? QuestChainStatus.NotAccepted
-            : IsReadyToComplete ? QuestChainStatus.QuestReadyToComplete : QuestChainStatus.Accepted;
+        private void UpdateStatus() =>
+            Status.Value =
+                _progress.IsComplete(_chain) ? QuestChainStatus.ChainCompleted
+                : _chain.After is { } first && !_allProgress.IsMissionComplete(first) ? QuestChainStatus.NotAccepted
+                : _progress.AcceptedChain is not { } accepted ? QuestChainStatus.ReadyToAccept
+                : accepted != _chain.ChainId ? QuestChainStatus.NotAccepted
+                : IsReadyToComplete ? QuestChainStatus.QuestReadyToComplete
+                : QuestChainStatus.Accepted;
     }
 }

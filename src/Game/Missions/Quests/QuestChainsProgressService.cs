@@ -9,43 +9,58 @@ public interface IQuestChainsProgressService
     bool IsChainComplete(MissionChainId chainId);
     bool IsChainAccepted(MissionChainId chainId);
     bool IsMissionComplete(MissionId missionId);
+
     /// None before its time has come.
     bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry);
 }
 
 public sealed class QuestChainsProgressService(
-    IMainQuestChainsDatabase mainQuestsDatabase, ISideQuestChainsDatabase sideQuestsDatabase, MainQuestChainsProgressService mainProgress,
-    SideQuestChainsProgressService sideProgress) : IQuestChainsProgressService, IInitialize, IDisposable
+    IMainQuestChainsDatabase mainQuestsDatabase,
+    ISideQuestChainsDatabase sideQuestsDatabase,
+    MainQuestChainsProgressService mainProgress,
+    SideQuestChainsProgressService sideProgress
+) : IQuestChainsProgressService, IInitialize, IDisposable
 {
-    private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families = [(mainQuestsDatabase, mainProgress), (sideQuestsDatabase, sideProgress)];
+    private readonly (IMissionChainsDatabase Database, IMissionChainProgressService Progress)[] _families =
+    [
+        (mainQuestsDatabase, mainProgress),
+        (sideQuestsDatabase, sideProgress),
+    ];
 
     public event Action? OnUpdate;
 
     public void Initialize()
     {
-        foreach (var (_, progress) in _families) progress.OnUpdate += Tell;
+        foreach (var (_, progress) in _families)
+            progress.OnUpdate += Tell;
     }
 
     public void Dispose()
     {
-        foreach (var (_, progress) in _families) progress.OnUpdate -= Tell;
+        foreach (var (_, progress) in _families)
+            progress.OnUpdate -= Tell;
     }
 
     public bool IsChainComplete(MissionChainId chainId) => Get(chainId) is var (chain, progress) && progress.IsComplete(chain);
+
     public bool IsChainAccepted(MissionChainId chainId) => Get(chainId).Progress.AcceptedChain == chainId;
 
     public bool IsMissionComplete(MissionId missionId)
     {
         foreach (var (database, progress) in _families)
-            foreach (var chain in database.GetAllChains())
-                for (var i = 0; i < chain.Missions.Count; i++)
-                    if (chain.Missions[i].MissionConfig.MissionId == missionId) return i + 1 < progress.GetNextMissionNumber(chain.ChainId);
+        foreach (var chain in database.GetAllChains())
+            for (var i = 0; i < chain.Missions.Count; i++)
+                if (chain.Missions[i].MissionConfig.MissionId == missionId)
+                    return i + 1 < progress.GetNextMissionNumber(chain.ChainId);
         return false;
     }
 
     public bool TryGetMissionForChain(MissionChainId chainId, [NotNullWhen(true)] out MissionDatabaseEntry? missionDatabaseEntry)
     {
-        missionDatabaseEntry = Find(chainId) is var (chain, progress) && (chain.After is not { } first || IsMissionComplete(first)) ? chain.FindMissionFrom(progress.GetNextMissionNumber(chainId)) : null;
+        missionDatabaseEntry =
+            Find(chainId) is var (chain, progress) && (chain.After is not { } first || IsMissionComplete(first))
+                ? chain.FindMissionFrom(progress.GetNextMissionNumber(chainId))
+                : null;
         return missionDatabaseEntry is not null;
     }
 
@@ -55,7 +70,8 @@ public sealed class QuestChainsProgressService(
     private (MissionChainDatabaseEntry Chain, IMissionChainProgressService Progress)? Find(MissionChainId chainId)
     {
         foreach (var (database, progress) in _families)
-            if (database.TryFind(chainId, out var chain)) return (chain, progress);
+            if (database.TryFind(chainId, out var chain))
+                return (chain, progress);
         return null;
     }
 

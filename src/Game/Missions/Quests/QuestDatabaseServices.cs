@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Korrin.Missions;
 
 public interface IMainQuestChainsDatabase : IMissionChainsDatabase, IPositionSetProvider;
+
 public interface ISideQuestChainsDatabase : IMissionChainsDatabase, IPositionSetProvider;
 
 /// Shows only the chains whose feature is switched on.
@@ -13,24 +14,36 @@ public sealed class MainQuestDatabaseService(MainQuestsDatabase database, ICondi
     {
         var all = database.GetAllChains();
         for (var i = 0; i < all.Count; i++)
-            if (!IsAvailable(all[i])) return [.. all.Where(IsAvailable)];
+            if (!IsAvailable(all[i]))
+                return [.. all.Where(IsAvailable)];
         return all;
     }
 
-    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) => MissionChainsDatabase.TryFind(GetAllChains(), chainId, out chain);
-    public MissionDatabaseEntry GetNextMissionConfig(MissionChainProgress progress) => MissionChainsDatabase.GetNextMissionConfig(GetAllChains(), progress);
+    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) =>
+        MissionChainsDatabase.TryFind(GetAllChains(), chainId, out chain);
+
+    public MissionDatabaseEntry GetNextMissionConfig(MissionChainProgress progress) =>
+        MissionChainsDatabase.GetNextMissionConfig(GetAllChains(), progress);
+
     public PositionsSetConfig GetAllPositions() => database.GetAllPositions();
+
     public PositionConfig? GetPositionConfig(PositionId point) => database.GetPositionConfig(point);
 
-    private bool IsAvailable(MissionChainDatabaseEntry chain) => chain.IsAvailableCondition is not { } condition || conditionFactory.IsPassed(condition);
+    private bool IsAvailable(MissionChainDatabaseEntry chain) =>
+        chain.IsAvailableCondition is not { } condition || conditionFactory.IsPassed(condition);
 }
 
 public sealed class SideQuestDatabaseService(SideQuestsDatabase database) : ISideQuestChainsDatabase
 {
     public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains() => database.GetAllChains();
-    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) => database.TryFind(chainId, out chain);
+
+    public bool TryFind(MissionChainId chainId, [NotNullWhen(true)] out MissionChainDatabaseEntry? chain) =>
+        database.TryFind(chainId, out chain);
+
     public MissionDatabaseEntry GetNextMissionConfig(MissionChainProgress progress) => database.GetNextMissionConfig(progress);
+
     public PositionsSetConfig GetAllPositions() => database.GetAllPositions();
+
     public PositionConfig? GetPositionConfig(PositionId point) => database.GetPositionConfig(point);
 }
 
@@ -52,5 +65,6 @@ public static class MissionChainProgressExtensions
     public static int GetNextMissionNumber(this IMissionChainProgressService progress, MissionChainId chainId) =>
         progress.HasProgress(chainId) ? progress.GetChainProgress(chainId).CompletedMissionsAmount + 1 : 1;
 
-    public static bool IsComplete(this IMissionChainProgressService progress, MissionChainDatabaseEntry chain) => !chain.TryGetMission(progress.GetNextMissionNumber(chain.ChainId), out _);
+    public static bool IsComplete(this IMissionChainProgressService progress, MissionChainDatabaseEntry chain) =>
+        !chain.TryGetMission(progress.GetNextMissionNumber(chain.ChainId), out _);
 }

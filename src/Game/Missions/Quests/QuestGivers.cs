@@ -7,6 +7,7 @@ public sealed record QuestGiverConfiguration
 {
     public required PositionId SpawnPosition { get; init; }
     public required GameObjectAssetId PrefabId { get; init; }
+
     /// None: they only talk when a mission wants it.
     public MissionChainId? QuestChainId { get; init; }
     public QuestGiverId Id => new(SpawnPosition);
@@ -54,13 +55,26 @@ public interface IQuestGiver
     void ResetInteractions();
 }
 
-public sealed class QuestGiver(QuestGiverConfiguration config, QuestGiverInteractionBuilder builder, IPointsOfInterestStorage pointsOfInterestStorage) : IQuestGiver
+public sealed class QuestGiver(
+    QuestGiverConfiguration config,
+    QuestGiverInteractionBuilder builder,
+    IPointsOfInterestStorage pointsOfInterestStorage
+) : IQuestGiver
 {
-    private readonly QuestGiverPointOfInterest? _pointOfInterest =
-        config.QuestChainId is { } chain ? new(new PointOfInterestTransformPositionProvider(builder.Transform), chain) : null;
+    private readonly QuestGiverPointOfInterest? _pointOfInterest = config.QuestChainId is { } chain
+        ? new(new PointOfInterestTransformPositionProvider(builder.Transform), chain)
+        : null;
 
-    public event Action<IUnit?>? OnBeginInteraction { add => builder.Interactable.OnBeginInteraction += value; remove => builder.Interactable.OnBeginInteraction -= value; }
-    public event Action<IUnit?>? OnCompleteInteraction { add => builder.Interactable.OnCompleteInteraction += value; remove => builder.Interactable.OnCompleteInteraction -= value; }
+    public event Action<IUnit?>? OnBeginInteraction
+    {
+        add => builder.Interactable.OnBeginInteraction += value;
+        remove => builder.Interactable.OnBeginInteraction -= value;
+    }
+    public event Action<IUnit?>? OnCompleteInteraction
+    {
+        add => builder.Interactable.OnCompleteInteraction += value;
+        remove => builder.Interactable.OnCompleteInteraction -= value;
+    }
 
     public QuestGiverId Id => config.Id;
     public MissionChainId? MissionChainId => config.QuestChainId;
@@ -74,11 +88,14 @@ public sealed class QuestGiver(QuestGiverConfiguration config, QuestGiverInterac
 
     public void Disable()
     {
-        if (builder.IsAlive) builder.Interactable.OnAvailabilityChanged -= ShowAvailability;
+        if (builder.IsAlive)
+            builder.Interactable.OnAvailabilityChanged -= ShowAvailability;
         pointsOfInterestStorage.Remove(_pointOfInterest);
     }
 
-    public void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions) => builder.Prepare(condition, actions);
+    public void SetInteractions(IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions) =>
+        builder.Prepare(condition, actions);
+
     public void ResetInteractions() => builder.ResetInteractions();
 
     private void ShowAvailability(bool isAvailable) => _pointOfInterest?.IsActive.Value = isAvailable;
@@ -96,8 +113,11 @@ public sealed class QuestGiverProvider : IQuestGiverProvider
     private readonly List<IQuestGiver> _questGivers = [];
 
     public IReadOnlyList<IQuestGiver> QuestGiverSet => _questGivers;
+
     public void Add(IQuestGiver questGiver) => _questGivers.Add(questGiver);
-    public IQuestGiver Get(QuestGiverId id) => _questGivers.Find(known => known.Id == id) ?? throw new KeyNotFoundException($"Quest giver with id ({id}) not found");
+
+    public IQuestGiver Get(QuestGiverId id) =>
+        _questGivers.Find(known => known.Id == id) ?? throw new KeyNotFoundException($"Quest giver with id ({id}) not found");
 }
 
 /// Decides what each of them has to say now.
@@ -105,27 +125,40 @@ public interface IQuestGiverInteractionsProvider
 {
     event Action<QuestGiverId>? OnInteractionsChanged;
     void UpdateInteractions(IQuestGiver questGiver);
+
     /// Goes before all else, until it is cleared.
     void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
     void ClearOverriden(QuestGiverId id);
 }
 
-public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService questChainsProgressService, IQuestGiverDatabase database) : IQuestGiverInteractionsProvider
+public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService questChainsProgressService, IQuestGiverDatabase database)
+    : IQuestGiverInteractionsProvider
 {
-    private readonly Dictionary<string, (IInteractableConditionConfig Condition, IReadOnlyList<IInteractableActionConfig> Actions)> _overridenInteraction = [];
+    private readonly Dictionary<
+        string,
+        (IInteractableConditionConfig Condition, IReadOnlyList<IInteractableActionConfig> Actions)
+    > _overridenInteraction = [];
 
     public event Action<QuestGiverId>? OnInteractionsChanged;
 
     public void UpdateInteractions(IQuestGiver questGiver)
     {
-        if (_overridenInteraction.TryGetValue(questGiver.Id!, out var wanted)) questGiver.SetInteractions(wanted.Condition, wanted.Actions);
-        else if (FindOffer(questGiver.MissionChainId) is { } offer) questGiver.SetInteractions(offer.InteractionConfig, offer.ActionConfigs);
-        else questGiver.ResetInteractions();
+        if (_overridenInteraction.TryGetValue(questGiver.Id!, out var wanted))
+            questGiver.SetInteractions(wanted.Condition, wanted.Actions);
+        else if (FindOffer(questGiver.MissionChainId) is { } offer)
+            questGiver.SetInteractions(offer.InteractionConfig, offer.ActionConfigs);
+        else
+            questGiver.ResetInteractions();
     }
 
-    public void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions)
+    public void OverrideInteractions(
+        QuestGiverId id,
+        IInteractableConditionConfig condition,
+        IReadOnlyList<IInteractableActionConfig> actions
+    )
     {
-        if (!_overridenInteraction.TryAdd(id!, (condition, actions))) throw new InvalidOperationException($"Attempt to override interactions of ({id}) questGiver second time!");
+        if (!_overridenInteraction.TryAdd(id!, (condition, actions)))
+            throw new InvalidOperationException($"Attempt to override interactions of ({id}) questGiver second time!");
         OnInteractionsChanged?.Invoke(id);
     }
 
@@ -136,16 +169,27 @@ public sealed class QuestGiverInteractionsProvider(IQuestChainsProgressService q
     }
 
     private QuestGiverInteractionConfig? FindOffer(MissionChainId? chain) =>
-        chain is not null && !questChainsProgressService.IsChainComplete(chain) && !questChainsProgressService.IsChainAccepted(chain)
-            && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
-            ? database.Interactions.FirstOrDefault(offer => offer.MissionId is { } id ? id == mission.MissionConfig.MissionId : offer.ChainId == chain) : null;
+        chain is not null
+        && !questChainsProgressService.IsChainComplete(chain)
+        && !questChainsProgressService.IsChainAccepted(chain)
+        && questChainsProgressService.TryGetMissionForChain(chain, out var mission)
+            ? database.Interactions.FirstOrDefault(offer =>
+                offer.MissionId is { } id ? id == mission.MissionConfig.MissionId : offer.ChainId == chain
+            )
+            : null;
 }
 
 /// Puts all quest givers into the world when the player comes in, and keeps what they say up to date.
 public sealed class QuestGiverController(
-    IQuestGiverDatabase questGiverDatabase, IQuestGiverProvider questGiverProvider, ISignalObservable signals, IQuestChainsProgressService questChainsProgressService,
-    IQuestGiverInteractionsProvider interactionsProvider, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPointsOfInterestStorage pointsOfInterestStorage)
-    : IInitialize, IDisposable
+    IQuestGiverDatabase questGiverDatabase,
+    IQuestGiverProvider questGiverProvider,
+    ISignalObservable signals,
+    IQuestChainsProgressService questChainsProgressService,
+    IQuestGiverInteractionsProvider interactionsProvider,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    IPointsOfInterestStorage pointsOfInterestStorage
+) : IInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -159,7 +203,8 @@ public sealed class QuestGiverController(
         signals.Unsubscribe<LoginCompleteSignal>(LoginComplete);
         questChainsProgressService.OnUpdate -= QuestChainUpdated;
         interactionsProvider.OnInteractionsChanged -= UpdateInteractions;
-        foreach (var questGiver in questGiverProvider.QuestGiverSet) questGiver.Disable();
+        foreach (var questGiver in questGiverProvider.QuestGiverSet)
+            questGiver.Disable();
     }
 
     private void LoginComplete()
@@ -191,11 +236,13 @@ public sealed class QuestGiverController(
 
     private void QuestChainUpdated()
     {
-        foreach (var questGiver in questGiverProvider.QuestGiverSet) interactionsProvider.UpdateInteractions(questGiver);
+        foreach (var questGiver in questGiverProvider.QuestGiverSet)
+            interactionsProvider.UpdateInteractions(questGiver);
     }
 
     private void UpdateInteractions(QuestGiverId id)
     {
-        if (questGiverProvider.QuestGiverSet.FirstOrDefault(known => known.Id == id) is { } questGiver) interactionsProvider.UpdateInteractions(questGiver);
+        if (questGiverProvider.QuestGiverSet.FirstOrDefault(known => known.Id == id) is { } questGiver)
+            interactionsProvider.UpdateInteractions(questGiver);
     }
 }

@@ -12,6 +12,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     private bool _isRestarting;
 
     protected bool IsSpawnAllowed { get; private set; }
+
     /// Until then nothing is played.
     protected bool IsReady { get; set; }
 
@@ -19,10 +20,14 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
     /// From an offer to the handling of the outcome.
     protected abstract Task PlayNextMission(CancellationToken token);
+
     /// When all is cleared up, before the next pass.
     protected virtual Task BeforeRestart() => Task.CompletedTask;
+
     protected virtual Task AfterRestart() => Task.CompletedTask;
+
     protected virtual void PassBegins() { }
+
     protected virtual void PassStopped() { }
 
     protected void SpawnNextMission() => RunPass().Forget();
@@ -30,15 +35,19 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
     /// A death asks for it more than once.
     protected void RestartMission()
     {
-        if (IsReady && !_isRestarting) Restart().Forget();
+        if (IsReady && !_isRestarting)
+            Restart().Forget();
     }
 
     protected void OnMissionAvailabilityChanged(bool isMissionAllowedToStart)
     {
         IsSpawnAllowed = isMissionAllowedToStart;
-        if (!IsReady || _isRestarting) return;
-        if (!isMissionAllowedToStart) StopAndClear(MissionClearReason.Restart).Forget();
-        else if (_pass is null) SpawnNextMission();
+        if (!IsReady || _isRestarting)
+            return;
+        if (!isMissionAllowedToStart)
+            StopAndClear(MissionClearReason.Restart).Forget();
+        else if (_pass is null)
+            SpawnNextMission();
     }
 
     protected Task StopAndClear(MissionClearReason reason)
@@ -69,11 +78,13 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         catch (Exception error) when (error is not OperationCanceledException)
         {
             DevLogs.LogException(error);
-            if (_pass != pass) return;
+            if (_pass != pass)
+                return;
             Tell("Error");
             await StopAndClear(MissionClearReason.Fail);
             await Wait.Seconds(RestAfterError);
-            if (_pass is null && IsReady) SpawnNextMission();
+            if (_pass is null && IsReady)
+                SpawnNextMission();
         }
     }
 
@@ -94,7 +105,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
     private void StopMissionLoop()
     {
-        if (_pass is not { } pass) return;
+        if (_pass is not { } pass)
+            return;
         _pass = null;
         pass.Cancel();
         PassStopped();

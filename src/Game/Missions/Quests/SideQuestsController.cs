@@ -5,9 +5,12 @@ public sealed record SideMissionCompleteSignal : IActivityCompletedSignal;
 
 /// Leads through jobs and favours, beside the story and free of it.
 public sealed class SideQuestsController(
-    ISideQuestService sideQuestService, ISignalBus signalBus, IActivityAvailabilityResolver activityAvailabilityResolver, IUiNotificationService notifications,
-    ITriggerableActionsQueueController moments)
-    : QuestLoop(sideQuestService, notifications), INeedInitialize
+    ISideQuestService sideQuestService,
+    ISignalBus signalBus,
+    IActivityAvailabilityResolver activityAvailabilityResolver,
+    IUiNotificationService notifications,
+    ITriggerableActionsQueueController moments
+) : QuestLoop(sideQuestService, notifications), INeedInitialize
 {
     private IDisposable? _availabilityListener;
 
@@ -17,7 +20,10 @@ public sealed class SideQuestsController(
         signalBus.Subscribe<RevivePlayerFailSignal>(PlayerIsDown);
         signalBus.Subscribe<MissionRestartSignal>(RestartMission);
         IsReady = true;
-        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(GameplayActivityType.SideQuests, OnMissionAvailabilityChanged);
+        _availabilityListener = activityAvailabilityResolver.SubscribeOnAvailabilityChanged(
+            GameplayActivityType.SideQuests,
+            OnMissionAvailabilityChanged
+        );
     }
 
     public override void Dispose()
@@ -30,17 +36,23 @@ public sealed class SideQuestsController(
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
-        if (!sideQuestService.HasAcceptedMission()) await sideQuestService.WaitForAcceptMissionAsync(token);
+        if (!sideQuestService.HasAcceptedMission())
+            await sideQuestService.WaitForAcceptMissionAsync(token);
         await sideQuestService.PrepareAsync(token);
         var response = await sideQuestService.StartAsync(token);
         signalBus.Fire(new SideQuestResponseSignal(response));
         token.ThrowIfCancellationRequested();
-        if (response.IsSuccess) signalBus.Fire(new SideMissionCompleteSignal());
-        else TellFailure(response.FailReason);
+        if (response.IsSuccess)
+            signalBus.Fire(new SideMissionCompleteSignal());
+        else
+            TellFailure(response.FailReason);
         // The next one may be taken while this one is being cleared up.
-        sideQuestService.ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default).Forget();
+        sideQuestService
+            .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)
+            .Forget();
         SpawnNextMission();
-        if (response.IsSuccess) moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
+        if (response.IsSuccess)
+            moments.TriggerAsyncAndForget(TriggerableActionTriggerType.SideQuestComplete);
     }
 
     protected override Task BeforeRestart() => StopAndClear(MissionClearReason.Restart);

@@ -22,8 +22,11 @@ public sealed class SideQuestMissionCompletedNotifier
 
 /// Jobs and favours. Whoever is beaten gives up the chain and may take another.
 public sealed class SideQuestsService(
-    ISideQuestChainsDatabase database, SideQuestChainsProgressService progress, QuestServices services, SideQuestMissionCompletedNotifier missionCompletedNotifier)
-    : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
+    ISideQuestChainsDatabase database,
+    SideQuestChainsProgressService progress,
+    QuestServices services,
+    SideQuestMissionCompletedNotifier missionCompletedNotifier
+) : AbstractQuestService<ISideQuestChainsDatabase>(GameplayActivityType.SideQuests, database, progress, services), ISideQuestService
 {
     private bool _isPlayerDeathFailRequested;
 
@@ -31,19 +34,27 @@ public sealed class SideQuestsService(
 
     public void TryCancelCurrentChain()
     {
-        if (Progress.HasAcceptedMission(out var accepted) && Database.TryFind(accepted, out var chain) && FindMissionForChain(chain) is { UnacceptAfterFail: true }) Progress.UnacceptCurrentChain();
+        if (
+            Progress.HasAcceptedMission(out var accepted)
+            && Database.TryFind(accepted, out var chain)
+            && FindMissionForChain(chain) is { UnacceptAfterFail: true }
+        )
+            Progress.UnacceptCurrentChain();
     }
 
     public void FailAcceptedMissionByPlayerDeath()
     {
-        if (!HasAcceptedMission()) return;
+        if (!HasAcceptedMission())
+            return;
         _isPlayerDeathFailRequested = true;
-        if (!IsMissionPrepared) MissionFailed(FailMissionStageReason.PlayerDead);
+        if (!IsMissionPrepared)
+            MissionFailed(FailMissionStageReason.PlayerDead);
     }
 
     public override Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        if (_isPlayerDeathFailRequested) MissionFailed(FailMissionStageReason.PlayerDead);
+        if (_isPlayerDeathFailRequested)
+            MissionFailed(FailMissionStageReason.PlayerDead);
         return base.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
@@ -51,9 +62,11 @@ public sealed class SideQuestsService(
     {
         var isDead = _isPlayerDeathFailRequested || reason == FailMissionStageReason.PlayerDead;
         _isPlayerDeathFailRequested = false;
-        if (!HasAcceptedMission()) return;
+        if (!HasAcceptedMission())
+            return;
         Progress.FailMission();
-        if (isDead || CurrentEntry is { UnacceptAfterFail: true }) Progress.UnacceptCurrentChain();
+        if (isDead || CurrentEntry is { UnacceptAfterFail: true })
+            Progress.UnacceptCurrentChain();
     }
 
     protected override void Complete(string missionId, IReadOnlyList<IContent> reward)

@@ -8,7 +8,8 @@ public static class StorySkipping
     {
         var progress = services.Get<MainQuestChainsProgressService>();
         var chains = services.Get<IMainQuestChainsDatabase>().GetAllChains();
-        if (!chains.Any(chain => chain.Missions.Any(entry => entry.MissionConfig.MissionId == mission))) throw new ArgumentException($"The story has no mission '{mission}'.");
+        if (!chains.Any(chain => chain.Missions.Any(entry => entry.MissionConfig.MissionId == mission)))
+            throw new ArgumentException($"The story has no mission '{mission}'.");
         foreach (var chain in chains)
         {
             foreach (var entry in chain.Missions.TakeWhile(entry => entry.MissionConfig.MissionId != mission))
@@ -16,9 +17,11 @@ public static class StorySkipping
                 progress.AcceptMission(chain.ChainId);
                 progress.CompleteMission(entry.Reward.GetContent());
             }
-            if (stages == 0 || chain.Missions.All(entry => entry.MissionConfig.MissionId != mission)) continue;
+            if (stages == 0 || chain.Missions.All(entry => entry.MissionConfig.MissionId != mission))
+                continue;
             progress.AcceptMission(chain.ChainId);
-            for (var done = 0; done < stages; done++) progress.CompleteStage();
+            for (var done = 0; done < stages; done++)
+                progress.CompleteStage();
         }
     }
 }

@@ -4,5 +4,14 @@ namespace Korrin.Missions;
 internal static class ThanksToast
 {
     public static ShowRewardNotificationSignal For(LocalizationId title, string icon, IReadOnlyList<IContent> reward) =>
-        new(new RewardNotificationConfig { MainColor = Theme.Amber, TextColor = Theme.Paper, MissionIconId = new(icon), NotificationLocalizationId = title }, reward);
+        new(
+            new RewardNotificationConfig
+            {
+                MainColor = Theme.Amber,
+                TextColor = Theme.Paper,
+                MissionIconId = new(icon),
+                NotificationLocalizationId = title,
+            },
+            reward
+        );
 }

@@ -6,7 +6,8 @@ public interface IRiddlesAcceptService
     Task AcceptAsync(RiddleDatabaseEntry entry, CancellationToken token);
 }
 
-public sealed class RiddlesAcceptService(IMissionAcceptAwaiterFactory acceptAwaiterFactory, IRiddlesDatabase database) : IRiddlesAcceptService
+public sealed class RiddlesAcceptService(IMissionAcceptAwaiterFactory acceptAwaiterFactory, IRiddlesDatabase database)
+    : IRiddlesAcceptService
 {
     public async Task AcceptAsync(RiddleDatabaseEntry entry, CancellationToken token)
     {
@@ -37,7 +38,8 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
         try
         {
             var response = await mission.StartAsync(token);
-            if (response.IsSuccess) reason = MissionClearReason.Complete;
+            if (response.IsSuccess)
+                reason = MissionClearReason.Complete;
             return response;
         }
         finally
@@ -49,8 +51,14 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
 
 /// Offers every riddle that was never solved. Whoever fails may come upon it again.
 public sealed class RiddlesController(
-    ISignalBus signalBus, IRiddlesAcceptService riddlesAcceptService, IRiddlesProgressService riddlesProgressService, IRiddlesDatabase database, IRiddlesFactory riddlesFactory,
-    IRateUsService rateUsService, IInterstitialAdsService interstitialAdsService) : IInitialize, IDisposable
+    ISignalBus signalBus,
+    IRiddlesAcceptService riddlesAcceptService,
+    IRiddlesProgressService riddlesProgressService,
+    IRiddlesDatabase database,
+    IRiddlesFactory riddlesFactory,
+    IRateUsService rateUsService,
+    IInterstitialAdsService interstitialAdsService
+) : IInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
 
@@ -69,9 +77,11 @@ public sealed class RiddlesController(
     {
         foreach (var riddle in database.Riddles)
         {
-            if (riddlesProgressService.CompletedRiddles.Contains(riddle.Id)) continue;
+            if (riddlesProgressService.CompletedRiddles.Contains(riddle.Id))
+                continue;
             await Wait.Frame;
-            if (_end.IsCancellationRequested) return;
+            if (_end.IsCancellationRequested)
+                return;
             Offer(riddle).Forget();
         }
     }

@@ -5,6 +5,7 @@ public sealed record RiddleDatabaseEntry
 {
     public required MissionConfig MissionConfig { get; init; }
     public IConditionConfig IsAvailableCondition { get; init; } = new TrueConditionConfig();
+
     /// How the player comes upon it.
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();
 
@@ -22,7 +23,9 @@ public sealed class RiddlesDatabase : PositionsConfigAsset, IRiddlesDatabase
     public IReadOnlyList<RiddleDatabaseEntry> RiddleSet { get; init; } = [];
 
     public IReadOnlyList<RiddleDatabaseEntry> Riddles => RiddleSet;
-    public RiddleDatabaseEntry Get(RiddleId id) => RiddleSet.FirstOrDefault(riddle => riddle.Id == id) ?? throw new KeyNotFoundException($"Riddle with id {id} not found.");
+
+    public RiddleDatabaseEntry Get(RiddleId id) =>
+        RiddleSet.FirstOrDefault(riddle => riddle.Id == id) ?? throw new KeyNotFoundException($"Riddle with id {id} not found.");
 }
 
 public interface IRiddlesProgressService

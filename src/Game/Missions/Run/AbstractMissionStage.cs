@@ -3,15 +3,21 @@ namespace Korrin.Missions;
 public enum MissionStageProgressResponse
 {
     Success,
+
     /// Lost, but the player may go on.
     Failed,
     FailedCompletely,
     InProgress,
+
     /// Somebody else ended it.
     Interrupted,
 }
 
-public enum ContinueMissionStageResponse { Success, Fail }
+public enum ContinueMissionStageResponse
+{
+    Success,
+    Fail,
+}
 
 /// One step of a mission.
 public interface IMissionStage
@@ -24,13 +30,15 @@ public interface IMissionStage
     Task PrepareAsync(CancellationToken cancellationToken);
     Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken);
     Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken);
+
     /// Also for stages that the mission never reached.
     Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken);
     IEnumerable<FailMissionStageReason> GetFailReasons();
 }
 
 /// What all stages share. A kind of stage says what it prepares, what it does when it begins and ends, and when it is complete.
-public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionStageServicesContainer services) : IMissionStage where TConfig : AbstractMissionStageConfig
+public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionStageServicesContainer services) : IMissionStage
+    where TConfig : AbstractMissionStageConfig
 {
     private readonly List<IMissionObjective> _missionObjectives = [];
     private readonly Stack<IRevertableAction> _applied = [];
@@ -50,8 +58,18 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected BaseMissionStageServicesContainer Services => services;
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
+
     /// Where the player has to go, with the stage's objective.
-    protected TaskMark Mark { get; } = new(services.ActivityType, config.Objective, services.PointsOfInterestStorage, services.ObjectivePresenter, services.UiNotificationsService, services.PlayerProvider, services.GoalView);
+    protected TaskMark Mark { get; } =
+        new(
+            services.ActivityType,
+            config.Objective,
+            services.PointsOfInterestStorage,
+            services.ObjectivePresenter,
+            services.UiNotificationsService,
+            services.PlayerProvider,
+            services.GoalView
+        );
     protected bool IsStageFailed => _failStageListener?.IsFailed == true;
     protected bool IsRunning => _isStagePlaying && !IsStageComplete && !IsStageFailed;
 
@@ -59,8 +77,10 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     {
         if (!config.PositionId.IsNone())
         {
-            if (Positions.GetPositionConfig(config.PositionId) is { } point) StagePosition = point.Position;
-            else DevLogs.LogWarning($"{this}: there is no position '{config.PositionId}'.");
+            if (Positions.GetPositionConfig(config.PositionId) is { } point)
+                StagePosition = point.Position;
+            else
+                DevLogs.LogWarning($"{this}: there is no position '{config.PositionId}'.");
         }
         _failStageListener = services.FailStageListenerFactory.Create([.. DefaultFailConfigs, .. config.FailMissionConfigs]);
         Apply(services.MissionActionFactory.Create(config.RevertableActionConfigs, Positions));
@@ -84,7 +104,8 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public async Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken) =>
         _failStageListener!.IsPossibleContinue && await _failStageListener.OnStageContinueResponseAsync(cancellationToken)
-            ? ContinueMissionStageResponse.Success : ContinueMissionStageResponse.Fail;
+            ? ContinueMissionStageResponse.Success
+            : ContinueMissionStageResponse.Fail;
 
     public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
@@ -95,18 +116,25 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     }
 
     public IEnumerable<FailMissionStageReason> GetFailReasons() => _failStageListener?.GetFailReasons() ?? [];
+
     public override string ToString() => GetType().Name;
 
     /// Rules that hold for every stage of the kind.
     protected virtual IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [new PlayerDeathFailStageListenerConfig()];
+
     /// Hold while the stage is played.
     protected virtual IReadOnlyList<IRevertableAction> PostPrepareRevertableActions => [];
+
     protected virtual Task OnPrepareAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
     protected abstract void OnEnter();
+
     protected virtual void OnExit(MissionStageProgressResponse response) { }
+
     protected virtual Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) => new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
+    protected IPointOfInterestPositionProvider At(PositionId position, Vector3 offset = default) =>
+        new PointOfInterestStaticPositionProvider(Positions.Get(position).Position + offset);
 
     protected SceneObject SpawnObject(GameObjectAssetId assetId, PositionConfig at, bool isActive = true)
     {
@@ -118,10 +146,12 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     /// Whoever watches or draws neither walks nor fights.
     protected void SetPlayerFree(bool isFree)
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         player.IsActive = isFree;
         player.Input.SetActiveInput(isFree);
-        if (isFree) return;
+        if (isFree)
+            return;
         player.Movement.StopMove();
         // Who hovers would fly on meanwhile.
         player.State.PureStickDirection = player.State.StickDirection = Vector2.Zero;
@@ -136,11 +166,15 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     protected void FireSubStageCompleteAnalytic(int index, string name, IReadOnlyDictionary<string, object>? extraInfo = null) =>
         OnSubStageComplete?.Invoke(new(index, name, extraInfo));
+
     protected void FireStageMetaDataAnalytic(IMetaDataEvent eventData) => OnSubStageMetaDataEvent?.Invoke(eventData);
 
     private MissionStageProgressResponse Judge()
     {
-        if (IsStageFailed) return _failStageListener!.IsPossibleContinue ? MissionStageProgressResponse.Failed : MissionStageProgressResponse.FailedCompletely;
+        if (IsStageFailed)
+            return _failStageListener!.IsPossibleContinue
+                ? MissionStageProgressResponse.Failed
+                : MissionStageProgressResponse.FailedCompletely;
         return IsStageComplete ? MissionStageProgressResponse.Success : MissionStageProgressResponse.Failed;
     }
 
@@ -150,13 +184,15 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         await _exitActions.InvokeAll();
         RevertAll();
         Mark.Hide();
-        foreach (var objective in _missionObjectives) services.ObjectivePresenter.Remove(objective);
+        foreach (var objective in _missionObjectives)
+            services.ObjectivePresenter.Remove(objective);
         _missionObjectives.Clear();
         _failStageListener!.StopCheckFailStatus();
         OnExit(response);
     }
 
-    private IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> actions) => services.MissionActionFactory.Create(actions, Positions);
+    private IReadOnlyList<IMissionAction> Create(IReadOnlyList<IMissionActionConfig> actions) =>
+        services.MissionActionFactory.Create(actions, Positions);
 
     private void Apply(IReadOnlyList<IRevertableAction> actions)
     {
@@ -169,6 +205,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     private void RevertAll()
     {
-        while (_applied.TryPop(out var action)) action.Revert();
+        while (_applied.TryPop(out var action))
+            action.Revert();
     }
 }

@@ -2,18 +2,34 @@ namespace Korrin.Missions;
 
 /// What every stage works with. The first four belong to its mission.
 public sealed record BaseMissionStageServicesContainer(
-    IPositionSetProvider PointsProvider, IMissionEntityProvider EntityProvider, IMissionObjectivePresenter ObjectivePresenter, ActivityTypeInfo Activity,
-    IFailMissionStageListenerFactory FailStageListenerFactory, IMissionActionFactory MissionActionFactory, IAssetDatabase AssetDatabase,
-    IGameObjectFactory GameObjectFactory, IPointsOfInterestStorage PointsOfInterestStorage, IPlayerProvider PlayerProvider, IWindowProvider WindowProvider,
-    IFadePopupService FadePopupService, ICutsceneManager CutsceneManager, IUINavigator UiNavigator, ISignalBus SignalBus,
-    IUiNotificationService UiNotificationsService, IPlayerRepositioningService RepositioningService, IUiHintService UiHintService, IGoalView GoalView)
+    IPositionSetProvider PointsProvider,
+    IMissionEntityProvider EntityProvider,
+    IMissionObjectivePresenter ObjectivePresenter,
+    ActivityTypeInfo Activity,
+    IFailMissionStageListenerFactory FailStageListenerFactory,
+    IMissionActionFactory MissionActionFactory,
+    IAssetDatabase AssetDatabase,
+    IGameObjectFactory GameObjectFactory,
+    IPointsOfInterestStorage PointsOfInterestStorage,
+    IPlayerProvider PlayerProvider,
+    IWindowProvider WindowProvider,
+    IFadePopupService FadePopupService,
+    ICutsceneManager CutsceneManager,
+    IUINavigator UiNavigator,
+    ISignalBus SignalBus,
+    IUiNotificationService UiNotificationsService,
+    IPlayerRepositioningService RepositioningService,
+    IUiHintService UiHintService,
+    IGoalView GoalView
+)
 {
     public GameplayActivityType ActivityType => Activity.Type;
 
     public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
         var isDark = fadeSeconds > 0;
-        if (isDark) await FadePopupService.ShowAsync(fadeSeconds);
+        if (isDark)
+            await FadePopupService.ShowAsync(fadeSeconds);
         PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
         try
         {
@@ -21,7 +37,8 @@ public sealed record BaseMissionStageServicesContainer(
         }
         finally
         {
-            if (isDark) FadePopupService.HideAsync(fadeSeconds).Forget();
+            if (isDark)
+                FadePopupService.HideAsync(fadeSeconds).Forget();
         }
     }
 }

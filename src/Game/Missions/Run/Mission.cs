@@ -1,19 +1,36 @@
 namespace Korrin.Missions;
 
-public sealed class MissionFactory(IMissionStageFactory stageFactory, IMissionEntityFactory entityFactory, IMissionActionFactory actionFactory, IMissionCast cast) : IMissionFactory
+public sealed class MissionFactory(
+    IMissionStageFactory stageFactory,
+    IMissionEntityFactory entityFactory,
+    IMissionActionFactory actionFactory,
+    IMissionCast cast
+) : IMissionFactory
 {
     /// Only one mission at a time is prepared or cleared.
     private readonly SemaphoreSlim _gate = new(1);
 
-    public async Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken)
+    public async Task<IMission> CreateAndPrepareAsync(
+        GameplayActivityType activityType,
+        MissionConfig config,
+        int stagesComplete,
+        CancellationToken cancellationToken
+    )
     {
         cast.Dress(config);
-        var mission = new Mission(activityType, config, stageFactory, new MissionEntityLifetimeManager(entityFactory, config.Entity, config.Stages.Count, config), new()
-        {
-            RevertableActions = actionFactory.Create(config.Events.Revertable, config),
-            PrepareActions = actionFactory.Create(config.Events.OnPrepare, config),
-            ClearActions = actionFactory.Create(config.Events.OnClear, config),
-        }, _gate);
+        var mission = new Mission(
+            activityType,
+            config,
+            stageFactory,
+            new MissionEntityLifetimeManager(entityFactory, config.Entity, config.Stages.Count, config),
+            new()
+            {
+                RevertableActions = actionFactory.Create(config.Events.Revertable, config),
+                PrepareActions = actionFactory.Create(config.Events.OnPrepare, config),
+                ClearActions = actionFactory.Create(config.Events.OnClear, config),
+            },
+            _gate
+        );
         try
         {
             await mission.PrepareAsync(stagesComplete, cancellationToken);
@@ -36,14 +53,20 @@ public sealed record MissionActionStorage
 }
 
 public sealed class Mission(
-    GameplayActivityType activityType, MissionConfig config, IMissionStageFactory stageFactory, IMissionEntityLifetimeManager entityLifetimeManager,
-    MissionActionStorage actions, SemaphoreSlim gate) : IMission
+    GameplayActivityType activityType,
+    MissionConfig config,
+    IMissionStageFactory stageFactory,
+    IMissionEntityLifetimeManager entityLifetimeManager,
+    MissionActionStorage actions,
+    SemaphoreSlim gate
+) : IMission
 {
     private readonly List<IMissionStage> _stages = [];
     private readonly Stack<IRevertableAction> _applied = [];
+
     /// The first of the document's stages that is played, and how many were done before the one in play.
     private int _startStageIndex;
-private int _stagesDone;
+    private int _stagesDone;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;
@@ -56,24 +79,34 @@ private int _stagesDone;
     private IMissionStage CurrentStage => _stages[_stagesDone];
     private int CurrentStageIndex => _startStageIndex + _stagesDone;
 
-    public Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken) => Alone(async () =>
-    {
-        _startStageIndex = startStageIndex;
-        foreach (var action in actions.RevertableActions)
-        {
-            action.Invoke();
-            _applied.Push(action);
-        }
-        await actions.PrepareActions.InvokeAll();
-        foreach (var stageConfig in config.Stages.Skip(startStageIndex))
-        {
-            var stage = await stageFactory.CreateAsync(activityType, stageConfig, entityLifetimeManager.Provider, config, cancellationToken);
-            stage.OnSubStageComplete += ForwardSubStage;
-            stage.OnSubStageMetaDataEvent += ForwardMetaData;
-            _stages.Add(stage);
-        }
-        await EnterStage(cancellationToken);
-    }, cancellationToken);
+    public Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken) =>
+        Alone(
+            async () =>
+            {
+                _startStageIndex = startStageIndex;
+                foreach (var action in actions.RevertableActions)
+                {
+                    action.Invoke();
+                    _applied.Push(action);
+                }
+                await actions.PrepareActions.InvokeAll();
+                foreach (var stageConfig in config.Stages.Skip(startStageIndex))
+                {
+                    var stage = await stageFactory.CreateAsync(
+                        activityType,
+                        stageConfig,
+                        entityLifetimeManager.Provider,
+                        config,
+                        cancellationToken
+                    );
+                    stage.OnSubStageComplete += ForwardSubStage;
+                    stage.OnSubStageMetaDataEvent += ForwardMetaData;
+                    _stages.Add(stage);
+                }
+                await EnterStage(cancellationToken);
+            },
+            cancellationToken
+        );
 
     public async Task<MissionResponse> StartAsync(CancellationToken cancellationToken)
     {
@@ -86,13 +119,20 @@ private int _stagesDone;
                     "Mission".LogWithCategory("Success complete stage " + CurrentStage);
                     await entityLifetimeManager.CompleteStageAsync(CurrentStageIndex, cancellationToken);
                     var isLast = _stagesDone + 1 == _stages.Count;
-                    if (!isLast) _stagesDone++;
-                    Analytics.StageCompleted(activityType.ToString().TrimEnd('s'), StateInfo.Id, _startStageIndex + _stagesDone + (isLast ? 1 : 0));
+                    if (!isLast)
+                        _stagesDone++;
+                    Analytics.StageCompleted(
+                        activityType.ToString().TrimEnd('s'),
+                        StateInfo.Id,
+                        _startStageIndex + _stagesDone + (isLast ? 1 : 0)
+                    );
                     OnStageComplete?.Invoke();
-                    if (isLast) return MissionResponse.Complete;
+                    if (isLast)
+                        return MissionResponse.Complete;
                     await EnterStage(cancellationToken);
                     break;
-                case MissionStageProgressResponse.Failed when await CurrentStage.WaitForContinueAsync(cancellationToken) == ContinueMissionStageResponse.Success:
+                case MissionStageProgressResponse.Failed
+                    when await CurrentStage.WaitForContinueAsync(cancellationToken) == ContinueMissionStageResponse.Success:
                     break;
                 case MissionStageProgressResponse.Failed or MissionStageProgressResponse.FailedCompletely:
                     await entityLifetimeManager.FailStageAsync(CurrentStageIndex, cancellationToken);
@@ -101,25 +141,33 @@ private int _stagesDone;
         }
     }
 
-    public Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken) => Alone(async () =>
-    {
-        if (forceClearEntities) await entityLifetimeManager.ForceClearAsync(cancellationToken);
-        foreach (var stage in _stages)
-        {
-            stage.OnSubStageComplete -= ForwardSubStage;
-            stage.OnSubStageMetaDataEvent -= ForwardMetaData;
-            await stageFactory.DestroyAsync(stage, clearReason, cancellationToken);
-        }
-        while (_applied.TryPop(out var action)) action.Revert();
-        await actions.ClearActions.InvokeAll();
-    }, cancellationToken);
+    public Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken) =>
+        Alone(
+            async () =>
+            {
+                if (forceClearEntities)
+                    await entityLifetimeManager.ForceClearAsync(cancellationToken);
+                foreach (var stage in _stages)
+                {
+                    stage.OnSubStageComplete -= ForwardSubStage;
+                    stage.OnSubStageMetaDataEvent -= ForwardMetaData;
+                    await stageFactory.DestroyAsync(stage, clearReason, cancellationToken);
+                }
+                while (_applied.TryPop(out var action))
+                    action.Revert();
+                await actions.ClearActions.InvokeAll();
+            },
+            cancellationToken
+        );
 
     public IReadOnlyDictionary<string, object>? GetExtraFailInfo(int stageIndex) => StageAt(stageIndex).ExtraFailInfo;
+
     public IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex) => StageAt(stageIndex).ExtraCompleteInfo;
 
     private async Task Alone(Func<Task> work, CancellationToken cancellationToken)
     {
-        while (!gate.Wait(0, CancellationToken.None)) await Wait.Frame.With(cancellationToken);
+        while (!gate.Wait(0, CancellationToken.None))
+            await Wait.Frame.With(cancellationToken);
         try
         {
             await work();
@@ -138,12 +186,15 @@ private int _stagesDone;
 
     private FailMissionStageReason FindFailReason()
     {
-        foreach (var reason in CurrentStage.GetFailReasons()) return reason;
+        foreach (var reason in CurrentStage.GetFailReasons())
+            return reason;
         DevLogs.LogWarning("FailReason not exist");
         return FailMissionStageReason.Restart;
     }
 
     private IMissionStage StageAt(int stageNumber) => _stages[Math.Clamp(stageNumber - 1, 0, _stages.Count - 1)];
+
     private void ForwardSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
+
     private void ForwardMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
 }

@@ -1,24 +1,53 @@
 namespace Korrin.Missions;
 
-public enum MissionStatus { CompleteWithSuccess, CompleteWithFail }
-public enum MissionClearReason { Complete, Fail, Restart }
-public enum FailMissionStageReason { PlayerDead, PlayerMovedAway, PlayerLeftBounds, TimeLeft, Restart, UnitLost, RivalWon }
+public enum MissionStatus
+{
+    CompleteWithSuccess,
+    CompleteWithFail,
+}
+
+public enum MissionClearReason
+{
+    Complete,
+    Fail,
+    Restart,
+}
+
+public enum FailMissionStageReason
+{
+    PlayerDead,
+    PlayerMovedAway,
+    PlayerLeftBounds,
+    TimeLeft,
+    Restart,
+    UnitLost,
+    RivalWon,
+}
 
 /// The reason means something only when the mission failed.
 public readonly record struct MissionResponse(MissionStatus Status, FailMissionStageReason FailReason)
 {
     public static MissionResponse Complete => default;
+
     public static MissionResponse Fail(FailMissionStageReason reason) => new(MissionStatus.CompleteWithFail, reason);
+
     public bool IsSuccess => Status == MissionStatus.CompleteWithSuccess;
 }
 
 /// A step inside a stage.
-public readonly record struct SubStageAnalyticData(int SubStageIndex, string SubStageName, IReadOnlyDictionary<string, object>? ExtraData = null);
+public readonly record struct SubStageAnalyticData(
+    int SubStageIndex,
+    string SubStageName,
+    IReadOnlyDictionary<string, object>? ExtraData = null
+);
 
 /// News of a stage for those who know what it means.
 public interface IMetaDataEvent;
+
 public readonly record struct EnemyHasAggroToPlayerEvent : IMetaDataEvent;
+
 public readonly record struct LastEnemyKilledEvent(Vector3 Position) : IMetaDataEvent;
+
 public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEvent;
 
 public interface IMissionEvents
@@ -53,5 +82,10 @@ public interface IMission : IMissionEvents
 public interface IMissionFactory
 {
     /// Ready to start at the stage after those that are complete.
-    Task<IMission> CreateAndPrepareAsync(GameplayActivityType activityType, MissionConfig config, int stagesComplete, CancellationToken cancellationToken);
+    Task<IMission> CreateAndPrepareAsync(
+        GameplayActivityType activityType,
+        MissionConfig config,
+        int stagesComplete,
+        CancellationToken cancellationToken
+    );
 }

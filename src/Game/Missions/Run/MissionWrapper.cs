@@ -7,8 +7,10 @@ public interface IMissionWrapper : IMissionEvents
     MissionId Id { get; }
     bool IsRunning { get; }
     int StagesComplete { get; }
+
     /// Of the first stage; none when it names none.
     PositionConfig? Position { get; }
+
     /// Always from the first stage on. Ends with the run.
     Task RestartAsync(Action? onBeforeStart = null);
     Task ClearAsync(MissionClearReason reason);
@@ -24,16 +26,19 @@ public interface IMissionWrapperFactory
 
 public sealed class MissionWrapperFactory(IMissionFactory missionFactory) : IMissionWrapperFactory
 {
-    public IMissionWrapper CreateMission(GameplayActivityType activityType, MissionConfig config) => new MissionWrapper(activityType, missionFactory, config);
+    public IMissionWrapper CreateMission(GameplayActivityType activityType, MissionConfig config) =>
+        new MissionWrapper(activityType, missionFactory, config);
 }
 
-public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFactory missionFactory, MissionConfig config) : IMissionWrapper
+public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFactory missionFactory, MissionConfig config)
+    : IMissionWrapper
 {
     private IMission? _currentMissionLoop;
+
     /// There while a run is at work; whoever wants its place cancels it and waits until it is gone.
     private CancellationTokenSource? _restartTokenSource;
     private bool _restartInProgress;
-private bool _isPreparing;
+    private bool _isPreparing;
 
     public event Action? OnStageStart;
     public event Action? OnStageComplete;
@@ -48,7 +53,8 @@ private bool _isPreparing;
 
     public async Task RestartAsync(Action? onBeforeStart)
     {
-        if (_restartInProgress) return;
+        if (_restartInProgress)
+            return;
         StagesComplete = 0;
         _restartInProgress = true;
         try
@@ -67,7 +73,8 @@ private bool _isPreparing;
             _isPreparing = true;
             _currentMissionLoop = await missionFactory.CreateAndPrepareAsync(activityType, config, 0, source.Token);
             _isPreparing = false;
-            if (source.IsCancellationRequested) return;
+            if (source.IsCancellationRequested)
+                return;
             Follow(_currentMissionLoop);
             onBeforeStart?.Invoke();
             await RunToEnd(_currentMissionLoop, source.Token);
@@ -80,25 +87,29 @@ private bool _isPreparing;
         {
             source.Dispose();
             _restartTokenSource = null;
-_isPreparing = false;
+            _isPreparing = false;
         }
     }
 
     public async Task ClearAsync(MissionClearReason reason)
     {
-        if (!IsRunning && !_isPreparing) return;
+        if (!IsRunning && !_isPreparing)
+            return;
         await EndRun();
         await ClearCurrent(true, reason);
     }
 
     public Task ClearAsync(FailMissionStageReason reason)
     {
-        if (IsRunning) OnResponseHandled?.Invoke(MissionResponse.Fail(reason));
+        if (IsRunning)
+            OnResponseHandled?.Invoke(MissionResponse.Fail(reason));
         return ClearAsync(MissionClearReason.Fail);
     }
 
     public IReadOnlyDictionary<string, object>? GetExtraFailInfo(int stageIndex) => _currentMissionLoop!.GetExtraFailInfo(stageIndex);
-    public IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex) => _currentMissionLoop!.GetExtraCompleteInfo(stageIndex);
+
+    public IReadOnlyDictionary<string, object>? GetExtraCompleteInfo(int stageIndex) =>
+        _currentMissionLoop!.GetExtraCompleteInfo(stageIndex);
 
     private async Task RunToEnd(IMission mission, CancellationToken token)
     {
@@ -109,14 +120,16 @@ _isPreparing = false;
 
     private async Task EndRun()
     {
-        if (_restartTokenSource is not { } run) return;
+        if (_restartTokenSource is not { } run)
+            return;
         run.TryCancel();
         await Wait.While(() => _restartTokenSource == run);
     }
 
     private async Task ClearCurrent(bool forceClearEntities, MissionClearReason reason)
     {
-        if (_currentMissionLoop is not { } mission) return;
+        if (_currentMissionLoop is not { } mission)
+            return;
         _currentMissionLoop = null;
         Leave(mission);
         await mission.ClearAndDestroyAsync(forceClearEntities, reason, default);
@@ -139,7 +152,9 @@ _isPreparing = false;
     }
 
     private void StartStage() => OnStageStart?.Invoke();
+
     private void CompleteSubStage(SubStageAnalyticData data) => OnSubStageComplete?.Invoke(data);
+
     private void TellMetaData(IMetaDataEvent metaData) => OnStageMetaDataEvent?.Invoke(metaData);
 
     private void CompleteStage()

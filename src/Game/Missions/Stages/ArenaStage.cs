@@ -7,9 +7,11 @@ public sealed record ArenaAct
 {
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public required int Cash { get; init; }
+
     /// What waits here besides, and is seen on the way.
     public IContent? Prize { get; init; }
     public SpriteAssetId? PrizeIcon { get; init; }
+
     /// Whom the prize is about.
     public SpriteAssetId? HeroIcon { get; init; }
 }
@@ -18,6 +20,7 @@ public sealed record ArenaAct
 public sealed record ArenaStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<ArenaAct> Acts { get; init; }
+
     /// Things of the mission that open whenever somebody comes on.
     public IReadOnlyList<MissionEntityId> Portals { get; init; } = [];
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
@@ -27,12 +30,18 @@ public sealed record ArenaStageConfig : AbstractMissionStageConfig
 }
 
 public sealed class ArenaStage(
-    ArenaStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, IContentService contentService, IContentClaimController claims, IHeroesSquadService squad)
-    : AbstractMissionStage<ArenaStageConfig>(config, services)
+    ArenaStageConfig config,
+    BaseMissionStageServicesContainer services,
+    WavesFight fight,
+    IContentService contentService,
+    IContentClaimController claims,
+    IHeroesSquadService squad
+) : AbstractMissionStage<ArenaStageConfig>(config, services)
 {
     /// Seconds of counting down, and of applause.
     private const int Countdown = 3;
     private const float Applause = 1.5f;
+
     /// Seconds of looking at who is won next.
     private const float Outlook = 3;
 
@@ -42,9 +51,15 @@ public sealed class ArenaStage(
     private readonly BattleScreenViewModel _screen = services.WindowProvider.GetScreen<BattleScreenViewModel>();
     private readonly CancellationTokenSource _end = new();
     private bool _hasLeft;
+
     /// Who is won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
     private readonly List<(int Act, Sprite Face)> _heroes =
-        [.. config.Acts.Select((act, index) => (index + 1, act.HeroIcon)).Where(act => act.HeroIcon is not null).Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!)))];
+    [
+        .. config
+            .Acts.Select((act, index) => (index + 1, act.HeroIcon))
+            .Where(act => act.HeroIcon is not null)
+            .Select(act => (act.Item1, services.AssetDatabase.GetSprite(act.HeroIcon!))),
+    ];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken) => Prepare(Config.Acts[0], cancellationToken);
 
@@ -80,19 +95,22 @@ public sealed class ArenaStage(
     /// With what was won so far.
     private void Leave() => _hasLeft = true;
 
-    private Task Prepare(ArenaAct act, CancellationToken token) => fight.PrepareAsync(act.WaveSetConfig, Positions.Get(Config.PositionId), Config.BotsBrainConfig, token);
+    private Task Prepare(ArenaAct act, CancellationToken token) =>
+        fight.PrepareAsync(act.WaveSetConfig, Positions.Get(Config.PositionId), Config.BotsBrainConfig, token);
 
     private async Task Play(CancellationToken token)
     {
         for (var act = 0; act < Config.Acts.Count; act++)
         {
-            if (act > 0) await Prepare(Config.Acts[act], token);
+            if (act > 0)
+                await Prepare(Config.Acts[act], token);
             await CountDown(token);
             _progress.IsPopupEnabled.Value = !Config.DisableArenaProgressionPopup;
             OpenPortals();
             fight.Enter();
             await Wait.Until(() => fight.Progress >= 1 || _hasLeft).With(token);
-            if (_hasLeft) break;
+            if (_hasLeft)
+                break;
             _progress.IsPopupEnabled.Value = false;
             await Wait.Seconds(Applause).With(token);
             fight.ClearWaves();
@@ -103,7 +121,8 @@ public sealed class ArenaStage(
             var goesOn = await ShowResult(act, token);
             await Give(Config.Acts[act].Prize, token);
             await ShowHeroes(act, token);
-            if (!goesOn) break;
+            if (!goesOn)
+                break;
         }
         IsStageComplete = true;
     }
@@ -133,7 +152,15 @@ public sealed class ArenaStage(
             window.Items.Clear();
             window.ArenaMissionsProgressBarCount = Config.Acts.Count;
             for (var i = 0; i < Config.Acts.Count; i++)
-                if (Config.Acts[i].PrizeIcon is { } icon) window.Items.Add(new() { ContentIcon = Services.AssetDatabase.GetSprite(icon), IsCollected = i <= act, Share = (i + 1f) / Config.Acts.Count });
+                if (Config.Acts[i].PrizeIcon is { } icon)
+                    window.Items.Add(
+                        new()
+                        {
+                            ContentIcon = Services.AssetDatabase.GetSprite(icon),
+                            IsCollected = i <= act,
+                            Share = (i + 1f) / Config.Acts.Count,
+                        }
+                    );
             window.RewardAmount.Value = Config.Acts[act].Cash;
             window.MissionCount.OnNext(act + 1);
             window.IsContinueEnabled.Value = act + 1 < Config.Acts.Count;
@@ -152,7 +179,8 @@ public sealed class ArenaStage(
     /// How near the next heroes are.
     private async Task ShowHeroes(int act, CancellationToken token)
     {
-        if (_heroes.Count == 0) return;
+        if (_heroes.Count == 0)
+            return;
         var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteProgressPopupViewModel>(asSingle: true);
         window.HideNotification.Execute();
         window.ArenaMissionsProgressBarCount = Config.Acts.Count;
@@ -176,7 +204,8 @@ public sealed class ArenaStage(
 
     private async Task Give(IContent? prize, CancellationToken token)
     {
-        if (prize is null || prize is IUniqueContent unique && contentService.HasUniqueContent(unique)) return;
+        if (prize is null || prize is IUniqueContent unique && contentService.HasUniqueContent(unique))
+            return;
         contentService.ApplyContent(prize, new("Arena", ""));
         claims.ClaimContent(prize);
         await Wait.Seconds(0.5f).With(token);
@@ -193,6 +222,7 @@ public sealed class ArenaStage(
     private void OpenPortals()
     {
         foreach (var id in Config.Portals)
-            if (Services.EntityProvider.TryGet(id, out var entity)) entity.Entity.Find<ArenaPortal>()?.OpenArenaPortal();
+            if (Services.EntityProvider.TryGet(id, out var entity))
+                entity.Entity.Find<ArenaPortal>()?.OpenArenaPortal();
     }
 }

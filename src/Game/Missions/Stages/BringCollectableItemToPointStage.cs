@@ -5,14 +5,17 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
 {
     public float DetectPlayerRadius { get; init; } = 4;
     public required PositionId TargetPoint { get; init; }
+
     /// Where it lands; none: there.
     public PositionId? ThrowTo { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
     public AnimatorTriggerInfo? DropAnimation { get; init; } = "Use 3";
+
     /// Seconds that it flies, and metres that it rises.
     public float ThrowDuration { get; init; } = 0.7f;
     public float ThrowHeight { get; init; } = 1.2f;
+
     /// Share of the throwing animation at which it leaves the hand.
     public float ThrowInAnimationPoint { get; init; } = 0.5f;
     public override PositionId? EndsAt => TargetPoint;
@@ -20,13 +23,20 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
 }
 
 public sealed class BringCollectableItemToPointStage(
-    BringCollectableItemToPointStageConfig config, BaseMissionStageServicesContainer services, IWorldCollectablesEquipService equipService,
-    IWorldCollectablesConfigurations collectables, EffectsPoolsManger effects, INavigationService navigation) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
+    BringCollectableItemToPointStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IWorldCollectablesEquipService equipService,
+    IWorldCollectablesConfigurations collectables,
+    EffectsPoolsManger effects,
+    INavigationService navigation
+) : AbstractMissionStage<BringCollectableItemToPointStageConfig>(config, services)
 {
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
+
     /// Metres over the foot of what carries it.
     private const float Lying = 1.3f;
+
     /// Metres from the feet of who has brought it: he may have come down right on the place.
     private const float Apart = 1.2f;
 
@@ -38,10 +48,15 @@ public sealed class BringCollectableItemToPointStage(
     protected override void OnEnter()
     {
         var target = Positions.Get(Config.TargetPoint).Position;
-        if (Player is { } player) equipService.EquipOnUnit(player, Config.ItemToDrop);
+        if (Player is { } player)
+            equipService.EquipOnUnit(player, Config.ItemToDrop);
         Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Delivery));
         _line = navigation.CreateStaticNavigation(new(target));
-        _detector = new PlayerDetector(new PointOfInterestStaticPositionProvider(target), Config.DetectPlayerRadius, Services.PlayerProvider);
+        _detector = new PlayerDetector(
+            new PointOfInterestStaticPositionProvider(target),
+            Config.DetectPlayerRadius,
+            Services.PlayerProvider
+        );
         _detector.OnPlayerEnter += PlayerDetected;
         _detector.Activate();
     }
@@ -54,8 +69,10 @@ public sealed class BringCollectableItemToPointStage(
         // It has stood there until now.
         if (_thrown is { IsAlive: true } thrown)
         {
-            if (clearReason == MissionClearReason.Complete) thrown.Add(new LeavesUnseen());
-            else Services.GameObjectFactory.Destroy(thrown);
+            if (clearReason == MissionClearReason.Complete)
+                thrown.Add(new LeavesUnseen());
+            else
+                Services.GameObjectFactory.Destroy(thrown);
         }
         _thrown = null;
         return Task.CompletedTask;
@@ -93,7 +110,8 @@ public sealed class BringCollectableItemToPointStage(
 
     private Vector3 FindPlace(IUnitBody hero)
     {
-        if (Config.ThrowTo is { } place) return Positions.Get(place).Position;
+        if (Config.ThrowTo is { } place)
+            return Positions.Get(place).Position;
         var target = Positions.Get(Config.TargetPoint).Position;
         var way = (target - hero.Position).Flat;
         return way.Length() >= Apart ? target : target - way + (way.HasLength ? way.Normalized : hero.Forward) * Apart;
@@ -101,19 +119,32 @@ public sealed class BringCollectableItemToPointStage(
 
     private async Task Throw(Vector3 from, Vector3 to, CancellationToken token)
     {
-        if (!collectables.TryGet(Config.ItemToDrop, out var item)) return;
+        if (!collectables.TryGet(Config.ItemToDrop, out var item))
+            return;
         var thrown = _thrown = SpawnObject(item.ViewAssetId, from.ToPositionConfig());
-        await ParabolaExtensions.PorabolaAsync(Config.ThrowDuration, from, to, Config.ThrowHeight, at =>
-            thrown.Transform.Place = new(at, Quaternion.About(Vector3.One.Normalized, Tumbling * Clock.Delta) * thrown.Transform.Rotation), token);
+        await ParabolaExtensions.PorabolaAsync(
+            Config.ThrowDuration,
+            from,
+            to,
+            Config.ThrowHeight,
+            at =>
+                thrown.Transform.Place = new(
+                    at,
+                    Quaternion.About(Vector3.One.Normalized, Tumbling * Clock.Delta) * thrown.Transform.Rotation
+                ),
+            token
+        );
         thrown.Transform.Rotation = Quaternion.Identity;
         // It goes wherever that goes on which it lies.
-        if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table) thrown.Transform.AttachTo(table.Transform);
+        if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)
+            thrown.Transform.AttachTo(table.Transform);
         effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
     }
 
     private static void SetFree(IUnit player)
     {
-        if (!player.IsExist) return;
+        if (!player.IsExist)
+            return;
         player.Input.SetActiveInput(true);
         player.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
     }

@@ -4,26 +4,33 @@ namespace Korrin.Missions;
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
     public int SingleCoinReward { get; init; }
+
     /// Seconds.
     public int TimeToCollect { get; init; }
     public required PositionId TeleportPosition { get; init; }
     public IReadOnlyList<PositionId> RewardPositionSet { get; init; } = [];
+
     /// Where the player is afterwards; none: where they were before.
     public PositionId? ReturnPosition { get; init; }
     public SoundId TicId { get; init; } = new("ClockTick");
     public SoundId TacId { get; init; } = new("TimerTick");
-    public override string StageName => $"Teleport to ({TeleportPosition}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
+    public override string StageName =>
+        $"Teleport to ({TeleportPosition}) and collect {RewardPositionSet.Count} coins during {TimeToCollect}sec.";
 }
 
 public sealed class CollectRewardDuringTimeStage(
-    CollectRewardDuringTimeStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner, ISoundsManager soundsManager)
-    : AbstractMissionStage<CollectRewardDuringTimeStageConfig>(config, services)
+    CollectRewardDuringTimeStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IRewardSpawner rewardSpawner,
+    ISoundsManager soundsManager
+) : AbstractMissionStage<CollectRewardDuringTimeStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.4f;
+
     /// Seconds between two ticks, and for the last ones.
     private const float Tick = 0.8f;
-private const float LastTick = 0.3f;
-private const float Last = 3;
+    private const float LastTick = 0.3f;
+    private const float Last = 3;
 
     private readonly List<RewardEmitterWrapper> _rewardEmitters = [];
     private readonly CoroutineContainer _timer = new();
@@ -32,18 +39,27 @@ private const float Last = 3;
 
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        foreach (var position in Config.RewardPositionSet) _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
-        if (Config.ReturnPosition is { } back) _cachedPlayerPosition = Positions.Get(back);
-        else if (Player is { Body: var body }) _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
+        foreach (var position in Config.RewardPositionSet)
+            _rewardEmitters.Add(await rewardSpawner.SpawnRewardEmitterAsync(Positions.Get(position).Position, Config.SingleCoinReward));
+        if (Config.ReturnPosition is { } back)
+            _cachedPlayerPosition = Positions.Get(back);
+        else if (Player is { Body: var body })
+            _cachedPlayerPosition = new() { Position = body.Position, Rotation = Quaternion.Look(body.Forward) };
         await Services.MovePlayerInTheDark(Positions.Get(Config.TeleportPosition), FadeSeconds);
     }
 
     protected override void OnEnter()
     {
-        foreach (var emitter in _rewardEmitters) emitter.ObserveCollectionAsync(default).Forget();
-        var timeLeft = new ProgressionObjective(Services.ActivityType, progress => TimeSpan.FromSeconds((1 - progress) * Config.TimeToCollect).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
+        foreach (var emitter in _rewardEmitters)
+            emitter.ObserveCollectionAsync(default).Forget();
+        var timeLeft = new ProgressionObjective(
+            Services.ActivityType,
+            progress => TimeSpan.FromSeconds((1 - progress) * Config.TimeToCollect).ToString("mm':'ss"),
+            Config.Objective is { } header ? new(header) : null
+        )
         {
-            IsClockModeEnabled = true, IsVisible = true,
+            IsClockModeEnabled = true,
+            IsVisible = true,
         };
         RegisterObjective(timeLeft);
         _timer.Start(Count(timeLeft));
@@ -59,7 +75,8 @@ private const float Last = 3;
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        foreach (var emitter in _rewardEmitters) await emitter.ObserveCollectionAsync(new(true)); // never begun: it goes back at once
+        foreach (var emitter in _rewardEmitters)
+            await emitter.ObserveCollectionAsync(new(true)); // never begun: it goes back at once
         _rewardEmitters.Clear();
         await GoBack();
     }
@@ -67,12 +84,13 @@ private const float Last = 3;
     private Routine Count(ProgressionObjective timeLeft)
     {
         var nextTick = Tick;
-var ticks = 0;
-var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
+        var ticks = 0;
+        var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
         for (var time = 0f; time < Config.TimeToCollect; time += Clock.Delta)
         {
             timeLeft.Progress = time / Config.TimeToCollect;
-            if (Config.TimeToCollect - time <= Last) sleeper?.NotifyTimeRunningOut();
+            if (Config.TimeToCollect - time <= Last)
+                sleeper?.NotifyTimeRunningOut();
             if (time >= nextTick)
             {
                 soundsManager.Play((ticks++ % 2 == 0 ? Config.TicId : Config.TacId).ToString()!);
@@ -80,7 +98,8 @@ var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
             }
             yield return Wait.Frame;
         }
-        if (sleeper?.DragonAwakeCutscene is { } waking) yield return Wait.For(Watch(waking));
+        if (sleeper?.DragonAwakeCutscene is { } waking)
+            yield return Wait.For(Watch(waking));
         yield return Wait.For(GoBack());
         sleeper?.Rest();
         IsStageComplete = true;
@@ -99,9 +118,11 @@ var sleeper = Scenes.Find<CollectRewardEnvironmentController>();
     /// To where the player was before.
     private async Task GoBack()
     {
-        if (_cachedPlayerPosition is not { } before) return;
+        if (_cachedPlayerPosition is not { } before)
+            return;
         _cachedPlayerPosition = null;
-        if (Player is { State.IsDead: false }) await Services.MovePlayerInTheDark(before, FadeSeconds);
+        if (Player is { State.IsDead: false })
+            await Services.MovePlayerInTheDark(before, FadeSeconds);
     }
 }
 
@@ -118,7 +139,8 @@ public sealed class CollectRewardEnvironmentController : SceneComponent
 
     public void NotifyTimeRunningOut()
     {
-        if (_isAwake) return;
+        if (_isAwake)
+            return;
         _isAwake = true;
         Sleeper.Set(Sleeping, false);
     }

@@ -9,18 +9,23 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
     public required UnitPreset UnitToDefend { get; init; }
     public required SpriteAssetId UnitSprite { get; init; }
     public LocalizationId ProgressLabel { get; init; } = new("defend/Progress");
+
     /// None: the stage's own position.
     public PositionId UnitPositionId { get; init; } = new();
+
     /// Seconds.
     public float DefendDuration { get; init; } = 45;
     public int DefendUnitHealth { get; init; } = 400;
+
     /// Beside the player's 1.
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
+
     /// What they do while nobody is near, what they have to say to whoever is, and to the one who saved them.
     public AnimatorTriggerInfo? Work { get; init; }
     public AnimatorTriggerInfo? Scolding { get; init; }
     public AnimatorTriggerInfo? Thanks { get; init; }
+
     /// Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
@@ -28,19 +33,27 @@ public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
 }
 
 public sealed class DefendUnitStage(
-    DefendUnitStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, IUnitFactory unitFactory, IBotTargetsStorage targetsStorage, IBotsBrainConfigStorage brainConfigStorage)
-    : AbstractMissionStage<DefendUnitStageConfig>(config, services)
+    DefendUnitStageConfig config,
+    BaseMissionStageServicesContainer services,
+    WavesFight fight,
+    IUnitFactory unitFactory,
+    IBotTargetsStorage targetsStorage,
+    IBotsBrainConfigStorage brainConfigStorage
+) : AbstractMissionStage<DefendUnitStageConfig>(config, services)
 {
     /// Seconds until the next come, and until the panel goes.
     private const float Breath = 1.5f;
-private const float Farewell = 2;
+    private const float Farewell = 2;
+
     /// Metres. Nobody is in danger before there is somebody who could help.
     private const float Near = 4;
-private const float HelpNear = 50;
+    private const float HelpNear = 50;
 
     private readonly CoroutineContainer _clock = new();
-private readonly CoroutineContainer _manners = new();
-    private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+    private readonly CoroutineContainer _manners = new();
+    private readonly DefendObjectMissionPopupViewModel _popup = services.WindowProvider.GetPopup<DefendObjectMissionPopupViewModel>(
+        asSingle: true
+    );
     private IUnit? _unit;
     private IDisposable? _health;
 
@@ -70,35 +83,44 @@ private readonly CoroutineContainer _manners = new();
     {
         _clock.Stop();
         _manners.Stop();
-        if (_unit is { } unit) targetsStorage.Remove(unit);
-        if (response == MissionStageProgressResponse.Success && Config.Thanks is { } thanks) _unit!.Animator.SetTrigger(thanks);
-        if (response == MissionStageProgressResponse.Success) fight.SendHome();
-        else fight.ClearWaves();
+        if (_unit is { } unit)
+            targetsStorage.Remove(unit);
+        if (response == MissionStageProgressResponse.Success && Config.Thanks is { } thanks)
+            _unit!.Animator.SetTrigger(thanks);
+        if (response == MissionStageProgressResponse.Success)
+            fight.SendHome();
+        else
+            fight.ClearWaves();
     }
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        if (_unit is not { } unit) return;
-        if (clearReason == MissionClearReason.Complete) await Wait.Seconds(Farewell).Unless(cancellationToken);
+        if (_unit is not { } unit)
+            return;
+        if (clearReason == MissionClearReason.Complete)
+            await Wait.Seconds(Farewell).Unless(cancellationToken);
         _health?.Dispose();
         _popup.DefendMissionActivated.Value = false;
         _popup.Hide.Execute(null);
         fight.End();
         brainConfigStorage.ResetConfig(unit);
-        if (unit.IsExist) unit.DestroyUnit();
+        if (unit.IsExist)
+            unit.DestroyUnit();
         _unit = null;
     }
 
     private Routine HoldOut()
     {
-        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear) yield return Wait.Frame;
+        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear)
+            yield return Wait.Frame;
         Begin(_unit);
         yield return Wait.For(Count());
     }
 
     private void Begin(IUnit unit)
     {
-        if (Config.TargetBrainConfig is { } brain) brainConfigStorage.SetConfigForTarget(unit, brain);
+        if (Config.TargetBrainConfig is { } brain)
+            brainConfigStorage.SetConfigForTarget(unit, brain);
         targetsStorage.Add(unit);
         _popup.Duration.Value = Config.DefendDuration;
         _popup.MaxHealth.Value = Config.DefendUnitHealth;
@@ -112,7 +134,8 @@ private readonly CoroutineContainer _manners = new();
         fight.Enter();
     }
 
-    private Task PrepareFight(CancellationToken cancellationToken) => fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);
+    private Task PrepareFight(CancellationToken cancellationToken) =>
+        fight.PrepareAsync(Config.WaveSetConfig, Positions.Get(Config.PositionId), null, cancellationToken);
 
     private Routine CarryOn(IUnit unit)
     {
@@ -120,7 +143,8 @@ private readonly CoroutineContainer _manners = new();
         while (unit is { IsExist: true, State.IsDead: false })
         {
             var caller = UnitUtils.GetTargetsInSphere(unit.Body.Position, Near, [unit], UnitTeam.Player).FirstOrDefault();
-            if ((caller is null ? Config.Work : Config.Scolding) is not { } manner) yield break;
+            if ((caller is null ? Config.Work : Config.Scolding) is not { } manner)
+                yield break;
             unit.Movement.LookAtTarget(caller?.Body.Position ?? place, ignoreState: true);
             yield return Wait.Seconds(unit.Animator.SetTrigger(manner));
         }
@@ -134,7 +158,8 @@ private readonly CoroutineContainer _manners = new();
             yield return Wait.Frame;
             _popup.TimeLeft.Value = elapsed += Clock.Delta;
             rested = fight.Progress < 1 ? 0 : rested + Clock.Delta;
-            if (rested < Breath) continue;
+            if (rested < Breath)
+                continue;
             fight.ClearWaves();
             yield return Wait.For(PrepareFight(default));
             fight.Enter();

@@ -4,26 +4,37 @@ namespace Korrin.Missions;
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
+
     /// Of the player's heroes this one talks, whoever is in play; none: that one. While another is lent, the two change parts with whom they talk to.
     public CharacterId? Hero { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
 /// The camera comes to them, until the player walks on.
-public sealed class DialogStage(DialogStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService, IHeroesSquadService squad, ICityCrowdService? crowd = null)
-    : AbstractMissionStage<DialogStageConfig>(config, services)
+public sealed class DialogStage(
+    DialogStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ICameraLockService cameraLockService,
+    IHeroesSquadService squad,
+    ICityCrowdService? crowd = null
+) : AbstractMissionStage<DialogStageConfig>(config, services)
 {
     private const float StickRest = 0.3f;
+
     /// Seconds that whoever comes running stands still to see who talks.
     private const float Notice = 1.2f;
+
     /// Seconds more after which whoever still runs means it.
     private const float Patience = 5;
+
     /// Metres from where they are to stand.
     private const float Forward = 1.5f;
+
     /// Metres between two who talk, those from which the hero comes up to them, and the seconds that this may take.
     private const float Close = 2;
-private const float Called = 14;
-private const float StepsUp = 1.6f;
+    private const float Called = 14;
+    private const float StepsUp = 1.6f;
+
     /// Seconds in which another hero is there.
     private const float Arrival = 3;
 
@@ -32,11 +43,13 @@ private const float StepsUp = 1.6f;
     private PositionId[] _ids = [];
     private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
+
     /// Who is too far from the hero for one picture of both, while they speak.
     private Vector3? _alone;
     private bool _isHalted;
-private bool _isOnTheWay;
+    private bool _isOnTheWay;
     private CharacterId? _ownHero;
+
     /// Whether the picture is of a thing; none: there was no picture yet.
     private bool? _isShowing;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
@@ -47,7 +60,8 @@ private bool _isOnTheWay;
     {
         _ids = [.. Config.Lines.Select(line => line.At).OfType<PositionId>().Distinct()];
         _speakers = [.. _ids.Select(FindSpeaker)];
-        if (Player is { } player) player.Movement.StopMove();
+        if (Player is { } player)
+            player.Movement.StopMove();
         Talk().Forget();
     }
 
@@ -62,8 +76,10 @@ private bool _isOnTheWay;
     private Vector3 FindSpeaker(PositionId id)
     {
         var place = Positions.Get(id).Position;
-        if (TalkManners.FindFriend(id) is { } friend && friend != Player) BringForward(friend, place);
-        if (TalkManners.FindPerson(id, place) is not { } person) return place;
+        if (TalkManners.FindFriend(id) is { } friend && friend != Player)
+            BringForward(friend, place);
+        if (TalkManners.FindPerson(id, place) is not { } person)
+            return place;
         _view.Tallest = MathF.Max(_view.Tallest, person.Get<Figure>().HeadHeight);
         return person.Transform.Position;
     }
@@ -74,28 +90,52 @@ private bool _isOnTheWay;
         friend.Movement.StopMove();
         friend.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         _friends.Add(friend);
-        if (Vector3.Distance(friend.Body.Position, place) < Forward) place = friend.Body.Position;
-        friend.Body.Transform.Place = new(place, Player is { Body: var hero } && (hero.Position - place).Flat is { HasLength: true } way ? Quaternion.Look(way) : friend.Body.Transform.Rotation);
+        if (Vector3.Distance(friend.Body.Position, place) < Forward)
+            place = friend.Body.Position;
+        friend.Body.Transform.Place = new(
+            place,
+            Player is { Body: var hero } && (hero.Position - place).Flat is { HasLength: true } way
+                ? Quaternion.Look(way)
+                : friend.Body.Transform.Rotation
+        );
     }
 
     private async Task Talk()
     {
-        if (Config.Hero is { } hero && squad.SelectedMember.CharacterId != hero) await Call(hero);
-        if (_speakers.Length > 0) await ComeNearer();
-        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null)) _watch.Start(FreeWhenWalking());
+        if (Config.Hero is { } hero && squad.SelectedMember.CharacterId != hero)
+            await Call(hero);
+        if (_speakers.Length > 0)
+            await ComeNearer();
+        if (_speakers.Length > 0 || Config.Lines.Any(line => line.Shows is not null))
+            _watch.Start(FreeWhenWalking());
         await Services.UiHintService.SayAll(Lines, Positions, Services.PlayerProvider, isWatched: true, _end.Token, Look);
         IsStageComplete = true;
     }
 
-    private IReadOnlyList<SpokenLine> Lines => Config.Hero is not { } hero || squad.SelectedMember.CharacterId == hero ? Config.Lines
-        : [.. Config.Lines.Select(line => line with { At = line.At is null ? Config.Lines.First(other => other.At is not null).At : null })];
+    private IReadOnlyList<SpokenLine> Lines =>
+        Config.Hero is not { } hero || squad.SelectedMember.CharacterId == hero
+            ? Config.Lines
+            :
+            [
+                .. Config.Lines.Select(line =>
+                    line with
+                    {
+                        At = line.At is null ? Config.Lines.First(other => other.At is not null).At : null,
+                    }
+                ),
+            ];
 
     private async Task Call(CharacterId hero)
     {
         var own = squad.SelectedMember.CharacterId;
-        if (squad.TrySelectMember(hero) != SelectSquadHeroResponse.Success) return;
+        if (squad.TrySelectMember(hero) != SelectSquadHeroResponse.Success)
+            return;
         _ownHero = own;
-        await Wait.Until(() => Player is { IsActive: true, State.IsOnGround: true } now && now.Stats.Preset.Id.ToString() == hero.ToString(), Arrival).Unless(_end.Token);
+        await Wait.Until(
+                () => Player is { IsActive: true, State.IsOnGround: true } now && now.Stats.Preset.Id.ToString() == hero.ToString(),
+                Arrival
+            )
+            .Unless(_end.Token);
     }
 
     /// Nobody talks across a street.
@@ -103,11 +143,13 @@ private bool _isOnTheWay;
     {
         Halt(true);
         // Who rides, flies or was just set down can't walk up to anybody.
-        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount)) TalkManners.Come(hero, _speakers[0]);
+        if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount))
+            TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
         {
             var way = _speakers.Select(speaker => (speaker - player.Body.Position).Flat).MinBy(way => way.Length());
-            if (way.Length() is < Close or > Called) break;
+            if (way.Length() is < Close or > Called)
+                break;
             player.Movement.Move(way.FromAbove.Normalized, isRun: true);
             await Wait.Frame.With(_end.Token);
         }
@@ -117,13 +159,20 @@ private bool _isOnTheWay;
     /// At who speaks, or at what they speak of.
     private void Look(SpokenLine line)
     {
-        if (_isOnTheWay || Player is not { } player) return;
-        var alone = line.At is { } id && _speakers[Array.IndexOf(_ids, id)] is var speaker && !TalkView.FitsWith(player.Body.Position, speaker) ? speaker : (Vector3?)null;
-        if (line.Shows is { } thing) _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
-        else if (_speakers.Length == 0) _view.Free();
-        else if (_isShowing is not false || alone != _alone) _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
+        if (_isOnTheWay || Player is not { } player)
+            return;
+        var alone =
+            line.At is { } id && _speakers[Array.IndexOf(_ids, id)] is var speaker && !TalkView.FitsWith(player.Body.Position, speaker)
+                ? speaker
+                : (Vector3?)null;
+        if (line.Shows is { } thing)
+            _view.Show(Positions.Get(thing).Position, Positions.Get(line.SeenFrom ?? Config.PositionId).Position);
+        else if (_speakers.Length == 0)
+            _view.Free();
+        else if (_isShowing is not false || alone != _alone)
+            _view.Frame(player.Body.Position, alone is { } one ? [one] : _speakers);
         _isShowing = line.Shows is not null;
-_alone = alone;
+        _alone = alone;
     }
 
     private Routine FreeWhenWalking()
@@ -131,19 +180,23 @@ _alone = alone;
         Halt(true);
         yield return Wait.Seconds(Notice);
         // Who came running still holds the key down.
-        for (var held = 0f; held < Patience && Input.Action("Move").Direction.Length() >= StickRest; held += Clock.Delta) yield return Wait.Frame;
+        for (var held = 0f; held < Patience && Input.Action("Move").Direction.Length() >= StickRest; held += Clock.Delta)
+            yield return Wait.Frame;
         Halt(false);
-        while (Input.Action("Move").Direction.Length() < StickRest) yield return Wait.Frame;
+        while (Input.Action("Move").Direction.Length() < StickRest)
+            yield return Wait.Frame;
         _isOnTheWay = true;
         _view.Free();
     }
 
     private void Halt(bool isHalted)
     {
-        if (_isHalted == isHalted) return;
+        if (_isHalted == isHalted)
+            return;
         _isHalted = isHalted;
         Player?.Input.SetActiveInput(!isHalted);
-        if (isHalted) Player?.Movement.StopMove();
+        if (isHalted)
+            Player?.Movement.StopMove();
     }
 
     private void End()
@@ -152,9 +205,11 @@ _alone = alone;
         _watch.Stop();
         Halt(false);
         _view.Free();
-        foreach (var friend in _friends.Where(friend => friend.IsExist)) friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        foreach (var friend in _friends.Where(friend => friend.IsExist))
+            friend.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         _friends.Clear();
-        if (_ownHero is { } own) squad.TrySelectMember(own);
+        if (_ownHero is { } own)
+            squad.TrySelectMember(own);
         _ownHero = null;
     }
 }

@@ -4,25 +4,33 @@ namespace Korrin.Missions;
 public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId DragonAssetId { get; init; }
+
     /// A template with a path, copied to the stage's position.
     public required GameObjectAssetId FlightPath { get; init; }
     public required PositionId PlayerPickupPositionId { get; init; }
+
     /// Shares of the path at which the player is picked up and dropped.
     public float PickupProgress { get; init; } = 0.2f;
     public float DropProgress { get; init; } = 0.8f;
+
     /// Metres a second.
     public float FlightSpeed { get; init; } = 10;
+
     /// Where the player hangs, in the dragon's space.
     public Vector3 PlayerCarryOffset { get; init; }
+
     /// From where both are seen, in the dragon's space.
     public Vector3 ViewOffset { get; init; } = new(9, 2, 8);
+
     /// Seconds: after the darkness, of being drawn up, and of holding still before the flight and before the drop.
     public float DelayBeforeFlight { get; init; }
     public float PickupLerpDuration { get; init; } = 0.2f;
     public float DelayAfterPickup { get; init; } = 0.15f;
     public float DropDelay { get; init; } = 0.15f;
+
     /// Nobody sees the landing: the next stage brings the light back.
     public bool EndsInTheDark { get; init; }
+
     /// Of its animator; none: it does what it did.
     public string? ApproachTrigger { get; init; } = "Approach";
     public string? PickupTrigger { get; init; } = "PickUp";
@@ -31,22 +39,27 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     public override string StageName => "Dragon carries player along spline between two points.";
 }
 
-public sealed class DragonCarryPlayerStage(DragonCarryPlayerStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLock) : AbstractMissionStage<DragonCarryPlayerStageConfig>(config, services)
+public sealed class DragonCarryPlayerStage(
+    DragonCarryPlayerStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ICameraLockService cameraLock
+) : AbstractMissionStage<DragonCarryPlayerStageConfig>(config, services)
 {
     private const float FadeSeconds = 0.3f;
     private const string Carried = "Carried";
 
     private readonly CoroutineContainer _flight = new();
     private SceneObject? _path;
-private SceneObject? _dragon;
+    private SceneObject? _dragon;
     private bool _isPlayerHeld;
-private bool _isPlayerAttached;
+    private bool _isPlayerAttached;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     private Place CarryPlace => new(_dragon!.Transform.ToWorld(Config.PlayerCarryOffset), _dragon.Transform.Rotation);
 
     protected override void OnEnter() => _flight.Start(Fly());
+
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -81,7 +94,8 @@ private bool _isPlayerAttached;
         yield return Wait.For(MoveDragon(Config.PickupProgress, Config.DropProgress));
         Act(Config.DropTrigger);
         yield return Wait.Seconds(Config.DropDelay);
-        if (Config.EndsInTheDark) yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
+        if (Config.EndsInTheDark)
+            yield return Wait.For(Services.FadePopupService.ShowAsync(FadeSeconds));
         Release();
         yield return Wait.For(MoveDragon(Config.DropProgress, 1, shrinks: true));
         IsStageComplete = true;
@@ -90,41 +104,53 @@ private bool _isPlayerAttached;
     /// Each leg begins and ends softly.
     private Routine MoveDragon(float from, float to, bool shrinks = false)
     {
-        var seconds = Config.FlightSpeed <= 0 ? 0 : MathF.Abs(to - from) * MathF.Max(_path!.Get<SplinePath>().Splines[0].Length, 0.001f) / Config.FlightSpeed;
+        var seconds =
+            Config.FlightSpeed <= 0
+                ? 0
+                : MathF.Abs(to - from) * MathF.Max(_path!.Get<SplinePath>().Splines[0].Length, 0.001f) / Config.FlightSpeed;
         var size = _dragon!.Transform.LocalScale;
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
             var share = time / seconds;
             PutDragon(float.Lerp(from, to, share * share * (3 - 2 * share)));
-            if (shrinks) _dragon.Transform.LocalScale = size * (1 - share);
+            if (shrinks)
+                _dragon.Transform.LocalScale = size * (1 - share);
             yield return Wait.Frame;
         }
         PutDragon(to);
-        if (shrinks) _dragon.IsActive = false;
+        if (shrinks)
+            _dragon.IsActive = false;
     }
 
     private void PutDragon(float progress)
     {
-        if (_path!.Get<SplinePath>().TryAt(progress, out var place)) _dragon!.Transform.Place = place;
-        if (_isPlayerAttached) Player?.Body.Transform.Place = CarryPlace;
+        if (_path!.Get<SplinePath>().TryAt(progress, out var place))
+            _dragon!.Transform.Place = place;
+        if (_isPlayerAttached)
+            Player?.Body.Transform.Place = CarryPlace;
     }
 
     /// It is seen coming.
     private void FaceDragon()
     {
-        if (Player is { Body: var body } && (_dragon!.Transform.Position - body.Position).Flat is { HasLength: true } way) body.Transform.Rotation = Quaternion.Look(way);
+        if (Player is { Body: var body } && (_dragon!.Transform.Position - body.Position).Flat is { HasLength: true } way)
+            body.Transform.Rotation = Quaternion.Look(way);
     }
 
     private Routine DrawUp()
     {
-        if (Player is not { } player) yield break;
+        if (Player is not { } player)
+            yield break;
         player.Body.Gravity = false;
         player.Animator.SetTrigger(Carried, 0);
         var from = player.Body.Transform.Place;
         for (var time = 0f; time < Config.PickupLerpDuration; time += Clock.Delta)
         {
             var share = Ease.QuadInOut.At(time / Config.PickupLerpDuration);
-            player.Body.Transform.Place = new(Vector3.Lerp(from.Position, CarryPlace.Position, share), Quaternion.Slerp(from.Rotation, CarryPlace.Rotation, share));
+            player.Body.Transform.Place = new(
+                Vector3.Lerp(from.Position, CarryPlace.Position, share),
+                Quaternion.Slerp(from.Rotation, CarryPlace.Rotation, share)
+            );
             yield return Wait.Frame;
         }
         _isPlayerAttached = true;
@@ -133,7 +159,8 @@ private bool _isPlayerAttached;
 
     private void Act(string? trigger)
     {
-        if (trigger is not null) _dragon!.Find<Animator>(In.Children)?.Fire(trigger);
+        if (trigger is not null)
+            _dragon!.Find<Animator>(In.Children)?.Fire(trigger);
     }
 
     private void Hold()
@@ -147,8 +174,10 @@ private bool _isPlayerAttached;
 
     private void Release()
     {
-        if (!_isPlayerHeld) return;
-        if (_isPlayerAttached) Player?.Animator.InterruptToIdle();
+        if (!_isPlayerHeld)
+            return;
+        if (_isPlayerAttached)
+            Player?.Animator.InterruptToIdle();
         _isPlayerHeld = _isPlayerAttached = false;
         cameraLock.FreeCamera(true);
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
@@ -161,9 +190,11 @@ private bool _isPlayerAttached;
     {
         _flight.Stop();
         Release();
-        if (_dragon is { IsAlive: true } dragon) Services.GameObjectFactory.Destroy(dragon);
-        if (_path is { IsAlive: true } path) Services.GameObjectFactory.Destroy(path);
+        if (_dragon is { IsAlive: true } dragon)
+            Services.GameObjectFactory.Destroy(dragon);
+        if (_path is { IsAlive: true } path)
+            Services.GameObjectFactory.Destroy(path);
         _dragon = null;
-_path = null;
+        _path = null;
     }
 }

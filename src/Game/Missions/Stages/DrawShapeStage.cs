@@ -7,15 +7,19 @@ public sealed record DrawShapeStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Draw {ShapeId} shape";
 }
 
-public sealed class DrawShapeStage(DrawShapeStageConfig config, BaseMissionStageServicesContainer services, IShapeTracerService shapeTracerService)
-    : AbstractMissionStage<DrawShapeStageConfig>(config, services)
+public sealed class DrawShapeStage(
+    DrawShapeStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IShapeTracerService shapeTracerService
+) : AbstractMissionStage<DrawShapeStageConfig>(config, services)
 {
     private CancellationTokenSource? _trace;
 
     protected override void OnEnter()
     {
         SetPlayerFree(false);
-        if (Config.Objective is { } objective) Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
+        if (Config.Objective is { } objective)
+            Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
         _trace = new();
         Trace(_trace.Token).Forget();
     }
@@ -43,7 +47,8 @@ public sealed class DrawShapeStage(DrawShapeStageConfig config, BaseMissionStage
 
     private void End()
     {
-        if (_trace is not { } trace) return;
+        if (_trace is not { } trace)
+            return;
         _trace = null;
         trace.Cancel();
         SetPlayerFree(true);

@@ -10,16 +10,19 @@ public abstract class AbstractFailStageListener(FailMissionStageReason reason) :
 
     public IEnumerable<FailMissionStageReason> GetFailReasons()
     {
-        if (IsFailed) yield return reason;
+        if (IsFailed)
+            yield return reason;
     }
 
     public virtual Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(false);
+
     public abstract void StartCheckFailStatus();
     public abstract void StopCheckFailStatus();
 
     protected void SetFailed(bool isFailed)
     {
-        if (IsFailed == isFailed) return;
+        if (IsFailed == isFailed)
+            return;
         IsFailed = isFailed;
         OnFailStateChanged?.Invoke();
     }
@@ -31,6 +34,7 @@ public abstract class PollingFailStageListener(FailMissionStageReason reason) : 
     private readonly CoroutineContainer _stageLoop = new();
 
     public override void StartCheckFailStatus() => _stageLoop.Start(Check());
+
     public override void StopCheckFailStatus() => _stageLoop.Stop();
 
     protected abstract bool IsFailedNow();
@@ -50,11 +54,15 @@ public sealed record EmptyFailStageListenerConfig : IFailMissionStageListenerCon
 /// Nothing can go wrong.
 public sealed class EmptyFailStageListener : AbstractFailStageListener
 {
-    public EmptyFailStageListener(EmptyFailStageListenerConfig _) : base(default) { }
+    public EmptyFailStageListener(EmptyFailStageListenerConfig _)
+        : base(default) { }
 
     public override bool IsPossibleContinue => true;
+
     public override Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(true);
+
     public override void StartCheckFailStatus() { }
+
     public override void StopCheckFailStatus() { }
 }
 
@@ -64,7 +72,8 @@ public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
 {
     private readonly ISignalObservable _signals;
 
-    public PlayerDeathFailStageListener(PlayerDeathFailStageListenerConfig _, ISignalObservable signals) : base(FailMissionStageReason.PlayerDead) => _signals = signals;
+    public PlayerDeathFailStageListener(PlayerDeathFailStageListenerConfig _, ISignalObservable signals)
+        : base(FailMissionStageReason.PlayerDead) => _signals = signals;
 
     public override void StartCheckFailStatus()
     {
@@ -83,22 +92,29 @@ public sealed record PlayerMovedAwayFailStageListenerConfig : IFailMissionStageL
     public Vector3 TargetPosition { get; init; }
     public PositionId Near { get; init; } = new();
     public float FailDistance { get; init; } = 70;
+
     /// In these the player may be anywhere.
     public IReadOnlyList<SceneId> ExcludedScenes { get; init; } = [];
 }
 
-public sealed class PlayerMovedAwayFailStageListener(PlayerMovedAwayFailStageListenerConfig config, IPlayerProvider playerProvider, ISceneLoadService sceneLoadService)
-    : PollingFailStageListener(FailMissionStageReason.PlayerMovedAway)
+public sealed class PlayerMovedAwayFailStageListener(
+    PlayerMovedAwayFailStageListenerConfig config,
+    IPlayerProvider playerProvider,
+    ISceneLoadService sceneLoadService
+) : PollingFailStageListener(FailMissionStageReason.PlayerMovedAway)
 {
     private readonly Vector3 _target = config.TargetPosition + (config.Near.IsNone() ? default : Places.Get(config.Near).Position);
 
-    protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.ExcludedScenes.Contains(sceneLoadService.LastLoaded)
+    protected override bool IsFailedNow() =>
+        playerProvider.Unit is { } player
+        && !config.ExcludedScenes.Contains(sceneLoadService.LastLoaded)
         && Vector3.DistanceSquared(player.Body.Position, _target) > config.FailDistance * config.FailDistance;
 }
 
 public sealed record PlayerLeftBoundsFailStageListenerConfig : IFailMissionStageListenerConfig
 {
     public required Bounds Bounds { get; init; }
+
     /// A place of the city from which they are measured.
     public PositionId Near { get; init; } = new();
 }
@@ -119,11 +135,13 @@ public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : 
     private readonly CoroutineContainer _wait = new();
 
     public override void StartCheckFailStatus() => _wait.Start(CoroutineExtention.WaitAndStart(config.Duration, () => SetFailed(true)));
+
     public override void StopCheckFailStatus() => _wait.Stop();
 }
 
 /// For kinds of stages with a rule of their own. Once lost it stays so.
-public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition) : IFailMissionStageListenerConfig;
+public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition)
+    : IFailMissionStageListenerConfig;
 
 public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig config) : PollingFailStageListener(config.FailReason)
 {
@@ -147,7 +165,9 @@ public sealed class GenericFailStageListener(GenericFailStageListenerConfig conf
 
     public bool IsFailed { get; private set; }
     public bool IsPossibleContinue => false;
+
     public IEnumerable<FailMissionStageReason> GetFailReasons() => config.StateProvider.FailReasons;
+
     public Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken) => Task.FromResult(false);
 
     public void StartCheckFailStatus()

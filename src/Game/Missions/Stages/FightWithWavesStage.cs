@@ -6,11 +6,14 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     /// Stands there during the fight.
     public GameObjectAssetId? Environment { get; init; }
     public required FightWaveSetConfig WaveSetConfig { get; init; }
+
     /// How the enemies take turns; none: as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public bool ClearWavesOnExit { get; init; }
+
     /// Share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
+
     /// Equal parts of a boss's health. Whoever falls begins the last one again; 1: the whole fight.
     public int BossRounds { get; init; } = 1;
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
@@ -18,13 +21,21 @@ public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
     public override string StageName => "Fight with waves of enemies";
 }
 
-public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMissionStageServicesContainer services, WavesFight fight, BossRounds rounds)
-    : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
+public sealed class FightWithWavesStage(
+    FightWithWavesStageConfig config,
+    BaseMissionStageServicesContainer services,
+    WavesFight fight,
+    BossRounds rounds
+) : AbstractMissionStage<FightWithWavesStageConfig>(config, services)
 {
     /// Seconds that the beaten stay before everything is cleared away.
     private const float ClearDelay = 3;
 
-    private readonly ProgressionObjective _objective = new(services.ActivityType, _ => "", config.Objective is { } header ? new(header) : null);
+    private readonly ProgressionObjective _objective = new(
+        services.ActivityType,
+        _ => "",
+        config.Objective is { } header ? new(header) : null
+    );
     private FightGuide? _guide;
     private SceneObject? _environment;
 
@@ -33,7 +44,8 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         var spawnPoint = Positions.Get(Config.PositionId);
-        if (Config.Environment is { } environment) _environment = SpawnObject(environment, spawnPoint);
+        if (Config.Environment is { } environment)
+            _environment = SpawnObject(environment, spawnPoint);
         return fight.PrepareAsync(Config.WaveSetConfig, spawnPoint, Config.BotsBrainConfig, cancellationToken);
     }
 
@@ -47,36 +59,45 @@ public sealed class FightWithWavesStage(FightWithWavesStageConfig config, BaseMi
         fight.OnEnemyDead += TellLastEnemy;
         fight.OnProgress += UpdateProgress;
         fight.Enter();
-        if (Config.BossRounds > 1 && Boss is { } boss) boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
-        if (!IsStageComplete) (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
+        if (Config.BossRounds > 1 && Boss is { } boss)
+            boss.State.SetHealth((int)(boss.State.HealthLimit.CurrentValue * rounds.LeftOf(Config.WaveSetConfig)));
+        if (!IsStageComplete)
+            (_guide = new(fight, Mark, Services.PlayerProvider, Services.PointsOfInterestStorage)).Start(StagePosition);
     }
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _guide?.Stop();
-        if (response == MissionStageProgressResponse.Success) rounds.Forget(Config.WaveSetConfig);
-        else if (Config.BossRounds > 1 && Boss is { } boss) rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
+        if (response == MissionStageProgressResponse.Success)
+            rounds.Forget(Config.WaveSetConfig);
+        else if (Config.BossRounds > 1 && Boss is { } boss)
+            rounds.Remember(Config.WaveSetConfig, boss.State.HealthNormalized, Config.BossRounds);
         fight.Leave();
-        if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit) fight.ClearWaves();
+        if (response != MissionStageProgressResponse.Success || Config.FightProgressToCompletePhase < 1 || Config.ClearWavesOnExit)
+            fight.ClearWaves();
     }
 
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
-        if (fight.IsPrepared && clearReason == MissionClearReason.Complete) await Wait.Seconds(ClearDelay).Unless(cancellationToken);
+        if (fight.IsPrepared && clearReason == MissionClearReason.Complete)
+            await Wait.Seconds(ClearDelay).Unless(cancellationToken);
         _guide?.Stop();
         fight.End();
-        if (_environment is { IsAlive: true } environment) Services.GameObjectFactory.Destroy(environment);
+        if (_environment is { IsAlive: true } environment)
+            Services.GameObjectFactory.Destroy(environment);
         _environment = null;
     }
 
     private void UpdateProgress(float progress)
     {
         _objective.Progress = progress;
-        if (progress >= Config.FightProgressToCompletePhase) IsStageComplete = true;
+        if (progress >= Config.FightProgressToCompletePhase)
+            IsStageComplete = true;
     }
 
     private void TellLastEnemy()
     {
-        if (fight.Progress >= 1 && Player is { } player) FireStageMetaDataAnalytic(new LastEnemyKilledEvent(player.Body.Position));
+        if (fight.Progress >= 1 && Player is { } player)
+            FireStageMetaDataAnalytic(new LastEnemyKilledEvent(player.Body.Position));
     }
 }

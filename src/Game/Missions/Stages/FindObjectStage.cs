@@ -7,24 +7,29 @@ public sealed record FindObjectStageConfig : AbstractMissionStageConfig
     public IReadOnlyList<PositionId> Way { get; init; } = [];
     public required PositionId StartPoint { get; init; }
     public required PositionId TargetPoint { get; init; }
+
     /// So near the player must come at first.
     public float AcceptDistance { get; init; } = 5;
+
     /// Whoever is farther away must come again from the start.
     public float FailDistance { get; init; } = 70;
     public float DistanceToStopMove { get; init; } = 14;
+
     /// Both must be so near what is hidden, for so many seconds.
     public float DistanceToComplete { get; init; } = 5;
     public float WaitOnTargetDuration { get; init; } = 0.6f;
     public float FollowObjectSpeed { get; init; } = 9;
     public required GameObjectAssetId FollowedObjectId { get; init; }
     public required GameObjectAssetId HidedObjectId { get; init; }
+
     /// Secrets have none.
     public bool ShowIndicator { get; init; }
     public override PositionId? EndsAt => TargetPoint;
     public override string StageName => "Follow target which reveal object.";
 }
 
-public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner) : AbstractMissionStage<FindObjectStageConfig>(config, services)
+public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner)
+    : AbstractMissionStage<FindObjectStageConfig>(config, services)
 {
     /// Metres that the ground may rise or fall under the next step.
     private const float Step = 1.5f;
@@ -39,7 +44,8 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
-    private float PlayerDistance => Player is { } player ? Vector3.Distance(player.Body.Position, _guide!.Transform.Position) : float.MaxValue;
+    private float PlayerDistance =>
+        Player is { } player ? Vector3.Distance(player.Body.Position, _guide!.Transform.Position) : float.MaxValue;
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
@@ -53,14 +59,16 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _hunt.Stop();
-        if (_guide is { IsAlive: true } guide) Services.GameObjectFactory.Destroy(guide.SceneObject);
+        if (_guide is { IsAlive: true } guide)
+            Services.GameObjectFactory.Destroy(guide.SceneObject);
         _guide = null;
     }
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         OnExit(default);
-        if (_hidden is { IsAlive: true } hidden) Services.GameObjectFactory.Destroy(hidden.SceneObject);
+        if (_hidden is { IsAlive: true } hidden)
+            Services.GameObjectFactory.Destroy(hidden.SceneObject);
         _hidden = null;
         return Task.CompletedTask;
     }
@@ -70,18 +78,22 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         while (true)
         {
             ComeBack();
-            while (PlayerDistance > Config.AcceptDistance) yield return Wait.Frame;
-            if (_way.Count == 0) FindWay();
+            while (PlayerDistance > Config.AcceptDistance)
+                yield return Wait.Frame;
+            if (_way.Count == 0)
+                FindWay();
             var waited = 0f;
             while (PlayerDistance < Config.FailDistance && waited < Config.WaitOnTargetDuration)
             {
                 var isFollowed = PlayerDistance <= Config.DistanceToStopMove;
-                if (isFollowed) Walk();
+                if (isFollowed)
+                    Walk();
                 _guide!.SetMoving(isFollowed && _next < _way.Count);
                 waited = isFollowed && IsFound() ? waited + Clock.Delta : 0;
                 yield return Wait.Frame;
             }
-            if (waited >= Config.WaitOnTargetDuration) break;
+            if (waited >= Config.WaitOnTargetDuration)
+                break;
             DevLogs.Log("Riddle: Reset find object riddle");
         }
         Mark.Hide();
@@ -97,21 +109,32 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         _guide!.Transform.Apply(Positions.Get(Config.StartPoint));
         _guide.SetMoving(false);
         _hidden!.Hide();
-        Mark.Show(Config.ShowIndicator, () => new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(_guide.Transform, Vector3.Up), IndicatorType.ReachPoint));
+        Mark.Show(
+            Config.ShowIndicator,
+            () =>
+                new MissionPointOfInterest(
+                    new PointOfInterestTransformPositionProvider(_guide.Transform, Vector3.Up),
+                    IndicatorType.ReachPoint
+                )
+        );
     }
 
     private bool IsFound() => Player is { } player && IsNear(_guide!.Transform.Position) && IsNear(player.Body.Position);
+
     private bool IsNear(Vector3 place) => Vector3.DistanceSquared(place, _hidden!.Transform.Position) <= Config.DistanceToComplete.Sqr();
 
     private void Walk()
     {
-        if (_next >= _way.Count) return;
+        if (_next >= _way.Count)
+            return;
         var guide = _guide!.Transform;
         var next = _way[_next] with { Y = guide.Position.Y };
         var ahead = next - guide.Position;
-        if (!ahead.IsZero()) guide.Rotation = Quaternion.Slerp(guide.Rotation, Quaternion.Look(ahead), (Clock.Delta * 10).Clamped01);
+        if (!ahead.IsZero())
+            guide.Rotation = Quaternion.Slerp(guide.Rotation, Quaternion.Look(ahead), (Clock.Delta * 10).Clamped01);
         guide.Position = OnGround(Vector3.MoveTowards(guide.Position, next, Config.FollowObjectSpeed * Clock.Delta));
-        if (ahead.Length() < 0.05f) _next++;
+        if (ahead.Length() < 0.05f)
+            _next++;
     }
 
     /// Between two corners of the way lie steps and dunes.
@@ -126,8 +149,11 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
         foreach (var place in Config.Way.Append(Config.TargetPoint))
         {
             var to = Positions.Get(place).Position;
-            if (Navigation.FindRoute(from, to, Areas.All, route) == RouteStatus.None) _way.Add(to);
-            else for (var i = 1; i < route.Corners.Length; i++) _way.Add(route.Corners[i]);
+            if (Navigation.FindRoute(from, to, Areas.All, route) == RouteStatus.None)
+                _way.Add(to);
+            else
+                for (var i = 1; i < route.Corners.Length; i++)
+                    _way.Add(route.Corners[i]);
             from = to;
         }
     }
@@ -137,6 +163,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
 public sealed class FollowObjectController : SceneComponent
 {
     public required Transform ViewRoot { get; init; }
+
     /// The number that makes its animator walk.
     public string WalkParameter { get; init; } = "MoveForward";
     public Curve HideCurve { get; init; } = new(new(0, 0), new(1, 1));
@@ -150,7 +177,12 @@ public sealed class FollowObjectController : SceneComponent
     {
         SetMoving(false);
         var from = ViewRoot.LocalPosition;
-        yield return Wait.For(CoroutineExtention.StartLerp(HideDuration, share => ViewRoot.LocalPosition = Vector3.Lerp(from, HidePosition, HideCurve.At(share))));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                HideDuration,
+                share => ViewRoot.LocalPosition = Vector3.Lerp(from, HidePosition, HideCurve.At(share))
+            )
+        );
         ViewRoot.SceneObject.IsActive = false;
     }
 }
@@ -171,7 +203,12 @@ public sealed class HiddenObjectController : SceneComponent
     {
         View.LocalPosition = StartPosition;
         SceneObject.IsActive = true;
-        yield return Wait.For(CoroutineExtention.StartLerp(RevealDuration, share => View.LocalPosition = Vector3.Lerp(StartPosition, FinishPosition, RevealCurve.At(share))));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                RevealDuration,
+                share => View.LocalPosition = Vector3.Lerp(StartPosition, FinishPosition, RevealCurve.At(share))
+            )
+        );
         View.LocalPosition = FinishPosition;
         RevealActions.Run();
     }

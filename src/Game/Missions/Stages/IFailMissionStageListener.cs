@@ -5,6 +5,7 @@ public interface IFailMissionStageListener
 {
     event Action? OnFailStateChanged;
     bool IsFailed { get; }
+
     /// Whether the player may be asked to go on.
     bool IsPossibleContinue { get; }
     IEnumerable<FailMissionStageReason> GetFailReasons();
@@ -20,10 +21,13 @@ public interface IFailMissionStageListenerFactory
 
 public sealed class FailMissionStageListenerFactory(Container container) : IFailMissionStageListenerFactory
 {
-    public IFailMissionStageListener Create(IReadOnlyList<IFailMissionStageListenerConfig> configs) => new CompositeFailStageListener([.. configs.Select(CreateListener)]);
+    public IFailMissionStageListener Create(IReadOnlyList<IFailMissionStageListenerConfig> configs) =>
+        new CompositeFailStageListener([.. configs.Select(CreateListener)]);
 
-    private IFailMissionStageListener CreateListener(IFailMissionStageListenerConfig listenerConfig) => Kinds<IFailMissionStageListener>.TryGet(listenerConfig, out var type)
-        ? (IFailMissionStageListener)container.Make(type, listenerConfig) : throw new ArgumentOutOfRangeException(nameof(listenerConfig));
+    private IFailMissionStageListener CreateListener(IFailMissionStageListenerConfig listenerConfig) =>
+        Kinds<IFailMissionStageListener>.TryGet(listenerConfig, out var type)
+            ? (IFailMissionStageListener)container.Make(type, listenerConfig)
+            : throw new ArgumentOutOfRangeException(nameof(listenerConfig));
 }
 
 /// Lost as soon as one of several ways is.
@@ -33,6 +37,7 @@ public sealed class CompositeFailStageListener(IReadOnlyList<IFailMissionStageLi
 
     public bool IsFailed { get; private set; }
     public bool IsPossibleContinue => !failListeners.Any(listener => listener is { IsFailed: true, IsPossibleContinue: false });
+
     public IEnumerable<FailMissionStageReason> GetFailReasons() => failListeners.SelectMany(listener => listener.GetFailReasons());
 
     public async Task<bool> OnStageContinueResponseAsync(CancellationToken cancellationToken)
@@ -40,8 +45,10 @@ public sealed class CompositeFailStageListener(IReadOnlyList<IFailMissionStageLi
         var isAsked = false;
         foreach (var listener in failListeners)
         {
-            if (listener is not { IsFailed: true, IsPossibleContinue: true }) continue;
-            if (!await listener.OnStageContinueResponseAsync(cancellationToken)) return false;
+            if (listener is not { IsFailed: true, IsPossibleContinue: true })
+                continue;
+            if (!await listener.OnStageContinueResponseAsync(cancellationToken))
+                return false;
             isAsked = true;
         }
         return isAsked;

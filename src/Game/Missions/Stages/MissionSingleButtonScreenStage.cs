@@ -6,8 +6,11 @@ public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStage
     public override string StageName => "Wait for mission button";
 }
 
-public sealed class MissionSingleButtonScreenStage(MissionSingleButtonScreenStageConfig config, BaseMissionStageServicesContainer services, IViewNavigationTrackingService navigation)
-    : AbstractMissionStage<MissionSingleButtonScreenStageConfig>(config, services)
+public sealed class MissionSingleButtonScreenStage(
+    MissionSingleButtonScreenStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IViewNavigationTrackingService navigation
+) : AbstractMissionStage<MissionSingleButtonScreenStageConfig>(config, services)
 {
     private const string ViewName = "MissionButton";
 
@@ -34,7 +37,8 @@ public sealed class MissionSingleButtonScreenStage(MissionSingleButtonScreenStag
 
     private void Hide()
     {
-        if (_screen is not { } screen) return;
+        if (_screen is not { } screen)
+            return;
         _screen = null;
         screen.ButtonClicked.RemoveListener(Complete);
         screen.Hide.Execute(null);

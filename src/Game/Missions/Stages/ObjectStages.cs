@@ -6,6 +6,7 @@ public sealed record MoveObjectToTargetStageConfig : AbstractMissionStageConfig
     public required MissionEntityId TargetEntityId { get; init; }
     public required PositionId TargetPositionId { get; init; }
     public float CompleteDistance { get; init; } = 1;
+
     /// Seconds that it must stay there.
     public float HoldDuration { get; init; }
     public float SnapDuration { get; init; } = 0.5f;
@@ -21,17 +22,20 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        _object = Services.EntityProvider.TryGet(Config.TargetEntityId, out var entity) ? entity.Entity
+        _object = Services.EntityProvider.TryGet(Config.TargetEntityId, out var entity)
+            ? entity.Entity
             : throw new ConfigurationException($"[MoveObjectToTargetStage] Entity with id '{Config.TargetEntityId}' not found.");
         return Task.CompletedTask;
     }
 
     protected override void OnEnter() => _check.Start(Check(Positions.Get(Config.TargetPositionId)));
+
     protected override void OnExit(MissionStageProgressResponse response) => _check.Stop();
 
     private Routine Check(PositionConfig target)
     {
-        for (var held = 0f; held < Config.HoldDuration || !IsThere(target); held = IsThere(target) ? held + Clock.Delta : 0) yield return Wait.Frame;
+        for (var held = 0f; held < Config.HoldDuration || !IsThere(target); held = IsThere(target) ? held + Clock.Delta : 0)
+            yield return Wait.Frame;
 
         var start = _object.Transform.Place;
         for (var elapsed = 0f; elapsed < Config.SnapDuration && _object.IsAlive; elapsed += Clock.Delta)
@@ -44,11 +48,13 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
         IsStageComplete = true;
     }
 
-    private bool IsThere(PositionConfig target) => _object.IsAlive && target.IsPointReached(_object.Transform.Position, Config.CompleteDistance * Config.CompleteDistance);
+    private bool IsThere(PositionConfig target) =>
+        _object.IsAlive && target.IsPointReached(_object.Transform.Position, Config.CompleteDistance * Config.CompleteDistance);
 
     private void Put(Vector3 position, Quaternion rotation)
     {
-        if (_object.IsAlive) _object.Transform.Place = new(position, Config.SnapRotation ? rotation : _object.Transform.Rotation);
+        if (_object.IsAlive)
+            _object.Transform.Place = new(position, Config.SnapRotation ? rotation : _object.Transform.Rotation);
     }
 }
 
@@ -57,12 +63,14 @@ public sealed record WandShopStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId ShopPrefabId { get; init; }
     public required PositionId ShopPositionId { get; init; }
+
     /// None: the shop chooses.
     public EquipmentId? SelectedItemId { get; init; }
     public override string StageName => $"Wand shop ({ShopPrefabId})";
 }
 
-public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<WandShopStageConfig>(config, services)
+public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<WandShopStageConfig>(config, services)
 {
     private SceneObject? _shopObject;
     private MissionWandShopInteractionController _shop = null!;
@@ -71,8 +79,11 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         _shopObject = SpawnObject(Config.ShopPrefabId, Positions.Get(Config.ShopPositionId));
-        _shop = _shopObject.Find<MissionWandShopInteractionController>(In.AllChildren)
-            ?? throw new InvalidOperationException($"Wand shop prefab ({Config.ShopPrefabId}) must contain {nameof(MissionWandShopInteractionController)}");
+        _shop =
+            _shopObject.Find<MissionWandShopInteractionController>(In.AllChildren)
+            ?? throw new InvalidOperationException(
+                $"Wand shop prefab ({Config.ShopPrefabId}) must contain {nameof(MissionWandShopInteractionController)}"
+            );
         return Task.CompletedTask;
     }
 
@@ -93,7 +104,8 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
 
     private void PackUp()
     {
-        if (_shopObject is { IsAlive: true } shop) Services.GameObjectFactory.Destroy(shop);
+        if (_shopObject is { IsAlive: true } shop)
+            Services.GameObjectFactory.Destroy(shop);
         _shopObject = null;
     }
 
@@ -115,14 +127,22 @@ public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageCon
     public required QuestGiverId QuestGiverId { get; init; }
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public bool DisableIndicator { get; init; }
-    public IInteractableConditionConfig InteractionConfig { get; init; } = new DistanceInteractableConditionConfig { DetectPlayerRadius = Earshot, InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig() };
+    public IInteractableConditionConfig InteractionConfig { get; init; } =
+        new DistanceInteractableConditionConfig
+        {
+            DetectPlayerRadius = Earshot,
+            InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig(),
+        };
     public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
     public override string StageName => $"Interact with quest giver ({QuestGiverId})";
 }
 
 public sealed class InteractWithQuestGiverStage(
-    InteractWithQuestGiverStageConfig config, BaseMissionStageServicesContainer services, IQuestGiverProvider questGiverProvider,
-    IQuestGiverInteractionsProvider questGiverInteractionsProvider) : AbstractMissionStage<InteractWithQuestGiverStageConfig>(config, services)
+    InteractWithQuestGiverStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IQuestGiverProvider questGiverProvider,
+    IQuestGiverInteractionsProvider questGiverInteractionsProvider
+) : AbstractMissionStage<InteractWithQuestGiverStageConfig>(config, services)
 {
     private IQuestGiver? _questGiver;
 
@@ -136,7 +156,8 @@ public sealed class InteractWithQuestGiverStage(
 
     protected override void OnEnter()
     {
-        if (_questGiver is not { } questGiver) return;
+        if (_questGiver is not { } questGiver)
+            return;
         Mark.Show(!Config.DisableIndicator, () => questGiver.Transform.ToSimplePointOfInterest(Config.IndicatorType));
         questGiver.OnCompleteInteraction += Complete;
     }
@@ -153,7 +174,8 @@ public sealed class InteractWithQuestGiverStage(
 
     private void ClearQuestGiver()
     {
-        if (_questGiver is not { } questGiver) return;
+        if (_questGiver is not { } questGiver)
+            return;
         _questGiver = null;
         questGiver.OnCompleteInteraction -= Complete;
         questGiverInteractionsProvider.ClearOverriden(questGiver.Id);
@@ -167,8 +189,11 @@ public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
     public override string StageName => "Spawn reward at position";
 }
 
-public sealed class SpawnRewardStage(SpawnRewardStageConfig config, BaseMissionStageServicesContainer services, IRewardSpawner rewardSpawner)
-    : AbstractMissionStage<SpawnRewardStageConfig>(config, services)
+public sealed class SpawnRewardStage(
+    SpawnRewardStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IRewardSpawner rewardSpawner
+) : AbstractMissionStage<SpawnRewardStageConfig>(config, services)
 {
     protected override void OnEnter()
     {

@@ -7,10 +7,16 @@ public sealed record TamePetStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Tame {PetId} pet";
 }
 
-public sealed class TamePetStage(TamePetStageConfig config, BaseMissionStageServicesContainer services, IPetCollectionService pets, IPetPositionProviderStorage places)
-    : PetStage<TamePetStageConfig>(config, services, pets)
+public sealed class TamePetStage(
+    TamePetStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IPetCollectionService pets,
+    IPetPositionProviderStorage places
+) : PetStage<TamePetStageConfig>(config, services, pets)
 {
-    protected override IPointOfInterestPositionProvider PetPosition => new WildPetPointOfInterestPositionProvider(Config.PetId, places, Services.PlayerProvider);
+    protected override IPointOfInterestPositionProvider PetPosition =>
+        new WildPetPointOfInterestPositionProvider(Config.PetId, places, Services.PlayerProvider);
+
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId;
 }
 
@@ -22,15 +28,22 @@ public sealed record ReachPetLevelStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Reach {TargetLevel} level for {PetId} pet";
 }
 
-public sealed class ReachPetLevelStage(ReachPetLevelStageConfig config, BaseMissionStageServicesContainer services, IPetCollectionService pets, IPetPositionProviderStorage places)
-    : PetStage<ReachPetLevelStageConfig>(config, services, pets)
+public sealed class ReachPetLevelStage(
+    ReachPetLevelStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IPetCollectionService pets,
+    IPetPositionProviderStorage places
+) : PetStage<ReachPetLevelStageConfig>(config, services, pets)
 {
     protected override IPointOfInterestPositionProvider PetPosition => new PetPointOfInterestPositionProvider(Config.PetId, places);
+
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId && pet.Level >= Config.TargetLevel;
 }
 
 /// Waits for one of the player's pets to be as it should, and marks where to go for that.
-public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer services, IPetCollectionService pets) : AbstractMissionStage<T>(config, services) where T : AbstractMissionStageConfig
+public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer services, IPetCollectionService pets)
+    : AbstractMissionStage<T>(config, services)
+    where T : AbstractMissionStageConfig
 {
     private static readonly Vector3 OverHead = Vector3.Up * 1.2f;
 
@@ -41,7 +54,16 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
     {
         pets.Changed += Look;
         Look();
-        if (!IsStageComplete) Mark.Show(true, () => new MissionPointOfInterest(new OffsetPointOfInterestPositionProvider(PetPosition, OverHead), IndicatorType.ReachPoint, showBeacon: false));
+        if (!IsStageComplete)
+            Mark.Show(
+                true,
+                () =>
+                    new MissionPointOfInterest(
+                        new OffsetPointOfInterestPositionProvider(PetPosition, OverHead),
+                        IndicatorType.ReachPoint,
+                        showBeacon: false
+                    )
+            );
     }
 
     protected override void OnExit(MissionStageProgressResponse response) => pets.Changed -= Look;
@@ -59,16 +81,19 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
 public sealed record RideMountForDurationStageConfig : AbstractMissionStageConfig
 {
     public required MountId MountId { get; init; }
+
     /// Seconds.
     public float Duration { get; init; } = 60;
     public override string StageName => $"Ride {MountId} mount for {Duration} seconds";
 }
 
-public sealed class RideMountForDurationStage(RideMountForDurationStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<RideMountForDurationStageConfig>(config, services)
+public sealed class RideMountForDurationStage(RideMountForDurationStageConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<RideMountForDurationStageConfig>(config, services)
 {
     private readonly CoroutineContainer _ride = new();
 
     protected override void OnEnter() => _ride.Start(Ride());
+
     protected override void OnExit(MissionStageProgressResponse response) => _ride.Stop();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -80,9 +105,14 @@ public sealed class RideMountForDurationStage(RideMountForDurationStageConfig co
     private Routine Ride()
     {
         var time = 0f;
-        var timeLeft = new ProgressionObjective(Services.ActivityType, _ => TimeSpan.FromSeconds(Config.Duration - time).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
+        var timeLeft = new ProgressionObjective(
+            Services.ActivityType,
+            _ => TimeSpan.FromSeconds(Config.Duration - time).ToString("mm':'ss"),
+            Config.Objective is { } header ? new(header) : null
+        )
         {
-            IsClockModeEnabled = true, IsVisible = true,
+            IsClockModeEnabled = true,
+            IsVisible = true,
         };
         RegisterObjective(timeLeft);
         while (time < Config.Duration)

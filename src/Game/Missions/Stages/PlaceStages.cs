@@ -9,18 +9,27 @@ public sealed record LoadLocationStageConfig : AbstractMissionStageConfig
     public bool AlignCamera { get; init; } = true;
     public IReadOnlyList<SceneId> LocationsToUnload { get; init; } = [];
     public override PositionId? EndsAt => TeleportPositionId;
-    public override string StageName => $"{(UnloadScene ? "Unload" : "Load")} location ({Location})" + (TeleportPositionId is { } to ? $" and teleport player to ({to})" : "");
+    public override string StageName =>
+        $"{(UnloadScene ? "Unload" : "Load")} location ({Location})"
+        + (TeleportPositionId is { } to ? $" and teleport player to ({to})" : "");
 }
 
-public sealed class LoadLocationStage(LoadLocationStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService)
-    : AbstractMissionStage<LoadLocationStageConfig>(config, services)
+public sealed class LoadLocationStage(
+    LoadLocationStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ISceneLoadService sceneLoadService
+) : AbstractMissionStage<LoadLocationStageConfig>(config, services)
 {
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        if (Config.UnloadScene) await sceneLoadService.UnloadAsync(Config.Location.ToString()!);
-        else await sceneLoadService.LoadAdditiveAsync(Config.Location.ToString()!);
-        if (Config.TeleportPositionId is { } to) await Services.RepositioningService.MoveToPositionAsync(Positions.Get(to), Config.AlignCamera);
-        foreach (var location in Config.LocationsToUnload) await sceneLoadService.UnloadAsync(location.ToString()!);
+        if (Config.UnloadScene)
+            await sceneLoadService.UnloadAsync(Config.Location.ToString()!);
+        else
+            await sceneLoadService.LoadAdditiveAsync(Config.Location.ToString()!);
+        if (Config.TeleportPositionId is { } to)
+            await Services.RepositioningService.MoveToPositionAsync(Positions.Get(to), Config.AlignCamera);
+        foreach (var location in Config.LocationsToUnload)
+            await sceneLoadService.UnloadAsync(location.ToString()!);
         IsStageComplete = true;
     }
 
@@ -32,19 +41,25 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public required PositionId TargetPositionId { get; init; }
     public bool AlignCamera { get; init; } = true;
     public float FadeSeconds { get; init; } = 0.4f;
+
     /// The room there, with all that it holds. None: only the player moves.
     public SceneId RequiredScene { get; init; } = new();
     public override PositionId? EndsAt => TargetPositionId;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
 }
 
-public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMissionStageServicesContainer services, ISceneLoadService sceneLoadService, ITeleportPlayerService teleportService)
-    : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
+public sealed class TeleportPlayerStage(
+    TeleportPlayerStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ISceneLoadService sceneLoadService,
+    ITeleportPlayerService teleportService
+) : AbstractMissionStage<TeleportPlayerStageConfig>(config, services)
 {
     protected override async Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         var target = Positions.Get(Config.TargetPositionId);
-        if (!string.IsNullOrEmpty(Config.RequiredScene.ToString())) await teleportService.TeleportToLocationAsync(Config.RequiredScene, target);
+        if (!string.IsNullOrEmpty(Config.RequiredScene.ToString()))
+            await teleportService.TeleportToLocationAsync(Config.RequiredScene, target);
         else
         {
             await Services.MovePlayerInTheDark(target, Config.FadeSeconds, Config.AlignCamera);
@@ -61,6 +76,7 @@ public sealed class TeleportPlayerStage(TeleportPlayerStageConfig config, BaseMi
 public sealed record ShowcaseCameraStageConfig : AbstractMissionStageConfig
 {
     public required PositionId LookAtPositionId { get; init; }
+
     /// Where the camera stands; none: where the player is.
     public PositionId? FollowPositionId { get; init; }
     public CameraType CameraType { get; init; } = CameraType.LockCamera;
@@ -70,8 +86,11 @@ public sealed record ShowcaseCameraStageConfig : AbstractMissionStageConfig
     public override string StageName => "Showcase camera: move to target, show object, return to player.";
 }
 
-public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMissionStageServicesContainer services, ICameraLockService cameraLockService)
-    : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
+public sealed class ShowcaseCameraStage(
+    ShowcaseCameraStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ICameraLockService cameraLockService
+) : AbstractMissionStage<ShowcaseCameraStageConfig>(config, services)
 {
     private readonly CoroutineContainer _sequence = new();
     private readonly List<SceneObject> _anchors = [];
@@ -79,6 +98,7 @@ public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMi
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     protected override void OnEnter() => _sequence.Start(Show());
+
     protected override void OnExit(MissionStageProgressResponse response) => End();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -89,13 +109,20 @@ public sealed class ShowcaseCameraStage(ShowcaseCameraStageConfig config, BaseMi
 
     private Routine Show()
     {
-        if (Config.DelayBeforeMove > 0) yield return Wait.Seconds(Config.DelayBeforeMove);
+        if (Config.DelayBeforeMove > 0)
+            yield return Wait.Seconds(Config.DelayBeforeMove);
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
-        cameraLockService.LockCamera(Anchor("LookAt", Config.LookAtPositionId), Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null, Config.CameraType);
-        if (Config.ShowDuration > 0) yield return Wait.Seconds(Config.ShowDuration);
+        cameraLockService.LockCamera(
+            Anchor("LookAt", Config.LookAtPositionId),
+            Config.FollowPositionId is { } follow ? Anchor("Follow", follow) : null,
+            Config.CameraType
+        );
+        if (Config.ShowDuration > 0)
+            yield return Wait.Seconds(Config.ShowDuration);
         cameraLockService.FreeCamera(true);
         MissionScreensUtility.SetActive(Services.WindowProvider, true);
-        if (Config.DelayAfterReturn > 0) yield return Wait.Seconds(Config.DelayAfterReturn);
+        if (Config.DelayAfterReturn > 0)
+            yield return Wait.Seconds(Config.DelayAfterReturn);
         IsStageComplete = true;
     }
 

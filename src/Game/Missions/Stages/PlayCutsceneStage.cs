@@ -7,7 +7,8 @@ public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
     public override string StageName => $"Play cutscene ({CutsceneId})";
 }
 
-public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlayCutsceneConfig>(config, services)
+public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<PlayCutsceneConfig>(config, services)
 {
     private readonly CancellationTokenSource _end = new();
     private SceneObject? _shown;
@@ -41,9 +42,12 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         {
             var template = Services.AssetDatabase.GetGameObject(Config.CutsceneId);
             _shown = Services.GameObjectFactory.Instantiate(template);
-            if (!Config.PositionId.IsNone()) _shown.Transform.Apply(Positions.Get(Config.PositionId));
-            if (_shown.Find<ICutscene>() is { } cutscene) await Services.CutsceneManager.PrepareAndPlayCutscene(cutscene, _end.Token);
-            else DevLogs.LogWarning($"Cutscene prefab {Config.CutsceneId} does not contain ICutscene component.");
+            if (!Config.PositionId.IsNone())
+                _shown.Transform.Apply(Positions.Get(Config.PositionId));
+            if (_shown.Find<ICutscene>() is { } cutscene)
+                await Services.CutsceneManager.PrepareAndPlayCutscene(cutscene, _end.Token);
+            else
+                DevLogs.LogWarning($"Cutscene prefab {Config.CutsceneId} does not contain ICutscene component.");
         }
         finally
         {
@@ -54,7 +58,8 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
     private void End()
     {
         _end.Cancel();
-        if (_shown is not { IsAlive: true } shown) return;
+        if (_shown is not { IsAlive: true } shown)
+            return;
         _shown = null;
         shown.Find<ICutscene>()?.Stop();
         Services.GameObjectFactory.Destroy(shown);

@@ -7,14 +7,19 @@ public sealed record ActivateWorldPuzzleStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Activate world puzzle ({WorldPuzzleId})";
 }
 
-public sealed class ActivateWorldPuzzleStage(ActivateWorldPuzzleStageConfig config, BaseMissionStageServicesContainer services, IWorldPuzzleProvider puzzles)
-    : AbstractMissionStage<ActivateWorldPuzzleStageConfig>(config, services)
+public sealed class ActivateWorldPuzzleStage(
+    ActivateWorldPuzzleStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IWorldPuzzleProvider puzzles
+) : AbstractMissionStage<ActivateWorldPuzzleStageConfig>(config, services)
 {
     private IActivatableWorldPuzzleController _puzzle = null!;
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        _puzzle = puzzles.Get(Config.WorldPuzzleId) as IActivatableWorldPuzzleController ?? throw new InvalidOperationException($"World puzzle with id ({Config.WorldPuzzleId}) does not support activation");
+        _puzzle =
+            puzzles.Get(Config.WorldPuzzleId) as IActivatableWorldPuzzleController
+            ?? throw new InvalidOperationException($"World puzzle with id ({Config.WorldPuzzleId}) does not support activation");
         return Task.CompletedTask;
     }
 
@@ -26,7 +31,8 @@ public sealed class ActivateWorldPuzzleStage(ActivateWorldPuzzleStageConfig conf
 
     protected override void OnExit(MissionStageProgressResponse response)
     {
-        if (response != MissionStageProgressResponse.Success) _puzzle.Deactivate();
+        if (response != MissionStageProgressResponse.Success)
+            _puzzle.Deactivate();
     }
 }
 
@@ -39,8 +45,12 @@ public sealed record CompleteWorldPuzzleStageConfig : AbstractMissionStageConfig
 }
 
 /// One that was solved before is no reason to wait.
-public sealed class CompleteWorldPuzzleStage(CompleteWorldPuzzleStageConfig config, BaseMissionStageServicesContainer services, IWorldPuzzleProvider puzzles, IRewardSpawner rewardSpawner)
-    : AbstractMissionStage<CompleteWorldPuzzleStageConfig>(config, services)
+public sealed class CompleteWorldPuzzleStage(
+    CompleteWorldPuzzleStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IWorldPuzzleProvider puzzles,
+    IRewardSpawner rewardSpawner
+) : AbstractMissionStage<CompleteWorldPuzzleStageConfig>(config, services)
 {
     private IWorldPuzzleController? _puzzle;
 
@@ -52,7 +62,17 @@ public sealed class CompleteWorldPuzzleStage(CompleteWorldPuzzleStageConfig conf
         return Task.CompletedTask;
     }
 
-    protected override void OnEnter() => Mark.Show(!IsStageComplete, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(_puzzle!.RewardPosition), IndicatorType.ReachPoint, showBeacon: false));
+    protected override void OnEnter() =>
+        Mark.Show(
+            !IsStageComplete,
+            () =>
+                new MissionPointOfInterest(
+                    new PointOfInterestStaticPositionProvider(_puzzle!.RewardPosition),
+                    IndicatorType.ReachPoint,
+                    showBeacon: false
+                )
+        );
+
     protected override void OnExit(MissionStageProgressResponse response) => _puzzle?.PuzzleSolved -= Complete;
 
     /// Perhaps nobody ever came to it.
@@ -76,13 +96,19 @@ public sealed record ForceCompleteWorldPuzzlesStageConfig : AbstractMissionStage
     public override string StageName => $"Force complete world puzzles ({WorldPuzzleIds.Count})";
 }
 
-public sealed class ForceCompleteWorldPuzzlesStage(ForceCompleteWorldPuzzlesStageConfig config, BaseMissionStageServicesContainer services, IWorldPuzzleProvider puzzles)
-    : AbstractMissionStage<ForceCompleteWorldPuzzlesStageConfig>(config, services)
+public sealed class ForceCompleteWorldPuzzlesStage(
+    ForceCompleteWorldPuzzlesStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IWorldPuzzleProvider puzzles
+) : AbstractMissionStage<ForceCompleteWorldPuzzlesStageConfig>(config, services)
 {
     protected override void OnEnter()
     {
         foreach (var id in Config.WorldPuzzleIds)
-            (puzzles.Get(id) as IForceCompletableWorldPuzzleController ?? throw new InvalidOperationException($"World puzzle with id ({id}) does not support force complete")).ForceComplete();
+            (
+                puzzles.Get(id) as IForceCompletableWorldPuzzleController
+                ?? throw new InvalidOperationException($"World puzzle with id ({id}) does not support force complete")
+            ).ForceComplete();
         IsStageComplete = true;
     }
 }

@@ -4,39 +4,49 @@ namespace Korrin.Missions;
 public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
 {
     public required QuickTimeEventConfiguration Event { get; init; }
+
     /// What the hero does meanwhile.
     public AnimatorTriggerInfo? Animation { get; init; }
+
     /// A cutscene that comes as far as the player's hands do; none: the hero is seen.
     public GameObjectAssetId? CutsceneId { get; init; }
     public override string StageName => "Quick time event";
 }
 
-public sealed class QuickTimeEventStage(QuickTimeEventStageConfig config, BaseMissionStageServicesContainer services, IQuickTimeEventFactory events, Container container)
-    : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
+public sealed class QuickTimeEventStage(
+    QuickTimeEventStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IQuickTimeEventFactory events,
+    Container container
+) : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
     /// Seconds in which the button goes and one breathes.
     private const float BeforeNextTry = 1.2f;
+
     /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
     private const float Rest = 0.7f;
-private const float MostRest = 3;
+    private const float MostRest = 3;
     private const string Button = "Interaction";
+
     /// Of a cutscene: at its end it would be over.
     private const float AlmostAll = 0.999f;
 
     private readonly CoroutineContainer _nextTry = new();
-private readonly CoroutineContainer _turning = new();
+    private readonly CoroutineContainer _turning = new();
     private AbstractCutscene? _cutscene;
     private IQuickTimeEvent? _event;
 
     protected override void OnEnter()
     {
-        if (Config.Objective is { } objective) Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
+        if (Config.Objective is { } objective)
+            Services.UiNotificationsService.ShowNotificationAsync(objective.ToString()!, default, 2).Forget();
         Player?.Movement.StopMove();
         Player?.Input.SetActiveInput(false);
         _event = events.Create(Config.Event);
         _event.OnComplete += Complete;
         _event.OnFailed += TryAgain;
-        if (Config.CutsceneId is { } cutscene) Show(cutscene);
+        if (Config.CutsceneId is { } cutscene)
+            Show(cutscene);
         Begin();
     }
 
@@ -53,14 +63,16 @@ private readonly CoroutineContainer _turning = new();
 
     private void Begin()
     {
-        if (Config.Animation is { } animation) Player?.Animator.SetTrigger(animation);
+        if (Config.Animation is { } animation)
+            Player?.Animator.SetTrigger(animation);
         _event!.Start();
     }
 
     private void Show(GameObjectAssetId cutsceneId)
     {
         var shown = Services.GameObjectFactory.Instantiate(Services.AssetDatabase.GetGameObject(cutsceneId));
-        if (!Config.PositionId.IsNone()) shown.Transform.Apply(Positions.Get(Config.PositionId));
+        if (!Config.PositionId.IsNone())
+            shown.Transform.Apply(Positions.Get(Config.PositionId));
         MissionScreensUtility.SetActive(Services.WindowProvider, false);
         _cutscene = shown.Get<AbstractCutscene>();
         _cutscene.Prepare(container);
@@ -71,12 +83,14 @@ private readonly CoroutineContainer _turning = new();
 
     private Routine Turn(TimelinePlayer film)
     {
-        for (film.Speed = 0; ; film.Time = film.Length * AlmostAll * _event!.Progress.CurrentValue) yield return Wait.Frame;
+        for (film.Speed = 0; ; film.Time = film.Length * AlmostAll * _event!.Progress.CurrentValue)
+            yield return Wait.Frame;
     }
 
     private void Hide()
     {
-        if (_cutscene is not { } shown) return;
+        if (_cutscene is not { } shown)
+            return;
         _cutscene = null;
         _turning.Stop();
         shown.Stop();

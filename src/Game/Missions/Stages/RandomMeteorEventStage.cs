@@ -1,8 +1,13 @@
 namespace Korrin.Missions;
 
-public enum SpawnEntityType { Reward, Enemy }
+public enum SpawnEntityType
+{
+    Reward,
+    Enemy,
+}
 
 public sealed class SpawnEntityTypeSerializableSplitter : SerializableValuesSplitter<SpawnEntityType>;
+
 public sealed class UnitPresetSerializableRandomizer : SerializableValuesSplitter<UnitPreset>;
 
 /// At night something falls out of the sky, again and again. Seconds are those of the player's clock, and days don't count.
@@ -12,22 +17,29 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     public Interval SpawnDelayAfterComplete { get; init; } = new(60, 120);
     public required IReadOnlyList<PositionId> SpawnPoints { get; init; }
     public required GameObjectAssetId MeteorId { get; init; }
+
     /// What comes out of it.
     public required SpawnEntityTypeSerializableSplitter SpawnTypeProvider { get; init; }
     public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
     public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
+
     /// Metres; at 0 they stay.
     public float EnemyDespawnDistance { get; init; } = 30;
     public int RewardAmount { get; init; } = 500;
     public override string StageName => "Spawn meteor at random point which random spawn reward or enemy.";
 }
 
-public sealed class RandomMeteorEventStage(RandomMeteorEventStageConfig config, BaseMissionStageServicesContainer services, Container container, ITimeModeProvider timeModeProvider, IRewardSpawner rewardSpawner)
-    : AbstractMissionStage<RandomMeteorEventStageConfig>(config, services)
+public sealed class RandomMeteorEventStage(
+    RandomMeteorEventStageConfig config,
+    BaseMissionStageServicesContainer services,
+    Container container,
+    ITimeModeProvider timeModeProvider,
+    IRewardSpawner rewardSpawner
+) : AbstractMissionStage<RandomMeteorEventStageConfig>(config, services)
 {
     /// Metres that a reward flies towards the player, and around the meteor in which enemies stand.
     private const float RewardLeap = 3;
-private const float EnemyRoom = 1.5f;
+    private const float EnemyRoom = 1.5f;
 
     private readonly CoroutineContainer _nights = new();
     private readonly List<LonelyEnemy> _enemies = [];
@@ -40,6 +52,7 @@ private const float EnemyRoom = 1.5f;
     private bool IsNightTime => timeModeProvider.TimeModeSystem?.ActiveTimeMode == TimeMode.Night;
 
     protected override void OnEnter() => _nights.Start(Fall());
+
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -58,12 +71,15 @@ private const float EnemyRoom = 1.5f;
             _meteor = SpawnObject(Config.MeteorId, target.ToPositionConfig()).Get<MeteorController>();
             yield return Wait.For(_meteor.SpawnToPosition(target));
             Mark.Show(true, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(target), IndicatorType.Meteor));
-            while (!_meteor.IsDestroyed) yield return Wait.Frame;
+            while (!_meteor.IsDestroyed)
+                yield return Wait.Frame;
 
             Analytics.StageCompleted("Riddle", "Meteor", ++_destroyed);
             Mark.Hide();
-            if (Config.SpawnTypeProvider.GetRandomValue() == SpawnEntityType.Reward) yield return Wait.For(GiveReward(_meteor.Transform.Position));
-            else yield return Wait.For(Fight(_meteor.Transform.Position));
+            if (Config.SpawnTypeProvider.GetRandomValue() == SpawnEntityType.Reward)
+                yield return Wait.For(GiveReward(_meteor.Transform.Position));
+            else
+                yield return Wait.For(Fight(_meteor.Transform.Position));
         }
     }
 
@@ -84,7 +100,8 @@ private const float EnemyRoom = 1.5f;
     {
         for (var i = Config.RandomEnemyAmount.GetRandomValue(); i > 0; i--)
         {
-            if (Config.RandomEnemy.GetRandomValue() is not { } preset) continue;
+            if (Config.RandomEnemy.GetRandomValue() is not { } preset)
+                continue;
             var spot = new SceneObject("Meteor enemy");
             var at = place + new Vector3(0, 0, EnemyRoom).Turned(i * 137);
             spot.Transform.Place = Place.Facing(at, Player is { } player ? (player.Body.Position - at).Flat : Vector3.Forward);
@@ -93,7 +110,8 @@ private const float EnemyRoom = 1.5f;
             spot.Destroy();
             _enemies.Add(enemy);
         }
-        while (_enemies.Exists(enemy => enemy.Unit is { IsExist: true, IsActive: true, State.IsDead: false })) yield return Wait.Frame;
+        while (_enemies.Exists(enemy => enemy.Unit is { IsExist: true, IsActive: true, State.IsDead: false }))
+            yield return Wait.Frame;
         RemoveEnemies();
     }
 
@@ -105,7 +123,8 @@ private const float EnemyRoom = 1.5f;
 
     private void RemoveMeteor()
     {
-        if (_meteor is { IsAlive: true } meteor) Services.GameObjectFactory.Destroy(meteor.SceneObject);
+        if (_meteor is { IsAlive: true } meteor)
+            Services.GameObjectFactory.Destroy(meteor.SceneObject);
         _meteor = null;
     }
 
@@ -122,14 +141,17 @@ public sealed class MeteorController : SceneComponent
 {
     public DesignerActions SpawnEvent { get; init; } = new();
     public DesignerActions LandEvent { get; init; } = new();
+
     /// Metres, and degrees from upright.
     public Interval SpawnHeightRange { get; init; } = new(90, 130);
     public Interval SpawnVerticalAngleRange { get; init; } = new(15, 40);
+
     /// Seconds.
     public float SpawnDuration { get; init; } = 2.4f;
     public Curve FlyCurve { get; init; } = new(new(0, 0), new(1, 1));
 
-    [Newtonsoft.Json.JsonIgnore] public bool IsDestroyed { get; private set; }
+    [Newtonsoft.Json.JsonIgnore]
+    public bool IsDestroyed { get; private set; }
 
     public void SetAsDestroyed() => IsDestroyed = true;
 
@@ -137,7 +159,12 @@ public sealed class MeteorController : SceneComponent
     {
         var from = position + GetSpawnOffset();
         SpawnEvent.Run();
-        yield return Wait.For(CoroutineExtention.StartLerp(SpawnDuration, share => Transform.Position = Vector3.Lerp(from, position, FlyCurve.At(share).Clamped01)));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                SpawnDuration,
+                share => Transform.Position = Vector3.Lerp(from, position, FlyCurve.At(share).Clamped01)
+            )
+        );
         Transform.Position = position;
         LandEvent.Run();
     }
@@ -145,6 +172,7 @@ public sealed class MeteorController : SceneComponent
     public Vector3 GetSpawnOffset()
     {
         var dice = RandomServiceProvider.GetDefault();
-        return Quaternion.Angles(dice.Range(SpawnVerticalAngleRange.Min, SpawnVerticalAngleRange.Max), dice.Range(0f, 360f), 0) * new Vector3(0, dice.Range(SpawnHeightRange.Min, SpawnHeightRange.Max), 0);
+        return Quaternion.Angles(dice.Range(SpawnVerticalAngleRange.Min, SpawnVerticalAngleRange.Max), dice.Range(0f, 360f), 0)
+            * new Vector3(0, dice.Range(SpawnHeightRange.Min, SpawnHeightRange.Max), 0);
     }
 }

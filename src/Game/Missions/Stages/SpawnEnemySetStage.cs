@@ -5,8 +5,10 @@ public sealed record SpawnEnemySetStageConfig : AbstractMissionStageConfig
 {
     /// None: they take turns as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
+
     /// Works anew each time.
     public PassiveSkillModel? PassiveSkill { get; init; }
+
     /// Seconds since the last blow.
     public float RespawnDelay { get; init; } = 30;
     public IReadOnlyList<EnemySpawnConfig> EnemySet { get; init; } = [];
@@ -17,13 +19,20 @@ public sealed record EnemySpawnConfig
 {
     public required UnitPreset Preset { get; init; }
     public required PositionId PositionId { get; init; }
+
     /// It is there only with this one.
     public required SceneId RequiredSceneId { get; init; }
 }
 
 public sealed class SpawnEnemySetStage(
-    SpawnEnemySetStageConfig config, BaseMissionStageServicesContainer services, IUnitFactory unitFactory, IBotsBrainConfigStorage brainConfigs, IBotsBrainProvider brains,
-    IBotsBrainFactory brainFactory, ISceneLoadService scenes) : AbstractMissionStage<SpawnEnemySetStageConfig>(config, services)
+    SpawnEnemySetStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IUnitFactory unitFactory,
+    IBotsBrainConfigStorage brainConfigs,
+    IBotsBrainProvider brains,
+    IBotsBrainFactory brainFactory,
+    ISceneLoadService scenes
+) : AbstractMissionStage<SpawnEnemySetStageConfig>(config, services)
 {
     private readonly List<EnemyRespawnerWrapper> _enemies = [];
     private IBotsBrain? _brain;
@@ -33,10 +42,21 @@ public sealed class SpawnEnemySetStage(
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
-        if (Config.BotsBrainConfig is { } turns && Player is { } player) brainConfigs.SetConfigForTarget(player, turns);
+        if (Config.BotsBrainConfig is { } turns && Player is { } player)
+            brainConfigs.SetConfigForTarget(player, turns);
         var brain = _brain = brainFactory.Create();
         brains.Add(brain);
-        _enemies.AddRange(Config.EnemySet.Select(enemy => new EnemyRespawnerWrapper(enemy, scenes, brain, unitFactory, Positions, Config.PassiveSkill, Config.RespawnDelay)));
+        _enemies.AddRange(
+            Config.EnemySet.Select(enemy => new EnemyRespawnerWrapper(
+                enemy,
+                scenes,
+                brain,
+                unitFactory,
+                Positions,
+                Config.PassiveSkill,
+                Config.RespawnDelay
+            ))
+        );
         return Task.CompletedTask;
     }
 
@@ -62,9 +82,11 @@ public sealed class SpawnEnemySetStage(
     {
         _enemies.ForEach(enemy => enemy.Dispose());
         _enemies.Clear();
-        if (_brain is not { } brain) return;
+        if (_brain is not { } brain)
+            return;
         _brain = null;
-        if (Config.BotsBrainConfig is not null && Player is { } player) brainConfigs.ResetConfig(player);
+        if (Config.BotsBrainConfig is not null && Player is { } player)
+            brainConfigs.ResetConfig(player);
         brain.SetPlay(false);
         brains.Remove(brain.Id);
     }
@@ -72,7 +94,14 @@ public sealed class SpawnEnemySetStage(
 
 /// One of them.
 public sealed class EnemyRespawnerWrapper(
-    EnemySpawnConfig config, ISceneLoadService scenes, IBotsBrain brain, IUnitFactory unitFactory, IPositionSetProvider positions, PassiveSkillModel? passiveSkill, float respawnDelay) : IDisposable
+    EnemySpawnConfig config,
+    ISceneLoadService scenes,
+    IBotsBrain brain,
+    IUnitFactory unitFactory,
+    IPositionSetProvider positions,
+    PassiveSkillModel? passiveSkill,
+    float respawnDelay
+) : IDisposable
 {
     private readonly CoroutineContainer _restore = new();
     private IUnit? _unit;
@@ -95,10 +124,18 @@ public sealed class EnemyRespawnerWrapper(
 
     public void TrySpawn()
     {
-        if (_unit is not null || !IsRequiredSceneLoaded) return;
+        if (_unit is not null || !IsRequiredSceneLoaded)
+            return;
         var at = positions.Get(config.PositionId);
         _place = new(at.Position, at.Rotation);
-        _unit = unitFactory.SpawnEnemy(config.Preset, _place.Position, _place.Rotation, brain.Id, new($"{config.PositionId}"), new EmptyAdditionalUnitSpawner(config.Preset.Id));
+        _unit = unitFactory.SpawnEnemy(
+            config.Preset,
+            _place.Position,
+            _place.Rotation,
+            brain.Id,
+            new($"{config.PositionId}"),
+            new EmptyAdditionalUnitSpawner(config.Preset.Id)
+        );
         _unit.EnemyController!.SetSpawnPosition(_place.Position, _place.Rotation);
         _unit.Events.Subscribe<UnitDeathSignal>(CountDeath);
         _unit.Events.Subscribe<SubtractHealthSignal>(WaitForPeace);
@@ -108,11 +145,13 @@ public sealed class EnemyRespawnerWrapper(
     public void DestroyUnit()
     {
         _restore.Stop();
-        if (_unit is not { } unit) return;
+        if (_unit is not { } unit)
+            return;
         _unit = null;
         unit.Events.Unsubscribe<UnitDeathSignal>(CountDeath);
         unit.Events.Unsubscribe<SubtractHealthSignal>(WaitForPeace);
-        if (unit.IsExist) unit.DestroyUnit();
+        if (unit.IsExist)
+            unit.DestroyUnit();
     }
 
     public void Dispose()
@@ -126,7 +165,8 @@ public sealed class EnemyRespawnerWrapper(
         unit.EnemyController!.EnableAI = false;
         unit.Health.Restore();
         unit.CombatManager.ActiveSkills?.InterruptAll();
-        if (passiveSkill is { } skill) unit.CombatManager.PassiveSkills?.Add(skill);
+        if (passiveSkill is { } skill)
+            unit.CombatManager.PassiveSkills?.Add(skill);
         unit.State.Attributes.TryApply(UnitAttributesUtility.SkipDeathComplete);
         unit.Movement?.StopMove();
         unit.Body.Transform.SceneObject.IsActive = true;
@@ -143,7 +183,8 @@ public sealed class EnemyRespawnerWrapper(
 
     private void Restore()
     {
-        if (!IsRequiredSceneLoaded || _unit is not { IsExist: true } unit) return;
+        if (!IsRequiredSceneLoaded || _unit is not { IsExist: true } unit)
+            return;
         unit.DeathHandler.Revive();
         unit.Body.Transform.Place = _place;
         PrepareUnit(unit);
@@ -153,6 +194,7 @@ public sealed class EnemyRespawnerWrapper(
 
     private void SceneUnloaded(SceneId scene)
     {
-        if (!IsRequiredSceneLoaded) DestroyUnit();
+        if (!IsRequiredSceneLoaded)
+            DestroyUnit();
     }
 }

@@ -8,11 +8,21 @@ public interface ITryHeroService
 
 /// Lends a hero until the next thing is done or begins again.
 public sealed class TryHeroService(
-    IContentService contentService, IHeroesSquadService squad, ICharacterService characterService, IWindowProvider windowProvider, IUINavigator navigator, ISignalObservable signalObservable,
-    ITryHeroConfiguration configuration, ICharacterSkillService characterSkillService, ICompanionsManager companions, IPlayerProvider playerProvider, IHeroTeamConfiguration heroTeam)
-    : ITryHeroService, INeedInitialize, IDisposable
+    IContentService contentService,
+    IHeroesSquadService squad,
+    ICharacterService characterService,
+    IWindowProvider windowProvider,
+    IUINavigator navigator,
+    ISignalObservable signalObservable,
+    ITryHeroConfiguration configuration,
+    ICharacterSkillService characterSkillService,
+    ICompanionsManager companions,
+    IPlayerProvider playerProvider,
+    IHeroTeamConfiguration heroTeam
+) : ITryHeroService, INeedInitialize, IDisposable
 {
     private TryHeroScreenViewModel _tryHeroScreenViewModel = null!;
+
     /// The player's own hero, as long as they fight beside the lent one.
     private IUnit? _companion;
     private bool _isHeroObtained;
@@ -53,12 +63,15 @@ public sealed class TryHeroService(
 
     private void ChangePlacesWithCompanion(CharacterId hero)
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        if (companions.Companions.FirstOrDefault(unit => heroTeam.GetCharacterId(unit.Stats.Preset) == hero) is not { } twin) return;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
+        if (companions.Companions.FirstOrDefault(unit => heroTeam.GetCharacterId(unit.Stats.Preset) == hero) is not { } twin)
+            return;
         var (there, here) = (twin.Body.Transform.Place, player.Body.Transform.Place);
         player.Body.Transform.Place = there;
         companions.Destroy(twin);
-        if (heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model) _companion = companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation });
+        if (heroTeam.GetCompanionModel(new(player.Stats.Preset.Id)) is { } model)
+            _companion = companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation });
     }
 
     private void RemoveTemporaryHero()
@@ -70,7 +83,8 @@ public sealed class TryHeroService(
             characterService.RemoveAllTemporary();
             squad.RemoveAllTemporary();
         }
-        if (_companion is { } companion) companions.Destroy(companion);
+        if (_companion is { } companion)
+            companions.Destroy(companion);
         _companion = null;
     }
 }

@@ -7,9 +7,13 @@ public sealed record TryHeroStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Offer {CharacterId}";
 }
 
-public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServicesContainer services, ITryHeroService tryHeroService, IHeroesSquadService squad,
-    IGameFeaturesConfiguration features)
-    : AbstractMissionStage<TryHeroStageConfig>(config, services)
+public sealed class TryHeroStage(
+    TryHeroStageConfig config,
+    BaseMissionStageServicesContainer services,
+    ITryHeroService tryHeroService,
+    IHeroesSquadService squad,
+    IGameFeaturesConfiguration features
+) : AbstractMissionStage<TryHeroStageConfig>(config, services)
 {
     private TryHeroScreenViewModel? _screen;
 
@@ -27,7 +31,8 @@ public sealed class TryHeroStage(TryHeroStageConfig config, BaseMissionStageServ
     protected override void OnExit(MissionStageProgressResponse response)
     {
         _screen?.Hide.RemoveListener(Finish);
-        if (response != MissionStageProgressResponse.Success) _screen?.Back.Execute(); // nobody waits for an answer
+        if (response != MissionStageProgressResponse.Success)
+            _screen?.Back.Execute(); // nobody waits for an answer
     }
 
     private void Finish(Action? _) => IsStageComplete = true;

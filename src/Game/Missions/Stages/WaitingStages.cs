@@ -6,11 +6,13 @@ public sealed record DelayStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Wait for {Duration} seconds";
 }
 
-public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<DelayStageConfig>(config, services)
+public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<DelayStageConfig>(config, services)
 {
     private double _until;
 
     public override bool IsStageComplete => Clock.Now >= _until;
+
     protected override void OnEnter() => _until = Clock.Now + Config.Duration;
 }
 
@@ -21,7 +23,8 @@ public sealed record PlaceholderStageConfig : AbstractMissionStageConfig
     public override string StageName => "Placeholder stage";
 }
 
-public sealed class PlaceholderStage(PlaceholderStageConfig config, BaseMissionStageServicesContainer services) : AbstractMissionStage<PlaceholderStageConfig>(config, services)
+public sealed class PlaceholderStage(PlaceholderStageConfig config, BaseMissionStageServicesContainer services)
+    : AbstractMissionStage<PlaceholderStageConfig>(config, services)
 {
     protected override void OnEnter() => IsStageComplete = Config.CompleteOnEnter;
 }
@@ -31,8 +34,10 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 {
     public required IConditionConfig Condition { get; init; }
     public bool ShowIndicator { get; init; }
+
     /// The mark is there only while this holds.
     public IConditionConfig? ShowIndicatorCondition { get; init; }
+
     /// None: the stage's own position.
     public PositionId IndicatorPositionId { get; init; } = new();
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
@@ -43,12 +48,15 @@ public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Wait for condition ({Condition.Name})";
 }
 
-public sealed class WaitForConditionStage(WaitForConditionStageConfig config, BaseMissionStageServicesContainer services, IConditionFactory conditionFactory)
-    : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
+public sealed class WaitForConditionStage(
+    WaitForConditionStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IConditionFactory conditionFactory
+) : AbstractMissionStage<WaitForConditionStageConfig>(config, services)
 {
     private readonly CoroutineContainer _watch = new();
     private ICondition? _condition;
-private ICondition? _showIndicatorCondition;
+    private ICondition? _showIndicatorCondition;
 
     /// Once passed it stays so: some conditions hold for a moment only.
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -61,6 +69,7 @@ private ICondition? _showIndicatorCondition;
     }
 
     protected override void OnEnter() => _watch.Start(Watch());
+
     protected override void OnExit(MissionStageProgressResponse response) => Clear();
 
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
@@ -79,10 +88,18 @@ private ICondition? _showIndicatorCondition;
         while (true)
         {
             Look(true);
-            Mark.Show(!IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true }, () => new MissionPointOfInterest(
-                At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset), Config.IndicatorType, Config.ShowBeacon,
-                sceneId: Config.IndicatorSceneId));
-            if (IsStageComplete) yield break;
+            Mark.Show(
+                !IsStageComplete && Config.ShowIndicator && _showIndicatorCondition is null or { IsPassed: true },
+                () =>
+                    new MissionPointOfInterest(
+                        At(Config.IndicatorPositionId.IsNone() ? Config.PositionId : Config.IndicatorPositionId, Config.IndicatorOffset),
+                        Config.IndicatorType,
+                        Config.ShowBeacon,
+                        sceneId: Config.IndicatorSceneId
+                    )
+            );
+            if (IsStageComplete)
+                yield break;
             yield return Wait.Frame;
         }
     }
@@ -106,8 +123,11 @@ public sealed record WaitForSideMissionStageConfig : AbstractMissionStageConfig
 }
 
 public sealed class WaitForSideMissionStage(
-    WaitForSideMissionStageConfig config, BaseMissionStageServicesContainer services, IQuestChainsProgressService progress, SideQuestChainsProgressService sideProgress)
-    : AbstractMissionStage<WaitForSideMissionStageConfig>(config, services)
+    WaitForSideMissionStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IQuestChainsProgressService progress,
+    SideQuestChainsProgressService sideProgress
+) : AbstractMissionStage<WaitForSideMissionStageConfig>(config, services)
 {
     public override bool IsStageComplete => progress.IsMissionComplete(Config.MissionId);
 
@@ -122,6 +142,17 @@ public sealed class WaitForSideMissionStage(
         progress.OnUpdate -= UpdateMark;
     }
 
-    private void UpdateMark() => Mark.Show(!IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator, () => new MissionPointOfInterest(
-        At(Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId, Config.AcceptIndicatorOffset), Config.AcceptIndicatorType, Config.ShowAcceptBeacon));
+    private void UpdateMark() =>
+        Mark.Show(
+            !IsStageComplete && sideProgress.AcceptedChain is null && Config.ShowAcceptIndicator,
+            () =>
+                new MissionPointOfInterest(
+                    At(
+                        Config.AcceptIndicatorPositionId.IsNone() ? Config.PositionId : Config.AcceptIndicatorPositionId,
+                        Config.AcceptIndicatorOffset
+                    ),
+                    Config.AcceptIndicatorType,
+                    Config.ShowAcceptBeacon
+                )
+        );
 }

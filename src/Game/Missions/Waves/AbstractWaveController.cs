@@ -11,15 +11,21 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     public event Action? OnEnemyDead;
 
     public bool IsPrepared { get; private set; }
+
     /// Grows with those who come later.
     public int MaxHealth => Enemies.Sum(enemy => enemy.State.HealthLimit.CurrentValue);
     public ReadOnlyReactiveProperty<int> CurrentHealth => _currentHealth;
+
     /// From 0 to 1, when all are beaten.
     public float Progress => MaxHealth is var max && max == 0 ? 0 : 1 - (float)_currentHealth.Value / max;
-    public List<IUnit> AliveEnemies => Enemies.FindAll(enemy => enemy is { IsExist: true, State.Health.CurrentValue: > 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene);
+    public List<IUnit> AliveEnemies =>
+        Enemies.FindAll(enemy =>
+            enemy is { IsExist: true, State.Health.CurrentValue: > 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene
+        );
 
     /// The dead too.
     protected List<IUnit> Enemies { get; } = [];
+
     /// Those who were called and are not there yet.
     protected Dictionary<IUnit, CoroutineContainer> EnemiesSpawnRoutines { get; } = [];
     protected EnemyGroupId EnemyGroupId => enemyGroupId;
@@ -28,11 +34,13 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     /// Makes all units of the wave; they wait unseen until it begins.
     public Routine Prepare()
     {
-        if (IsPrepared) yield break;
+        if (IsPrepared)
+            yield break;
         SpawnUnits();
         DevLogs.Log("Spawned units: " + string.Join(", ", Enemies.Select(enemy => enemy.Body.Transform.SceneObject.Name)));
         SumHealth();
-        foreach (var enemy in Enemies) SubscribeHealthUpdate(enemy);
+        foreach (var enemy in Enemies)
+            SubscribeHealthUpdate(enemy);
         signalBus.Subscribe<PlayedCustomDeathEffectSignal>(TryActiveNewEnemies);
         signalBus.Subscribe<CompleteWaveSignal>(TryCompleteWave);
         IsAdditionalUnitSpawnAllowed = IsPrepared = true;
@@ -41,10 +49,12 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     /// Takes all units out of the world.
     public void Clear()
     {
-        if (!IsPrepared) return;
+        if (!IsPrepared)
+            return;
         RefuseMoreUnits();
         for (var i = Enemies.Count - 1; i >= 0; i--)
-            if (Enemies[i].IsExist) Enemies[i].DestroyUnit();
+            if (Enemies[i].IsExist)
+                Enemies[i].DestroyUnit();
         Enemies.Clear();
         EnemiesSpawnRoutines.Clear();
         ClearLists();
@@ -55,31 +65,41 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
 
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config)
     {
-        if (IsAdditionalUnitSpawnAllowed) SpawnAdditionalUnits(config);
+        if (IsAdditionalUnitSpawnAllowed)
+            SpawnAdditionalUnits(config);
     }
 
     protected abstract void SpawnUnits();
     protected abstract void SpawnAdditionalUnits(SpawnAdditionalUnitsConfig config);
+
     protected virtual void ClearLists() { }
+
     protected virtual void EnemyDead(IUnit enemy) => OnEnemyDead?.Invoke();
+
     protected virtual void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal) { }
 
-    protected void SubscribeHealthUpdate(IUnit enemy) => _disposables.Add(enemy.State.Health.Subscribe(health =>
-    {
-        SumHealth();
-        if (health == 0) EnemyDead(enemy);
-    }));
+    protected void SubscribeHealthUpdate(IUnit enemy) =>
+        _disposables.Add(
+            enemy.State.Health.Subscribe(health =>
+            {
+                SumHealth();
+                if (health == 0)
+                    EnemyDead(enemy);
+            })
+        );
 
     private void SumHealth() => _currentHealth.Value = Enemies.Sum(enemy => enemy.State.Health.CurrentValue);
 
     private void TryCompleteWave(CompleteWaveSignal signal)
     {
-        if (signal.EnemyGroupId != enemyGroupId) return;
+        if (signal.EnemyGroupId != enemyGroupId)
+            return;
         RefuseMoreUnits();
         _currentHealth.Value = 0;
         foreach (var enemy in Enemies.ToArray())
         {
-            if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) continue;
+            if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+                continue;
             enemy.CombatManager.PassiveSkills?.Clear(); // nobody comes back, calls others or bursts
             enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();
@@ -89,7 +109,8 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
     private void RefuseMoreUnits()
     {
         IsAdditionalUnitSpawnAllowed = false;
-        foreach (var spawning in EnemiesSpawnRoutines.Values) spawning.Stop();
+        foreach (var spawning in EnemiesSpawnRoutines.Values)
+            spawning.Stop();
         signalBus.Unsubscribe<PlayedCustomDeathEffectSignal>(TryActiveNewEnemies);
         signalBus.Unsubscribe<CompleteWaveSignal>(TryCompleteWave);
     }

@@ -9,14 +9,17 @@ public sealed record ActionPointConfig
     public PositionId InstancePoint { get; init; } = new();
 
     public int GetTotalUnitsCount() => UnitGroupConfigs.Sum(group => group.Count);
+
     public UnitPreset GetUnitPresetByIndex(int unitIndex) => GetWaveUnitConfig(unitIndex).Preset;
+
     public IReadOnlyList<ISpawnBehaviour> GetUnitSpawnBehavioursByIndex(int unitIndex) => GetWaveUnitConfig(unitIndex).SpawnBehaviours;
 
     public WaveUnitGroupConfig GetWaveUnitConfig(int unitIndex)
     {
         var counted = 0;
         foreach (var group in UnitGroupConfigs)
-            if (unitIndex < (counted += group.Count)) return group;
+            if (unitIndex < (counted += group.Count))
+                return group;
         throw new InvalidOperationException($"{nameof(unitIndex)}({unitIndex}) is greater than the number of units");
     }
 

@@ -11,6 +11,7 @@ public sealed class ArenaPortal : SceneComponent
     /// Of its middle.
     public Vector3 SpawnPosition { get; init; } = new(0, 2.65f, 0);
     public EffectId PortalEffectId { get; init; } = new("FX_Portal");
+
     /// Seconds from when it begins to open until it begins to close, and that each of the two takes.
     public float ActivePortalDuration { get; init; } = 1;
     public float AppearDuration { get; init; } = 1;
@@ -21,13 +22,18 @@ public sealed class ArenaPortal : SceneComponent
     public void OpenArenaPortal()
     {
         Close();
-        _arenaPortal = _effectsPoolsManger.RetrieveElement<EffectPoolableElement, ArenaPortal>(PortalEffectId, this, static (effect, portal) =>
-        {
-            effect.Lifetime = -1;
-            effect.Transform.AttachTo(portal.Transform, Place.At(portal.SpawnPosition));
-            effect.Transform.LocalScale = Vector3.Zero;
-        });
-        if (_arenaPortal is not { } opened) return;
+        _arenaPortal = _effectsPoolsManger.RetrieveElement<EffectPoolableElement, ArenaPortal>(
+            PortalEffectId,
+            this,
+            static (effect, portal) =>
+            {
+                effect.Lifetime = -1;
+                effect.Transform.AttachTo(portal.Transform, Place.At(portal.SpawnPosition));
+                effect.Transform.LocalScale = Vector3.Zero;
+            }
+        );
+        if (_arenaPortal is not { } opened)
+            return;
         IsPortalActive = true;
         _coroutineContainer.Start(OpenAndClose(opened.Transform));
     }

@@ -7,6 +7,9 @@ public sealed class BossRounds
 
     /// Share of the boss's health that the next try begins with.
     public float LeftOf(FightWaveSetConfig fight) => _left.GetValueOrDefault(fight, 1);
-    public void Remember(FightWaveSetConfig fight, float healthLeft, int rounds) => _left[fight] = MathF.Ceiling(healthLeft * rounds) / rounds;
+
+    public void Remember(FightWaveSetConfig fight, float healthLeft, int rounds) =>
+        _left[fight] = MathF.Ceiling(healthLeft * rounds) / rounds;
+
     public void Forget(FightWaveSetConfig fight) => _left.Remove(fight);
 }

@@ -7,15 +7,17 @@ public sealed class FightGuide(WavesFight fight, TaskMark mark, IPlayerProvider 
 {
     /// Metres at which the player is in the fight, has left it, or has nobody to strike.
     private const float There = 16;
-private const float Gone = 70;
-private const float Alone = 13;
+    private const float Gone = 70;
+    private const float Alone = 13;
+
     /// Seconds between two looks, of having nobody to strike, and of lying in the water.
     private const float Step = 0.25f;
-private const float Search = 3;
-private const float Swim = 2;
+    private const float Search = 3;
+    private const float Swim = 2;
+
     /// Metres aside and below the fight from where nobody comes back alone.
     private const float Leash = 50;
-private const float Fallen = 14;
+    private const float Fallen = 14;
 
     private readonly CoroutineContainer _watch = new();
     private readonly Dictionary<IUnit, float> _lost = [];
@@ -39,15 +41,21 @@ private const float Fallen = 14;
             if (playerProvider.Unit is { IsExist: true } player)
             {
                 var enemies = fight.AliveEnemies;
-                foreach (var enemy in enemies) FetchBack(enemy, middle);
+                foreach (var enemy in enemies)
+                    FetchBack(enemy, middle);
                 var nearest = enemies.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, player.Body.Position));
                 var toMiddle = Vector3.Distance(player.Body.Position, middle);
-var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
+                var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.Position, nearest.Body.Position);
                 isThere = isThere ? toMiddle < Gone : MathF.Min(toMiddle, toNearest) < There;
-                mark.Show(!isThere, () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight));
+                mark.Show(
+                    !isThere,
+                    () => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(middle + Vector3.Up), IndicatorType.Fight)
+                );
                 alone = isThere && nearest is not null && toNearest > Alone ? alone + Step : 0;
-                if (!isThere || toNearest < Alone || nearest is null) Point(null);
-                else if (alone > Search) Point(nearest);
+                if (!isThere || toNearest < Alone || nearest is null)
+                    Point(null);
+                else if (alone > Search)
+                    Point(nearest);
             }
             yield return Wait.Seconds(Step);
         }
@@ -56,9 +64,13 @@ var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.
     private void FetchBack(IUnit enemy, Vector3 middle)
     {
         var height = enemy.Body.Position.Y;
-        var isLost = Vector3.Distance(enemy.Body.Position.Flat, middle.Flat) > Leash || height < middle.Y - Fallen || height < Surroundings.SeaLevel && middle.Y > Surroundings.SeaLevel;
+        var isLost =
+            Vector3.Distance(enemy.Body.Position.Flat, middle.Flat) > Leash
+            || height < middle.Y - Fallen
+            || height < Surroundings.SeaLevel && middle.Y > Surroundings.SeaLevel;
         _lost[enemy] = isLost ? _lost.GetValueOrDefault(enemy) + Step : 0;
-        if (_lost[enemy] < Swim) return;
+        if (_lost[enemy] < Swim)
+            return;
         _lost[enemy] = 0;
         enemy.Body.Transform.Position = Navigation.TryFindPoint(middle, Alone, Areas.All, out var dry) ? dry : middle;
         enemy.EnemyController!.ForceUpdateBehaviour();
@@ -66,10 +78,18 @@ var toNearest = nearest is null ? float.MaxValue : Vector3.Distance(player.Body.
 
     private void Point(IUnit? enemy)
     {
-        if (enemy == _marked) return;
+        if (enemy == _marked)
+            return;
         _marked = enemy;
         points.Remove(_last);
-        _last = enemy is null ? null : new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(enemy.Body.Transform, Vector3.Up), IndicatorType.EnemyAlert, showBeacon: false);
-        if (_last is not null) points.Add(_last);
+        _last = enemy is null
+            ? null
+            : new MissionPointOfInterest(
+                new PointOfInterestTransformPositionProvider(enemy.Body.Transform, Vector3.Up),
+                IndicatorType.EnemyAlert,
+                showBeacon: false
+            );
+        if (_last is not null)
+            points.Add(_last);
     }
 }

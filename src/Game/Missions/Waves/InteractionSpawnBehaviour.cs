@@ -6,8 +6,10 @@ namespace Korrin.Missions;
 public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
 {
     public required UnitInteractionConfiguration Configuration { get; init; }
+
     /// On the button; none: it begins by itself.
     public LocalizationId? Label { get; init; }
+
     /// Metres.
     public float Radius { get; init; } = 2.5f;
 
@@ -15,7 +17,14 @@ public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
     {
         // It can't begin before it has what it needs.
         var place = new SceneObject("Interaction", unit.Body.Transform) { IsActive = false };
-        var interaction = place.Add(new UnitInteractionController { Name = unit.Stats.Preset.Id.ToString()!, InteractionLabel = Label ?? new(), CanAutoStart = Label is null });
+        var interaction = place.Add(
+            new UnitInteractionController
+            {
+                Name = unit.Stats.Preset.Id.ToString()!,
+                InteractionLabel = Label ?? new(),
+                CanAutoStart = Label is null,
+            }
+        );
         Scenes.Services.Inject(interaction);
         place.IsActive = true;
         interaction.Detector.SetRadius(Radius);

@@ -29,7 +29,8 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
         unit.EnemyController?.Data?.Tactic = EnemyTactic.Spawning;
         unit.State.Attributes.TryApply(UnitAttributesUtility.HasCustomScenarioBehaviour);
         yield return Wait.Seconds(RandomUtility.GetRandom(Delay));
-        if (unit.IsExist) unit.Animator.SetTrigger(AnimatorTriggerInfo);
+        if (unit.IsExist)
+            unit.Animator.SetTrigger(AnimatorTriggerInfo);
     }
 }
 
@@ -38,6 +39,7 @@ public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
     /// Seconds until they have understood, least and most.
     public Vector2 Delay { get; init; }
+
     /// What is seen of it.
     public EffectPreset? EffectPreset { get; init; }
 
@@ -53,7 +55,8 @@ public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 
         void Leave()
         {
-            if (!unit.IsExist) return;
+            if (!unit.IsExist)
+                return;
             unit.Animator.Effects.CreateAndPlayEffect(EffectPreset);
             unit.Body.Destroy();
         }

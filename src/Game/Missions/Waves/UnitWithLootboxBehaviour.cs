@@ -11,22 +11,24 @@ public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
 
     public required SceneId SceneId { get; init; }
     public required SceneObject LootBox { get; init; }
+
     /// From the feet, as it looks.
     public Vector3 LootBoxPosition { get; init; } = new(0, 0, 0.9f);
+
     /// Cash in the box.
     public int Reward { get; init; }
 
     public void Apply(IUnit unit)
     {
         unit.Animator.Driver.ApplyRootMotion = false;
-unit.Animator.Driver.Speed = 0;
+        unit.Animator.Driver.Speed = 0;
         unit.Movement.StopMove();
         unit.State.DisableMovementInput = unit.State.DisableSkillInput = true;
 
         var box = LootBox.Copy(unit.Body.Transform, Scenes.Services).Get<BaseLootBoxObject>();
         box.Transform.LocalPlace = new(LootBoxPosition, Quaternion.Identity);
         box.Id = NoId;
-box.RewardContent = new ResourceContent(new Cash(Reward));
+        box.RewardContent = new ResourceContent(new Cash(Reward));
         box.Initialize(SceneId);
         box.SceneObject.IsActive = true;
         box.ToggleBlockerVisuals(true);
@@ -36,7 +38,8 @@ box.RewardContent = new ResourceContent(new Cash(Reward));
 
         void HandleAttributes()
         {
-            if (!unit.HasAttribute(Watered)) return;
+            if (!unit.HasAttribute(Watered))
+                return;
             Forget(unit);
             Release(unit, box);
         }

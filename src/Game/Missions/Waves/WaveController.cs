@@ -4,9 +4,15 @@ namespace Korrin.Missions;
 
 /// One wave: its enemies wait unseen until it begins, and those whom they call join them.
 public sealed class WaveController(
-    WaveActionsConfig actionsConfig, IPositionSetProvider positionSetProvider, PositionConfig spawnPoint, IBotsBrain botsBrain, IUnitFactory unitFactory,
-    ISignalBus signalBus, IAdditionalUnitInSpawnStateProvider additionalUnits, SpawnVariantsConfig spawnVariants)
-    : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
+    WaveActionsConfig actionsConfig,
+    IPositionSetProvider positionSetProvider,
+    PositionConfig spawnPoint,
+    IBotsBrain botsBrain,
+    IUnitFactory unitFactory,
+    ISignalBus signalBus,
+    IAdditionalUnitInSpawnStateProvider additionalUnits,
+    SpawnVariantsConfig spawnVariants
+) : AbstractWaveController(signalBus, new(spawnPoint.Id.ToString()))
 {
     private readonly Dictionary<IUnit, Action> _spawnActions = [];
     private bool _isEntered;
@@ -18,7 +24,8 @@ public sealed class WaveController(
     public void Enter()
     {
         _isEntered = true;
-        foreach (var enemy in Enemies.ToArray()) _spawnActions[enemy]();
+        foreach (var enemy in Enemies.ToArray())
+            _spawnActions[enemy]();
     }
 
     protected override void SpawnUnits()
@@ -27,7 +34,7 @@ public sealed class WaveController(
         {
             var (position, rotation) = point.GetInstancePointInfo(positionSetProvider);
             var scheme = spawnVariants.GetSpawnScheme(point.SpawnVariantType);
-var count = point.GetTotalUnitsCount();
+            var count = point.GetTotalUnitsCount();
             for (var i = 0; i < count; i++)
             {
                 var (home, look) = scheme.GetSpawnPosition(position, rotation, i, count, addRandomOffset: true);
@@ -59,14 +66,17 @@ var count = point.GetTotalUnitsCount();
     protected override void EnemyDead(IUnit enemy)
     {
         base.EnemyDead(enemy);
-        if (Enemies.Find(unit => IsHeldBack(unit) && !unit.HasAttribute(AdditionalUnit)) is { } next) Bring(next);
+        if (Enemies.Find(unit => IsHeldBack(unit) && !unit.HasAttribute(AdditionalUnit)) is { } next)
+            Bring(next);
     }
 
     protected override void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal)
     {
         // All waves of a fight are one group, but each waits for its turn.
-        if (!_isEntered || signal.EnemyGroupId != EnemyGroupId) return;
-        foreach (var enemy in Enemies.FindAll(IsHeldBack)) Bring(enemy);
+        if (!_isEntered || signal.EnemyGroupId != EnemyGroupId)
+            return;
+        foreach (var enemy in Enemies.FindAll(IsHeldBack))
+            Bring(enemy);
     }
 
     protected override void ClearLists()
@@ -75,7 +85,8 @@ var count = point.GetTotalUnitsCount();
         _isEntered = false;
     }
 
-    private static bool IsHeldBack(IUnit unit) => unit is { IsExist: true, State.IsDead: false } && !unit.Body.Transform.SceneObject.IsActive;
+    private static bool IsHeldBack(IUnit unit) =>
+        unit is { IsExist: true, State.IsDead: false } && !unit.Body.Transform.SceneObject.IsActive;
 
     private IUnit Make(UnitPreset preset, Vector3 position, Quaternion rotation, Vector3 home, Quaternion look)
     {
@@ -87,7 +98,8 @@ var count = point.GetTotalUnitsCount();
 
     private void Bring(IUnit unit)
     {
-        if (EnemiesSpawnRoutines.TryGetValue(unit, out var waiting)) waiting.Stop();
+        if (EnemiesSpawnRoutines.TryGetValue(unit, out var waiting))
+            waiting.Stop();
         _spawnActions[unit]();
     }
 
@@ -105,10 +117,12 @@ var count = point.GetTotalUnitsCount();
     private void ActivateAdditional(IUnit unit, SpawnAdditionalUnitsConfig config)
     {
         additionalUnits.UnregisterSpawn(unit);
-        if (!unit.IsExist) return;
+        if (!unit.IsExist)
+            return;
         unit.Body.Transform.Position = config.Position;
         Wake(unit);
-        foreach (var renderer in unit.Animator.ActiveRenderers) renderer.IsOn = false;
+        foreach (var renderer in unit.Animator.ActiveRenderers)
+            renderer.IsOn = false;
     }
 
     private void Wake(IUnit unit)

@@ -3,12 +3,25 @@ namespace Korrin.Missions;
 public interface IWaveControllerFactory
 {
     /// Waves of one spawn point belong together.
-    WaveController Spawn(WaveActionsConfig waveConfig, IPositionSetProvider positionSetProvider, PositionConfig spawnPoint, IBotsBrain botsBrain);
+    WaveController Spawn(
+        WaveActionsConfig waveConfig,
+        IPositionSetProvider positionSetProvider,
+        PositionConfig spawnPoint,
+        IBotsBrain botsBrain
+    );
 }
 
 public sealed class WaveControllerFactory(
-    IUnitFactory unitFactory, ISignalBus signalBus, IAdditionalUnitInSpawnStateProvider additionalUnits, SpawnVariantsConfig spawnVariants) : IWaveControllerFactory
+    IUnitFactory unitFactory,
+    ISignalBus signalBus,
+    IAdditionalUnitInSpawnStateProvider additionalUnits,
+    SpawnVariantsConfig spawnVariants
+) : IWaveControllerFactory
 {
-    public WaveController Spawn(WaveActionsConfig waveConfig, IPositionSetProvider positionSetProvider, PositionConfig spawnPoint, IBotsBrain botsBrain) =>
-        new(waveConfig, positionSetProvider, spawnPoint, botsBrain, unitFactory, signalBus, additionalUnits, spawnVariants);
+    public WaveController Spawn(
+        WaveActionsConfig waveConfig,
+        IPositionSetProvider positionSetProvider,
+        PositionConfig spawnPoint,
+        IBotsBrain botsBrain
+    ) => new(waveConfig, positionSetProvider, spawnPoint, botsBrain, unitFactory, signalBus, additionalUnits, spawnVariants);
 }

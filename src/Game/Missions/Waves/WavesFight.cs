@@ -4,8 +4,13 @@ namespace Korrin.Missions;
 
 /// One wave of enemies after the other, each called by how much of the fight is over.
 public sealed class WavesFight(
-    IBotsBrainConfigStorage botsBrainConfigStorage, IBotsBrainProvider botsBrainProvider, IBotTargetsStorage targetsStorage, IBotsBrainFactory botsBrainFactory,
-    IWaveControllerFactory waveControllerFactory, IPlayerProvider playerProvider)
+    IBotsBrainConfigStorage botsBrainConfigStorage,
+    IBotsBrainProvider botsBrainProvider,
+    IBotTargetsStorage targetsStorage,
+    IBotsBrainFactory botsBrainFactory,
+    IWaveControllerFactory waveControllerFactory,
+    IPlayerProvider playerProvider
+)
 {
     private readonly List<WaveController> _waves = [];
     private readonly List<IDisposable> _disposables = [];
@@ -20,12 +25,18 @@ public sealed class WavesFight(
     public event Action? OnEnemyDead;
     public event Action? OnNextWave;
 
-    public float Progress => _waves.Sum(wave => wave.MaxHealth) is var all and > 0 ? 1 - (float)_waves.Sum(wave => wave.CurrentHealth.CurrentValue) / all : 1;
+    public float Progress =>
+        _waves.Sum(wave => wave.MaxHealth) is var all and > 0 ? 1 - (float)_waves.Sum(wave => wave.CurrentHealth.CurrentValue) / all : 1;
 
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
     /// Everybody waits unseen. A brain without a configuration takes turns as everywhere.
-    public async Task PrepareAsync(FightWaveSetConfig waveSet, PositionConfig spawnPoint, IBotsBrainConfig? brainConfig, CancellationToken cancellationToken)
+    public async Task PrepareAsync(
+        FightWaveSetConfig waveSet,
+        PositionConfig spawnPoint,
+        IBotsBrainConfig? brainConfig,
+        CancellationToken cancellationToken
+    )
     {
         if (_botsBrain is not { } brain)
         {
@@ -47,19 +58,22 @@ public sealed class WavesFight(
     public void Enter()
     {
         _currentWaveIndex = 0;
-        if (_waves.Count > 0) _waves[0].Enter();
+        if (_waves.Count > 0)
+            _waves[0].Enter();
         foreach (var wave in _waves)
         {
             wave.OnEnemyDead += TellDead;
             _disposables.Add(wave.CurrentHealth.Subscribe(_ => Update()));
         }
-        if (_waves.Count == 0) Update();
+        if (_waves.Count == 0)
+            Update();
     }
 
     /// Those who fight go on, but nobody counts and nobody follows.
     public void Leave()
     {
-        foreach (var wave in _waves) wave.OnEnemyDead -= TellDead;
+        foreach (var wave in _waves)
+            wave.OnEnemyDead -= TellDead;
         _disposables.ForEach(one => one.Dispose());
         _disposables.Clear();
     }
@@ -67,7 +81,8 @@ public sealed class WavesFight(
     public void ClearWaves()
     {
         Leave();
-        foreach (var wave in _waves) wave.Clear();
+        foreach (var wave in _waves)
+            wave.Clear();
         _waves.Clear();
     }
 
@@ -86,8 +101,10 @@ public sealed class WavesFight(
     public void End()
     {
         ClearWaves();
-        if (_botsBrain is not { } brain) return;
-        if (playerProvider.Unit is { } player) botsBrainConfigStorage.ResetConfig(player);
+        if (_botsBrain is not { } brain)
+            return;
+        if (playerProvider.Unit is { } player)
+            botsBrainConfigStorage.ResetConfig(player);
         botsBrainProvider.Remove(brain.Id);
         brain.SetPlay(false);
         _botsBrain = null;
@@ -97,9 +114,10 @@ public sealed class WavesFight(
     private float[] CreateStagePoints()
     {
         float all = _waves.Sum(wave => wave.MaxHealth);
-float before = 0;
+        float before = 0;
         var points = new float[_waves.Count];
-        for (var i = 0; i < points.Length; before += _waves[i++].MaxHealth) points[i] = before * _waves[i].StartNextWaveCondition / all;
+        for (var i = 0; i < points.Length; before += _waves[i++].MaxHealth)
+            points[i] = before * _waves[i].StartNextWaveCondition / all;
         return points;
     }
 
@@ -107,7 +125,8 @@ float before = 0;
     {
         var progress = Progress;
         OnProgress?.Invoke(progress);
-        if (progress >= 1 || _currentWaveIndex + 1 >= _waves.Count || progress < _stagePoints[_currentWaveIndex + 1]) return;
+        if (progress >= 1 || _currentWaveIndex + 1 >= _waves.Count || progress < _stagePoints[_currentWaveIndex + 1])
+            return;
         _waves[++_currentWaveIndex].Enter();
         OnNextWave?.Invoke();
     }

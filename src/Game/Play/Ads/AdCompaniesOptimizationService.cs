@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 namespace Korrin.Ads;
 
 /// Tells once for each saved game that somebody has stayed: seven kinds of missions and 35 minutes.
-public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gameStateStorage, ISessionsInfoProvider sessionsInfoProvider) : INeedInitialize, IDisposable
+public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gameStateStorage, ISessionsInfoProvider sessionsInfoProvider)
+    : INeedInitialize,
+        IDisposable
 {
     private const int UniqueMissions = 7;
     private const long Milliseconds = 2_100_000;
@@ -14,7 +16,8 @@ public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gam
 
     public void Initialize()
     {
-        if (State.IsEventSent) return;
+        if (State.IsEventSent)
+            return;
         Analytics.OnStageComplete += Count;
         TryStartTimeChecker();
     }
@@ -29,13 +32,16 @@ public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gam
     private void Count(string missionId)
     {
         var family = Numbers().Replace(missionId, "");
-        if (!State.UniqueMissions.Contains(family)) State.UniqueMissions.Add(family);
-        if (!TrySendEvent()) TryStartTimeChecker();
+        if (!State.UniqueMissions.Contains(family))
+            State.UniqueMissions.Add(family);
+        if (!TrySendEvent())
+            TryStartTimeChecker();
     }
 
     private void TryStartTimeChecker()
     {
-        if (State.UniqueMissions.Count >= UniqueMissions && !_timeChecker.IsPlaying) _timeChecker.Start(CheckTime());
+        if (State.UniqueMissions.Count >= UniqueMissions && !_timeChecker.IsPlaying)
+            _timeChecker.Start(CheckTime());
     }
 
     private Routine CheckTime()
@@ -46,7 +52,8 @@ public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gam
 
     private bool TrySendEvent()
     {
-        if (State.UniqueMissions.Count < UniqueMissions || sessionsInfoProvider.TotalGameTime <= Milliseconds) return false;
+        if (State.UniqueMissions.Count < UniqueMissions || sessionsInfoProvider.TotalGameTime <= Milliseconds)
+            return false;
         Analytics.TimeMore2100000AndMin7UniqueMissionsPlayed();
         State.IsEventSent = true;
         gameStateStorage.Save();

@@ -3,8 +3,12 @@ using static Korrin.Common.Metagame.Configuration.Data.AdConfig.AdInitialization
 namespace Korrin.Ads;
 
 /// Begins with ads at the start or after a mission, as is configured.
-public sealed class AdsInitializationController(IAdsService adsService, IAdConfiguration adConfiguration, ISignalObservable signalObservable, IConditionFactory conditionFactory)
-    : INeedInitialize, IDisposable
+public sealed class AdsInitializationController(
+    IAdsService adsService,
+    IAdConfiguration adConfiguration,
+    ISignalObservable signalObservable,
+    IConditionFactory conditionFactory
+) : INeedInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -20,35 +24,45 @@ public sealed class AdsInitializationController(IAdsService adsService, IAdConfi
 
     private void TryInitializeAds()
     {
-        if (adsService.IsInitialized) return;
+        if (adsService.IsInitialized)
+            return;
         TechFunnelLogger.WriteEventOnes("InitializeAdService.Begin");
-        if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission) InitializeAfterMission();
-        else adsService.Initialize(isSuccess =>
-        {
-            if (isSuccess) LoadAfterMission();
-        });
+        if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission)
+            InitializeAfterMission();
+        else
+            adsService.Initialize(isSuccess =>
+            {
+                if (isSuccess)
+                    LoadAfterMission();
+            });
         TechFunnelLogger.WriteEventOnes("InitializeAdService.End");
     }
 
     private void OnMainMissionComplete()
     {
-        if (adsService.IsInitialized) LoadAfterMission();
-        else if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission) InitializeAfterMission();
+        if (adsService.IsInitialized)
+            LoadAfterMission();
+        else if (adConfiguration.AdsInitializationMode == InitializeAndLoadAfterMission)
+            InitializeAfterMission();
     }
 
     private void InitializeAfterMission()
     {
-        if (IsMissionComplete()) adsService.Initialize();
+        if (IsMissionComplete())
+            adsService.Initialize();
     }
 
     private void LoadAfterMission()
     {
-        if (adConfiguration.AdsInitializationMode == InitializeAtStartupAndLoadAfterMission && IsMissionComplete()) adsService.InitializeAdNetworks();
+        if (adConfiguration.AdsInitializationMode == InitializeAtStartupAndLoadAfterMission && IsMissionComplete())
+            adsService.InitializeAdNetworks();
     }
 
     private bool IsMissionComplete()
     {
-        using var condition = conditionFactory.Create(new IsQuestCompleteConditionConfig { MissionId = adConfiguration.InitializeAdsAfterMission! });
+        using var condition = conditionFactory.Create(
+            new IsQuestCompleteConditionConfig { MissionId = adConfiguration.InitializeAdsAfterMission! }
+        );
         return condition.IsPassed;
     }
 }

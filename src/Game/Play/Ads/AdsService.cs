@@ -2,13 +2,20 @@ namespace Korrin.Ads;
 
 /// The rules around ads: when one may come, which kind serves a request, and what is written down about it.
 public sealed class AdsService(
-    IGameService gameService, IAdsProvider adsProvider, IInternalStatsProvider internalStats, IAdConfiguration adConfiguration, ICampaignLevelProvider campaignLevelProvider,
-    IMusicManager musicManager, IPlayerInBattleStatusProvider battleStatus, ITriggerableActionsQueueController triggerableActions) : IAdsService, IAdsCheatService
+    IGameService gameService,
+    IAdsProvider adsProvider,
+    IInternalStatsProvider internalStats,
+    IAdConfiguration adConfiguration,
+    ICampaignLevelProvider campaignLevelProvider,
+    IMusicManager musicManager,
+    IPlayerInBattleStatusProvider battleStatus,
+    ITriggerableActionsQueueController triggerableActions
+) : IAdsService, IAdsCheatService
 {
     /// Where ads come when nobody plays.
     private const string InactivePlacement = "Inactive";
     private const int InactiveShowsToReport = 3;
-private const int RewardedShowsToReport = 10;
+    private const int RewardedShowsToReport = 10;
     private static readonly TimeSpan InactivityWindow = TimeSpan.FromHours(72);
 
     private double _lastAdsShowTime = double.MinValue;
@@ -31,7 +38,11 @@ private const int RewardedShowsToReport = 10;
     public bool IsInterstitialReady => adsProvider.IsInterstitialReady;
     public bool IsMRECReady => adsProvider.IsMRECReady;
     public bool IsInterstitialNoFillEnabled { get; set; }
-    public bool IsInterstitialNotReadyEnabled { get => adsProvider.IsInterstitialNotReadyEnabled; set => adsProvider.IsInterstitialNotReadyEnabled = value; }
+    public bool IsInterstitialNotReadyEnabled
+    {
+        get => adsProvider.IsInterstitialNotReadyEnabled;
+        set => adsProvider.IsInterstitialNotReadyEnabled = value;
+    }
     public bool IsInterstitialThrottled => Clock.RealNow <= _lastAdsShowTime + InterstitialDelaySeconds;
     public bool IsMRECThrottled => Clock.RealNow <= _lastMRECAdsShowTime + MRECDelaySeconds;
 
@@ -40,55 +51,84 @@ private const int RewardedShowsToReport = 10;
         adsProvider.Initialize(isSuccess =>
         {
             callback?.Invoke(isSuccess);
-            if (isSuccess) triggerableActions.TriggerAsyncAndForget(TriggerableActionTriggerType.AdsInitialized);
+            if (isSuccess)
+                triggerableActions.TriggerAsyncAndForget(TriggerableActionTriggerType.AdsInitialized);
         });
-        InterstitialDelaySeconds = adConfiguration.GetInterstitialDelaySeconds((int)Math.Ceiling(gameService.TimeSinceGameCreated.TotalHours));
+        InterstitialDelaySeconds = adConfiguration.GetInterstitialDelaySeconds(
+            (int)Math.Ceiling(gameService.TimeSinceGameCreated.TotalHours)
+        );
         MRECDelaySeconds = adConfiguration.MRECDelaySeconds;
     }
 
     public void InitializeAdNetworks() => adsProvider.InitializeAdNetworks();
+
     public void LoadInterstitial() => adsProvider.LoadInterstitial();
+
     public void ClearInterstitialCallbacks() => adsProvider.ClearInterstitialCallbacks();
+
     public void LoadRewarded() => adsProvider.LoadRewarded();
+
     public void LoadMREC() => adsProvider.LoadMREC();
+
     public void HideMREC() => adsProvider.HideMREC();
+
     public bool CanShowInterstitial() => internalStats.AdTokenAmount == 0 && !IsInterstitialThrottled;
 
-    public ShowAdResult TryShowInterstitial(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement, bool isRewardedAdMode)
+    public ShowAdResult TryShowInterstitial(
+        Action<string>? onClose,
+        Action<string, string>? onFail,
+        InterstitialPlacementName placement,
+        bool isRewardedAdMode
+    )
     {
-        if (!isRewardedAdMode && !IsAvailable(placement)) return ShowAdResult.Disabled;
-        if (IsAdsPlaying) return ShowAdResult.ShowingAnotherAd;
+        if (!isRewardedAdMode && !IsAvailable(placement))
+            return ShowAdResult.Disabled;
+        if (IsAdsPlaying)
+            return ShowAdResult.ShowingAnotherAd;
         if (internalStats.AdTokenAmount >= 1 && !IsInterstitialThrottled && adConfiguration.NeedToUseToken(placement))
         {
             UseToken(placement);
             return ShowAdResult.Disabled;
         }
         Analytics.AdWatchTriggered(placement.ToString()!, AdType.Interstitial, IsInterstitialReady);
-        var obstacle = !App.IsOnline ? ShowAdResult.NoInternet
+        var obstacle =
+            !App.IsOnline ? ShowAdResult.NoInternet
             : !isRewardedAdMode && IsInterstitialThrottled && adConfiguration.NeedToThrottle(placement) ? ShowAdResult.Throttled
             : IsInterstitialNoFillEnabled ? ShowAdResult.NotReady
             : ShowAdResult.Success;
-        if (obstacle == ShowAdResult.Success) return Serve(onClose, onFail, placement);
+        if (obstacle == ShowAdResult.Success)
+            return Serve(onClose, onFail, placement);
         onFail?.Invoke("", obstacle.ToString());
         return obstacle;
     }
 
-    public ShowAdResult TryShowRewarded(Action<string>? onComplete, Action? onClose, Action<string, string>? onFail, RewardedPlacementName placement) => !adConfiguration.IsAdMixerEnabled
-        ? ShowRewarded(onComplete, _ => onClose?.Invoke(), onFail, placement)
-        : adConfiguration.GetMixerAdType(_adShowCount) switch
-        {
-            AdType.Rewarded => ShowRewarded(onComplete, _ => onClose?.Invoke(), onFail, placement),
-            AdType.Interstitial => ShowInterstitial(unit =>
+    public ShowAdResult TryShowRewarded(
+        Action<string>? onComplete,
+        Action? onClose,
+        Action<string, string>? onFail,
+        RewardedPlacementName placement
+    ) =>
+        !adConfiguration.IsAdMixerEnabled
+            ? ShowRewarded(onComplete, _ => onClose?.Invoke(), onFail, placement)
+            : adConfiguration.GetMixerAdType(_adShowCount) switch
             {
-                onComplete?.Invoke(unit);
-                onClose?.Invoke();
-            }, onFail, new((string?)placement)),
-            var type => throw new NotImplementedException($"The mixer of ads names {type}, which serves nobody."),
-        };
+                AdType.Rewarded => ShowRewarded(onComplete, _ => onClose?.Invoke(), onFail, placement),
+                AdType.Interstitial => ShowInterstitial(
+                    unit =>
+                    {
+                        onComplete?.Invoke(unit);
+                        onClose?.Invoke();
+                    },
+                    onFail,
+                    new((string?)placement)
+                ),
+                var type => throw new NotImplementedException($"The mixer of ads names {type}, which serves nobody."),
+            };
 
     public void ThrottleInterstitial(ThrottleReason reason)
     {
-        if (reason == ThrottleReason.ThrottleByRewardedScreen) return;
+        if (reason == ThrottleReason.ThrottleByRewardedScreen)
+            return;
         _lastAdsShowTime = Clock.RealNow;
         if (reason == ThrottleReason.ThrottleByGameLoaded && adConfiguration.IsThrottlingStartsWhenGameLoaded)
             _lastAdsShowTime += adConfiguration.InterstitialDelaySecondsByGameLoaded - InterstitialDelaySeconds;
@@ -101,28 +141,30 @@ private const int RewardedShowsToReport = 10;
             onFail?.Invoke("", nameof(ShowAdResult.Throttled));
             return ShowAdResult.Throttled;
         }
-        return adsProvider.ShowMREC(new()
-        {
-            OnFail = onFail,
-            OnShow = unit =>
+        return adsProvider.ShowMREC(
+            new()
             {
-                Mute();
-                _adShowCount++;
-                _lastMRECAdsShowTime = Clock.RealNow;
-                onShow?.Invoke(unit);
-                OnMRECShown?.Invoke();
-                CrashReportUtility.LeaveBreadcrumb("MREC was shown, MREC adUnitId: " + unit);
-            },
-            OnClose = unit =>
-            {
-                _lastMRECAdsShowTime = Clock.RealNow;
-                Unmute();
-                CountWatchedAd();
-                onClose?.Invoke(unit);
-                CrashReportUtility.LeaveBreadcrumb("MREC was closed, MREC adUnitId: " + unit);
-                OnMRECCompleted?.Invoke();
-            },
-        });
+                OnFail = onFail,
+                OnShow = unit =>
+                {
+                    Mute();
+                    _adShowCount++;
+                    _lastMRECAdsShowTime = Clock.RealNow;
+                    onShow?.Invoke(unit);
+                    OnMRECShown?.Invoke();
+                    CrashReportUtility.LeaveBreadcrumb("MREC was shown, MREC adUnitId: " + unit);
+                },
+                OnClose = unit =>
+                {
+                    _lastMRECAdsShowTime = Clock.RealNow;
+                    Unmute();
+                    CountWatchedAd();
+                    onClose?.Invoke(unit);
+                    CrashReportUtility.LeaveBreadcrumb("MREC was closed, MREC adUnitId: " + unit);
+                    OnMRECCompleted?.Invoke();
+                },
+            }
+        );
     }
 
     private bool IsAvailable(InterstitialPlacementName placement)
@@ -146,73 +188,102 @@ private const int RewardedShowsToReport = 10;
 
     private ShowAdResult Serve(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement)
     {
-        var type = adConfiguration.IsAdMixerEnabled ? adConfiguration.GetMixerAdType(_adShowCount)
-            : adConfiguration.NeedToBeReplacedWithRewardedAd(placement) ? AdType.Rewarded : AdType.Interstitial;
-        if (type == AdType.Interstitial) return ShowInterstitial(onClose, onFail, placement);
-        if (type != AdType.Rewarded) throw new NotImplementedException($"The mixer of ads names {type}, which serves nobody.");
+        var type =
+            adConfiguration.IsAdMixerEnabled ? adConfiguration.GetMixerAdType(_adShowCount)
+            : adConfiguration.NeedToBeReplacedWithRewardedAd(placement) ? AdType.Rewarded
+            : AdType.Interstitial;
+        if (type == AdType.Interstitial)
+            return ShowInterstitial(onClose, onFail, placement);
+        if (type != AdType.Rewarded)
+            throw new NotImplementedException($"The mixer of ads names {type}, which serves nobody.");
 
         var isTold = false;
         return ShowRewarded(Tell, Tell, onFail, new((string?)placement));
 
         void Tell(string unit)
         {
-            if (isTold) return;
+            if (isTold)
+                return;
             isTold = true;
             onClose?.Invoke(unit);
         }
     }
 
-    private ShowAdResult ShowInterstitial(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement) => adsProvider.ShowInterstitial(new()
-    {
-        OnFail = onFail,
-        OnPreShow = Throttle,
-        OnShow = unit =>
-        {
-            BeginShow();
-            OnInterstitialShown?.Invoke();
-            internalStats.WriteLastInterstitialShowTime(placement);
-            CrashReportUtility.LeaveBreadcrumb($"Interstitial was shown, interstitial adUnitId: {unit}, interstitial placement: {placement}");
-        },
-        OnClose = unit =>
-        {
-            internalStats.WatchInterstitialAd(placement);
-            ReportInactivity(placement.ToString()!, internalStats.TryGetInterstitialShowCount(placement, out var count) ? count : 0);
-            Unmute();
-            Throttle();
-            CountWatchedAd();
-            onClose?.Invoke(unit);
-            CrashReportUtility.LeaveBreadcrumb($"Interstitial was closed, interstitial adUnitId: {unit}, interstitial placement: {placement}");
-            OnInterstitialCompleted?.Invoke();
-        },
-    }, placement);
+    private ShowAdResult ShowInterstitial(Action<string>? onClose, Action<string, string>? onFail, InterstitialPlacementName placement) =>
+        adsProvider.ShowInterstitial(
+            new()
+            {
+                OnFail = onFail,
+                OnPreShow = Throttle,
+                OnShow = unit =>
+                {
+                    BeginShow();
+                    OnInterstitialShown?.Invoke();
+                    internalStats.WriteLastInterstitialShowTime(placement);
+                    CrashReportUtility.LeaveBreadcrumb(
+                        $"Interstitial was shown, interstitial adUnitId: {unit}, interstitial placement: {placement}"
+                    );
+                },
+                OnClose = unit =>
+                {
+                    internalStats.WatchInterstitialAd(placement);
+                    ReportInactivity(
+                        placement.ToString()!,
+                        internalStats.TryGetInterstitialShowCount(placement, out var count) ? count : 0
+                    );
+                    Unmute();
+                    Throttle();
+                    CountWatchedAd();
+                    onClose?.Invoke(unit);
+                    CrashReportUtility.LeaveBreadcrumb(
+                        $"Interstitial was closed, interstitial adUnitId: {unit}, interstitial placement: {placement}"
+                    );
+                    OnInterstitialCompleted?.Invoke();
+                },
+            },
+            placement
+        );
 
-    private ShowAdResult ShowRewarded(Action<string>? onComplete, Action<string>? onClose, Action<string, string>? onFail, RewardedPlacementName placement) => adsProvider.ShowRewarded(new()
-    {
-        OnFail = onFail,
-        OnPreShow = Throttle,
-        OnShow = unit =>
-        {
-            BeginShow();
-            CrashReportUtility.LeaveBreadcrumb("Rewarded was shown, reward adUnitId: " + unit);
-            OnRewardedShown?.Invoke();
-        },
-        OnComplete = unit =>
-        {
-            internalStats.WatchRewardedAd(placement);
-            ReportInactivity(placement.ToString()!, internalStats.TryGetRewardedShowCount(placement, out var count) ? count : 0);
-            if (gameService.TimeSinceGameCreated <= TimeSpan.FromDays(1) && internalStats.RewardedAdWatchedCount == RewardedShowsToReport) Analytics.Watched10RewardedAdsInFirstDay();
-            CountWatchedAd();
-            onComplete?.Invoke(unit);
-            CrashReportUtility.LeaveBreadcrumb("Rewarded was completed, reward adUnitId: " + unit);
-            OnRewardedCompleted?.Invoke();
-        },
-        OnClose = unit =>
-        {
-            Unmute();
-            Throttle();
-            onClose?.Invoke(unit);
-        },
-    }, placement);
+    private ShowAdResult ShowRewarded(
+        Action<string>? onComplete,
+        Action<string>? onClose,
+        Action<string, string>? onFail,
+        RewardedPlacementName placement
+    ) =>
+        adsProvider.ShowRewarded(
+            new()
+            {
+                OnFail = onFail,
+                OnPreShow = Throttle,
+                OnShow = unit =>
+                {
+                    BeginShow();
+                    CrashReportUtility.LeaveBreadcrumb("Rewarded was shown, reward adUnitId: " + unit);
+                    OnRewardedShown?.Invoke();
+                },
+                OnComplete = unit =>
+                {
+                    internalStats.WatchRewardedAd(placement);
+                    ReportInactivity(placement.ToString()!, internalStats.TryGetRewardedShowCount(placement, out var count) ? count : 0);
+                    if (
+                        gameService.TimeSinceGameCreated <= TimeSpan.FromDays(1)
+                        && internalStats.RewardedAdWatchedCount == RewardedShowsToReport
+                    )
+                        Analytics.Watched10RewardedAdsInFirstDay();
+                    CountWatchedAd();
+                    onComplete?.Invoke(unit);
+                    CrashReportUtility.LeaveBreadcrumb("Rewarded was completed, reward adUnitId: " + unit);
+                    OnRewardedCompleted?.Invoke();
+                },
+                OnClose = unit =>
+                {
+                    Unmute();
+                    Throttle();
+                    onClose?.Invoke(unit);
+                },
+            },
+            placement
+        );
 
     private void BeginShow()
     {
@@ -231,17 +302,20 @@ private const int RewardedShowsToReport = 10;
 
     private void Unmute()
     {
-        if (_isMusicEnabled) musicManager.IsMuted = false;
+        if (_isMusicEnabled)
+            musicManager.IsMuted = false;
     }
 
     private void CountWatchedAd()
     {
         internalStats.WatchAd();
-        if (internalStats.AdWatchedCount == adConfiguration.AdWatchedNumberToTriggerAdsWatchedOptimization) Analytics.AdsWatchedOptimization();
+        if (internalStats.AdWatchedCount == adConfiguration.AdWatchedNumberToTriggerAdsWatchedOptimization)
+            Analytics.AdsWatchedOptimization();
     }
 
     private void ReportInactivity(string placement, int count)
     {
-        if (placement == InactivePlacement && count == InactiveShowsToReport && gameService.TimeSinceGameCreated <= InactivityWindow) Analytics.PlayerHasBeenInactive3TimesIn72Hours();
+        if (placement == InactivePlacement && count == InactiveShowsToReport && gameService.TimeSinceGameCreated <= InactivityWindow)
+            Analytics.PlayerHasBeenInactive3TimesIn72Hours();
     }
 }

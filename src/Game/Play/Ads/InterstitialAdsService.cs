@@ -7,7 +7,8 @@ public sealed class InterstitialAdsService(IAdsService adsService, IPopupProvide
 
     public Task TryShowAsync(InterstitialPlacementName interstitialPlacementName)
     {
-        if (_showing.IsCompleted) return _showing = Show(interstitialPlacementName.ToString()!, interstitialPlacementName);
+        if (_showing.IsCompleted)
+            return _showing = Show(interstitialPlacementName.ToString()!, interstitialPlacementName);
         DevLogs.LogWarning($"Interstitial ad is already showing. Placement: {interstitialPlacementName}");
         return _showing;
     }
@@ -15,18 +16,26 @@ public sealed class InterstitialAdsService(IAdsService adsService, IPopupProvide
     private async Task Show(string name, InterstitialPlacementName placement)
     {
         var over = new TaskCompletionSource();
-        var result = adsService.TryShowInterstitial(unit =>
-        {
-            Analytics.AdWatched(unit, name, AdType.Interstitial);
-            End();
-        }, (unit, reason) =>
-        {
-            Analytics.AdWatchFailed(unit, name, AdType.Interstitial, reason);
-            if (reason == nameof(ShowAdResult.NotReady) && adsService.IsMRECReady) ShowSmallOne();
-            else End();
-        }, placement);
-        if (result is ShowAdResult.ShowingAnotherAd or ShowAdResult.Disabled) return;
-        if (result == ShowAdResult.NotReady) adsService.LoadInterstitial();
+        var result = adsService.TryShowInterstitial(
+            unit =>
+            {
+                Analytics.AdWatched(unit, name, AdType.Interstitial);
+                End();
+            },
+            (unit, reason) =>
+            {
+                Analytics.AdWatchFailed(unit, name, AdType.Interstitial, reason);
+                if (reason == nameof(ShowAdResult.NotReady) && adsService.IsMRECReady)
+                    ShowSmallOne();
+                else
+                    End();
+            },
+            placement
+        );
+        if (result is ShowAdResult.ShowingAnotherAd or ShowAdResult.Disabled)
+            return;
+        if (result == ShowAdResult.NotReady)
+            adsService.LoadInterstitial();
         await over.Task;
 
         void ShowSmallOne()

@@ -1,7 +1,11 @@
 namespace Korrin.Ads;
 
 /// Shows what the outside services have.
-public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeaturesConfiguration features, IAdConfiguration adConfiguration) : IAdsProvider
+public sealed class MediationAdsProvider(
+    IPopupProvider popupProvider,
+    IGameFeaturesConfiguration features,
+    IAdConfiguration adConfiguration
+) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
 
@@ -23,8 +27,11 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
 
     // They load by themselves.
     public void InitializeAdNetworks() { }
+
     public void LoadInterstitial() { }
+
     public void LoadRewarded() { }
+
     public void LoadMREC() { }
 
     public ShowAdResult ShowInterstitial(AdCallbacks callbacks, InterstitialPlacementName placement)
@@ -33,15 +40,20 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
         {
             _notReadyInterstitialCountInARow = App.IsOnline ? _notReadyInterstitialCountInARow + 1 : 0;
             // Nobody is rewarded for it.
-            if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount) return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
+            if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount)
+                return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
         }
         _interstitialCallbacks = callbacks;
         return Show(AdKind.Interstitial, IsInterstitialReady, placement.ToString()!, callbacks, () => _interstitialCallbacks == callbacks);
     }
 
     public void ClearInterstitialCallbacks() => _interstitialCallbacks = null;
-    public ShowAdResult ShowRewarded(AdCallbacks callbacks, RewardedPlacementName placement) => Show(AdKind.Rewarded, IsRewardedReady, placement.ToString()!, callbacks, () => true);
+
+    public ShowAdResult ShowRewarded(AdCallbacks callbacks, RewardedPlacementName placement) =>
+        Show(AdKind.Rewarded, IsRewardedReady, placement.ToString()!, callbacks, () => true);
+
     public ShowAdResult ShowMREC(AdCallbacks callbacks) => Show(AdKind.Banner, IsMRECReady, MRECPlacement, callbacks, () => true);
+
     public void HideMREC() => Outside.Ads.HideBanner();
 
     private bool IsReady(AdKind kind) => IsInitialized && Outside.Ads.IsReady(kind);
@@ -50,11 +62,15 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
     {
         if (!IsInitialized || !isReady)
         {
-            var obstacle = !IsInitialized ? ShowAdResult.NotInitialized : App.IsOnline ? ShowAdResult.NotReady : ShowAdResult.NoInternet;
+            var obstacle =
+                !IsInitialized ? ShowAdResult.NotInitialized
+                : App.IsOnline ? ShowAdResult.NotReady
+                : ShowAdResult.NoInternet;
             callbacks.OnFail?.Invoke("", obstacle.ToString());
             return obstacle;
         }
-        if (kind != AdKind.Banner) _notReadyInterstitialCountInARow = 0;
+        if (kind != AdKind.Banner)
+            _notReadyInterstitialCountInARow = 0;
         callbacks.OnPreShow?.Invoke();
         Play().Forget();
         return ShowAdResult.Success;
@@ -67,13 +83,15 @@ public sealed class MediationAdsProvider(IPopupProvider popupProvider, IGameFeat
             callbacks.OnShow?.Invoke(placement);
             var answer = await showing;
             cover?.Hide.Execute(null);
-            if (!isAwaited()) return;
+            if (!isAwaited())
+                return;
             if (answer is AdAnswer.Failed or AdAnswer.Disabled)
             {
                 callbacks.OnFail?.Invoke(placement, nameof(ShowAdResult.NotDisplayed));
                 return;
             }
-            if (answer == AdAnswer.Watched) callbacks.OnComplete?.Invoke(placement);
+            if (answer == AdAnswer.Watched)
+                callbacks.OnComplete?.Invoke(placement);
             callbacks.OnClose?.Invoke(placement);
         }
     }

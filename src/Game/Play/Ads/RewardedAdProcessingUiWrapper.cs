@@ -9,7 +9,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
     public void Initialize(ProcessingButtonViewModel button, RewardedAdRequest request)
     {
         _button = button;
-_request = request;
+        _request = request;
         button.IsProcessing.Value = false;
         button.Click.AddListener(OnClick);
     }
@@ -17,7 +17,8 @@ _request = request;
     /// Told as a failure if an ad was still awaited and somebody wants to know.
     public void Dispose(bool invokeFailAction)
     {
-        if (_button is not { } button) return;
+        if (_button is not { } button)
+            return;
         if (invokeFailAction && button.IsProcessing.Value)
         {
             const string reason = nameof(ShowAdResult.AdLoadingInterrupted);
@@ -27,7 +28,7 @@ _request = request;
         button.Click.RemoveListener(OnClick);
         button.IsProcessing.Value = false;
         _button = null;
-_request = new();
+        _request = new();
     }
 
     private void OnClick()
@@ -50,19 +51,23 @@ _request = new();
         }
         button.IsProcessing.Value = true;
         var result = adsService.TryShowRewarded(
-            unit => End(() =>
-            {
-                Analytics.AdWatched(unit, placement, AdType.Rewarded);
-                request.OnSuccess?.Invoke(unit);
-            }),
+            unit =>
+                End(() =>
+                {
+                    Analytics.AdWatched(unit, placement, AdType.Rewarded);
+                    request.OnSuccess?.Invoke(unit);
+                }),
             () => End(request.OnClose),
-            (unit, reason) => End(() =>
-            {
-                Analytics.AdWatchFailed(unit, placement, AdType.Rewarded, reason);
-                request.OnFail?.Invoke(unit, reason);
-            }),
-            request.Placement);
-        if (result != ShowAdResult.NotReady) return;
+            (unit, reason) =>
+                End(() =>
+                {
+                    Analytics.AdWatchFailed(unit, placement, AdType.Rewarded, reason);
+                    request.OnFail?.Invoke(unit, reason);
+                }),
+            request.Placement
+        );
+        if (result != ShowAdResult.NotReady)
+            return;
         adsService.LoadRewarded();
         Hint("NoAds");
 
@@ -76,7 +81,8 @@ _request = new();
 
     private void Hint(string message)
     {
-        if (_button?.ViewTransform.Value is { IsAlive: true } place) hintService.ShowDefault(place.Position, $"ui_hint_message/{message}");
+        if (_button?.ViewTransform.Value is { IsAlive: true } place)
+            hintService.ShowDefault(place.Position, $"ui_hint_message/{message}");
     }
 }
 

@@ -2,7 +2,11 @@ namespace Korrin.Ads;
 
 /// When the player has touched nothing for a while.
 public sealed class ShowInactiveInterstitialController(
-    IInactiveStatusProvider inactiveStatusProvider, IAdConfiguration adConfiguration, IAdsService adsService, IInterstitialAdsService interstitialAdsService) : INeedInitialize, IDisposable
+    IInactiveStatusProvider inactiveStatusProvider,
+    IAdConfiguration adConfiguration,
+    IAdsService adsService,
+    IInterstitialAdsService interstitialAdsService
+) : INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _timerContainer = new();
 
@@ -16,17 +20,21 @@ public sealed class ShowInactiveInterstitialController(
 
     private void Follow(bool isInactive)
     {
-        if (isInactive) _timerContainer.Start(Count());
-        else _timerContainer.Stop();
+        if (isInactive)
+            _timerContainer.Start(Count());
+        else
+            _timerContainer.Stop();
     }
 
     private Routine Count()
     {
         var (timer, longest) = (0f, adConfiguration.InactiveInterstitialIntervalSeconds);
-        if (longest <= 0) yield break; // nobody has asked for any
+        if (longest <= 0)
+            yield break; // nobody has asked for any
         while (true)
         {
-            if (!adsService.IsAdsPlaying) timer += Math.Clamp(Clock.RealDelta, 0, Clock.LongestFrame);
+            if (!adsService.IsAdsPlaying)
+                timer += Math.Clamp(Clock.RealDelta, 0, Clock.LongestFrame);
             if (timer > longest)
             {
                 interstitialAdsService.TryShowAsync(InterstitialPlacementName.Inactive).Forget();

@@ -7,8 +7,13 @@ public interface IByTimeInterstitialCheatInfoProvider
 
 /// When a countdown runs out that the player can see.
 public sealed class ShowInterstitialByTimeController(
-    IGameFeaturesConfiguration gameFeaturesConfiguration, IAdConfiguration adConfiguration, IAdsService adsService, IInterstitialAdsService interstitialAdsService,
-    IPopupProvider popupProvider, IGameStateStorage gameStateStorage) : IByTimeInterstitialCheatInfoProvider, INeedInitialize, IDisposable
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    IAdConfiguration adConfiguration,
+    IAdsService adsService,
+    IInterstitialAdsService interstitialAdsService,
+    IPopupProvider popupProvider,
+    IGameStateStorage gameStateStorage
+) : IByTimeInterstitialCheatInfoProvider, INeedInitialize, IDisposable
 {
     private const float DelayInterval = 0.5f;
 
@@ -21,7 +26,8 @@ public sealed class ShowInterstitialByTimeController(
 
     public void Initialize()
     {
-        if (!gameFeaturesConfiguration.IsByTimeInterstitialEnabled) return;
+        if (!gameFeaturesConfiguration.IsByTimeInterstitialEnabled)
+            return;
         adsService.OnInterstitialShown += ResetTimer;
         adsService.OnRewardedShown += ResetTimer;
         adsService.OnMRECShown += ResetTimer;
@@ -44,9 +50,11 @@ public sealed class ShowInterstitialByTimeController(
         while (await Wait.RealSeconds(DelayInterval).Unless(_end.Token))
         {
             _elapsedTime += DelayInterval;
-            if (SecondsLeft < adConfiguration.ByTimeShowTimerIfLessSeconds) ToggleVisual(true);
+            if (SecondsLeft < adConfiguration.ByTimeShowTimerIfLessSeconds)
+                ToggleVisual(true);
             _viewModel!.SecondsLeft.Value = SecondsLeft;
-            if (SecondsLeft <= 0 && !adsService.IsAdsPlaying) await interstitialAdsService.TryShowAsync(InterstitialPlacementName.ByTime);
+            if (SecondsLeft <= 0 && !adsService.IsAdsPlaying)
+                await interstitialAdsService.TryShowAsync(InterstitialPlacementName.ByTime);
         }
     }
 
@@ -59,7 +67,8 @@ public sealed class ShowInterstitialByTimeController(
     /// Who has paid for peace sees no clock.
     private void ToggleVisual(bool isShown)
     {
-        if (isShown && (_timerShown || gameStateStorage.Get().InternalStats.AdTokenAmount > 0)) return;
+        if (isShown && (_timerShown || gameStateStorage.Get().InternalStats.AdTokenAmount > 0))
+            return;
         _timerShown = isShown;
         _viewModel!.ToggleVisual.Execute(isShown);
     }

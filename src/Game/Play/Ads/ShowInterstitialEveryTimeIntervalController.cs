@@ -2,7 +2,11 @@ namespace Korrin.Ads;
 
 /// After so much time of play.
 public sealed class ShowInterstitialEveryTimeIntervalController(
-    IAdConfiguration adConfiguration, IAdsService adsService, IInterstitialAdsService interstitialAdsService, IFreePlayStatusProvider freePlayStatusProvider) : INeedInitialize, ITick, IDisposable
+    IAdConfiguration adConfiguration,
+    IAdsService adsService,
+    IInterstitialAdsService interstitialAdsService,
+    IFreePlayStatusProvider freePlayStatusProvider
+) : INeedInitialize, ITick, IDisposable
 {
     /// Nothing is due before the game has begun.
     private float _elapsedTime = float.NegativeInfinity;
@@ -25,7 +29,8 @@ public sealed class ShowInterstitialEveryTimeIntervalController(
     public void Tick()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime < adConfiguration.InterstitialEveryTimeIntervalSeconds) return;
+        if (_elapsedTime < adConfiguration.InterstitialEveryTimeIntervalSeconds)
+            return;
         _elapsedTime = 0;
         if (!adConfiguration.InterstitialEveryTimeOnlyAtFreePlay || freePlayStatusProvider.IsFreePlay)
             interstitialAdsService.TryShowAsync(InterstitialPlacementName.EveryTimeInterval).Forget();

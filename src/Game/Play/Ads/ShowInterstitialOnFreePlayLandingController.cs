@@ -2,15 +2,23 @@ namespace Korrin.Ads;
 
 /// When the hero comes down after roaming for a while.
 public sealed class ShowInterstitialOnFreePlayLandingController(
-    IPlayerProvider playerProvider, IFreePlayStatusProvider freePlayStatusProvider, IAdConfiguration adConfiguration, IInterstitialAdsService interstitialAdsService, IDateTimeProvider clock)
-    : INeedInitialize, IDisposable
+    IPlayerProvider playerProvider,
+    IFreePlayStatusProvider freePlayStatusProvider,
+    IAdConfiguration adConfiguration,
+    IInterstitialAdsService interstitialAdsService,
+    IDateTimeProvider clock
+) : INeedInitialize, IDisposable
 {
     public void Initialize() => playerProvider.Subscribe<UnitLandedSignal>(Ask);
+
     public void Dispose() => playerProvider.Unsubscribe<UnitLandedSignal>(Ask);
 
     private void Ask()
     {
-        if (freePlayStatusProvider.IsFreePlay && clock.UtcNow - freePlayStatusProvider.LastFreePlayEnter >= adConfiguration.FreePlayLandingInterstitialInterval)
+        if (
+            freePlayStatusProvider.IsFreePlay
+            && clock.UtcNow - freePlayStatusProvider.LastFreePlayEnter >= adConfiguration.FreePlayLandingInterstitialInterval
+        )
             interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnFreePlayLanding).Forget();
     }
 }

@@ -2,8 +2,11 @@ namespace Korrin.Ads;
 
 /// Between two windows, when nothing else happens there.
 public sealed class ShowInterstitialOnScreenChangeController(
-    IViewNavigationTrackingService views, IAdConfiguration adConfiguration, ITriggerableActionsQueueController triggerableActions, IInterstitialAdsService interstitialAdsService)
-    : INeedInitialize, IDisposable
+    IViewNavigationTrackingService views,
+    IAdConfiguration adConfiguration,
+    ITriggerableActionsQueueController triggerableActions,
+    IInterstitialAdsService interstitialAdsService
+) : INeedInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
     private Task _waitRoutine = Task.CompletedTask;
@@ -18,13 +21,16 @@ public sealed class ShowInterstitialOnScreenChangeController(
 
     private void Check(string current, string previous)
     {
-        if (_waitRoutine.IsCompleted && adConfiguration.CanShowInterstitialOnScreenChange(current, previous)) _waitRoutine = Show(current);
+        if (_waitRoutine.IsCompleted && adConfiguration.CanShowInterstitialOnScreenChange(current, previous))
+            _waitRoutine = Show(current);
     }
 
     private async Task Show(string current)
     {
-        if (!await Wait.While(() => triggerableActions.IsRunningActions).Unless(_end.Token) || !await Wait.Frame.Unless(_end.Token)) return;
-        if (views.CurrentViewName != current) return;
+        if (!await Wait.While(() => triggerableActions.IsRunningActions).Unless(_end.Token) || !await Wait.Frame.Unless(_end.Token))
+            return;
+        if (views.CurrentViewName != current)
+            return;
         await triggerableActions.TriggerAsync(TriggerableActionTriggerType.ScreenChange);
         await interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnBattleScreenReturn);
     }

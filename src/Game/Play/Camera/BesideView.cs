@@ -8,7 +8,7 @@ public sealed class BesideView : SceneComponent
     /// Seconds after the beginning of a skill.
     private const float Longest = 0.9f;
     private const float LeastSpeed = 12;
-private const float SpeedPerDegree = 5; // degrees a second
+    private const float SpeedPerDegree = 5; // degrees a second
 
     private IPlayerProvider? _playerProvider;
     private ISkillTarget? _target;
@@ -27,25 +27,30 @@ private const float SpeedPerDegree = 5; // degrees a second
 
     protected override void OnLateFrame()
     {
-        if (_target is not { HasTarget: true } target || _playerProvider?.Unit is not { IsExist: true } hero || Clock.Now > _until) return;
-        if (Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera) return;
+        if (_target is not { HasTarget: true } target || _playerProvider?.Unit is not { IsExist: true } hero || Clock.Now > _until)
+            return;
+        if (Get<ICameraManager>().PlayerCamera is not { FreeLookCamera: not null } camera)
+            return;
         if (!camera.AxisRotationsInput.IsZero())
         {
             _target = null;
             return;
         }
         var way = (target.TargetPosition - hero.Body.Position).Flat;
-        if (!way.HasLength) return;
+        if (!way.HasLength)
+            return;
         var now = camera.AxisRotations;
         var away = float.AngleBetween(now.X, way.Heading);
         var missing = Angle - MathF.Abs(away);
-        if (missing <= 0) return;
+        if (missing <= 0)
+            return;
         var step = Math.Min(missing, (LeastSpeed + SpeedPerDegree * missing) * Clock.Delta);
         camera.AxisRotations = now with { X = now.X - MathF.CopySign(step, away) };
     }
 
-    private void Begin(SkillStartSignal signal) {
-_target = signal.Skill.SkillTarget;
-_until = Clock.Now + Longest;
-}
+    private void Begin(SkillStartSignal signal)
+    {
+        _target = signal.Skill.SkillTarget;
+        _until = Clock.Now + Longest;
+    }
 }

@@ -2,18 +2,25 @@ namespace Korrin.Session;
 
 /// Tells the camera what happens in the game around it.
 public sealed class CameraController(
-    ISignalObservable signalObservable, ICameraManager cameraManager, IPlayerProvider playerProvider, UnitTransformFollower unitTransformFollower,
-    ICharacterCameraConfiguration characterCameraConfiguration, ICameraDisabledScreenSetConfig cameraDisabledScreenSetConfig,
-    IViewNavigationTrackingService viewNavigationTrackingService, IDefaultCameraConfiguration defaultCameraConfiguration, IRotationInput rotationInput)
-    : ICameraTurner, INeedInitialize, IDisposable
+    ISignalObservable signalObservable,
+    ICameraManager cameraManager,
+    IPlayerProvider playerProvider,
+    UnitTransformFollower unitTransformFollower,
+    ICharacterCameraConfiguration characterCameraConfiguration,
+    ICameraDisabledScreenSetConfig cameraDisabledScreenSetConfig,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IDefaultCameraConfiguration defaultCameraConfiguration,
+    IRotationInput rotationInput
+) : ICameraTurner, INeedInitialize, IDisposable
 {
     private const float SkillTargetSeconds = 0.3f;
+
     /// Metres behind the hero where a turned camera begins.
     private const float TurnDistance = 3;
     private const float LeastDirection = 0.001f;
 
     private bool _isRestartingLevel;
-private bool _isCameraDisabled;
+    private bool _isCameraDisabled;
 
     public void Initialize()
     {
@@ -24,7 +31,8 @@ private bool _isCameraDisabled;
         playerProvider.OnSpawnPlayer += OnSpawnPlayer;
         cameraManager.OnCameraActivate += OnCameraActivate;
         viewNavigationTrackingService.CurrentViewChanged += OnCurrentViewChanged;
-        if (playerProvider.Unit is { } player) OnSpawnPlayer(player);
+        if (playerProvider.Unit is { } player)
+            OnSpawnPlayer(player);
     }
 
     public void Dispose()
@@ -42,14 +50,17 @@ private bool _isCameraDisabled;
     {
         unitTransformFollower.Reset();
         cameraManager.SetTarget(unitTransformFollower.FollowTransform);
-        if (cameraManager.GetCamera(CameraType.CutsceneCamera) is { IsActive: true }) return; // nobody is seen who is put elsewhere during a cutscene
+        if (cameraManager.GetCamera(CameraType.CutsceneCamera) is { IsActive: true })
+            return; // nobody is seen who is put elsewhere during a cutscene
         cameraManager.SetCamera(CameraType.Static);
         cameraManager.CompleteCurrentBlend();
         await Wait.LateFrame;
 
-        if (cameraManager.GetCamera(CameraType.Static) is not { } still) return;
+        if (cameraManager.GetCamera(CameraType.Static) is not { } still)
+            return;
         direction = direction.Flat;
-        if (direction.LengthSquared() <= LeastDirection) direction = still.Transform.Forward.Flat;
+        if (direction.LengthSquared() <= LeastDirection)
+            direction = still.Transform.Forward.Flat;
         still.Transform.Place = Place.Facing(position - TurnDistance * direction.Normalized, direction);
         cameraManager.SetCamera(CameraType.Game);
         await Wait.LateFrame;
@@ -78,7 +89,8 @@ private bool _isCameraDisabled;
     /// The first camera after a restart does not fly in from the old place.
     private void OnCameraActivate(VirtualCamera next, VirtualCamera? old)
     {
-        if (!_isRestartingLevel) return;
+        if (!_isRestartingLevel)
+            return;
         _isRestartingLevel = false;
         cameraManager.CompleteCurrentBlend();
     }
@@ -88,14 +100,17 @@ private bool _isCameraDisabled;
         var hero = (CharacterId)unit.Stats.Preset.Id!;
         cameraManager.UpdateCameraConfigs(characterCameraConfiguration.GetCameraConfigSet(hero));
         unitTransformFollower.TargetPositionOffset = characterCameraConfiguration.GetCameraPositionOffset(hero);
-        if (cameraManager.CurrentTarget is null) TurnCameraAsync(unit.Body.Position, unit.Body.Forward).Forget();
+        if (cameraManager.CurrentTarget is null)
+            TurnCameraAsync(unit.Body.Position, unit.Body.Forward).Forget();
     }
 
     /// Brings the target into the picture, unless the player looks elsewhere just now.
     private void OnSkillStart(SkillStartSignal signal)
     {
-        if (signal.Skill.SkillTarget is not { HasTarget: true, IsCameraRotationBlocked: false } target) return;
-        if (rotationInput.IsScreenTouched.CurrentValue || cameraManager.MainCamera is not { } mainCamera) return;
+        if (signal.Skill.SkillTarget is not { HasTarget: true, IsCameraRotationBlocked: false } target)
+            return;
+        if (rotationInput.IsScreenTouched.CurrentValue || cameraManager.MainCamera is not { } mainCamera)
+            return;
         var direction = (target.TargetPosition - signal.Skill.Owner.Body.Position).Normalized;
         cameraManager.PlayerCamera?.MoveTargetToFrame(mainCamera, target.TargetPosition, direction, SkillTargetSeconds);
     }
@@ -103,7 +118,8 @@ private bool _isCameraDisabled;
     private void OnCurrentViewChanged(string current, string previous)
     {
         var isDisabled = cameraDisabledScreenSetConfig.IsCameraDisabledOnScreen(current);
-        if (isDisabled == _isCameraDisabled) return;
+        if (isDisabled == _isCameraDisabled)
+            return;
         _isCameraDisabled = isDisabled;
         cameraManager.SetPhysicalCameraEnabled(!isDisabled);
     }

@@ -9,11 +9,11 @@ public sealed class CloseUpCamera : SceneComponent
 {
     /// Metres from the ground to the hips, and from a hero to a victim that is somebody else.
     private const float Waist = 1;
-private const float Closest = 0.4f;
+    private const float Closest = 0.4f;
 
     /// Share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
     private const float Rise = 0.65f;
-private const float Highest = 0.9f;
+    private const float Highest = 0.9f;
 
     private IPlayerProvider? _playerProvider;
     private FatalitySkill? _skill;
@@ -23,6 +23,7 @@ private const float Highest = 0.9f;
     private float _ground;
 
     public required VirtualCamera Lens { get; init; }
+
     /// Degrees a second that it circles on.
     public float Drift { get; init; } = 9;
 
@@ -36,11 +37,14 @@ private const float Highest = 0.9f;
 
     protected override void OnLateFrame()
     {
-        if (_skill is null) return;
+        if (_skill is null)
+            return;
         // The game's camera lies below and feels every blow.
         Lens.Shake = Get<ICameraManager>().PlayerCamera?.FreeLookCamera?.Shake ?? default;
-        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true }) Aim();
-        else End();
+        if (_skill is { Status: SkillStatus.Running, Owner.IsExist: true })
+            Aim();
+        else
+            End();
     }
 
     /// The move itself is told before the skill that chose it.
@@ -54,9 +58,9 @@ private const float Highest = 0.9f;
         End();
         var hero = finish.Owner;
         _skill = finish;
-_closeUp = closeUp;
-_ground = hero.Body.Position.Y;
-_way = hero.Body.Forward * 2;
+        _closeUp = closeUp;
+        _ground = hero.Body.Position.Y;
+        _way = hero.Body.Forward * 2;
         hero.Animator.AnimationEvent += Hear;
         Aim();
         var heading = _way.Heading;
@@ -65,24 +69,30 @@ _way = hero.Body.Forward * 2;
         Lens.Distance = closeUp.Distance;
         Lens.Pitch.Value = closeUp.Pitch;
         Lens.Yaw.Value = heading + side * closeUp.Angle;
-Lens.Yaw.Input = side * Drift;
+        Lens.Yaw.Input = side * Drift;
         Lens.SceneObject.IsActive = true;
-        if (closeUp.Cuts) Get<CameraRig>().Cut();
+        if (closeUp.Cuts)
+            Get<CameraRig>().Cut();
     }
 
     private void Hear(string animationEvent)
     {
-        if (animationEvent == AnimatorEventsConfig.DISABLE_CAMERA) End();
+        if (animationEvent == AnimatorEventsConfig.DISABLE_CAMERA)
+            End();
     }
 
     private void End()
     {
-        if (_skill is null) return;
-        if (_skill.Owner.IsExist) _skill.Owner.Animator.AnimationEvent -= Hear;
+        if (_skill is null)
+            return;
+        if (_skill.Owner.IsExist)
+            _skill.Owner.Animator.AnimationEvent -= Hear;
         _skill = null;
-        if (!Lens.IsAlive) return;
+        if (!Lens.IsAlive)
+            return;
         Lens.SceneObject.IsActive = false;
-        if (_closeUp!.Cuts) Get<CameraRig>().Cut();
+        if (_closeUp!.Cuts)
+            Get<CameraRig>().Cut();
     }
 
     /// Half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
@@ -91,7 +101,13 @@ Lens.Yaw.Input = side * Drift;
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;
         _ground = MathF.Min(_ground, _skill.Owner.Body.Position.Y); // he may come down for it
         var way = _victim is { HasTarget: true } victim ? (victim.TargetPosition - hips).Flat : Vector3.Zero;
-        if (way.Length() > Closest) _way = way;
-        Lens.Follow!.Position = hips with { Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest) } + _way.ClampMagnitude(0, _closeUp!.Width) / 2;
+        if (way.Length() > Closest)
+            _way = way;
+        Lens.Follow!.Position =
+            hips with
+            {
+                Y = MathF.Max(_ground + Waist + (hips.Y - _ground - Waist) * Rise, hips.Y - Highest),
+            }
+            + _way.ClampMagnitude(0, _closeUp!.Width) / 2;
     }
 }

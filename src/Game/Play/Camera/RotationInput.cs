@@ -3,8 +3,13 @@ using R3;
 namespace Korrin.Session;
 
 /// Mouse and right stick turn the camera as fast as the player likes, at any frame rate and in slow motion.
-public sealed class RotationInput(IDevelopmentSettings developmentSettings, IPlayerInputActivator playerInputActivator, PlayerInputSettings inputSettings, ICameraManager cameraManager, IWindowModelsFactory windowModelsFactory)
-    : IRotationInput, ITick
+public sealed class RotationInput(
+    IDevelopmentSettings developmentSettings,
+    IPlayerInputActivator playerInputActivator,
+    PlayerInputSettings inputSettings,
+    ICameraManager cameraManager,
+    IWindowModelsFactory windowModelsFactory
+) : IRotationInput, ITick
 {
     private readonly InputAction _lookAction = Input.Action(inputSettings.KeyboardConfig.LookAction);
     private readonly ReactiveProperty<Vector2> _swipe = new();
@@ -16,7 +21,9 @@ public sealed class RotationInput(IDevelopmentSettings developmentSettings, IPla
 
     public void Tick()
     {
-        _swipe.Value = playerInputActivator.IsActivePlayerInput ? ReadHand() * developmentSettings.CameraSensitivity / FrameShare() : Vector2.Zero;
+        _swipe.Value = playerInputActivator.IsActivePlayerInput
+            ? ReadHand() * developmentSettings.CameraSensitivity / FrameShare()
+            : Vector2.Zero;
         _isScreenTouched.Value = !_swipe.Value.IsZero();
         cameraManager.PlayerCamera?.AxisRotationsInput = _swipe.Value;
     }

@@ -41,4 +41,5 @@ public sealed record CityStateSwitcherByCampControllerConfig : ICityStateSwitche
 public sealed record StateByCampProgress(string State, int CompletedCampCount);
 
 /// Good and bad weather.
-public sealed record CityStateSwitcherBySignalControllerConfig(string EnableState, string DisableState) : ICityStateSwitcherControllerConfig;
+public sealed record CityStateSwitcherBySignalControllerConfig(string EnableState, string DisableState)
+    : ICityStateSwitcherControllerConfig;

@@ -10,12 +10,16 @@ public sealed class CityStateSwitcherByLevelController : ICityStateSwitcherContr
     private readonly ICampaignLevelProvider _campaignLevelProvider;
 
     public CityStateSwitcherByLevelController(
-        CityStateSwitcherHandler handler, CityStateSwitcherByLevelControllerConfig config, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider)
+        CityStateSwitcherHandler handler,
+        CityStateSwitcherByLevelControllerConfig config,
+        ISignalObservable signalObservable,
+        ICampaignLevelProvider campaignLevelProvider
+    )
     {
         _handler = handler;
-_config = config;
-_signalObservable = signalObservable;
-_campaignLevelProvider = campaignLevelProvider;
+        _config = config;
+        _signalObservable = signalObservable;
+        _campaignLevelProvider = campaignLevelProvider;
         signalObservable.Subscribe<GameplayLoopStartedSignal>(Update);
         signalObservable.Subscribe<SceneLoadedSignal>(Update);
         Update();
@@ -30,8 +34,10 @@ _campaignLevelProvider = campaignLevelProvider;
     private void Update()
     {
         var level = _campaignLevelProvider.CurrentLevel;
-        if (level < _config.MinLevelForEnable || level >= _config.MaxLevelForEnable) return;
-        if (_config.StatesByLevel.LastOrDefault(state => state.Level <= level) is { } reached) _handler.SetState(reached.State);
+        if (level < _config.MinLevelForEnable || level >= _config.MaxLevelForEnable)
+            return;
+        if (_config.StatesByLevel.LastOrDefault(state => state.Level <= level) is { } reached)
+            _handler.SetState(reached.State);
     }
 }
 
@@ -44,14 +50,18 @@ public sealed class CityStateSwitcherByCampController : ICityStateSwitcherContro
     private readonly ICampMissionProgressService _progress;
 
     public CityStateSwitcherByCampController(
-        CityStateSwitcherHandler handler, CityStateSwitcherByCampControllerConfig config, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider,
-        ICampMissionProgressService progress)
+        CityStateSwitcherHandler handler,
+        CityStateSwitcherByCampControllerConfig config,
+        ISignalObservable signalObservable,
+        ICampaignLevelProvider campaignLevelProvider,
+        ICampMissionProgressService progress
+    )
     {
         _handler = handler;
-_config = config;
-_signalObservable = signalObservable;
-_campaignLevelProvider = campaignLevelProvider;
-_progress = progress;
+        _config = config;
+        _signalObservable = signalObservable;
+        _campaignLevelProvider = campaignLevelProvider;
+        _progress = progress;
         signalObservable.Subscribe<GameplayLoopStartedSignal>(Update);
         signalObservable.Subscribe<CampCompletedSignal>(Update);
         Update();
@@ -66,9 +76,11 @@ _progress = progress;
     private void Update()
     {
         var level = _campaignLevelProvider.CurrentLevel;
-        if (level < _config.MinLevelForEnable || level >= _config.MaxLevelForEnable) return;
+        if (level < _config.MinLevelForEnable || level >= _config.MaxLevelForEnable)
+            return;
         var count = _progress.GetState(_config.CampSetId).MissionCompletionCounters.Count;
-        if (_config.StatesByCampProgress.LastOrDefault(state => state.CompletedCampCount <= count) is { } reached) _handler.SetState(reached.State);
+        if (_config.StatesByCampProgress.LastOrDefault(state => state.CompletedCampCount <= count) is { } reached)
+            _handler.SetState(reached.State);
     }
 }
 
@@ -78,11 +90,15 @@ public sealed class CityStateSwitcherBySignalController : ICityStateSwitcherCont
     private readonly CityStateSwitcherBySignalControllerConfig _config;
     private readonly ISignalObservable _signalObservable;
 
-    public CityStateSwitcherBySignalController(CityStateSwitcherHandler handler, CityStateSwitcherBySignalControllerConfig config, ISignalObservable signalObservable)
+    public CityStateSwitcherBySignalController(
+        CityStateSwitcherHandler handler,
+        CityStateSwitcherBySignalControllerConfig config,
+        ISignalObservable signalObservable
+    )
     {
         _handler = handler;
-_config = config;
-_signalObservable = signalObservable;
+        _config = config;
+        _signalObservable = signalObservable;
         signalObservable.Subscribe<SetBadWeatherSignal>(Update);
     }
 

@@ -16,7 +16,8 @@ public sealed class CityStateSwitcherHandler : SceneComponent
 
     public void SetState(string state)
     {
-        foreach (var switcher in StateSwitchers) switcher.SetState(state);
+        foreach (var switcher in StateSwitchers)
+            switcher.SetState(state);
     }
 
     protected override void OnGone() => _service?.UnregisterController(this);

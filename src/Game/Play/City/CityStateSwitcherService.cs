@@ -8,27 +8,49 @@ public interface ICityStateSwitcherService
 
 /// Gives each part of the city that comes what decides how it looks, and takes it back when the part goes.
 public sealed class CityStateSwitcherService(
-    ICityStateSwitcherConfiguration configuration, ISignalObservable signalObservable, ICampaignLevelProvider campaignLevelProvider, ICampMissionProgressService campMissionProgressService)
-    : ICityStateSwitcherService
+    ICityStateSwitcherConfiguration configuration,
+    ISignalObservable signalObservable,
+    ICampaignLevelProvider campaignLevelProvider,
+    ICampMissionProgressService campMissionProgressService
+) : ICityStateSwitcherService
 {
     private readonly Dictionary<CityStateSwitcherHandler, List<ICityStateSwitcherController>> _switcherControllers = [];
 
     public void RegisterController(CityStateSwitcherHandler handler)
     {
-        if (configuration.TryGet(handler.Id, out var configs) && !_switcherControllers.ContainsKey(handler)) _switcherControllers[handler] = [.. configs.Select(Make)];
+        if (configuration.TryGet(handler.Id, out var configs) && !_switcherControllers.ContainsKey(handler))
+            _switcherControllers[handler] = [.. configs.Select(Make)];
 
-        ICityStateSwitcherController Make(ICityStateSwitcherControllerConfig config) => config switch
-        {
-            CityStateSwitcherByLevelControllerConfig byLevel => new CityStateSwitcherByLevelController(handler, byLevel, signalObservable, campaignLevelProvider),
-            CityStateSwitcherByCampControllerConfig byCamp => new CityStateSwitcherByCampController(handler, byCamp, signalObservable, campaignLevelProvider, campMissionProgressService),
-            CityStateSwitcherBySignalControllerConfig bySignal => new CityStateSwitcherBySignalController(handler, bySignal, signalObservable),
-            _ => throw new ArgumentOutOfRangeException(nameof(config), config, "Nobody knows what this depends on."),
-        };
+        ICityStateSwitcherController Make(ICityStateSwitcherControllerConfig config) =>
+            config switch
+            {
+                CityStateSwitcherByLevelControllerConfig byLevel => new CityStateSwitcherByLevelController(
+                    handler,
+                    byLevel,
+                    signalObservable,
+                    campaignLevelProvider
+                ),
+                CityStateSwitcherByCampControllerConfig byCamp => new CityStateSwitcherByCampController(
+                    handler,
+                    byCamp,
+                    signalObservable,
+                    campaignLevelProvider,
+                    campMissionProgressService
+                ),
+                CityStateSwitcherBySignalControllerConfig bySignal => new CityStateSwitcherBySignalController(
+                    handler,
+                    bySignal,
+                    signalObservable
+                ),
+                _ => throw new ArgumentOutOfRangeException(nameof(config), config, "Nobody knows what this depends on."),
+            };
     }
 
     public void UnregisterController(CityStateSwitcherHandler handler)
     {
-        if (!_switcherControllers.Remove(handler, out var controllers)) return;
-        foreach (var controller in controllers) controller.Dispose();
+        if (!_switcherControllers.Remove(handler, out var controllers))
+            return;
+        foreach (var controller in controllers)
+            controller.Dispose();
     }
 }

@@ -4,14 +4,18 @@ namespace Korrin.Session;
 
 /// Lowers the quality by a small step when too many frames are slow, and raises it when hardly any would be.
 public sealed class DynamicQualityController(
-    IPerformanceService performanceService, IPerformanceTrackingMonitor performanceTrackingMonitor, IQualitySettingsConfiguration qualitySettingsConfiguration,
-    IGameSettingsConfiguration gameSettingsConfiguration, IPlayerProvider playerProvider) : INeedInitialize, IDisposable
+    IPerformanceService performanceService,
+    IPerformanceTrackingMonitor performanceTrackingMonitor,
+    IQualitySettingsConfiguration qualitySettingsConfiguration,
+    IGameSettingsConfiguration gameSettingsConfiguration,
+    IPlayerProvider playerProvider
+) : INeedInitialize, IDisposable
 {
     private readonly CancellationTokenSource _end = new();
     private PerformanceSettingsData _extraLow = null!;
-private PerformanceSettingsData _low = null!;
-private PerformanceSettingsData _medium = null!;
-private PerformanceSettingsData _high = null!;
+    private PerformanceSettingsData _low = null!;
+    private PerformanceSettingsData _medium = null!;
+    private PerformanceSettingsData _high = null!;
 
     public DynamicQualityStage Stage { get; private set; }
 
@@ -20,9 +24,9 @@ private PerformanceSettingsData _high = null!;
     public void Initialize()
     {
         _extraLow = Of(QualityLevel.ExtraLow);
-_low = Of(QualityLevel.Low);
-_medium = Of(QualityLevel.Medium);
-_high = Of(QualityLevel.High);
+        _low = Of(QualityLevel.Low);
+        _medium = Of(QualityLevel.Medium);
+        _high = Of(QualityLevel.High);
         UpdateDynamicQualityStage();
         Track().Forget();
 
@@ -32,29 +36,49 @@ _high = Of(QualityLevel.High);
     public void Dispose() => _end.Cancel();
 
     /// After somebody else has set the level.
-    public void UpdateDynamicQualityStage() => Stage = performanceService.CurrentQualityLevel switch
-    {
-        QualityLevel.Low => InitializeLow,
-        QualityLevel.Medium => InitializeMedium,
-        QualityLevel.High => InitializeHigh,
-        _ => Stage,
-    };
+    public void UpdateDynamicQualityStage() =>
+        Stage = performanceService.CurrentQualityLevel switch
+        {
+            QualityLevel.Low => InitializeLow,
+            QualityLevel.Medium => InitializeMedium,
+            QualityLevel.High => InitializeHigh,
+            _ => Stage,
+        };
 
     /// One step down; false at the bottom.
     public bool TryDowngrade(PerformanceTrackingData data, int target)
     {
-        if (Stage == InitializeExtraLow) return false;
+        if (Stage == InitializeExtraLow)
+            return false;
         switch (Stage)
         {
-            case NextLevelMedium: TakeLook(_medium); break;
-            case DynamicObjectMedium: TakeObjects(_medium); break;
-            case LodBiasMedium: performanceService.SetQualityLevel(QualityLevel.Medium); break;
-            case NextLevelLow: TakeLook(_low); break;
-            case DynamicObjectLow: TakeObjects(_low); break;
-            case LodBiasLow: performanceService.SetQualityLevel(QualityLevel.Low); break;
-            case NextLevelExtraLow: TakeObjects(_extraLow); break;
-            case ResolutionScaleExtraLow: Settings.ResolutionScale = _extraLow.ResolutionScale; break;
-            case TextureQualityExtraLow: performanceService.SetQualityLevel(QualityLevel.ExtraLow); break;
+            case NextLevelMedium:
+                TakeLook(_medium);
+                break;
+            case DynamicObjectMedium:
+                TakeObjects(_medium);
+                break;
+            case LodBiasMedium:
+                performanceService.SetQualityLevel(QualityLevel.Medium);
+                break;
+            case NextLevelLow:
+                TakeLook(_low);
+                break;
+            case DynamicObjectLow:
+                TakeObjects(_low);
+                break;
+            case LodBiasLow:
+                performanceService.SetQualityLevel(QualityLevel.Low);
+                break;
+            case NextLevelExtraLow:
+                TakeObjects(_extraLow);
+                break;
+            case ResolutionScaleExtraLow:
+                Settings.ResolutionScale = _extraLow.ResolutionScale;
+                break;
+            case TextureQualityExtraLow:
+                performanceService.SetQualityLevel(QualityLevel.ExtraLow);
+                break;
         }
         Finish(Stage - 1, data, target);
         return true;
@@ -63,18 +87,37 @@ _high = Of(QualityLevel.High);
     /// One step up; false at the top.
     public bool TryUpgrade(PerformanceTrackingData data, int target)
     {
-        if (Stage == InitializeHigh) return false;
+        if (Stage == InitializeHigh)
+            return false;
         switch (Stage)
         {
-            case TextureQualityExtraLow: Settings.TextureQuality = _low.TextureQuality; break;
-            case ResolutionScaleExtraLow: Settings.ResolutionScale = _low.ResolutionScale; break;
-            case NextLevelExtraLow: performanceService.SetQualityLevel(QualityLevel.Low); break;
-            case LodBiasLow: Settings.LodBias = _medium.LodBias; break;
-            case DynamicObjectLow: TakeObjects(_medium); break;
-            case NextLevelLow: performanceService.SetQualityLevel(QualityLevel.Medium); break;
-            case LodBiasMedium: Settings.LodBias = _high.LodBias; break;
-            case DynamicObjectMedium: TakeObjects(_high); break;
-            case NextLevelMedium: performanceService.SetQualityLevel(QualityLevel.High); break;
+            case TextureQualityExtraLow:
+                Settings.TextureQuality = _low.TextureQuality;
+                break;
+            case ResolutionScaleExtraLow:
+                Settings.ResolutionScale = _low.ResolutionScale;
+                break;
+            case NextLevelExtraLow:
+                performanceService.SetQualityLevel(QualityLevel.Low);
+                break;
+            case LodBiasLow:
+                Settings.LodBias = _medium.LodBias;
+                break;
+            case DynamicObjectLow:
+                TakeObjects(_medium);
+                break;
+            case NextLevelLow:
+                performanceService.SetQualityLevel(QualityLevel.Medium);
+                break;
+            case LodBiasMedium:
+                Settings.LodBias = _high.LodBias;
+                break;
+            case DynamicObjectMedium:
+                TakeObjects(_high);
+                break;
+            case NextLevelMedium:
+                performanceService.SetQualityLevel(QualityLevel.High);
+                break;
         }
         Finish(Stage + 1, data, target);
         return true;
@@ -82,49 +125,70 @@ _high = Of(QualityLevel.High);
 
     private async Task Track()
     {
-        if (qualitySettingsConfiguration.QualityDetectionType != QualityDetectionType.Dynamic) return;
-        if (!await Wait.Until(() => playerProvider.IsUnitExist).Unless(_end.Token)) return;
+        if (qualitySettingsConfiguration.QualityDetectionType != QualityDetectionType.Dynamic)
+            return;
+        if (!await Wait.Until(() => playerProvider.IsUnitExist).Unless(_end.Token))
+            return;
         for (var isFirst = true; ; isFirst = false)
         {
             var target = Settings.TargetSlowFrameRation;
             performanceTrackingMonitor.StartTracking(PerformanceTrackingMonitor.DynamicTracker, target, NextTarget());
-            if (!await Wait.Seconds((float)gameSettingsConfiguration.PerformanceTrackingPeriod.TotalSeconds).Unless(_end.Token)) return;
+            if (!await Wait.Seconds((float)gameSettingsConfiguration.PerformanceTrackingPeriod.TotalSeconds).Unless(_end.Token))
+                return;
             var data = performanceTrackingMonitor.StopTracking(PerformanceTrackingMonitor.DynamicTracker);
             // The first seconds are busy with loading.
-            if (isFirst) continue;
-            if (data.SlowFrameRatio > Settings.SFRThreshold) TryDowngrade(data, target);
-            else if (data.SlowFrameRatio2 < Settings.SFRLowerLimit) TryUpgrade(data, target);
+            if (isFirst)
+                continue;
+            if (data.SlowFrameRatio > Settings.SFRThreshold)
+                TryDowngrade(data, target);
+            else if (data.SlowFrameRatio2 < Settings.SFRLowerLimit)
+                TryUpgrade(data, target);
         }
     }
 
     /// What the next higher level would ask for.
-    private int NextTarget() => performanceService.CurrentQualityLevel switch
+    private int NextTarget() =>
+        performanceService.CurrentQualityLevel switch
+        {
+            QualityLevel.Low => _medium.TargetSlowFrameRation,
+            QualityLevel.Medium => _high.TargetSlowFrameRation,
+            _ => Settings.TargetSlowFrameRation,
+        };
+
+    private void TakeLook(PerformanceSettingsData from)
     {
-        QualityLevel.Low => _medium.TargetSlowFrameRation,
-        QualityLevel.Medium => _high.TargetSlowFrameRation,
-        _ => Settings.TargetSlowFrameRation,
-    };
+        Settings.EngineQualityLevel = from.EngineQualityLevel;
+        Settings.UnitsOutline = from.UnitsOutline;
+        Settings.ActiveShaders = [.. from.ActiveShaders];
+        Settings.TerrainSettings = from.TerrainSettings;
+    }
 
-    private void TakeLook(PerformanceSettingsData from) {
-Settings.EngineQualityLevel = from.EngineQualityLevel;
-Settings.UnitsOutline = from.UnitsOutline;
-Settings.ActiveShaders = [.. from.ActiveShaders];
-Settings.TerrainSettings = from.TerrainSettings;
-}
-
-    private void TakeObjects(PerformanceSettingsData from) {
-Settings.DynamicObjectsConfig = from.DynamicObjectsConfig;
-Settings.ActivateCellDistance = from.ActivateCellDistance;
-}
+    private void TakeObjects(PerformanceSettingsData from)
+    {
+        Settings.DynamicObjectsConfig = from.DynamicObjectsConfig;
+        Settings.ActivateCellDistance = from.ActivateCellDistance;
+    }
 
     private void Finish(DynamicQualityStage next, PerformanceTrackingData data, int target)
     {
-        Analytics.ReportSwitchingSettingsData(new()
-        {
-            ["Quality"] = performanceService.CurrentQualityLevel, ["PreviousSettings"] = Stage, ["NewSettings"] = next, ["GradeType"] = next > Stage ? "Upgrade" : "Downgrade",
-            ["TargetSFR"] = target, ["AverageFPS"] = data.AverageFps, ["SlowFrameRatio"] = (int)MathF.Round(data.SlowFrameRatio * 100), ["PartQualityIndex"] = (int)next,
-            ["ShaderLevel"] = Device.ShaderLevel, ["VRam"] = Device.GraphicsMemory, ["Cpus"] = Device.Processors, ["SystemMemorySize"] = Device.Memory, ["Width"] = (int)Screen.Size.X,
-        });
+        Analytics.ReportSwitchingSettingsData(
+            new()
+            {
+                ["Quality"] = performanceService.CurrentQualityLevel,
+                ["PreviousSettings"] = Stage,
+                ["NewSettings"] = next,
+                ["GradeType"] = next > Stage ? "Upgrade" : "Downgrade",
+                ["TargetSFR"] = target,
+                ["AverageFPS"] = data.AverageFps,
+                ["SlowFrameRatio"] = (int)MathF.Round(data.SlowFrameRatio * 100),
+                ["PartQualityIndex"] = (int)next,
+                ["ShaderLevel"] = Device.ShaderLevel,
+                ["VRam"] = Device.GraphicsMemory,
+                ["Cpus"] = Device.Processors,
+                ["SystemMemorySize"] = Device.Memory,
+                ["Width"] = (int)Screen.Size.X,
+            }
+        );
         Stage = next;
         performanceService.ApplyPerformanceSettings();
     }

@@ -13,10 +13,10 @@ public sealed class LocationLoader(ISceneLoadService sceneLoader, ILocationConfi
 
     public async Task LoadAllAsync()
     {
-        foreach (var scene in configurations.DefaultScenes) await sceneLoader.LoadAdditiveAsync(scene.ToString()!);
+        foreach (var scene in configurations.DefaultScenes)
+            await sceneLoader.LoadAdditiveAsync(scene.ToString()!);
         _isAllLoaded = true;
     }
 
     public async Task WaitUntilAllLoadedAsync(CancellationToken token) => await Wait.Until(() => _isAllLoaded).With(token);
 }
-

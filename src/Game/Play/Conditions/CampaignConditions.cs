@@ -2,34 +2,40 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 
-public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelEqualsConditionConfig>
+public sealed class CampaignLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider)
+    : Condition<CampaignLevelEqualsConditionConfig>
 {
     public override bool Check() => campaignLevelProvider.LevelFor(Config.CountSideMissions) == Config.Level;
 }
 
-public sealed class CampaignLevelGreaterCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelGreaterConditionConfig>
+public sealed class CampaignLevelGreaterCondition(ICampaignLevelProvider campaignLevelProvider)
+    : Condition<CampaignLevelGreaterConditionConfig>
 {
     public override bool Check() => campaignLevelProvider.LevelFor(Config.CountSideMissions) > Config.RequiredCampaignLevel;
 }
 
-public sealed class CampaignLevelLesserCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignLevelLesserConditionConfig>
+public sealed class CampaignLevelLesserCondition(ICampaignLevelProvider campaignLevelProvider)
+    : Condition<CampaignLevelLesserConditionConfig>
 {
     public override bool Check() => campaignLevelProvider.LevelFor(Config.CountSideMissions) < Config.RequiredCampaignLevel;
 }
 
-public sealed class CampaignRepeatableLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider) : Condition<CampaignRepeatableLevelEqualsConditionConfig>
+public sealed class CampaignRepeatableLevelEqualsCondition(ICampaignLevelProvider campaignLevelProvider)
+    : Condition<CampaignRepeatableLevelEqualsConditionConfig>
 {
     public override bool Check()
     {
         var levelsSince = campaignLevelProvider.CurrentLevel - Config.Level;
-        if (levelsSince <= 0 || Config.RepeatsAfterCount == 0) return levelsSince == 0;
+        if (levelsSince <= 0 || Config.RepeatsAfterCount == 0)
+            return levelsSince == 0;
         return levelsSince % Config.RepeatsAfterCount == 0;
     }
 }
 
 public sealed class CampCompletedCondition(IGameStateStorage gameStateStorage) : Condition<CampCompletedConditionConfig>
 {
-    public override bool Check() => gameStateStorage.Get().CampSet.GetState(Config.CampSetId).MissionCompletionCounters.GetValueOrDefault(Config.Index) > 0;
+    public override bool Check() =>
+        gameStateStorage.Get().CampSet.GetState(Config.CampSetId).MissionCompletionCounters.GetValueOrDefault(Config.Index) > 0;
 }
 
 file static class CampaignLevels

@@ -7,73 +7,105 @@ public sealed class HasCharacterCondition(ICharacterProvider characterProvider) 
     public override bool Check() => characterProvider.GetObtained().Any(character => character.Id == Config.CharacterId);
 }
 
-public sealed class CharactersObtainedCountCondition(ICharacterProvider characterProvider) : Condition<CharactersObtainedCountConditionConfig>
+public sealed class CharactersObtainedCountCondition(ICharacterProvider characterProvider)
+    : Condition<CharactersObtainedCountConditionConfig>
 {
     public override bool Check() => characterProvider.GetObtained().Count >= Config.Count;
 }
 
 public sealed class CharacterSkinIsUnlockedOrObtainedCondition(
-    IContentService contentService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider) : Condition<CharacterSkinIsUnlockedOrObtainedConditionConfig>
+    IContentService contentService,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider
+) : Condition<CharacterSkinIsUnlockedOrObtainedConditionConfig>
 {
-    public override bool Check() => contentService.HasUniqueContent(new CharacterSkinContent(Config.SkinId))
+    public override bool Check() =>
+        contentService.HasUniqueContent(new CharacterSkinContent(Config.SkinId))
         || characterSkinUnlockerSetProvider.Get().FindUnlocker(Config.SkinId)?.CanUnlock() == true;
 }
 
 /// Every hero comes with one outfit; who has more outfits than there are heroes has found another.
-public sealed class HasNonDefaultSkinCondition(
-    ICharacterSkinSetProvider characterSkinSetProvider, ICharacterProvider characterProvider) : Condition<HasNonDefaultSkinConditionConfig>
+public sealed class HasNonDefaultSkinCondition(ICharacterSkinSetProvider characterSkinSetProvider, ICharacterProvider characterProvider)
+    : Condition<HasNonDefaultSkinConditionConfig>
 {
     public override bool Check() => characterSkinSetProvider.Get().Skins.Count > characterProvider.GetAll().Count;
 }
 
 /// Whom the player looks at, not whom they play.
-public sealed class CharacterSelectedCondition(IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<CharacterSelectedConditionConfig>
+public sealed class CharacterSelectedCondition(IViewCharacterSelectionProvider viewCharacterSelectionProvider)
+    : Condition<CharacterSelectedConditionConfig>
 {
     public override bool Check() => viewCharacterSelectionProvider.SelectedCharacterId == Config.CharacterId;
 }
 
-public sealed class CharacterSquadSelectedCondition(IHeroesSquadService heroesSquadService) : Condition<CharacterSquadSelectedConditionConfig>
+public sealed class CharacterSquadSelectedCondition(IHeroesSquadService heroesSquadService)
+    : Condition<CharacterSquadSelectedConditionConfig>
 {
     public override bool Check() =>
-        heroesSquadService is { IsInitialized: true, HasSelectedMember: true } && Config.CharacterIds.Contains(heroesSquadService.SelectedMember.CharacterId);
+        heroesSquadService is { IsInitialized: true, HasSelectedMember: true }
+        && Config.CharacterIds.Contains(heroesSquadService.SelectedMember.CharacterId);
 }
 
 /// By the order in which heroes came.
 public sealed class CharacterSlotIndexSelectedCondition(
-    ICharacterProvider characterProvider, IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<CharacterSlotIndexSelectedConditionConfig>
+    ICharacterProvider characterProvider,
+    IViewCharacterSelectionProvider viewCharacterSelectionProvider
+) : Condition<CharacterSlotIndexSelectedConditionConfig>
 {
     public override bool Check() =>
-        (characterProvider.GetObtained().ToList().FindIndex(hero => hero.Id == viewCharacterSelectionProvider.SelectedCharacterId) == Config.SlotIndex) != Config.IsNonSelected;
+        (
+            characterProvider.GetObtained().ToList().FindIndex(hero => hero.Id == viewCharacterSelectionProvider.SelectedCharacterId)
+            == Config.SlotIndex
+        ) != Config.IsNonSelected;
 }
 
 public sealed class SelectedCharacterSlotObtainedCondition(
-    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider viewCharacterSelectionProvider) : Condition<SelectedCharacterSlotObtainedConditionConfig>
-{
-    public override bool Check() => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true).CharacterSelectViewModel.Characters
-        .FirstOrDefault(card => card.CharacterId.Value == viewCharacterSelectionProvider.SelectedCharacterId?.ToString())?.ButtonType.Value == CharacterSelectButtonType.Obtain;
-}
-
-public sealed class CharacterSkinSelectedCondition(ICharacterProvider characterProvider, IHeroesSquadService heroesSquadService) : Condition<CharacterSkinSelectedConditionConfig>
+    IWindowModelsFactory windowModelsFactory,
+    IViewCharacterSelectionProvider viewCharacterSelectionProvider
+) : Condition<SelectedCharacterSlotObtainedConditionConfig>
 {
     public override bool Check() =>
-        heroesSquadService is { IsInitialized: true, HasSelectedMember: true } && characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin == Config.CharacterSkinId;
+        windowModelsFactory
+            .Build<HeroesScreenViewModel>(asSingle: true)
+            .CharacterSelectViewModel.Characters.FirstOrDefault(card =>
+                card.CharacterId.Value == viewCharacterSelectionProvider.SelectedCharacterId?.ToString()
+            )
+            ?.ButtonType.Value == CharacterSelectButtonType.Obtain;
+}
+
+public sealed class CharacterSkinSelectedCondition(ICharacterProvider characterProvider, IHeroesSquadService heroesSquadService)
+    : Condition<CharacterSkinSelectedConditionConfig>
+{
+    public override bool Check() =>
+        heroesSquadService is { IsInitialized: true, HasSelectedMember: true }
+        && characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin == Config.CharacterSkinId;
 }
 
 /// Good deeds have earned an outfit that waits to be taken.
 public sealed class CanObtainCharacterSkinGoalCondition(
-    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, IHeroesSquadService heroesSquadService,
-    ICharacterSkinSetProvider characterSkinSetProvider) : Condition<CanObtainCharacterSkinGoalConditionConfig>
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    IHeroesSquadService heroesSquadService,
+    ICharacterSkinSetProvider characterSkinSetProvider
+) : Condition<CanObtainCharacterSkinGoalConditionConfig>
 {
     public override bool Check()
     {
-        if (!heroesSquadService.Has(Config.CharacterId)) return false;
+        if (!heroesSquadService.Has(Config.CharacterId))
+            return false;
         var unlockers = characterSkinUnlockerSetProvider.Get();
-        return characterSkinSetProvider.Get().GetNotObtainedSkins(Config.CharacterId)
-            .Any(skin => skin.Price is ResourcePrice price && price.Resources.All(resource => resource.Amount == 0) && unlockers.FindUnlocker(skin.Id) is CharacterSkinGoalUnlocker goal && goal.CanUnlock());
+        return characterSkinSetProvider
+            .Get()
+            .GetNotObtainedSkins(Config.CharacterId)
+            .Any(skin =>
+                skin.Price is ResourcePrice price
+                && price.Resources.All(resource => resource.Amount == 0)
+                && unlockers.FindUnlocker(skin.Id) is CharacterSkinGoalUnlocker goal
+                && goal.CanUnlock()
+            );
     }
 }
 
 internal static class SquadConditions
 {
-    public static bool Has(this IHeroesSquadService squad, CharacterId? hero) => squad.IsInitialized && squad.Members.Any(member => member.CharacterId == hero);
+    public static bool Has(this IHeroesSquadService squad, CharacterId? hero) =>
+        squad.IsInitialized && squad.Members.Any(member => member.CharacterId == hero);
 }

@@ -1,9 +1,9 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 using AndConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.AndConditionConfig;
 using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
 using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 using NotConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.NotConditionConfig;
 using OrConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.OrConditionConfig;
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 
@@ -16,16 +16,19 @@ public sealed class ConditionService(Container container) : IConditionService, I
     public void Initialize()
     {
         _conditionMap.Clear();
-        foreach (var condition in container.All<ICondition>()) _conditionMap.TryAdd(condition.ConfigType, condition);
+        foreach (var condition in container.All<ICondition>())
+            _conditionMap.TryAdd(condition.ConfigType, condition);
     }
 
-    public bool Check<TConditionConfig>(TConditionConfig conditionConfig) where TConditionConfig : IConditionConfig => conditionConfig switch
-    {
-        AndConditionConfig and => and.ConditionConfigs.All(Check),
-        OrConditionConfig or => or.ConditionConfigs.Exists(Check),
-        NotConditionConfig not => !Check(not.ConditionConfig),
-        _ => CheckAlone(conditionConfig),
-    };
+    public bool Check<TConditionConfig>(TConditionConfig conditionConfig)
+        where TConditionConfig : IConditionConfig =>
+        conditionConfig switch
+        {
+            AndConditionConfig and => and.ConditionConfigs.All(Check),
+            OrConditionConfig or => or.ConditionConfigs.Exists(Check),
+            NotConditionConfig not => !Check(not.ConditionConfig),
+            _ => CheckAlone(conditionConfig),
+        };
 
     private bool CheckAlone(IConditionConfig conditionConfig)
     {

@@ -1,6 +1,6 @@
+using Korrin.Common.Metagame.Configuration.LogicOperations;
 using FalseConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.FalseConditionConfig;
 using TrueConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.TrueConditionConfig;
-using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 

@@ -2,12 +2,14 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 
-public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassIsAnyRewardCollectedConditionConfig>
+public sealed class BattlePassIsAnyRewardCollectedCondition(IBattlePassProvider battlePassProvider)
+    : Condition<BattlePassIsAnyRewardCollectedConditionConfig>
 {
     public override bool Check() => battlePassProvider.Get().IsAnyRewardCollected == Config.IsAnyRewardCollected;
 }
 
-public sealed class BattlePassLevelGreaterCondition(IBattlePassProvider battlePassProvider) : Condition<BattlePassLevelGreaterConditionConfig>
+public sealed class BattlePassLevelGreaterCondition(IBattlePassProvider battlePassProvider)
+    : Condition<BattlePassLevelGreaterConditionConfig>
 {
     public override bool Check() => battlePassProvider.Get().LevelInfo.Level > Config.Level != Config.ReturnTrueIfNotObtained;
 }
@@ -40,7 +42,8 @@ public sealed class SessionCountGreaterCondition : Condition<SessionCountGreater
     public override bool Check() => AnalyticsSession.Count > Config.SessionCount;
 }
 
-public sealed class WaitFromStepActivationCondition(ISkillTutorialContext skillTutorialContext) : Condition<WaitFromStepActivationConditionConfig>
+public sealed class WaitFromStepActivationCondition(ISkillTutorialContext skillTutorialContext)
+    : Condition<WaitFromStepActivationConditionConfig>
 {
     public override bool Check() => Clock.RealNow - skillTutorialContext.CurrentStepActivationTimestamp >= Config.Seconds;
 }

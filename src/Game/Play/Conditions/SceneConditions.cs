@@ -6,21 +6,25 @@ namespace Korrin.Session.Conditions;
 /// Something that lessons point at is to be seen, or is not. What was never there is neither.
 public sealed class GameObjectActiveCondition(TutorialController tutorialController) : Condition<GameObjectActiveConditionConfig>
 {
-    public override bool Check() => tutorialController.GetObjectByTag(Config.TargetObjectTag) is { IsAlive: true } found && found.IsActiveInScene == Config.IsActive;
+    public override bool Check() =>
+        tutorialController.GetObjectByTag(Config.TargetObjectTag) is { IsAlive: true } found && found.IsActiveInScene == Config.IsActive;
 }
 
 public sealed class IsPlayerInRangeToPointCondition(IPlayerProvider playerProvider) : Condition<IsPlayerInRangeToPointConditionConfig>
 {
     public override bool Check() =>
-        playerProvider.IsUnitExist && Vector3.DistanceSquared(playerProvider.Unit!.Body.Position, Config.Point) <= Config.Distance * Config.Distance;
+        playerProvider.IsUnitExist
+        && Vector3.DistanceSquared(playerProvider.Unit!.Body.Position, Config.Point) <= Config.Distance * Config.Distance;
 }
 
 public sealed class PlayerHasAnyAttributeCondition(IPlayerProvider playerProvider) : Condition<PlayerHasAnyAttributeConditionConfig>
 {
-    public override bool Check() => playerProvider.IsUnitExist && Array.Exists(Config.Attributes, name => playerProvider.Unit!.HasAttribute(new(name)));
+    public override bool Check() =>
+        playerProvider.IsUnitExist && Array.Exists(Config.Attributes, name => playerProvider.Unit!.HasAttribute(new(name)));
 }
 
 public sealed class PlayerHasNotAnyAttributeCondition(IPlayerProvider playerProvider) : Condition<PlayerHasNotAnyAttributeConditionConfig>
 {
-    public override bool Check() => playerProvider.IsUnitExist && !Array.Exists(Config.Attributes, name => playerProvider.Unit!.HasAttribute(new(name)));
+    public override bool Check() =>
+        playerProvider.IsUnitExist && !Array.Exists(Config.Attributes, name => playerProvider.Unit!.HasAttribute(new(name)));
 }

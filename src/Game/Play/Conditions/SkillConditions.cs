@@ -2,7 +2,8 @@ using Korrin.Common.Metagame.Configuration.LogicOperations;
 
 namespace Korrin.Session.Conditions;
 
-public sealed class HasSkillCondition(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService) : Condition<HasSkillConditionConfig>
+public sealed class HasSkillCondition(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService)
+    : Condition<HasSkillConditionConfig>
 {
     public override bool Check() => characterSkillService.IsObtained(Config.SkillId) || gadgetSkillService.IsObtained(Config.SkillId);
 }
@@ -19,12 +20,19 @@ public sealed class CheckButtonStateCondition(IInputManager inputManager) : Cond
 
 /// The player has what it costs, and its hero is at hand.
 public sealed class CanLevelUpSkillCondition(
-    ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService, ICharacterProvider characterProvider, IHeroesSquadService heroesSquadService,
-    IGadgetProvider gadgetProvider) : Condition<CanLevelUpSkillConditionConfig>
+    ICharacterSkillService characterSkillService,
+    IGadgetSkillService gadgetSkillService,
+    ICharacterProvider characterProvider,
+    IHeroesSquadService heroesSquadService,
+    IGadgetProvider gadgetProvider
+) : Condition<CanLevelUpSkillConditionConfig>
 {
     public override bool Check() =>
-        characterSkillService.CanObtain(Config.SkillId, isForFree: false) && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id)
-        || gadgetProvider.Find(Config.SkillId) is { } gadget && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false) && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
+        characterSkillService.CanObtain(Config.SkillId, isForFree: false)
+            && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id)
+        || gadgetProvider.Find(Config.SkillId) is { } gadget
+            && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false)
+            && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
 }
 
 /// In the heroes' window, on the page that is open for heroes or for gadgets.
@@ -33,19 +41,27 @@ public sealed class SkillSlotSelectedCondition(IWindowModelsFactory windowModels
     public override bool Check()
     {
         var screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
-        return (Chosen(screen.CharacterSkillTreeViewModel) ?? Chosen(screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel)) == Config.SkillId.ToString();
+        return (
+                Chosen(screen.CharacterSkillTreeViewModel) ?? Chosen(screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel)
+            ) == Config.SkillId.ToString();
     }
 
-    private static string? Chosen(SkillTreeViewModel tree) => tree.Skills.SelectMany(tier => tier).FirstOrDefault(skill => skill.IsSelected.Value)?.SkillId.Value;
+    private static string? Chosen(SkillTreeViewModel tree) =>
+        tree.Skills.SelectMany(tier => tier).FirstOrDefault(skill => skill.IsSelected.Value)?.SkillId.Value;
 }
 
 public sealed class CanGadgetEquipCondition(
-    IGadgetService gadgetService, IGadgetConfiguration gadgetConfiguration, IHeroesSquadService heroesSquadService) : Condition<CanGadgetEquipConditionConfig>
+    IGadgetService gadgetService,
+    IGadgetConfiguration gadgetConfiguration,
+    IHeroesSquadService heroesSquadService
+) : Condition<CanGadgetEquipConditionConfig>
 {
-    public override bool Check() => heroesSquadService.Has(gadgetConfiguration.GetCharacter(Config.GadgetId)) && gadgetService.IsGadgetObtained(Config.GadgetId);
+    public override bool Check() =>
+        heroesSquadService.Has(gadgetConfiguration.GetCharacter(Config.GadgetId)) && gadgetService.IsGadgetObtained(Config.GadgetId);
 }
 
-public sealed class GadgetSlotSelectedCondition(IViewGadgetSelectionProvider viewGadgetSelectionProvider) : Condition<GadgetSlotSelectedConditionConfig>
+public sealed class GadgetSlotSelectedCondition(IViewGadgetSelectionProvider viewGadgetSelectionProvider)
+    : Condition<GadgetSlotSelectedConditionConfig>
 {
     public override bool Check() => viewGadgetSelectionProvider.SelectedGadgetId == Config.GadgetId;
 }
@@ -54,7 +70,8 @@ public sealed class IsActiveSkillAvailable(IPlayerProvider playerProvider) : Con
 {
     public override bool Check()
     {
-        if (playerProvider.FindSkill(Config.SkillKey) is not { } skill) return false;
+        if (playerProvider.FindSkill(Config.SkillKey) is not { } skill)
+            return false;
         var isAvailable = skill.IsAvailable(skill.Family, ButtonState.None);
         return skill.FoundTargets is [{ IsExist: true } target, ..]
             ? isAvailable && !Config.ExcludeUnitAttributes.Exists(name => target.HasAttribute(new(name)))
@@ -74,5 +91,6 @@ public sealed class IsActiveSkillUsed(IPlayerProvider playerProvider) : Conditio
 
 file static class PlayerSkills
 {
-    public static IActiveSkill? FindSkill(this IPlayerProvider player, string key) => player.IsUnitExist ? player.Unit!.CombatManager.ActiveSkills?.Get(key) : null;
+    public static IActiveSkill? FindSkill(this IPlayerProvider player, string key) =>
+        player.IsUnitExist ? player.Unit!.CombatManager.ActiveSkills?.Get(key) : null;
 }

@@ -7,7 +7,12 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
 {
     private Animator? _animator;
 
-    public Animator? Animator { get => _animator; init => _animator = value; }
+    public Animator? Animator
+    {
+        get => _animator;
+        init => _animator = value;
+    }
+
     /// Off: somebody else decides.
     public bool IsEnabled { get; set; } = true;
 
@@ -15,14 +20,18 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
 
     public override void HandleCullingStateChanged(bool isVisible)
     {
-        if (IsEnabled && _animator.IsAlive) _animator.Culling = isVisible ? AnimatorCulling.Bones : AnimatorCulling.Everything;
+        if (IsEnabled && _animator.IsAlive)
+            _animator.Culling = isVisible ? AnimatorCulling.Bones : AnimatorCulling.Everything;
     }
 
     public override void HandleCullingStateChanged(int distanceBand)
     {
-        if (!IsEnabled) return;
-        if (_animator.IsAlive) _animator.IsOn = IsNear(distanceBand);
-        else DevLogs.LogError($"Animator is null on {SceneObject.Name}:{nameof(CustomCullingGroupAnimator)}");
+        if (!IsEnabled)
+            return;
+        if (_animator.IsAlive)
+            _animator.IsOn = IsNear(distanceBand);
+        else
+            DevLogs.LogError($"Animator is null on {SceneObject.Name}:{nameof(CustomCullingGroupAnimator)}");
     }
 }
 
@@ -36,18 +45,21 @@ public sealed class AutoBindingCustomCullingGroupAnimator : CustomCullingGroupAn
 public sealed class CustomCullingGroupAudioSource : CustomCullingGroupObject
 {
     public required SoundSource AudioSource { get; init; }
+
     public override void HandleCullingStateChanged(int distanceBand) => AudioSource.IsOn = IsNear(distanceBand);
 }
 
 public sealed class CustomCullingGroupLight : CustomCullingGroupObject
 {
     public required Light Light { get; init; }
+
     public override void HandleCullingStateChanged(int distanceBand) => Light.IsOn = IsNear(distanceBand);
 }
 
 public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupObject
 {
     public required SkinnedRenderer SkinnedMeshRenderer { get; init; }
+
     public override void HandleCullingStateChanged(bool isVisible) => SkinnedMeshRenderer.IsOn = isVisible;
 }
 
@@ -55,35 +67,41 @@ public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupOb
 public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
 {
     private bool _isCulled;
-private bool _wasKinematic;
-private bool _detectedCollisions;
-private bool _wasContinuous;
+    private bool _wasKinematic;
+    private bool _detectedCollisions;
+    private bool _wasContinuous;
 
     public required RigidBody Rigidbody { get; init; }
     public bool KinematicBeyondCullDistance { get; init; }
+
     /// While somebody carries or throws it.
     public bool SuppressCulling { get; set; }
 
     public void ForceRestore()
     {
-        if (!_isCulled) return;
+        if (!_isCulled)
+            return;
         _isCulled = false;
         Restore();
     }
 
     public override void HandleCullingStateChanged(int distanceBand)
     {
-        if (!Rigidbody.IsAlive || SuppressCulling || _isCulled == !IsNear(distanceBand)) return;
+        if (!Rigidbody.IsAlive || SuppressCulling || _isCulled == !IsNear(distanceBand))
+            return;
         _isCulled = !_isCulled;
-        if (_isCulled) Cull();
-        else Restore();
+        if (_isCulled)
+            Cull();
+        else
+            Restore();
     }
 
-    protected override void OnCreated() {
-_wasKinematic = Rigidbody.IsKinematic;
-_detectedCollisions = Rigidbody.DetectsCollisions;
-_wasContinuous = Rigidbody.IsContinuous;
-}
+    protected override void OnCreated()
+    {
+        _wasKinematic = Rigidbody.IsKinematic;
+        _detectedCollisions = Rigidbody.DetectsCollisions;
+        _wasContinuous = Rigidbody.IsContinuous;
+    }
 
     protected override void OnGone()
     {
@@ -93,21 +111,27 @@ _wasContinuous = Rigidbody.IsContinuous;
 
     private void Cull()
     {
-        if (Rigidbody.IsKinematic) return;
-        if (!KinematicBeyondCullDistance) Rigidbody.DetectsCollisions = false;
-        else {
-_wasKinematic = Rigidbody.IsKinematic;
-Rigidbody.IsKinematic = true;
-}
+        if (Rigidbody.IsKinematic)
+            return;
+        if (!KinematicBeyondCullDistance)
+            Rigidbody.DetectsCollisions = false;
+        else
+        {
+            _wasKinematic = Rigidbody.IsKinematic;
+            Rigidbody.IsKinematic = true;
+        }
     }
 
     private void Restore()
     {
-        if (!Rigidbody.IsAlive) return;
-        if (KinematicBeyondCullDistance) Rigidbody.IsKinematic = _wasKinematic;
-        else {
-Rigidbody.DetectsCollisions = _detectedCollisions;
-Rigidbody.IsContinuous = _wasContinuous;
-}
+        if (!Rigidbody.IsAlive)
+            return;
+        if (KinematicBeyondCullDistance)
+            Rigidbody.IsKinematic = _wasKinematic;
+        else
+        {
+            Rigidbody.DetectsCollisions = _detectedCollisions;
+            Rigidbody.IsContinuous = _wasContinuous;
+        }
     }
 }

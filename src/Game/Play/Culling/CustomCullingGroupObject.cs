@@ -9,6 +9,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
 
     /// Metres at which it rests, at the usual quality.
     public float CullDistance { get; init; } = 50;
+
     /// Of the room that it fills.
     public float Radius { get; init; } = 1;
     public bool IsDynamic { get; init; }
@@ -22,14 +23,17 @@ public abstract class CustomCullingGroupObject : SceneComponent
 
     /// Came into the picture, or left it.
     public virtual void HandleCullingStateChanged(bool isVisible) { }
+
     /// Came nearer, or went further away.
     public virtual void HandleCullingStateChanged(int distanceBand) { }
 
     internal void Tell(VisibilityChange change)
     {
         _isSeenOrNear = true;
-        if (change.IsVisible != change.WasVisible) HandleCullingStateChanged(change.IsVisible);
-        if (change.Band != change.OldBand) HandleCullingStateChanged(change.Band);
+        if (change.IsVisible != change.WasVisible)
+            HandleCullingStateChanged(change.IsVisible);
+        if (change.Band != change.OldBand)
+            HandleCullingStateChanged(change.Band);
     }
 
     /// Since it was asked last.
@@ -43,11 +47,13 @@ public abstract class CustomCullingGroupObject : SceneComponent
     /// Nobody is told about what is far away from the beginning.
     protected override void OnStarted()
     {
-        if (_isSeenOrNear) return;
+        if (_isSeenOrNear)
+            return;
         HandleCullingStateChanged(false);
         HandleCullingStateChanged(int.MaxValue);
     }
 
     protected bool IsNear(int distanceBand) => _service!.BandIndexForDistance(CullDistance) >= distanceBand;
+
     protected override void OnGone() => _service?.UnRegister(this);
 }

@@ -4,6 +4,7 @@ public interface ICustomCullingGroupService
 {
     void Register(CustomCullingGroupObject prop);
     void UnRegister(CustomCullingGroupObject prop);
+
     /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
     int BandIndexForDistance(float meters);
 }
@@ -12,12 +13,13 @@ public interface ICustomCullingGroupService
 public sealed class CustomCullingGroupService : ICustomCullingGroupService, INeedInitialize, IDisposable
 {
     private const int SpheresCount = 256;
+
     /// All that moves is looked at once in so many milliseconds, some at a time.
     private const float TargetCycleTimeMs = 3000;
     private const int MinBatchSize = 8;
-private const int MaxBatchSize = 64;
+    private const int MaxBatchSize = 64;
     private const float MinUpdateDelayMs = 100;
-private const float MaxUpdateDelayMs = 800;
+    private const float MaxUpdateDelayMs = 800;
 
     /// Metres.
     private static readonly float[] DistanceBands = [20, 40, 60, 80, 100];
@@ -26,10 +28,11 @@ private const float MaxUpdateDelayMs = 800;
     private readonly VisibilityGroup _cullingGroup;
     private readonly CancellationTokenSource _end = new();
     private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
+
     /// Each belongs to the object of the same number.
     private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
     private int _count;
-private int _batchCursor;
+    private int _batchCursor;
 
     public CustomCullingGroupService(ICameraManager cameraManager, IPerformanceService performanceService)
     {
@@ -50,7 +53,8 @@ private int _batchCursor;
     {
         var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;
         var band = 0;
-        while (band < DistanceBands.Length && DistanceBands[band] < reach) band++;
+        while (band < DistanceBands.Length && DistanceBands[band] < reach)
+            band++;
         return band;
     }
 
@@ -69,7 +73,8 @@ private int _batchCursor;
     public void UnRegister(CustomCullingGroupObject prop)
     {
         var index = Array.IndexOf(_registeredObjects, prop, 0, _count);
-        if (index < 0) return;
+        if (index < 0)
+            return;
         _cullingGroup.RemoveAt(index);
         _registeredObjects[index] = _registeredObjects[--_count];
         _registeredObjects[_count] = null;
@@ -78,7 +83,8 @@ private int _batchCursor;
     /// How many at once, and milliseconds until the next ones.
     public static (int Batch, float Delay) PlanFor(int count)
     {
-        if (count == 0) return (MinBatchSize, MaxUpdateDelayMs);
+        if (count == 0)
+            return (MinBatchSize, MaxUpdateDelayMs);
         var delay = TargetCycleTimeMs * MinBatchSize / count;
         return delay >= MinUpdateDelayMs
             ? (MinBatchSize, Math.Min(delay, MaxUpdateDelayMs))
@@ -90,18 +96,22 @@ private int _batchCursor;
         while (true)
         {
             var (batch, delay) = PlanFor(_count);
-            if (_count > 0) _batchCursor = (_batchCursor + batch) % _count;
+            if (_count > 0)
+                _batchCursor = (_batchCursor + batch) % _count;
             for (var i = 0; i < Math.Min(batch, _count); i++)
             {
                 var index = (_batchCursor + i) % _count;
-                if (_registeredObjects[index] is { IsAlive: true, IsDynamic: true } prop && prop.HasMoved()) _spheres[index].Center = prop.Transform.Position;
+                if (_registeredObjects[index] is { IsAlive: true, IsDynamic: true } prop && prop.HasMoved())
+                    _spheres[index].Center = prop.Transform.Position;
             }
-            if (!await Wait.Seconds(delay / 1000).Unless(_end.Token)) return;
+            if (!await Wait.Seconds(delay / 1000).Unless(_end.Token))
+                return;
         }
     }
 
     private void Tell(VisibilityChange change)
     {
-        if (change.Index < _count && _registeredObjects[change.Index] is { IsAlive: true } prop) prop.Tell(change);
+        if (change.Index < _count && _registeredObjects[change.Index] is { IsAlive: true } prop)
+            prop.Tell(change);
     }
 }

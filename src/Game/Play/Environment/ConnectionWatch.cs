@@ -2,8 +2,12 @@ namespace Korrin.Session;
 
 /// Where the game needs the network it waits while that is gone. With an interval of 0 it needs none.
 public sealed class ConnectionWatch(
-    IInternetConnectionService internetConnectionService, IGameSettingsConfiguration settings, IPauseService pauseService, IWindowProvider windowProvider, ISignalObservable signalObservable)
-    : INeedInitialize, IDisposable
+    IInternetConnectionService internetConnectionService,
+    IGameSettingsConfiguration settings,
+    IPauseService pauseService,
+    IWindowProvider windowProvider,
+    ISignalObservable signalObservable
+) : INeedInitialize, IDisposable
 {
     private const float Pace = 3;
 
@@ -19,7 +23,8 @@ public sealed class ConnectionWatch(
 
     private void Begin()
     {
-        if (settings.OffInternetInterval > 0) Watch().Forget();
+        if (settings.OffInternetInterval > 0)
+            Watch().Forget();
     }
 
     private async Task Watch()
@@ -29,10 +34,12 @@ public sealed class ConnectionWatch(
             var offline = 0f;
             while (internetConnectionService.IsNoInternet && offline < settings.OffInternetInterval)
             {
-                if (!await Wait.Frame.Unless(_end.Token)) return;
+                if (!await Wait.Frame.Unless(_end.Token))
+                    return;
                 offline += Clock.RealDelta;
             }
-            if (internetConnectionService.IsNoInternet && !await Hold()) return;
+            if (internetConnectionService.IsNoInternet && !await Hold())
+                return;
         }
     }
 

@@ -2,9 +2,13 @@ namespace Korrin.Session;
 
 /// Wakes what lives around the player when play begins, and lets it rest when it ends.
 public sealed class EnvironmentController(
-    ISignalBus signalBus, IEnemiesCombatHighlighter enemiesCombatHighlighter, IInputManager inputManager, IRateUsService rateUsService, IDistrictManager districtManager,
-    IInteractiveTargetScanner interactiveTargetScanner)
-    : IInitialize, IDisposable
+    ISignalBus signalBus,
+    IEnemiesCombatHighlighter enemiesCombatHighlighter,
+    IInputManager inputManager,
+    IRateUsService rateUsService,
+    IDistrictManager districtManager,
+    IInteractiveTargetScanner interactiveTargetScanner
+) : IInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -21,6 +25,7 @@ public sealed class EnvironmentController(
     }
 
     private void OnSceneLoaded() => signalBus.Fire(new TrySpawnEnvironmentSignal());
+
     private void OnGameplayLoopStarted() => BeginPlay().Forget();
 
     private async Task BeginPlay()

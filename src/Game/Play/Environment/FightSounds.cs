@@ -5,36 +5,43 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
 {
     /// Seconds without foes after which a fight is won, and after which the next one is a new one.
     private const double Victory = 0.8;
-private const double Peace = 6;
+    private const double Peace = 6;
+
     /// Shorter ones are not worth a word.
     private const double ShortestFight = 5;
+
     /// The share of all health below which the hero's heart is heard; seconds between two beats, at the last moment and when it begins.
     private const float LowHealth = 0.28f;
-private const float FastBeat = 0.62f;
-private const float SlowBeat = 1.15f;
+    private const float FastBeat = 0.62f;
+    private const float SlowBeat = 1.15f;
 
     private bool _isFight;
     private double _begun;
-private double _lastFoe = double.MinValue;
-private double _nextBeat;
+    private double _lastFoe = double.MinValue;
+    private double _nextBeat;
 
     public void Tick()
     {
-        if (Clock.Delta <= 0 || playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (Clock.Delta <= 0 || playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         var (now, health) = (Clock.RealNow, player.State.HealthNormalized);
         if (battle.IsInBattle.CurrentValue)
         {
             // The music answers on its next bar line, the ear wants to know at once.
-            if (now - _lastFoe > Peace) GlobalAudioPlayer.PlaySFX("FightBegins");
-            if (!_isFight) _begun = now;
+            if (now - _lastFoe > Peace)
+                GlobalAudioPlayer.PlaySFX("FightBegins");
+            if (!_isFight)
+                _begun = now;
             _isFight = true;
-_lastFoe = now;
-            if (health is > 0 and < LowHealth && now >= _nextBeat) Beat(now, health);
+            _lastFoe = now;
+            if (health is > 0 and < LowHealth && now >= _nextBeat)
+                Beat(now, health);
         }
         else if (_isFight && now - _lastFoe > Victory)
         {
             _isFight = false;
-            if (health > 0 && _lastFoe - _begun > ShortestFight) GlobalAudioPlayer.PlaySFX("FightWon");
+            if (health > 0 && _lastFoe - _begun > ShortestFight)
+                GlobalAudioPlayer.PlaySFX("FightWon");
         }
     }
 

@@ -6,15 +6,27 @@ namespace Korrin.World;
 
 /// What the game itself has to say: a window opens, a hero comes or falls, a mission is done.
 public sealed class InterfaceSounds(
-    IPlayerProvider playerProvider, IViewNavigationTrackingService views, ISignalObservable signals, ISpeechService speech) : IInitialize, IDisposable
+    IPlayerProvider playerProvider,
+    IViewNavigationTrackingService views,
+    ISignalObservable signals,
+    ISpeechService speech
+) : IInitialize, IDisposable
 {
     private const string BattleScreen = "BattleScreenViewMediator";
     private const float JingleSeconds = 4;
+
     /// The share of all health that counts as help.
     private const float Help = 0.08f;
 
     /// They open with a sound of their own, or should not be heard at all.
-    private static readonly string[] SilentViews = ["ConversationScreenViewMediator", "CutsceneScreenViewMediator", "EmptyScreenViewMediator", "LoadingScreenViewMediator", "FadePopupViewMediator"];
+    private static readonly string[] SilentViews =
+    [
+        "ConversationScreenViewMediator",
+        "CutsceneScreenViewMediator",
+        "EmptyScreenViewMediator",
+        "LoadingScreenViewMediator",
+        "FadePopupViewMediator",
+    ];
 
     private readonly List<IDisposable> _player = [];
     private CharacterId? _hero;
@@ -49,27 +61,34 @@ public sealed class InterfaceSounds(
     }
 
     private static void Notice() => GlobalAudioPlayer.PlaySFX("Notice");
+
     private static void Write() => GlobalAudioPlayer.PlaySFX("LogbookLine");
+
     private static void Begin() => GlobalAudioPlayer.PlaySFX("ObjectiveNew");
 
     private static void Move(string view, string before)
     {
-        if (view == before || SilentViews.Contains(view) || SilentViews.Contains(before)) return;
-        if (before == BattleScreen) GlobalAudioPlayer.PlaySFX("PanelOpen");
-        else if (view == BattleScreen && before.Length > 0) GlobalAudioPlayer.PlaySFX("PanelClose");
+        if (view == before || SilentViews.Contains(view) || SilentViews.Contains(before))
+            return;
+        if (before == BattleScreen)
+            GlobalAudioPlayer.PlaySFX("PanelOpen");
+        else if (view == BattleScreen && before.Length > 0)
+            GlobalAudioPlayer.PlaySFX("PanelClose");
     }
 
     private void TurnPage() => speech.PlayJingle("LevelUp", JingleSeconds / 2);
+
     private void EndMission() => speech.PlayJingle("MissionDone", JingleSeconds);
 
     private void Follow(IUnit player)
     {
         _player.DisposeAll();
         CharacterId hero = new(player.Stats.Preset.Id.ToString());
-        if (_hero is not null && _hero != hero) GlobalAudioPlayer.PlaySFX("HeroSwitch");
+        if (_hero is not null && _hero != hero)
+            GlobalAudioPlayer.PlaySFX("HeroSwitch");
         _hero = hero;
-_health = player.State.HealthNormalized;
-_isReady = player.State.HaveEnoughSkillEnergy();
+        _health = player.State.HealthNormalized;
+        _isReady = player.State.HaveEnoughSkillEnergy();
         _player.Add(player.State.Health.Subscribe(_ => Feel(player.State)));
         _player.Add(player.State.SkillEnergy.Subscribe(_ => Fill(player.State)));
     }
@@ -78,15 +97,19 @@ _isReady = player.State.HaveEnoughSkillEnergy();
     {
         var (before, now) = (_health, state.HealthNormalized);
         _health = now;
-        if (now <= 0 && before > 0) GlobalAudioPlayer.PlaySFX("HeroDown");
-        else if (before <= 0 && now > 0) GlobalAudioPlayer.PlaySFX("HeroBack");
-        else if (now > before + Help) GlobalAudioPlayer.PlaySFX("Heal");
+        if (now <= 0 && before > 0)
+            GlobalAudioPlayer.PlaySFX("HeroDown");
+        else if (before <= 0 && now > 0)
+            GlobalAudioPlayer.PlaySFX("HeroBack");
+        else if (now > before + Help)
+            GlobalAudioPlayer.PlaySFX("Heal");
     }
 
     private void Fill(IUnitState state)
     {
         var isReady = state.HaveEnoughSkillEnergy();
-        if (isReady && !_isReady) GlobalAudioPlayer.PlaySFX("FinisherReady");
+        if (isReady && !_isReady)
+            GlobalAudioPlayer.PlaySFX("FinisherReady");
         _isReady = isReady;
     }
 }

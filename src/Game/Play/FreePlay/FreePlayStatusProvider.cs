@@ -9,9 +9,15 @@ public interface IFreePlayBlockService
 
 /// Whether the player roams the city as they like: nothing holds the hero, and no window is in the way.
 public sealed class FreePlayStatusProvider(
-    ISignalObservable signalObservable, IPlayerProvider playerProvider, IViewInfoProvider viewInfoProvider, ISceneProviderService sceneProvider,
-    IGameStateStorage gameStateStorage, IFreePlayStatusConfiguration configuration, IDateTimeProvider clock, ICrashReportMetadataService crashReports)
-    : IFreePlayStatusProvider, IFreePlayBlockService, IInitialize, ITick, IDisposable
+    ISignalObservable signalObservable,
+    IPlayerProvider playerProvider,
+    IViewInfoProvider viewInfoProvider,
+    ISceneProviderService sceneProvider,
+    IGameStateStorage gameStateStorage,
+    IFreePlayStatusConfiguration configuration,
+    IDateTimeProvider clock,
+    ICrashReportMetadataService crashReports
+) : IFreePlayStatusProvider, IFreePlayBlockService, IInitialize, ITick, IDisposable
 {
     private readonly HashSet<object> _blockRequesters = [];
 
@@ -24,27 +30,39 @@ public sealed class FreePlayStatusProvider(
         get;
         private set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             DevLogs.Log($"FreePlay status changed to {value}");
             crashReports.LogFreePlayStatus(value, LastFreePlayEnter);
             OnStatusChanged?.Invoke(value);
-            if (value) LastFreePlayEnter = clock.UtcNow;
+            if (value)
+                LastFreePlayEnter = clock.UtcNow;
         }
     }
 
     public void Initialize() => signalObservable.Subscribe<MissionRestartSignal>(Leave);
+
     public void Dispose() => signalObservable.Unsubscribe<MissionRestartSignal>(Leave);
+
     public void Tick() => IsFreePlay = HasFreePlayStatus();
+
     public void RequestBlock(object requester) => _blockRequesters.Add(requester);
+
     public void ReleaseBlock(object requester) => _blockRequesters.Remove(requester);
 
     private void Leave() => IsFreePlay = false;
 
     private bool HasFreePlayStatus()
     {
-        if (_blockRequesters.Count > 0 || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player } || !gameStateStorage.IsStateExists()) return false;
-        return sceneProvider.CurrentSceneId is { } scene && configuration.FreePlayScenes.Contains(scene)
+        if (
+            _blockRequesters.Count > 0
+            || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player }
+            || !gameStateStorage.IsStateExists()
+        )
+            return false;
+        return sceneProvider.CurrentSceneId is { } scene
+            && configuration.FreePlayScenes.Contains(scene)
             && !player.State.Attributes.HasAny(configuration.NotFreePlayUnitAttributes)
             && !configuration.Excludes(viewInfoProvider.GetCurrentViewName());
     }

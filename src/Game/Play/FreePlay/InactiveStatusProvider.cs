@@ -7,7 +7,11 @@ public interface IInactiveStatusProvider
 }
 
 /// Whether the player could do anything and touches nothing.
-public sealed class InactiveStatusProvider(IFreePlayStatusProvider freePlayStatusProvider) : IInactiveStatusProvider, INeedInitialize, ITick, IDisposable
+public sealed class InactiveStatusProvider(IFreePlayStatusProvider freePlayStatusProvider)
+    : IInactiveStatusProvider,
+        INeedInitialize,
+        ITick,
+        IDisposable
 {
     private bool _isInitialized;
 
@@ -18,7 +22,8 @@ public sealed class InactiveStatusProvider(IFreePlayStatusProvider freePlayStatu
         get;
         private set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             OnStatusChanged?.Invoke(value);
         }
@@ -34,7 +39,8 @@ public sealed class InactiveStatusProvider(IFreePlayStatusProvider freePlayStatu
 
     public void Tick()
     {
-        if (_isInitialized) Update(freePlayStatusProvider.IsFreePlay);
+        if (_isInitialized)
+            Update(freePlayStatusProvider.IsFreePlay);
     }
 
     private void Update(bool isFreePlay) => IsInactive = isFreePlay && !Input.IsAnyDown;

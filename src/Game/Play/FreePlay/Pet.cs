@@ -5,13 +5,16 @@ public sealed record PetKeepDistanceConfig
 {
     public Vector3 RightShoulderBase { get; init; } = new(0.39f, 1, -0.05f);
     public Vector3 LeftShoulderBase { get; init; } = new(-0.3f, 1, -0.05f);
+
     /// How far it drifts about its shoulder, and how high above it.
     public float HoverRadius { get; init; } = 0.3f;
     public float HoverHeight { get; init; } = 0.5f;
+
     /// Seconds.
     public float TargetChangeInterval { get; init; } = 3;
     public float SwitchShoulderInterval { get; init; } = 10;
     public float AnimationTriggerInterval { get; init; } = 20;
+
     /// Metres a second, reached at that distance; nearer it is slower.
     public float MaxMoveSpeed { get; init; } = 100;
     public float MaxDistance { get; init; } = 30;
@@ -29,6 +32,7 @@ public sealed class Pet : SceneComponent
     public required Transform Body { get; init; }
     public EffectId SpawnEffectId { get; init; } = new("petPuff");
     public PetKeepDistanceConfig KeepDistance { get; init; } = new();
+
     /// One of them, now and then.
     public IReadOnlyList<DesignerActions> RandomAnimations { get; init; } = [];
 
@@ -39,21 +43,23 @@ public sealed class Pet : SceneComponent
     /// On a stage nobody plays.
     private bool IsFreePlay => _freePlay is not { IsFreePlay: false };
 
-    public void Construct(Container container) {
-_effects = container.Find<EffectsPoolsManger>();
-_freePlay = container.Find<IFreePlayStatusProvider>();
-}
+    public void Construct(Container container)
+    {
+        _effects = container.Find<EffectsPoolsManger>();
+        _freePlay = container.Find<IFreePlayStatusProvider>();
+    }
 
     internal void Puff()
     {
-        if (_effects is not null) EffectsUtility.PlayEffect(_effects, Body.Position, SpawnEffectId);
+        if (_effects is not null)
+            EffectsUtility.PlayEffect(_effects, Body.Position, SpawnEffectId);
     }
 
     protected override void OnCreated()
     {
         var near = new PetKeepDistanceState(this);
-var afraid = new PetAfraidState(this);
-var still = new PetStayAtPointState(this);
+        var afraid = new PetAfraidState(this);
+        var still = new PetStayAtPointState(this);
         Add(afraid, near, () => IsFreePlay);
         Add(near, afraid, () => !IsFreePlay);
         Add(near, still, () => Clock.Scale == 0);

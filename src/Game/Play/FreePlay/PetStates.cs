@@ -13,7 +13,8 @@ internal abstract class PetAbstractState(Pet pet) : AbstractState
     protected void AnimateNowAndThen()
     {
         _sinceAnimation += Clock.RealDelta;
-        if (_sinceAnimation < Config.AnimationTriggerInterval || Pet.RandomAnimations.Count == 0) return;
+        if (_sinceAnimation < Config.AnimationTriggerInterval || Pet.RandomAnimations.Count == 0)
+            return;
         _sinceAnimation = 0;
         Pet.RandomAnimations[Pet.Dice.Next(Pet.RandomAnimations.Count)].Run();
     }
@@ -23,20 +24,20 @@ internal abstract class PetAbstractState(Pet pet) : AbstractState
 internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
 {
     private Vector3 _at;
-private Vector3 _drift;
+    private Vector3 _drift;
     private Quaternion _turn;
     private float _sinceDrift;
-private float _sinceShoulder;
+    private float _sinceShoulder;
     private bool _isLeft;
 
     public override void Enter()
     {
         base.Enter();
         _at = Pet.Body.Position;
-_turn = Pet.Body.Rotation;
+        _turn = Pet.Body.Rotation;
         _sinceDrift = 0;
-_sinceShoulder = 0;
-_isLeft = false;
+        _sinceShoulder = 0;
+        _isLeft = false;
         Drift();
     }
 
@@ -54,7 +55,8 @@ _isLeft = false;
                 Drift();
             }
         }
-        if (_sinceDrift >= Config.TargetChangeInterval) Drift();
+        if (_sinceDrift >= Config.TargetChangeInterval)
+            Drift();
         AnimateNowAndThen();
 
         var goal = Pet.Target.ToWorld((_isLeft ? Config.LeftShoulderBase : Config.RightShoulderBase) + _drift);
@@ -71,7 +73,7 @@ _isLeft = false;
     {
         _sinceDrift = 0;
         var away = Pet.Dice.NextSingle() * Config.HoverRadius;
-var turn = Pet.Dice.NextSingle() * MathF.Tau;
+        var turn = Pet.Dice.NextSingle() * MathF.Tau;
         _drift = new(MathF.Cos(turn) * away, Config.HoverHeight + Pet.Dice.NextSingle() * Config.HoverRadius, MathF.Sin(turn) * away);
     }
 }
@@ -88,7 +90,9 @@ internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
 
     public override void Exit()
     {
-        Pet.Body.Position = Pet.Target.ToWorld((Pet.Dice.NextSingle() > 0.5f ? Config.RightShoulderBase : Config.LeftShoulderBase) + Vector3.Up * Config.HoverHeight);
+        Pet.Body.Position = Pet.Target.ToWorld(
+            (Pet.Dice.NextSingle() > 0.5f ? Config.RightShoulderBase : Config.LeftShoulderBase) + Vector3.Up * Config.HoverHeight
+        );
         Pet.Puff();
         Pet.Body.SceneObject.IsActive = true;
     }

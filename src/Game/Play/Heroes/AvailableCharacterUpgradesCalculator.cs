@@ -2,9 +2,16 @@ namespace Project.Scripts.Units.CharactersServices.Upgrade;
 
 /// Counts what the player could buy now: skills, gadget skills and outfits, hero by hero. After a change it waits until things are quiet.
 public sealed class AvailableCharacterUpgradesCalculator(
-    IInventoryService inventoryService, ICharacterProvider characterProvider, ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService,
-    IGadgetService gadgetService, ICharacterSkinService characterSkinService, ICharacterSkinSetProvider characterSkinSetProvider,
-    IVisualNotificationsService notificationsService, ISignalObservable signalObservable) : INeedInitialize, IDisposable
+    IInventoryService inventoryService,
+    ICharacterProvider characterProvider,
+    ICharacterSkillService characterSkillService,
+    IGadgetSkillService gadgetSkillService,
+    IGadgetService gadgetService,
+    ICharacterSkinService characterSkinService,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    IVisualNotificationsService notificationsService,
+    ISignalObservable signalObservable
+) : INeedInitialize, IDisposable
 {
     private const int NumberOfFramesDuringWhichResourceCanBeChanged = 10;
 
@@ -27,7 +34,8 @@ public sealed class AvailableCharacterUpgradesCalculator(
 
     public void Dispose()
     {
-        foreach (var subscription in _disposables) subscription.Dispose();
+        foreach (var subscription in _disposables)
+            subscription.Dispose();
         _disposables.Clear();
         signalObservable.Unsubscribe<CharacterObtainedSignal>(RecalculateAvailableUpgrades);
         signalObservable.Unsubscribe<CharacterUnobtainedSignal>(RecalculateAvailableUpgrades);
@@ -39,6 +47,7 @@ public sealed class AvailableCharacterUpgradesCalculator(
     }
 
     private void RecalculateAvailableUpgrades(int amount) => RecalculateAvailableUpgrades();
+
     private void RecalculateAvailableUpgrades() => RecalculateWhenQuiet(++_request).Forget();
 
     private async Task RecalculateWhenQuiet(int request)
@@ -46,7 +55,8 @@ public sealed class AvailableCharacterUpgradesCalculator(
         for (var frame = 0; frame < NumberOfFramesDuringWhichResourceCanBeChanged; frame++)
         {
             await Wait.Frame;
-            if (request != _request) return;
+            if (request != _request)
+                return;
         }
         Recalculate();
     }
@@ -54,20 +64,29 @@ public sealed class AvailableCharacterUpgradesCalculator(
     private void Recalculate()
     {
         var skills = 0;
-var gadgets = 0;
-var skins = 0;
+        var gadgets = 0;
+        var skins = 0;
         foreach (var hero in characterProvider.GetObtained())
         {
-            skills += Mark(hero, "_skills", characterSkillService.GetUnlockedSkills(hero.Id).Any(skill => characterSkillService.CanObtain(skill.Id, false)));
+            skills += Mark(
+                hero,
+                "_skills",
+                characterSkillService.GetUnlockedSkills(hero.Id).Any(skill => characterSkillService.CanObtain(skill.Id, false))
+            );
             gadgets += Mark(hero, "_gadgets", gadgetService.GetGadgets(hero.Id).Any(HasNewSkill));
-            skins += Mark(hero, "_skins", characterSkinSetProvider.Get().GetNotObtainedSkins(hero.Id).Any(skin => characterSkinService.CanObtainSkin(skin.Id)));
+            skins += Mark(
+                hero,
+                "_skins",
+                characterSkinSetProvider.Get().GetNotObtainedSkins(hero.Id).Any(skin => characterSkinService.CanObtainSkin(skin.Id))
+            );
         }
         notificationsService.SetAmount("TotalAvailableCharacterSkillsUpgrades", skills);
         notificationsService.SetAmount("TotalAvailableGadgetsUpgrades", gadgets);
         notificationsService.SetAmount("TotalAvailableCharacterSkins", skins);
     }
 
-    private bool HasNewSkill(Gadget gadget) => gadgetSkillService.GetUnlockedSkills(gadget.Id).Any(skill => gadgetSkillService.CanObtain(skill.Id, false));
+    private bool HasNewSkill(Gadget gadget) =>
+        gadgetSkillService.GetUnlockedSkills(gadget.Id).Any(skill => gadgetSkillService.CanObtain(skill.Id, false));
 
     private int Mark(Character hero, string kind, bool isSet)
     {

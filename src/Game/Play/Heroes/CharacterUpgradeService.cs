@@ -3,11 +3,24 @@ using Korrin.UI;
 
 namespace Project.Scripts.Units.CharactersServices.Upgrade;
 
-public enum UpgradeState { Success, Failed }
+public enum UpgradeState
+{
+    Success,
+    Failed,
+}
 
-public enum UpgradeFailCode { Unexpected, NotEnoughResources, AlreadyMaxLevel }
+public enum UpgradeFailCode
+{
+    Unexpected,
+    NotEnoughResources,
+    AlreadyMaxLevel,
+}
 
-public sealed record CharacterUpgradeResponse(CharacterId? CharacterId, UpgradeState State, UpgradeFailCode FailCode = UpgradeFailCode.Unexpected);
+public sealed record CharacterUpgradeResponse(
+    CharacterId? CharacterId,
+    UpgradeState State,
+    UpgradeFailCode FailCode = UpgradeFailCode.Unexpected
+);
 
 /// Brings the next hero who trusts the player.
 public interface ICharacterUpgradeService
@@ -16,8 +29,11 @@ public interface ICharacterUpgradeService
     void UnlockNextCharacter();
 }
 
-public sealed class CharacterUpgradeService(ICharacterUnlockProvider characterUnlockProvider, ICharacterService characterService, IContentClaimController contentClaimController)
-    : ICharacterUpgradeService
+public sealed class CharacterUpgradeService(
+    ICharacterUnlockProvider characterUnlockProvider,
+    ICharacterService characterService,
+    IContentClaimController contentClaimController
+) : ICharacterUpgradeService
 {
     public event Action<CharacterUpgradeResponse>? OnNextCharacterUnlocked;
 
@@ -40,8 +56,11 @@ public sealed class CharacterUpgradeService(ICharacterUnlockProvider characterUn
 
 /// Whoever trusts the player fully comes when nothing else is going on.
 public sealed class TrustController(
-    ISignalObservable signalObservable, IFreePlayStatusProvider freePlayStatusProvider, ICharacterService characterService, ICharacterUpgradeService characterUpgradeService)
-    : INeedInitialize, IDisposable
+    ISignalObservable signalObservable,
+    IFreePlayStatusProvider freePlayStatusProvider,
+    ICharacterService characterService,
+    ICharacterUpgradeService characterUpgradeService
+) : INeedInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -59,6 +78,7 @@ public sealed class TrustController(
 
     private void Greet()
     {
-        if (freePlayStatusProvider.IsFreePlay && characterService.CanUnlockNext()) characterUpgradeService.UnlockNextCharacter();
+        if (freePlayStatusProvider.IsFreePlay && characterService.CanUnlockNext())
+            characterUpgradeService.UnlockNextCharacter();
     }
 }

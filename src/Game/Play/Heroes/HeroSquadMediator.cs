@@ -3,8 +3,12 @@ using R3;
 namespace Korrin.Session;
 
 /// What happens to the player's unit happens to its hero in the squad; heroes who come or leave join it or leave it.
-public sealed class HeroSquadMediator(IHeroesSquadService squad, IUnitFactory unitFactory, IPlayerProvider playerProvider, ISignalObservable signalObservable)
-    : INeedInitialize, IDisposable
+public sealed class HeroSquadMediator(
+    IHeroesSquadService squad,
+    IUnitFactory unitFactory,
+    IPlayerProvider playerProvider,
+    ISignalObservable signalObservable
+) : INeedInitialize, IDisposable
 {
     private IDisposable? _healthListener;
     private IUnit? _currentUnit;
@@ -31,14 +35,16 @@ public sealed class HeroSquadMediator(IHeroesSquadService squad, IUnitFactory un
 
     private void TrySetCurrentPlayer(IUnit? unit)
     {
-        if (unit is null) return;
+        if (unit is null)
+            return;
         Forget();
         _currentUnit = unit;
         // Whoever is taken out of play is no longer the selected one, and loses on the way out what was learnt.
         var hero = squad.SelectedMember.CharacterId;
         _healthListener = unit.State.Health.Subscribe(_ =>
         {
-            if (squad.SelectedMember.CharacterId == hero) squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
+            if (squad.SelectedMember.CharacterId == hero)
+                squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
         });
         unit.State.OnReceiveSkillEnergy += squad.ReceiveSkillEnergy;
         unit.State.OnSpendSkillEnergy += squad.SpendSkillEnergy;
@@ -47,21 +53,25 @@ public sealed class HeroSquadMediator(IHeroesSquadService squad, IUnitFactory un
     private void Forget()
     {
         _healthListener?.Dispose();
-        if (_currentUnit is not { State: var state }) return;
+        if (_currentUnit is not { State: var state })
+            return;
         state.OnReceiveSkillEnergy -= squad.ReceiveSkillEnergy;
         state.OnSpendSkillEnergy -= squad.SpendSkillEnergy;
     }
 
     private void PlayerDead()
     {
-        if (_currentUnit is { } unit) squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
+        if (_currentUnit is { } unit)
+            squad.SetSelectedMemberHealth(unit.State.HealthNormalized);
     }
 
     private void Join(CharacterObtainedSignal signal)
     {
-        if (signal.CharacterLevel > 0) squad.TryAddMember(signal.CharacterId);
+        if (signal.CharacterLevel > 0)
+            squad.TryAddMember(signal.CharacterId);
     }
 
     private void Leave(CharacterUnobtainedSignal signal) => squad.TryRemoveMember(signal.CharacterId);
+
     private void Lend(TemporaryCharacterObtainedSignal signal) => squad.TryAddTemporaryMember(signal.CharacterId);
 }

@@ -1,12 +1,21 @@
 namespace Korrin.Session;
 
 public sealed class HeroSquadService(
-    IGameStateStorage gameStateStorage, IHeroSquadConfiguration heroSquadConfiguration, ICharacterService characterService, ICharacterSetFactory characterSetFactory,
-    ICharacterConfiguration characterConfiguration, ICharacterSkillConfiguration characterSkillConfiguration, ICharacterSkillTreeModel characterSkillTreeModel,
-    IPlayerProvider playerProvider, ISkillEnergySettings skillEnergySettings, ISkillSetProvider skillSetProvider, ISignalObservable signalObservable)
-    : IHeroesSquadService, INeedInitialize, IDisposable
+    IGameStateStorage gameStateStorage,
+    IHeroSquadConfiguration heroSquadConfiguration,
+    ICharacterService characterService,
+    ICharacterSetFactory characterSetFactory,
+    ICharacterConfiguration characterConfiguration,
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    ICharacterSkillTreeModel characterSkillTreeModel,
+    IPlayerProvider playerProvider,
+    ISkillEnergySettings skillEnergySettings,
+    ISkillSetProvider skillSetProvider,
+    ISignalObservable signalObservable
+) : IHeroesSquadService, INeedInitialize, IDisposable
 {
     private HeroSquad _squad = null!;
+
     /// Less than a point: it waits for the next share.
     private float _energyToShare;
 
@@ -29,7 +38,8 @@ public sealed class HeroSquadService(
         _squad = new(state.HeroesSquad, heroes, skillSetProvider.Get(), characterConfiguration, characterSkillConfiguration);
         PreviousCharacterId = state.CharacterSet.PreviousSelectedCharacter;
         if (Members.Count == 0)
-            foreach (var hero in state.CharacterSet.Characters.Where(hero => characterConfiguration.IsExists(hero.Id))) _squad.AddMember(hero.Id);
+            foreach (var hero in state.CharacterSet.Characters.Where(hero => characterConfiguration.IsExists(hero.Id)))
+                _squad.AddMember(hero.Id);
         signalObservable.Subscribe<HealCurrentCharacterSignal>(Heal);
         IsInitialized = true;
     }
@@ -38,8 +48,10 @@ public sealed class HeroSquadService(
 
     public UpdateSquadResponse TryAddMember(CharacterId characterId)
     {
-        if (!HasTemporaryCharacter && _squad.FindMember(characterId) is not null) return UpdateSquadResponse.AlreadyAdded;
-        if (!characterService.CanSelect(characterId)) return UpdateSquadResponse.CharacterLocked;
+        if (!HasTemporaryCharacter && _squad.FindMember(characterId) is not null)
+            return UpdateSquadResponse.AlreadyAdded;
+        if (!characterService.CanSelect(characterId))
+            return UpdateSquadResponse.CharacterLocked;
         _squad.AddMember(characterId);
         gameStateStorage.Save();
         return UpdateSquadResponse.Success;
@@ -47,14 +59,16 @@ public sealed class HeroSquadService(
 
     public UpdateSquadResponse TryAddTemporaryMember(CharacterId characterId)
     {
-        if (!characterService.CanSelect(characterId)) return UpdateSquadResponse.CharacterLocked;
+        if (!characterService.CanSelect(characterId))
+            return UpdateSquadResponse.CharacterLocked;
         _squad.AddTemporaryMember(characterId);
         return UpdateSquadResponse.Success;
     }
 
     public UpdateSquadResponse TryRemoveMember(CharacterId characterId)
     {
-        if (Members.Count < 2) return UpdateSquadResponse.SquadCantBeEmpty;
+        if (Members.Count < 2)
+            return UpdateSquadResponse.SquadCantBeEmpty;
         _squad.RemoveMember(characterId);
         gameStateStorage.Save();
         return UpdateSquadResponse.Success;
@@ -62,26 +76,33 @@ public sealed class HeroSquadService(
 
     public SelectSquadHeroResponse TrySelectMember(CharacterId characterId)
     {
-        if (_squad.FindMember(characterId) is not { } member) return SelectSquadHeroResponse.MemberNotExist;
-        if (member.HealthNormalized.Value <= 0) return SelectSquadHeroResponse.Dead;
-        if (member.IsSelected) return SelectSquadHeroResponse.AlreadySelected;
+        if (_squad.FindMember(characterId) is not { } member)
+            return SelectSquadHeroResponse.MemberNotExist;
+        if (member.HealthNormalized.Value <= 0)
+            return SelectSquadHeroResponse.Dead;
+        if (member.IsSelected)
+            return SelectSquadHeroResponse.AlreadySelected;
         PreviousCharacterId = SelectedMember.CharacterId;
         Select(characterId);
         return SelectSquadHeroResponse.Success;
     }
 
     public SelectSquadHeroResponse TrySelectFirstAliveMember() =>
-        Members.FirstOrDefault(member => member.HealthNormalized.Value > 0) is { } alive ? TrySelectMember(alive.CharacterId) : SelectSquadHeroResponse.SquadDead;
+        Members.FirstOrDefault(member => member.HealthNormalized.Value > 0) is { } alive
+            ? TrySelectMember(alive.CharacterId)
+            : SelectSquadHeroResponse.SquadDead;
 
     public void SetMemberHealth(CharacterId characterId, float normalizedHealth)
     {
         _squad.FindMember(characterId)?.HealthNormalized.Value = normalizedHealth;
-        if (SelectedMember.CharacterId == characterId) RestorePlayerHealth(normalizedHealth);
+        if (SelectedMember.CharacterId == characterId)
+            RestorePlayerHealth(normalizedHealth);
     }
 
     public void RestoreSquadHealth()
     {
-        foreach (var member in Members) member.HealthNormalized.Value = 1;
+        foreach (var member in Members)
+            member.HealthNormalized.Value = 1;
         RestorePlayerHealth(1);
         gameStateStorage.Save();
     }
@@ -93,21 +114,30 @@ public sealed class HeroSquadService(
         _energyToShare -= shared;
         foreach (var member in Members)
         {
-            if (member.HealthNormalized.Value <= 0) continue;
+            if (member.HealthNormalized.Value <= 0)
+                continue;
             var gain = member.IsSelected ? amount : shared;
             member.SkillEnergy.Value = Math.Clamp(member.SkillEnergy.Value + gain, 0, skillEnergySettings.RequiredAmountForUse);
         }
     }
 
     public void SetSelectedMemberHealth(float normalizedHealth) => SelectedMember.HealthNormalized.Value = normalizedHealth;
+
     public void SpendSkillEnergy(int amount) => SelectedMember.SkillEnergy.Value = Math.Max(SelectedMember.SkillEnergy.Value - amount, 0);
 
     public void RemoveAllTemporary()
     {
-        if (!HasTemporaryCharacter) return;
-        foreach (var lent in Members) characterSkillTreeModel.RemoveSkillTree(lent.CharacterId);
+        if (!HasTemporaryCharacter)
+            return;
+        foreach (var lent in Members)
+            characterSkillTreeModel.RemoveSkillTree(lent.CharacterId);
         _squad.RemoveAllTemporaryMember();
-        Select(new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero => hero is not null && characterService.CanSelect(hero)) ?? Members[0].CharacterId);
+        Select(
+            new[] { PreviousCharacterId, Selected?.CharacterId }.FirstOrDefault(hero =>
+                hero is not null && characterService.CanSelect(hero)
+            )
+                ?? Members[0].CharacterId
+        );
     }
 
     private void Select(CharacterId characterId)
@@ -117,12 +147,16 @@ public sealed class HeroSquadService(
     }
 
     private void Heal(HealCurrentCharacterSignal signal) =>
-        SetMemberHealth(SelectedMember.CharacterId, Math.Clamp(SelectedMember.HealthNormalized.Value + signal.AdditionalNormalizedHeal, 0, 1));
+        SetMemberHealth(
+            SelectedMember.CharacterId,
+            Math.Clamp(SelectedMember.HealthNormalized.Value + signal.AdditionalNormalizedHeal, 0, 1)
+        );
 
     /// Never takes health.
     private void RestorePlayerHealth(float normalizedHealth)
     {
-        if (playerProvider.Unit is not { IsExist: true, State: var state }) return;
+        if (playerProvider.Unit is not { IsExist: true, State: var state })
+            return;
         state.SetHealth(Math.Max((int)(state.HealthLimit.CurrentValue * normalizedHealth), state.Health.CurrentValue));
     }
 }

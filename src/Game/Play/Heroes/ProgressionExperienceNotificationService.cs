@@ -5,10 +5,15 @@ namespace Korrin.Session;
 
 /// Gathers what the player gains, and has it shown when nothing else is going on.
 public sealed class ProgressionExperienceNotificationService(
-    ISignalBus signalBus, IBattlePassProvider battlePassProvider, IGameStateStorage gameStateStorage, IFreePlayStatusProvider freePlayStatusProvider, IPlayerInBattleStatusProvider battle)
-    : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
+    ISignalBus signalBus,
+    IBattlePassProvider battlePassProvider,
+    IGameStateStorage gameStateStorage,
+    IFreePlayStatusProvider freePlayStatusProvider,
+    IPlayerInBattleStatusProvider battle
+) : IProgressionExperienceNotificationQueue, INeedInitialize, IDisposable
 {
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
+
     /// Of a fight that is still going on, from and to: it is told in one piece.
     private (int From, int To)? _fought;
     private IDisposable? _battleListener;
@@ -19,7 +24,8 @@ public sealed class ProgressionExperienceNotificationService(
         freePlayStatusProvider.OnStatusChanged += OnFreePlayChanged;
         _battleListener = battle.IsInBattle.Subscribe(isInBattle =>
         {
-            if (!isInBattle) TellFight();
+            if (!isInBattle)
+                TellFight();
         });
     }
 
@@ -30,14 +36,15 @@ public sealed class ProgressionExperienceNotificationService(
         _battleListener?.Dispose();
     }
 
-    public bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot) => _snapshotQueue.TryDequeue(out snapshot);
+    public bool TryDequeueSnapshot([NotNullWhen(true)] out ProgressionProgressSnapshot? snapshot) =>
+        _snapshotQueue.TryDequeue(out snapshot);
 
     private void OnExperienceChanged(BattlePassExperienceChangedSignal signal)
     {
         var battlePass = battlePassProvider.Get();
         var counter = battlePass.GetCounter(signal.ProgressionCounterId);
         var before = battlePass.GetLevelInfo(signal.OldExperience);
-var after = battlePass.GetLevelInfo(signal.NewExperience);
+        var after = battlePass.GetLevelInfo(signal.NewExperience);
         if (after.Level > 0 && before.Level <= 0)
         {
             gameStateStorage.Get().IsNeedShowProgressionPopup = true;
@@ -49,12 +56,14 @@ var after = battlePass.GetLevelInfo(signal.NewExperience);
             return;
         }
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(before, after, signal.NewExperience - signal.OldExperience));
-        if (!counter.IsDeferredExperienceDisplay) TryShow();
+        if (!counter.IsDeferredExperienceDisplay)
+            TryShow();
     }
 
     private void TellFight()
     {
-        if (_fought is not var (from, to)) return;
+        if (_fought is not var (from, to))
+            return;
         _fought = null;
         var battlePass = battlePassProvider.Get();
         _snapshotQueue.Enqueue(new BattlePassProgressSnapshot(battlePass.GetLevelInfo(from), battlePass.GetLevelInfo(to), to - from));
@@ -65,6 +74,7 @@ var after = battlePass.GetLevelInfo(signal.NewExperience);
 
     private void TryShow()
     {
-        if (_snapshotQueue.Count > 0 && freePlayStatusProvider.IsFreePlay) signalBus.Fire(new ShowBattlePassExperienceNotificationSignal());
+        if (_snapshotQueue.Count > 0 && freePlayStatusProvider.IsFreePlay)
+            signalBus.Fire(new ShowBattlePassExperienceNotificationSignal());
     }
 }

@@ -6,13 +6,19 @@ public sealed class SkillUnlockEffectConfig : Asset
 }
 
 /// The hero lights up when there is something new that they can do.
-public sealed class SkillUnlockEffectController(ISignalObservable signalObservable, IPlayerProvider playerProvider, SkillUnlockEffectConfig config) : IInitialize, IDisposable
+public sealed class SkillUnlockEffectController(
+    ISignalObservable signalObservable,
+    IPlayerProvider playerProvider,
+    SkillUnlockEffectConfig config
+) : IInitialize, IDisposable
 {
     public void Initialize() => signalObservable.Subscribe<CharacterSkillObtainedSignal>(PlayEffect);
+
     public void Dispose() => signalObservable.Unsubscribe<CharacterSkillObtainedSignal>(PlayEffect);
 
     private void PlayEffect()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player } && config.EffectPreset is { } preset) player.Animator.Effects.CreateAndPlayEffect(preset);
+        if (playerProvider is { IsUnitExist: true, Unit: { } player } && config.EffectPreset is { } preset)
+            player.Animator.Effects.CreateAndPlayEffect(preset);
     }
 }

@@ -7,7 +7,9 @@ public interface IEnemiesCombatHighlighter
 }
 
 /// Tells once a second which groups have somebody who is after the player.
-public sealed class EnemiesCombatHighlighter(ISignalObserver signalObserver, IActiveEnemyProvider activeEnemyProvider) : IEnemiesCombatHighlighter, ITick
+public sealed class EnemiesCombatHighlighter(ISignalObserver signalObserver, IActiveEnemyProvider activeEnemyProvider)
+    : IEnemiesCombatHighlighter,
+        ITick
 {
     private const float CheckInterval = 1;
 
@@ -16,20 +18,26 @@ public sealed class EnemiesCombatHighlighter(ISignalObserver signalObserver, IAc
     private bool _isEnabled;
 
     public void Enable() => _isEnabled = true;
-    public void Disable() {
-_isEnabled = false;
-_timeSinceLastCheck = 0;
-}
+
+    public void Disable()
+    {
+        _isEnabled = false;
+        _timeSinceLastCheck = 0;
+    }
 
     public void Tick()
     {
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         _timeSinceLastCheck += Clock.Delta;
-        if (_timeSinceLastCheck < CheckInterval) return;
+        if (_timeSinceLastCheck < CheckInterval)
+            return;
         _timeSinceLastCheck = 0;
         _groupsWithAggro.Clear();
         foreach (var enemy in activeEnemyProvider.ActiveEnemy)
-            if (enemy.IsAlive && enemy.EnemyGroup is { } group && enemy.Unit.State.HasAgro) _groupsWithAggro.Add(group);
-        foreach (var group in _groupsWithAggro) signalObserver.Fire(new ActivateEnemyGroupIndicatorsSignal(group));
+            if (enemy.IsAlive && enemy.EnemyGroup is { } group && enemy.Unit.State.HasAgro)
+                _groupsWithAggro.Add(group);
+        foreach (var group in _groupsWithAggro)
+            signalObserver.Fire(new ActivateEnemyGroupIndicatorsSignal(group));
     }
 }

@@ -1,7 +1,11 @@
 namespace Korrin.Session;
 
 /// When one of a group is after the player, the whole group is marked.
-public sealed class EnemyGroupHighlightController(ISignalObservable signalObservable, IPlayerProvider playerProvider, IEnemyGroupService enemyGroupService) : IInitialize, IDisposable
+public sealed class EnemyGroupHighlightController(
+    ISignalObservable signalObservable,
+    IPlayerProvider playerProvider,
+    IEnemyGroupService enemyGroupService
+) : IInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -17,13 +21,16 @@ public sealed class EnemyGroupHighlightController(ISignalObservable signalObserv
 
     private void SelectGroup(ActivateEnemyGroupIndicatorsSignal signal)
     {
-        foreach (var unit in enemyGroupService.Get(signal.GroupId)) FindHighlight(unit)?.EnableHighlight();
+        foreach (var unit in enemyGroupService.Get(signal.GroupId))
+            FindHighlight(unit)?.EnableHighlight();
     }
 
     private void DeselectAll()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        foreach (var unit in player.CombatManager.EnemyAround) FindHighlight(unit)?.DisableHighlight();
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
+        foreach (var unit in player.CombatManager.EnemyAround)
+            FindHighlight(unit)?.DisableHighlight();
     }
 
     private static BaseHeroSenseObject? FindHighlight(IUnit unit) =>

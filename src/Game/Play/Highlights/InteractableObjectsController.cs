@@ -1,7 +1,10 @@
 namespace Korrin.Session;
 
 /// Whoever is put into the world to be talked to gets a bubble, for as long as it makes sense.
-public sealed class InteractableObjectsController(ISignalObservable signalObservable, IInteractableObjectIndicatorsService indicatorsService) : IInitialize, IDisposable
+public sealed class InteractableObjectsController(
+    ISignalObservable signalObservable,
+    IInteractableObjectIndicatorsService indicatorsService
+) : IInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -20,6 +23,10 @@ public sealed class InteractableObjectsController(ISignalObservable signalObserv
     }
 
     private void Spawn(OnSpawnedInteractableObjectSignal signal) => indicatorsService.SpawnBubbleIndicator(signal.InteractableObject);
-    private void Destroy(OnBeginDestroyInteractableObjectSignal signal) => indicatorsService.DestroyBubbleIndicator(signal.InteractableObject);
-    private void ChangeState(InteractableObjectStateChangedSignal signal) => indicatorsService.SetActiveBubbleIndicator(signal.InteractableObject, signal.IsInteractable);
+
+    private void Destroy(OnBeginDestroyInteractableObjectSignal signal) =>
+        indicatorsService.DestroyBubbleIndicator(signal.InteractableObject);
+
+    private void ChangeState(InteractableObjectStateChangedSignal signal) =>
+        indicatorsService.SetActiveBubbleIndicator(signal.InteractableObject, signal.IsInteractable);
 }

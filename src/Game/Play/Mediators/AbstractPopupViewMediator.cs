@@ -1,7 +1,8 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Owns a popup that needs little more than to be shown.
-public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvider) : IViewMediator, IInitialize, IDisposable where T : PopupViewModelBase
+public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvider) : IViewMediator, IInitialize, IDisposable
+    where T : PopupViewModelBase
 {
     protected T ViewModel { get; private set; } = null!;
     public bool IsActive { get; private set; }
@@ -17,7 +18,8 @@ public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvide
 
     public void TryShow(Action? successAction)
     {
-        if (!IsActive) ViewModel.Show.Execute(successAction);
+        if (!IsActive)
+            ViewModel.Show.Execute(successAction);
     }
 
     public virtual void Enable()
@@ -40,7 +42,10 @@ public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvide
     }
 
     protected virtual void OnInitialize(T viewModel) { }
+
     protected virtual void OnDispose() { }
+
     protected virtual void OnEnable() { }
+
     protected virtual void OnDisable() { }
 }

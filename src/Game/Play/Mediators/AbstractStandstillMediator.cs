@@ -1,13 +1,15 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Owns a window before which the game stands still.
-public abstract class AbstractStandstillMediator(IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService) : ViewNavigationTrackingMediator(viewNavigationTrackingService)
+public abstract class AbstractStandstillMediator(IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
+    : ViewNavigationTrackingMediator(viewNavigationTrackingService)
 {
     protected bool IsEnabled { get; private set; }
 
     public sealed override void Enable()
     {
-        if (IsEnabled) return;
+        if (IsEnabled)
+            return;
         IsEnabled = true;
         base.Enable();
         pauseService.RequestPause(GetType());
@@ -16,7 +18,8 @@ public abstract class AbstractStandstillMediator(IViewNavigationTrackingService 
 
     public sealed override void Disable()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         IsEnabled = false;
         base.Disable();
         pauseService.ReleasePauseRequest(GetType());
@@ -25,5 +28,6 @@ public abstract class AbstractStandstillMediator(IViewNavigationTrackingService 
 
     /// Shows the window, or hides it again at once.
     protected abstract void OnEnable();
+
     protected virtual void OnDisable() { }
 }

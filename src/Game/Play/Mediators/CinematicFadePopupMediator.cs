@@ -11,5 +11,6 @@ public sealed class CinematicFadePopupMediator(IWindowModelsFactory windowModels
     }
 
     public void Enable() => _viewModel.Show.Execute(null);
+
     public void Disable() { }
 }

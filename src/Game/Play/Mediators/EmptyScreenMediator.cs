@@ -1,7 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class EmptyScreenMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+public sealed class EmptyScreenMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private EmptyScreenViewModel _viewModel = null!;
 

@@ -9,5 +9,6 @@ public sealed class FadePopupViewMediator(IWindowModelsFactory windowModelsFacto
     }
 
     public void Enable() { }
+
     public void Disable() { }
 }

@@ -2,8 +2,11 @@ namespace Korrin.UI.ViewMediators;
 
 /// Dresses the loading popup and shows it at once: the first thing that a player sees.
 public sealed class LoadingScreenViewMediator(
-    IUINavigator navigator, IConfigProviderService configProviderService, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), IInitialize
+    IUINavigator navigator,
+    IConfigProviderService configProviderService,
+    IWindowProvider windowProvider,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), IInitialize
 {
     /// Updates after which a film that a game begins with has set its hour.
     private const int Beginning = 2;
@@ -40,6 +43,6 @@ public sealed class LoadingScreenViewMediator(
         Graphics.HoldsPicture = true;
         await Wait.Frames(Beginning);
         Graphics.ShowsWorld = true;
-Graphics.HoldsPicture = false;
+        Graphics.HoldsPicture = false;
     }
 }

@@ -4,12 +4,26 @@ namespace Korrin.UI.ViewMediators;
 
 /// Every control shows and changes what somebody else keeps.
 public sealed class SettingsPopupViewMediator(
-    IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IConfigProviderService configProviderService,
-    IGameConfigVersionProvider gameConfigVersionProvider, IViewNavigationTrackingService viewNavigationTrackingService, IMissionRestartService missionRestartService,
-    IPauseService pauseService, ILanguageSettingsConfiguration languageSettingsConfiguration, IAppBuildInfoProvider appBuildInfoProvider, LanguageController languageController, IDevelopmentSettings developmentSettings,
-    ICommunityLinkConfiguration communityLinkConfiguration, IPerformanceService performanceService, IMusicManager musicManager, ISoundsManager soundsManager,
-    HeroesTeamManager heroesTeam, IAutoBattleManager autoBattle, IGameplayActivityProvider activities)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IGameStateStorage gameStateStorage,
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IConfigProviderService configProviderService,
+    IGameConfigVersionProvider gameConfigVersionProvider,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IMissionRestartService missionRestartService,
+    IPauseService pauseService,
+    ILanguageSettingsConfiguration languageSettingsConfiguration,
+    IAppBuildInfoProvider appBuildInfoProvider,
+    LanguageController languageController,
+    IDevelopmentSettings developmentSettings,
+    ICommunityLinkConfiguration communityLinkConfiguration,
+    IPerformanceService performanceService,
+    IMusicManager musicManager,
+    ISoundsManager soundsManager,
+    HeroesTeamManager heroesTeam,
+    IAutoBattleManager autoBattle,
+    IGameplayActivityProvider activities
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string LanguageName = "Languages";
 
@@ -36,24 +50,30 @@ public sealed class SettingsPopupViewMediator(
         model.OpenTelegramUrl.AddListener(() => WebPage.Open(Pages.TelegramUrl));
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
-        model.Version.Value = $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
+        model.Version.Value =
+            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);
-model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
+        model.CameraSensitivityScale.Range.Value = new(DevelopmentSettings.SlowestLook, 2);
         model.MoveSpeedScale.Value.Value = developmentSettings.UnitsSpeed;
-model.CameraSensitivityScale.Value.Value = developmentSettings.CameraSensitivity;
+        model.CameraSensitivityScale.Value.Value = developmentSettings.CameraSensitivity;
     }
 
     protected override void OnEnable()
     {
         _viewModel.Show.Execute(null);
-        _viewModel.CanRestart.Value = activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
+        _viewModel.CanRestart.Value =
+            activities.GetIsRunningState(GameplayActivityType.MainQuests).CurrentValue
+            || activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
         _viewModel.HasPrivacyPolicy.Value = !string.IsNullOrEmpty(Pages.PrivacyUrl);
-        foreach (var show in _switches) show();
+        foreach (var show in _switches)
+            show();
         _viewModel.QualityLevel.Value = (int)performanceService.CurrentQualityLevel;
         _listeners.Add(_viewModel.MoveSpeedScale.Value.Subscribe(speed => developmentSettings.UnitsSpeed = speed));
-        _listeners.Add(_viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity));
+        _listeners.Add(
+            _viewModel.CameraSensitivityScale.Value.Subscribe(sensitivity => developmentSettings.CameraSensitivity = sensitivity)
+        );
     }
 
     protected override void OnDisable() => _listeners.DisposeAll();
@@ -80,7 +100,9 @@ model.CameraSensitivityScale.Value.Value = developmentSettings.CameraSensitivity
         {
             var button = new SetLanguageButtonViewModel
             {
-                Language = { Value = language }, LanguageLabel = { Value = NameOf(language) }, IsSelected = { Value = language == languageController.Language },
+                Language = { Value = language },
+                LanguageLabel = { Value = NameOf(language) },
+                IsSelected = { Value = language == languageController.Language },
             };
             button.Select.AddListener(SelectLanguage);
             _viewModel.LanguageSelector.LanguageButtons.Add(button);
@@ -92,7 +114,8 @@ model.CameraSensitivityScale.Value.Value = developmentSettings.CameraSensitivity
     {
         languageController.SetLanguage(language);
         _viewModel.CurrentLanguage.Value = NameOf(language);
-        foreach (var button in _viewModel.LanguageSelector.LanguageButtons) button.IsSelected.Value = button.Language.Value == language;
+        foreach (var button in _viewModel.LanguageSelector.LanguageButtons)
+            button.IsSelected.Value = button.Language.Value == language;
     }
 
     private void SetQualityLevel(int level)

@@ -4,5 +4,6 @@ namespace Korrin.UI.ViewMediators;
 public abstract class ViewNavigationTrackingMediator(IViewNavigationTrackingService viewNavigationTrackingService) : IViewMediator
 {
     public virtual void Enable() => viewNavigationTrackingService.ShowView(GetType().Name);
+
     public virtual void Disable() => viewNavigationTrackingService.HideView(GetType().Name);
 }

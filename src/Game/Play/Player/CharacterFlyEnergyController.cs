@@ -6,8 +6,10 @@ public interface ICharacterFlyEnergyController
     /// Their buttons show it.
     IReadOnlyList<string> VerticalSkillFamilies { get; }
     event Action? OnEnergyChanged;
+
     /// 0 while nobody is in play.
     float CurrentCharacterFlyEnergy { get; }
+
     /// Until it is full again; below 0 when that is due.
     TimeSpan CurrentCharacterRemainingTime { get; }
     void RestoreEnergy();
@@ -16,14 +18,19 @@ public interface ICharacterFlyEnergyController
 }
 
 public sealed class CharacterFlyEnergyController(
-    IGameFeaturesConfiguration gameFeaturesConfiguration, ISignalObservable signalObservable, IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory,
-    ICharacterFlyEnergyConfiguration configuration, IPlayerProvider playerProvider, IHeroesSquadService squad)
-    : ICharacterFlyEnergyController, INeedInitialize, IDisposable
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    ISignalObservable signalObservable,
+    IGameStateStorage gameStateStorage,
+    IWindowModelsFactory windowModelsFactory,
+    ICharacterFlyEnergyConfiguration configuration,
+    IPlayerProvider playerProvider,
+    IHeroesSquadService squad
+) : ICharacterFlyEnergyController, INeedInitialize, IDisposable
 {
     private const float TimerDelay = 60;
 
     private readonly CoroutineContainer _energyChecker = new();
-private readonly CoroutineContainer _refreshChecker = new();
+    private readonly CoroutineContainer _refreshChecker = new();
     private InputPopupViewModel? _inputPopupViewModel;
     private IUnit? _player;
     private CharacterFlyEnergyState? _energy;
@@ -40,12 +47,14 @@ private readonly CoroutineContainer _refreshChecker = new();
 
     public void Initialize()
     {
-        if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled) return;
+        if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled)
+            return;
         _inputPopupViewModel = windowModelsFactory.Build<InputPopupViewModel>(asSingle: true);
         signalObservable.Subscribe<BeginLoadSceneSignal>(OnSceneLoadStarted);
         playerProvider.OnSpawnPlayer += SetPlayer;
         squad.CharacterSelected += OnCharacterSelected;
-        if (playerProvider.Unit is { } player) SetPlayer(player);
+        if (playerProvider.Unit is { } player)
+            SetPlayer(player);
     }
 
     public void Dispose()
@@ -58,7 +67,8 @@ private readonly CoroutineContainer _refreshChecker = new();
 
     public void RestoreEnergy()
     {
-        if (_energy is { } energy) energy.Energy = configuration.MaxEnergy;
+        if (_energy is { } energy)
+            energy.Energy = configuration.MaxEnergy;
         Recover();
     }
 
@@ -87,7 +97,8 @@ private readonly CoroutineContainer _refreshChecker = new();
 
     private void SetAll(float amount)
     {
-        foreach (var hero in Heroes.Characters.Concat(Heroes.TemporaryCharacters)) hero.FlyEnergy.Energy = amount;
+        foreach (var hero in Heroes.Characters.Concat(Heroes.TemporaryCharacters))
+            hero.FlyEnergy.Energy = amount;
     }
 
     private void SetPlayer(IUnit unit)
@@ -109,7 +120,7 @@ private readonly CoroutineContainer _refreshChecker = new();
         _energyChecker.Stop();
         _refreshChecker.Stop();
         _player = null;
-_energy = null;
+        _energy = null;
     }
 
     /// Until it runs dry in the air.
@@ -131,7 +142,9 @@ _energy = null;
                 energy.Energy -= configuration.TickStepEnergy * Clock.Delta;
                 OnEnergyChanged?.Invoke();
             }
-            _inputPopupViewModel?.SetActiveEnergyRestoreAdsButton.Execute(energy.Energy <= configuration.MaxEnergy / 100 * configuration.PercentWhenShowNotification);
+            _inputPopupViewModel?.SetActiveEnergyRestoreAdsButton.Execute(
+                energy.Energy <= configuration.MaxEnergy / 100 * configuration.PercentWhenShowNotification
+            );
             yield return Wait.Frame;
         }
     }

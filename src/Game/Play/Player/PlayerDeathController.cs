@@ -20,10 +20,16 @@ public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISigna
     {
         Analytics.PlayerDead();
         var fallen = playerProvider.Unit;
-        _fall.Start(CoroutineExtention.WaitForRealTimeAndStart(Fall, () =>
-        {
-            var isUpAgain = fallen is { IsExist: true, State.IsDead: false };
-            if (!isUpAgain) signalObserver.Fire(new RevivePlayerFailSignal());
-        }));
+        _fall.Start(
+            CoroutineExtention.WaitForRealTimeAndStart(
+                Fall,
+                () =>
+                {
+                    var isUpAgain = fallen is { IsExist: true, State.IsDead: false };
+                    if (!isUpAgain)
+                        signalObserver.Fire(new RevivePlayerFailSignal());
+                }
+            )
+        );
     }
 }

@@ -2,8 +2,13 @@ namespace Korrin.Session;
 
 /// Puts the chosen hero, in the chosen outfit, in the place of the present one.
 public sealed class PlayerUnitController(
-    ISignalObservable signalObservable, ICharacterProvider characterProvider, IPlayerProvider playerProvider, IPlayerFactory playerFactory,
-    IHeroesSquadService squad, IUnitSettings unitSettings) : INeedInitialize, IDisposable
+    ISignalObservable signalObservable,
+    ICharacterProvider characterProvider,
+    IPlayerProvider playerProvider,
+    IPlayerFactory playerFactory,
+    IHeroesSquadService squad,
+    IUnitSettings unitSettings
+) : INeedInitialize, IDisposable
 {
     public void Initialize()
     {
@@ -26,18 +31,21 @@ public sealed class PlayerUnitController(
 
     private void OnCampaignMissionCompleting()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player }) player.Body.Velocity = Vector3.Zero;
+        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+            player.Body.Velocity = Vector3.Zero;
     }
 
     private void NewCharacterSelected(CharacterId characterId)
     {
-        if (playerProvider.Unit is not { } player || player.Stats.Preset.Id == new UnitId(characterId)) return;
+        if (playerProvider.Unit is not { } player || player.Stats.Preset.Id == new UnitId(characterId))
+            return;
         RebuildCharacter(player, [.. unitSettings.AttributesToSaveForCharacter.Where(player.State.Attributes.Has)]);
     }
 
     private void OnCharacterSkinSelected(CharacterSkinSelectedSignal signal)
     {
-        if (playerProvider.Unit is not { } player || characterProvider.Find(signal.SkinId)?.Id != squad.SelectedMember.CharacterId) return;
+        if (playerProvider.Unit is not { } player || characterProvider.Find(signal.SkinId)?.Id != squad.SelectedMember.CharacterId)
+            return;
         RebuildCharacter(player, [.. player.State.Attributes.Attributes.Except(unitSettings.AttributesToExcludeForSkin)]);
     }
 
@@ -47,7 +55,8 @@ public sealed class PlayerUnitController(
         playerFactory.RegeneratePlayer(squad.SelectedMember, place.Position, place.Rotation);
         var player = playerProvider.Unit!;
         player.State.Attributes.TryApply(savedAttributes);
-        if (isInAir) player.State.ArriveInAir();
+        if (isInAir)
+            player.State.ArriveInAir();
         player.IsActive = true;
     }
 }

@@ -11,13 +11,16 @@ public interface IReviveCharacterRequest
     IReviveCharacterRequest SetFirstOptionAction(Action action);
     IReviveCharacterRequest SetAdsOptionAction(Action<string> onSuccess);
     RespawnButtonOption GetRespawnOptionType();
+
     /// After so many seconds.
     void Start(float delay);
 }
 
 public sealed class ReviveCharacterRequest(
-    IPopupProvider popupProvider, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IHeroesSquadService heroesSquadService)
-    : IReviveCharacterRequest
+    IPopupProvider popupProvider,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IHeroesSquadService heroesSquadService
+) : IReviveCharacterRequest
 {
     private readonly CoroutineContainer _showScreenRoutine = new();
     private CharacterId _characterToRevive = new("");
@@ -33,7 +36,7 @@ public sealed class ReviveCharacterRequest(
         _showScreenRoutine.Stop();
         Window.Retry.RemoveListener(TakeFirstOption);
         _firstOptionAction = null;
-_onAdsSuccess = null;
+        _onAdsSuccess = null;
     }
 
     public IReviveCharacterRequest Build(CharacterId characterToRevive)
@@ -60,7 +63,8 @@ _onAdsSuccess = null;
     public RespawnButtonOption GetRespawnOptionType()
     {
         var selected = heroesSquadService.SelectedMember;
-        if (heroesSquadService.HasTemporaryCharacter || heroesSquadService.Members.All(member => member.HealthNormalized.Value <= 0)) return RespawnButtonOption.Restart;
+        if (heroesSquadService.HasTemporaryCharacter || heroesSquadService.Members.All(member => member.HealthNormalized.Value <= 0))
+            return RespawnButtonOption.Restart;
         return selected.HealthNormalized.Value > 0 ? RespawnButtonOption.Continue : RespawnButtonOption.SelectAliveCharacter;
     }
 
@@ -71,7 +75,10 @@ _onAdsSuccess = null;
         Window.TryShow.Execute(null);
         Analytics.ScreenOpenedRevive(_characterToRevive);
         rewardedAdProcessingUiWrapper.Dispose(true);
-        rewardedAdProcessingUiWrapper.Initialize(Window.WatchAdButton, new() { Placement = RewardedPlacementName.Revive, OnSuccess = Revive });
+        rewardedAdProcessingUiWrapper.Initialize(
+            Window.WatchAdButton,
+            new() { Placement = RewardedPlacementName.Revive, OnSuccess = Revive }
+        );
     }
 
     private void TakeFirstOption()

@@ -2,9 +2,19 @@ namespace Korrin;
 
 /// How the game stands: goes with every event. What is not there yet has its zero.
 public sealed class AnalyticsSnapshot(
-    IAnalyticProvider analyticProvider, IGameStateStorage gameStateStorage, IHeroesSquadService squad, IPerformanceService performanceService, IPlayerProvider playerProvider,
-    IPlayerInBattleStatusProvider battleStatus, ITimeModeProvider timeModeProvider, ISceneLoadService sceneLoadService, ISceneProviderService sceneProviderService,
-    IGameConfigVersionProvider versionProvider, IPlayerTagsService playerTagsService, IBattlePassProvider battlePassProvider) : IAnalyticsSnapshot
+    IAnalyticProvider analyticProvider,
+    IGameStateStorage gameStateStorage,
+    IHeroesSquadService squad,
+    IPerformanceService performanceService,
+    IPlayerProvider playerProvider,
+    IPlayerInBattleStatusProvider battleStatus,
+    ITimeModeProvider timeModeProvider,
+    ISceneLoadService sceneLoadService,
+    ISceneProviderService sceneProviderService,
+    IGameConfigVersionProvider versionProvider,
+    IPlayerTagsService playerTagsService,
+    IBattlePassProvider battlePassProvider
+) : IAnalyticsSnapshot
 {
     public Dictionary<string, object?> Take()
     {
@@ -23,11 +33,23 @@ public sealed class AnalyticsSnapshot(
             ["TimeMode"] = timeModeProvider.TimeModeSystem?.ActiveTimeMode.ToString(),
             ["SelectedHero"] = squad is { IsInitialized: true, HasSelectedMember: true } ? squad.SelectedMember.CharacterId : "Null",
             ["Tags"] = state is null ? [] : playerTagsService.GetAllActiveTags().Select(tag => tag.ToString()).ToList(),
-            ["ProgressionScore"] = state is null ? new Dictionary<string, object?>() : new Dictionary<string, object?> { ["BattlePass"] = battlePassProvider.Get().Experience },
+            ["ProgressionScore"] = state is null
+                ? new Dictionary<string, object?>()
+                : new Dictionary<string, object?> { ["BattlePass"] = battlePassProvider.Get().Experience },
             ["Quality"] = (int)performanceService.CurrentQualityLevel,
             ["BodyPosition"] = position is { } place
-                ? new Dictionary<string, object?> { ["X"] = place.X, ["Y"] = place.Y, ["Z"] = place.Z }
-                : new Dictionary<string, object?> { ["X"] = 0, ["Y"] = 0, ["Z"] = 0 },
+                ? new Dictionary<string, object?>
+                {
+                    ["X"] = place.X,
+                    ["Y"] = place.Y,
+                    ["Z"] = place.Z,
+                }
+                : new Dictionary<string, object?>
+                {
+                    ["X"] = 0,
+                    ["Y"] = 0,
+                    ["Z"] = 0,
+                },
             ["InBattle"] = battleStatus.IsInBattle.CurrentValue.ToString(),
             ["Mount"] = unit.GetSelectedMount(),
             ["Health"] = unit?.State.Health.CurrentValue ?? 0,
@@ -37,7 +59,8 @@ public sealed class AnalyticsSnapshot(
         data["Scene"] = sceneLoadService.LastLoaded ?? sceneProviderService.CurrentMissionSceneId;
         data["ActivityAmount"] = state?.InternalStats.ActivityAmount ?? 0;
         data["SelectedHouseId"] = state?.HouseSelection.SelectedHouseId?.ToString() ?? "";
-        if (versionProvider.IsRemoteVersion) data["TestGroup"] = versionProvider.GetVersion();
+        if (versionProvider.IsRemoteVersion)
+            data["TestGroup"] = versionProvider.GetVersion();
         return data;
     }
 

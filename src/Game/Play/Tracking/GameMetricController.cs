@@ -10,14 +10,16 @@ public sealed class GameMetricController : INeedInitialize, IDisposable
     {
         AssertUtils.NotNull(gameMetricObservable, nameof(gameMetricObservable));
         _gameMetricObservable = gameMetricObservable;
-_gameMetricConsumers = gameMetricConsumers;
+        _gameMetricConsumers = gameMetricConsumers;
     }
 
     public void Initialize() => _gameMetricObservable.Subscribe(OnMetric);
+
     public void Dispose() => _gameMetricObservable.Unsubscribe(OnMetric);
 
     private void OnMetric(GameMetricSignal signal)
     {
-        foreach (var consumer in _gameMetricConsumers) consumer.ConsumeMetric(signal.GameMetric);
+        foreach (var consumer in _gameMetricConsumers)
+            consumer.ConsumeMetric(signal.GameMetric);
     }
 }

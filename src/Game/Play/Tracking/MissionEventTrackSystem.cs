@@ -3,7 +3,11 @@ using Korrin.Session;
 namespace Korrin.GameServices.InGameEventTracking;
 
 /// Counts how often the player came back, and reports at even intervals how long a mission holds them. Off unless the settings want it.
-public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, ISignalObservable signalObservable, IGameStateStorage gameStateStorage) : INeedInitialize, IDisposable
+public sealed class GameEventTrackSystem(
+    IGameSettingsConfiguration settings,
+    ISignalObservable signalObservable,
+    IGameStateStorage gameStateStorage
+) : INeedInitialize, IDisposable
 {
     private CancellationTokenSource _run = new();
     private int _counter;
@@ -21,7 +25,8 @@ public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, IS
 
     public void Initialize()
     {
-        if (!settings.InGameTrackingEventEnabled) return;
+        if (!settings.InGameTrackingEventEnabled)
+            return;
         signalObservable.Subscribe<StartMissionAnalyticsSignal>(Start);
         signalObservable.Subscribe<MissionRestartSignal>(Restart);
         signalObservable.Subscribe<StopInGameTrackingSignal>(Stop);
@@ -38,10 +43,11 @@ public sealed class GameEventTrackSystem(IGameSettingsConfiguration settings, IS
 
     private void Start()
     {
-        if (_needResetActivationNumber) ActivationNumber = 1;
+        if (_needResetActivationNumber)
+            ActivationNumber = 1;
         Stop();
         _run = new();
-_counter = 0;
+        _counter = 0;
         Send();
         Run(_run.Token).Forget();
     }
@@ -49,10 +55,12 @@ _counter = 0;
     private async Task Run(CancellationToken end)
     {
         _needResetActivationNumber |= ActivationNumber > 1;
-        while (await Wait.Seconds((float)settings.InGameTrackingEventSendInterval.TotalSeconds).Unless(end)) Send();
+        while (await Wait.Seconds((float)settings.InGameTrackingEventSendInterval.TotalSeconds).Unless(end))
+            Send();
     }
 
     private void Send() => Analytics.SendInGameTrackingEvent(_counter++, ActivationNumber - 1);
+
     private void Stop() => _run.Cancel();
 
     private void Restart()

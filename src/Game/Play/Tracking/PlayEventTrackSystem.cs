@@ -9,13 +9,17 @@ public interface IGameEventTrackSystem
 }
 
 /// Reports every ten seconds how play goes: how fast, how smoothly, and what the hero does.
-public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeService timeService, IPerformanceTrackingMonitor performance) : IGameEventTrackSystem, INeedInitialize, IDisposable
+public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeService timeService, IPerformanceTrackingMonitor performance)
+    : IGameEventTrackSystem,
+        INeedInitialize,
+        IDisposable
 {
     private const float InGameEventTrackSendPeriod = 10;
     private const string SkillUsesEventKey = "SkillUses";
+
     /// Frames a second below which one is slow, and very slow.
     private const int Slow = 30;
-private const int VerySlow = 26;
+    private const int VerySlow = 26;
     private const float KilometresAnHour = 3.6f;
 
     private readonly CancellationTokenSource _end = new();
@@ -23,26 +27,33 @@ private const int VerySlow = 26;
     private Vector3 _previousPlayerPosition;
 
     public void Initialize() => Track().Forget();
+
     public void Dispose() => _end.Cancel();
 
     public void RecordSkillUse(string skillKey)
     {
-        if (!string.IsNullOrEmpty(skillKey)) _skillUseEvents[skillKey] = _skillUseEvents.GetValueOrDefault(skillKey) + 1;
+        if (!string.IsNullOrEmpty(skillKey))
+            _skillUseEvents[skillKey] = _skillUseEvents.GetValueOrDefault(skillKey) + 1;
     }
 
     private async Task Track()
     {
-        if (!await Wait.Until(() => playerProvider.IsUnitExist).Unless(_end.Token)) return;
+        if (!await Wait.Until(() => playerProvider.IsUnitExist).Unless(_end.Token))
+            return;
         while (true)
         {
             performance.StartTracking(PerformanceTrackingMonitor.InGameEventTracker, Slow, VerySlow);
-            if (!await Wait.RealSeconds(InGameEventTrackSendPeriod).Unless(_end.Token)) return;
-            Analytics.SendInGameEventTrack(performance.StopTracking(PerformanceTrackingMonitor.InGameEventTracker), new()
-            {
-                ["Counter"] = timeService.UnscaledSessionPlaytime,
-                ["Events"] = new Dictionary<string, object?> { [SkillUsesEventKey] = new Dictionary<string, int>(_skillUseEvents) },
-                ["State"] = new Dictionary<string, object?> { ["Speed"] = MeasureWay() * KilometresAnHour },
-            });
+            if (!await Wait.RealSeconds(InGameEventTrackSendPeriod).Unless(_end.Token))
+                return;
+            Analytics.SendInGameEventTrack(
+                performance.StopTracking(PerformanceTrackingMonitor.InGameEventTracker),
+                new()
+                {
+                    ["Counter"] = timeService.UnscaledSessionPlaytime,
+                    ["Events"] = new Dictionary<string, object?> { [SkillUsesEventKey] = new Dictionary<string, int>(_skillUseEvents) },
+                    ["State"] = new Dictionary<string, object?> { ["Speed"] = MeasureWay() * KilometresAnHour },
+                }
+            );
             _skillUseEvents.Clear();
         }
     }
@@ -50,7 +61,8 @@ private const int VerySlow = 26;
     /// Since the last time, as the crow flies.
     private float MeasureWay()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit.Body.Position: var position }) return 0;
+        if (playerProvider is not { IsUnitExist: true, Unit.Body.Position: var position })
+            return 0;
         var way = Vector3.Distance(position, _previousPlayerPosition);
         _previousPlayerPosition = position;
         return way;

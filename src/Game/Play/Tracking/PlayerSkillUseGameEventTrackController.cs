@@ -9,14 +9,20 @@ public sealed class PlayerSkillUseGameEventTrackConfig : Asset
 }
 
 /// Counts each skill that the player's hero begins.
-public sealed class PlayerSkillUseGameEventTrackController(IPlayerProvider playerProvider, IGameEventTrackSystem eventTracker, PlayerSkillUseGameEventTrackConfig config) : INeedInitialize, IDisposable
+public sealed class PlayerSkillUseGameEventTrackController(
+    IPlayerProvider playerProvider,
+    IGameEventTrackSystem eventTracker,
+    PlayerSkillUseGameEventTrackConfig config
+) : INeedInitialize, IDisposable
 {
     public void Initialize() => playerProvider.Subscribe<SkillStartSignal>(Record);
+
     public void Dispose() => playerProvider.Unsubscribe<SkillStartSignal>(Record);
 
     private void Record(SkillStartSignal signal)
     {
         var key = signal.Skill.Key is { Length: > 0 } own ? own : signal.Skill.TypeName;
-        if (!config.IsIgnored(key)) eventTracker.RecordSkillUse(key);
+        if (!config.IsIgnored(key))
+            eventTracker.RecordSkillUse(key);
     }
 }

@@ -6,6 +6,7 @@ namespace Korrin.Session.Tutorial;
 public sealed record HasPlayerPressedConfig : IConditionConfig
 {
     public required string Family { get; init; }
+
     /// It was held at least so long.
     public float Seconds { get; init; }
     public string Name => $"player has pressed {Family} for {Seconds} s?";
@@ -20,16 +21,18 @@ public sealed class HasPlayerPressed : AbstractCondition
     public HasPlayerPressed(HasPlayerPressedConfig config, IInputManager inputs)
     {
         _config = config;
-_inputs = inputs;
+        _inputs = inputs;
         inputs.States.OnSetState += Hear;
     }
 
     public override bool IsPassed => _hasPressed;
+
     public override void Dispose() => _inputs.States.OnSetState -= Hear;
 
     private void Hear(string family, ButtonState state, float duration)
     {
-        if (family != _config.Family || state == ButtonState.None || duration < _config.Seconds) return;
+        if (family != _config.Family || state == ButtonState.None || duration < _config.Seconds)
+            return;
         _hasPressed = true;
         Tell();
     }
@@ -43,8 +46,12 @@ public sealed record IsPlayerBeforeWallConfig : IConditionConfig
 
 public sealed class IsPlayerBeforeWall(IsPlayerBeforeWallConfig config, IPlayerProvider players) : AbstractCondition
 {
-    public override bool IsPassed => config is not null && players.Unit is { IsActive: true, State.IsOnGround: true } player
-        && player.Movement.Settings.EnableWallRunning && player.Detector.IsAvailableWallRunning().IsFound && !LowWalls.HasOverhang(player);
+    public override bool IsPassed =>
+        config is not null
+        && players.Unit is { IsActive: true, State.IsOnGround: true } player
+        && player.Movement.Settings.EnableWallRunning
+        && player.Detector.IsAvailableWallRunning().IsFound
+        && !LowWalls.HasOverhang(player);
 }
 
 /// A press would start it now.
@@ -56,7 +63,8 @@ public sealed record IsSkillReadyConfig : IConditionConfig
 
 public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider players) : AbstractCondition
 {
-    public override bool IsPassed => players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
+    public override bool IsPassed =>
+        players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
 }
 
 /// A blow is on its way to the hero.
@@ -89,7 +97,8 @@ public sealed class ForAWhile(ForAWhileConfig config, IConditionFactory factory)
     {
         get
         {
-            if (Clock.Now > _since + config.Seconds + config.Rest && Conditions[0].IsPassed) _since = Clock.Now;
+            if (Clock.Now > _since + config.Seconds + config.Rest && Conditions[0].IsPassed)
+                _since = Clock.Now;
             return Clock.Now < _since + config.Seconds;
         }
     }

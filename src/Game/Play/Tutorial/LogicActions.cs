@@ -10,10 +10,13 @@ public interface IAction
     void Execute(IActionConfig config);
 }
 
-public abstract class LogicAction<T> : IAction where T : class, IActionConfig
+public abstract class LogicAction<T> : IAction
+    where T : class, IActionConfig
 {
     public Type ConfigType => typeof(T);
+
     public void Execute(IActionConfig config) => Execute((T)config);
+
     protected abstract void Execute(T config);
 }
 
@@ -28,12 +31,14 @@ public sealed class ActionService(Container container) : IActionService, INeedIn
 
     public void Initialize()
     {
-        foreach (var action in container.All<IAction>()) _actionMap[action.ConfigType] = action;
+        foreach (var action in container.All<IAction>())
+            _actionMap[action.ConfigType] = action;
     }
 
     public void Execute(IActionConfig config)
     {
-        if (!_actionMap.TryGetValue(config.GetType(), out var action)) throw new ConfigurationException($"No action found for config {config.GetType().Name}.");
+        if (!_actionMap.TryGetValue(config.GetType(), out var action))
+            throw new ConfigurationException($"No action found for config {config.GetType().Name}.");
         action.Execute(config);
     }
 

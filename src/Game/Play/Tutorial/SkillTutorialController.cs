@@ -11,6 +11,7 @@ public sealed class SkillTutorialConfiguration : Asset
     {
         public required TutorialSequenceId Id { get; init; }
         public required IReadOnlyList<TutorialStep> Steps { get; init; }
+
         /// All of them, if there are any: the player knows it already.
         public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
         public IReadOnlyList<IActionConfig> FailActions { get; init; } = [];
@@ -21,6 +22,7 @@ public sealed class SkillTutorialConfiguration : Asset
     {
         /// For the log.
         public required string Name { get; init; }
+
         /// Must hold until the step is done.
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
         public IReadOnlyList<IConditionConfig> CompletionConditions { get; init; } = [];
@@ -43,8 +45,14 @@ public interface ISkillTutorialContext
 
 /// Waits for a moment to teach something and stays with it until the player has done it or strays.
 public sealed class SkillTutorialController(
-    ITutorialService tutorialService, TutorialConfiguration tutorials, IUINavigator uiNavigator, ICoroutineRunner coroutineRunner, IConditionFactory conditionFactory,
-    IActionService actionService, ISignalObservable signalObservable) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
+    ITutorialService tutorialService,
+    TutorialConfiguration tutorials,
+    IUINavigator uiNavigator,
+    ICoroutineRunner coroutineRunner,
+    IConditionFactory conditionFactory,
+    IActionService actionService,
+    ISignalObservable signalObservable
+) : ISkillTutorialController, ISkillTutorialContext, INeedInitialize, IDisposable
 {
     private readonly Dictionary<IConditionConfig, ICondition> _conditions = [];
     private Routine? _updateEnumerator;
@@ -72,14 +80,16 @@ public sealed class SkillTutorialController(
         signalObservable.Unsubscribe<GameplayLoopStartedSignal>(Start);
         signalObservable.Unsubscribe<GameplayLoopEndedSignal>(Stop);
         coroutineRunner.StopCoroutine(_updateEnumerator);
-        foreach (var condition in _conditions.Values) condition.Dispose();
+        foreach (var condition in _conditions.Values)
+            condition.Dispose();
         _conditions.Clear();
     }
 
     public void Start()
     {
         Stop();
-        if (tutorials.Skills.TutorialSequences.Any(sequence => !tutorialService.IsSequenceCompleted(sequence.Id))) _updateEnumerator = coroutineRunner.StartCoroutine(UpdateEachFrame());
+        if (tutorials.Skills.TutorialSequences.Any(sequence => !tutorialService.IsSequenceCompleted(sequence.Id)))
+            _updateEnumerator = coroutineRunner.StartCoroutine(UpdateEachFrame());
     }
 
     public void Stop()
@@ -107,14 +117,17 @@ public sealed class SkillTutorialController(
                 _sequence = next;
                 Enter(0);
             }
-            if (_sequence is null) return;
-            if (_sequence.CompleteConditions.Count == 0 || !HasPassed(_sequence.CompleteConditions)) break;
+            if (_sequence is null)
+                return;
+            if (_sequence.CompleteConditions.Count == 0 || !HasPassed(_sequence.CompleteConditions))
+                break;
             Complete();
         }
 
         if (!HasPassed(CurrentStep.CompletionConditions))
         {
-            if (!HasPassed(CurrentStep.ActivationConditions)) Fail();
+            if (!HasPassed(CurrentStep.ActivationConditions))
+                Fail();
             return;
         }
         if (!_isCurrentStepCompleted)
@@ -123,9 +136,12 @@ public sealed class SkillTutorialController(
             Tell("Complete tutorial step");
             Run(CurrentStep.CompleteActions);
         }
-        if (IsLastStep) Complete();
-        else if (HasPassed(_sequence.Steps[_currentStepIndex + 1].ActivationConditions)) Enter(_currentStepIndex + 1);
-        else Fail();
+        if (IsLastStep)
+            Complete();
+        else if (HasPassed(_sequence.Steps[_currentStepIndex + 1].ActivationConditions))
+            Enter(_currentStepIndex + 1);
+        else
+            Fail();
     }
 
     /// In each frame: walking an interface would leave garbage.
@@ -133,15 +149,16 @@ public sealed class SkillTutorialController(
     {
         var all = tutorials.Skills.TutorialSequences;
         for (var i = 0; i < all.Count; i++)
-            if (!tutorialService.IsSequenceCompleted(all[i].Id) && HasPassed(all[i].Steps[0].ActivationConditions)) return all[i];
+            if (!tutorialService.IsSequenceCompleted(all[i].Id) && HasPassed(all[i].Steps[0].ActivationConditions))
+                return all[i];
         return null;
     }
 
     private void Enter(int step)
     {
         _currentStepIndex = step;
-_isCurrentStepCompleted = false;
-CurrentStepActivationTimestamp = (float)Clock.RealNow;
+        _isCurrentStepCompleted = false;
+        CurrentStepActivationTimestamp = (float)Clock.RealNow;
         Tell(step == 0 ? "Run new tutorial sequence" : "Go to next tutorial step");
         Run(CurrentStep.ActivateActions);
     }
@@ -158,18 +175,21 @@ CurrentStepActivationTimestamp = (float)Clock.RealNow;
     /// It begins again when its moment comes back.
     private void Fail()
     {
-        if (_sequence is not { } failed) return;
+        if (_sequence is not { } failed)
+            return;
         Tell("Fail tutorial sequence");
         _sequence = null;
         Run(failed.FailActions);
     }
 
     private void Stray(IWindowViewModelBase _) => Fail();
+
     private void Tell(string what) => nameof(SkillTutorialController).LogWithCategory($"{what}: {_sequence!.Id}:{CurrentStep.Name}");
 
     private void Run(IReadOnlyList<IActionConfig> actions)
     {
-        foreach (var action in actions) actionService.Execute(action);
+        foreach (var action in actions)
+            actionService.Execute(action);
     }
 
     private bool HasPassed(IReadOnlyList<IConditionConfig> conditions)
@@ -177,8 +197,10 @@ CurrentStepActivationTimestamp = (float)Clock.RealNow;
         for (var i = 0; i < conditions.Count; i++)
         {
             var config = conditions[i];
-            if (!_conditions.TryGetValue(config, out var condition)) _conditions[config] = condition = conditionFactory.Create(config);
-            if (!condition.IsPassed) return false;
+            if (!_conditions.TryGetValue(config, out var condition))
+                _conditions[config] = condition = conditionFactory.Create(config);
+            if (!condition.IsPassed)
+                return false;
         }
         return true;
     }

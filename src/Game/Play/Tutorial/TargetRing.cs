@@ -5,7 +5,7 @@ public sealed class TargetRing : SceneComponent
 {
     private const string Ring = "Effects/Materials/Ring";
     private const float Height = 0.05f;
-private const float Margin = 1.3f;
+    private const float Margin = 1.3f;
 
     private SceneObject? _ring;
     private float _speed;
@@ -24,7 +24,8 @@ private const float Margin = 1.3f;
 
     protected override void OnFrame()
     {
-        if (_ring is { IsActive: true } ring) ring.Transform.LocalAngles = new(90, (float)(Clock.Now * _speed % 360), 0);
+        if (_ring is { IsActive: true } ring)
+            ring.Transform.LocalAngles = new(90, (float)(Clock.Now * _speed % 360), 0);
     }
 
     private SceneObject Make(Material material)
@@ -37,9 +38,10 @@ private const float Margin = 1.3f;
     private (Vector3 Middle, float Width) Measure()
     {
         var renderers = FindAll<Renderer>(In.Children).Where(renderer => renderer.SceneObject != _ring).ToArray();
-        if (renderers.Length == 0) return (Transform.Position, 1);
+        if (renderers.Length == 0)
+            return (Transform.Position, 1);
         var min = renderers.Select(renderer => renderer.Bounds.Min).Aggregate(Vector3.Min);
-var max = renderers.Select(renderer => renderer.Bounds.Max).Aggregate(Vector3.Max);
+        var max = renderers.Select(renderer => renderer.Bounds.Max).Aggregate(Vector3.Max);
         return (new((min.X + max.X) / 2, min.Y, (min.Z + max.Z) / 2), MathF.Max(max.X - min.X, max.Z - min.Z));
     }
 }

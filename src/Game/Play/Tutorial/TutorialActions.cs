@@ -6,6 +6,7 @@ public sealed record ShowTutorialArrowActionConfig : IActionConfig
 {
     public required string TargetObjectTag { get; init; }
     public TutorialArrowPosition ArrowPosition { get; init; } = TutorialArrowPosition.Bottom;
+
     /// What the button is good for.
     public LocalizationId? Hint { get; init; }
 }
@@ -23,7 +24,8 @@ public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
 }
 
 /// Lessons in windows get their arrow back.
-public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory, TutorialController tutorialController) : LogicAction<HideTutorialArrowActionConfig>
+public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory, TutorialController tutorialController)
+    : LogicAction<HideTutorialArrowActionConfig>
 {
     protected override void Execute(HideTutorialArrowActionConfig config)
     {
@@ -33,28 +35,36 @@ public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFac
 }
 
 /// At the first of the tag's objects that is on the screen.
-public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry registry, IWindowModelsFactory windowModelsFactory) : LogicAction<ShowTutorialArrowActionConfig>
+public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry registry, IWindowModelsFactory windowModelsFactory)
+    : LogicAction<ShowTutorialArrowActionConfig>
 {
     protected override void Execute(ShowTutorialArrowActionConfig config)
     {
         var arrow = windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Arrow;
-        var target = registry.FindTargetObjects(config.TargetObjectTag).FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
-        if (target is null) DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
-        else arrow.SnapToObject.Execute(target, config.ArrowPosition);
+        var target = registry
+            .FindTargetObjects(config.TargetObjectTag)
+            .FirstOrDefault(known => known is { IsAlive: true, IsActiveInScene: true } && known.Find<UiBox>() is not null);
+        if (target is null)
+            DevLogs.LogWarning($"[Tutorial] No active UI target registered for arrow tag '{config.TargetObjectTag}'.");
+        else
+            arrow.SnapToObject.Execute(target, config.ArrowPosition);
         arrow.Hint.Value = target is null ? null : config.Hint;
         arrow.IsVisible.Value = target is not null;
     }
 }
 
-public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegistry registry) : LogicAction<ToggleTutorialTargetObjectActionConfig>
+public sealed class ToggleTutorialTargetObjectAction(ITutorialTargetObjectRegistry registry)
+    : LogicAction<ToggleTutorialTargetObjectActionConfig>
 {
     protected override void Execute(ToggleTutorialTargetObjectActionConfig config)
     {
-        foreach (var target in registry.FindTargetObjects(config.TargetObjectTag)) target.IsActive = config.State;
+        foreach (var target in registry.FindTargetObjects(config.TargetObjectTag))
+            target.IsActive = config.State;
     }
 }
 
 public sealed class ShowLessonAction(IWindowModelsFactory windowModelsFactory) : LogicAction<ShowLessonActionConfig>
 {
-    protected override void Execute(ShowLessonActionConfig config) => windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Lesson.Value = config.Hints;
+    protected override void Execute(ShowLessonActionConfig config) =>
+        windowModelsFactory.Build<TutorialPopupViewModel>(asSingle: true).Lesson.Value = config.Hints;
 }

@@ -1,15 +1,26 @@
-using R3;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
-using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 using Project.Scripts.Units.CharactersServices.Upgrade;
+using R3;
+using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 
 namespace Korrin.Session.Tutorial;
 
 /// Leads the player through windows, one widget at a time. It only says what is next; the tutorial popup points at it.
 public sealed class TutorialController(
-    TutorialObjects tutorialObjects, ITutorialService tutorialService, TutorialConfiguration configuration, IInventoryService inventoryService, ICharacterUpgradeService characterUpgradeService, IUINavigator uiNavigator,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IHeroesSquadService heroesSquadService, IViewCharacterSelectionProvider viewCharacterSelectionProvider,
-    IViewGadgetSelectionProvider viewGadgetSelectionProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, IConditionService conditionService) : INeedInitialize, ITick, IDisposable
+    TutorialObjects tutorialObjects,
+    ITutorialService tutorialService,
+    TutorialConfiguration configuration,
+    IInventoryService inventoryService,
+    ICharacterUpgradeService characterUpgradeService,
+    IUINavigator uiNavigator,
+    IWindowModelsFactory windowModelsFactory,
+    ISignalObservable signalObservable,
+    IHeroesSquadService heroesSquadService,
+    IViewCharacterSelectionProvider viewCharacterSelectionProvider,
+    IViewGadgetSelectionProvider viewGadgetSelectionProvider,
+    IPlayerInBattleStatusProvider playerInBattleStatusProvider,
+    IConditionService conditionService
+) : INeedInitialize, ITick, IDisposable
 {
     private readonly HashSet<Type> _failed = [];
     private readonly List<IDisposable> _listeners = [];
@@ -58,7 +69,8 @@ public sealed class TutorialController(
         heroesSquadService.CharacterSelected -= UpdateFor;
         viewCharacterSelectionProvider.CharacterSelected -= UpdateFor;
         viewGadgetSelectionProvider.GadgetSelected -= UpdateFor;
-        foreach (var listener in _listeners) listener.Dispose();
+        foreach (var listener in _listeners)
+            listener.Dispose();
     }
 
     /// However often it is asked for, it is done once, in the next frame.
@@ -69,7 +81,8 @@ public sealed class TutorialController(
 
     public void Tick()
     {
-        if (!_isUpdateRequired) return;
+        if (!_isUpdateRequired)
+            return;
         _isUpdateRequired = false;
         UpdateInternal();
     }
@@ -87,8 +100,10 @@ public sealed class TutorialController(
             open.Remove(done);
         }
 
-        var step = open.Find(sequence => Hold(sequence.ActivationConditions))?.Steps.LastOrDefault(step => Hold(step.ActivationConditions) && !Hold(step.CompletionConditions));
-        if (step == _currentTutorialStep) return;
+        var step = open.Find(sequence => Hold(sequence.ActivationConditions))
+            ?.Steps.LastOrDefault(step => Hold(step.ActivationConditions) && !Hold(step.CompletionConditions));
+        if (step == _currentTutorialStep)
+            return;
         _currentTutorialStep = step;
         StepUpdate?.Invoke(step);
     }
@@ -96,7 +111,8 @@ public sealed class TutorialController(
     private bool Hold(IReadOnlyList<IConditionConfig> conditions)
     {
         foreach (var condition in conditions)
-            if (!Holds(condition)) return false;
+            if (!Holds(condition))
+                return false;
         return true;
     }
 
@@ -109,7 +125,8 @@ public sealed class TutorialController(
         }
         catch (Exception error) when (error is ConfigurationException or InvalidOperationException or ArgumentException)
         {
-            if (_failed.Add(condition.GetType())) DevLogs.LogException(error);
+            if (_failed.Add(condition.GetType()))
+                DevLogs.LogException(error);
             return false;
         }
     }

@@ -2,10 +2,14 @@ namespace Korrin.Session.Tutorial;
 
 /// How long the player took to learn swinging, and how they then came to their first fight.
 public sealed class TutorialMissionAnalyticListener(
-    ISignalObservable signalObservable, IPlayerProvider playerProvider, IInputManager inputManager, ICampaignLevelProvider campaignLevelProvider) : IInitialize, IDisposable
+    ISignalObservable signalObservable,
+    IPlayerProvider playerProvider,
+    IInputManager inputManager,
+    ICampaignLevelProvider campaignLevelProvider
+) : IInitialize, IDisposable
 {
     private const string WebSwingButtonAction = "WebSwing";
-private const string WebSwingFamilyKey = "WebSwing";
+    private const string WebSwingFamilyKey = "WebSwing";
 
     private BlockingTutorialMissionState? _webSwingTutorialState;
     private JourneyToMissionState? _journeyToMission;
@@ -27,8 +31,10 @@ private const string WebSwingFamilyKey = "WebSwing";
 
     private void HandleTutorialSignal(WebSwingTutorialSignal signal)
     {
-        if (signal.State == TutorialState.Start) _webSwingTutorialState = new(campaignLevelProvider.CurrentLevel);
-        if (signal.State != TutorialState.Complete || _webSwingTutorialState is not { } learning) return;
+        if (signal.State == TutorialState.Start)
+            _webSwingTutorialState = new(campaignLevelProvider.CurrentLevel);
+        if (signal.State != TutorialState.Complete || _webSwingTutorialState is not { } learning)
+            return;
         learning.Complete();
         Analytics.WebSwingTutorialCompleted(learning.AnalyticArguments);
         _webSwingTutorialState = null;
@@ -38,9 +44,10 @@ private const string WebSwingFamilyKey = "WebSwing";
     private void BeginJourney()
     {
         EndJourney();
-        if (playerProvider.Unit is not { } player) return;
+        if (playerProvider.Unit is not { } player)
+            return;
         _journeyToMission = new();
-_traveller = player;
+        _traveller = player;
         player.State.Attributes.OnAttributesChanged += PlayerSetAttributes;
         _webSwing = player.CombatManager.ActiveSkills?.AllSkills.FirstOrDefault(skill => skill.Family == WebSwingFamilyKey);
         _webSwing?.SubscribeOnSetStatus(SetWebSwingStatus);
@@ -51,26 +58,29 @@ _traveller = player;
         _traveller?.State.Attributes.OnAttributesChanged -= PlayerSetAttributes;
         _webSwing?.UnSubscribeOnSetStatus(SetWebSwingStatus);
         _journeyToMission = null;
-_traveller = null;
-_webSwing = null;
+        _traveller = null;
+        _webSwing = null;
     }
 
-    private void SetWebSwingButtonState(string action, ButtonState state, float duration) => _journeyToMission?.SetWebSwingButtonState(state);
+    private void SetWebSwingButtonState(string action, ButtonState state, float duration) =>
+        _journeyToMission?.SetWebSwingButtonState(state);
 
     private void SetWebSwingStatus(IActiveSkill skill, SkillStatus status)
     {
-        if (status == SkillStatus.Running) _journeyToMission!.WebSwingUsed++;
+        if (status == SkillStatus.Running)
+            _journeyToMission!.WebSwingUsed++;
     }
 
     private void PlayerSetAttributes()
     {
         var (journey, player) = (_journeyToMission!, _traveller!);
         var isOnGround = player.State.IsOnGround;
-var isOnWall = player.HasAttribute(UnitAttributesUtility.WallRunning);
+        var isOnWall = player.HasAttribute(UnitAttributesUtility.WallRunning);
         journey.OnGround.Set(isOnGround);
         journey.OnWall.Set(isOnWall);
         journey.InAir.Set(!isOnGround && !isOnWall);
-        if (!player.HasAttribute(UnitAttributesUtility.InBattle)) return;
+        if (!player.HasAttribute(UnitAttributesUtility.InBattle))
+            return;
         journey.Complete();
         Analytics.JourneyToMissionCompleted(journey.AnalyticArguments);
         EndJourney();
@@ -96,29 +106,34 @@ public sealed class JourneyToMissionState
     public int WebSwingButtonTaps { get; private set; }
     public int WebSwingButtonHolds { get; private set; }
     public int WebSwingUsed { get; set; }
+
     /// Real seconds.
     public double TotalDuration { get; private set; }
     public Span OnGround { get; } = new();
     public Span OnWall { get; } = new();
     public Span InAir { get; } = new();
 
-    public Dictionary<string, object> AnalyticArguments => new()
-    {
-        [nameof(WebSwingButtonTaps)] = WebSwingButtonTaps,
-        [nameof(WebSwingButtonHolds)] = WebSwingButtonHolds,
-        [nameof(WebSwingUsed)] = WebSwingUsed,
-        [nameof(TotalDuration)] = TotalDuration.Milliseconds(),
-        ["DurationOnGround"] = OnGround.Duration.Milliseconds(),
-        ["DurationOnWall"] = OnWall.Duration.Milliseconds(),
-        ["DurationInAir"] = InAir.Duration.Milliseconds(),
-    };
+    public Dictionary<string, object> AnalyticArguments =>
+        new()
+        {
+            [nameof(WebSwingButtonTaps)] = WebSwingButtonTaps,
+            [nameof(WebSwingButtonHolds)] = WebSwingButtonHolds,
+            [nameof(WebSwingUsed)] = WebSwingUsed,
+            [nameof(TotalDuration)] = TotalDuration.Milliseconds(),
+            ["DurationOnGround"] = OnGround.Duration.Milliseconds(),
+            ["DurationOnWall"] = OnWall.Duration.Milliseconds(),
+            ["DurationInAir"] = InAir.Duration.Milliseconds(),
+        };
 
     /// A release after a hold is no tap.
     public void SetWebSwingButtonState(ButtonState state)
     {
-        if (state == _currentWebSwingButtonState) return;
-        if (state == ButtonState.Hold) WebSwingButtonHolds++;
-        if (state == ButtonState.Release && _currentWebSwingButtonState == ButtonState.Press) WebSwingButtonTaps++;
+        if (state == _currentWebSwingButtonState)
+            return;
+        if (state == ButtonState.Hold)
+            WebSwingButtonHolds++;
+        if (state == ButtonState.Release && _currentWebSwingButtonState == ButtonState.Press)
+            WebSwingButtonTaps++;
         _currentWebSwingButtonState = state;
     }
 
@@ -139,11 +154,13 @@ public sealed class JourneyToMissionState
 
         public void Set(bool isOn)
         {
-            if (isOn) _start ??= Clock.RealNow;
-            else if (_start is { } start) {
-Duration = Duration + Clock.RealNow - start;
-_start = null;
-}
+            if (isOn)
+                _start ??= Clock.RealNow;
+            else if (_start is { } start)
+            {
+                Duration = Duration + Clock.RealNow - start;
+                _start = null;
+            }
         }
     }
 }

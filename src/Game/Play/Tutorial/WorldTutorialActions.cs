@@ -27,9 +27,11 @@ public sealed record ToggleWorldObjectHighlightActionConfig : IActionConfig
     public required string TargetObjectTag { get; init; }
     public bool State { get; init; } = true;
     public Material? TargetFXMaterial { get; init; }
+
     /// As wide as the object, else one metre.
     public bool TargetFXScaleToRenderBounds { get; init; } = true;
     public Vector3 TargetFXOffset { get; init; }
+
     /// Degrees a second.
     public float TargetFXRotationSpeed { get; init; } = 50;
 }
@@ -40,44 +42,56 @@ public sealed class ToggleAnimationAction(ITutorialTargetObjectRegistry registry
     {
         foreach (var target in registry.FindTargetObjects(config.TargetObjectTag))
         {
-            if (!target.IsAlive || target.Find<ClipPlayer>() is not { } clips) continue;
-            if (config.Play) clips.Play(config.AnimationClipName);
-            else clips.Show(0, config.AnimationClipName);
+            if (!target.IsAlive || target.Find<ClipPlayer>() is not { } clips)
+                continue;
+            if (config.Play)
+                clips.Play(config.AnimationClipName);
+            else
+                clips.Show(0, config.AnimationClipName);
         }
     }
 }
 
 /// A mark that shows the way, to the first of the tag's objects that is there.
 public sealed class ToggleViewportIndicatorAction(
-    ITutorialTargetObjectRegistry registry, IViewportIndicatorsService viewportIndicatorsService) : LogicAction<ToggleViewportIndicatorActionConfig>
+    ITutorialTargetObjectRegistry registry,
+    IViewportIndicatorsService viewportIndicatorsService
+) : LogicAction<ToggleViewportIndicatorActionConfig>
 {
     private const string IndicatorIdPrefix = "tutorial_";
 
     protected override void Execute(ToggleViewportIndicatorActionConfig config)
     {
         var id = IndicatorIdPrefix + config.TargetObjectTag;
-        if (!config.State) viewportIndicatorsService.RemoveIndicator(id);
-        else if (registry.FindActive(config.TargetObjectTag).FirstOrDefault() is { } target) viewportIndicatorsService.AddIndicatorOnTransform(target.Transform, id, config.IndicatorType);
-        else DevLogs.LogWarning($"[Tutorial] No active world target registered for indicator tag '{config.TargetObjectTag}'.");
+        if (!config.State)
+            viewportIndicatorsService.RemoveIndicator(id);
+        else if (registry.FindActive(config.TargetObjectTag).FirstOrDefault() is { } target)
+            viewportIndicatorsService.AddIndicatorOnTransform(target.Transform, id, config.IndicatorType);
+        else
+            DevLogs.LogWarning($"[Tutorial] No active world target registered for indicator tag '{config.TargetObjectTag}'.");
     }
 }
 
 /// An effect goes along with each of the tag's objects.
-public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry registry, EffectsPoolsManger effectsPoolsManger) : LogicAction<ToggleWorldObjectEffectActionConfig>
+public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry registry, EffectsPoolsManger effectsPoolsManger)
+    : LogicAction<ToggleWorldObjectEffectActionConfig>
 {
     private readonly Dictionary<string, List<EffectPoolableElement>> _attachedEffects = [];
 
     protected override void Execute(ToggleWorldObjectEffectActionConfig config)
     {
         Detach(config.TargetObjectTag);
-        if (config.State) Attach(config);
+        if (config.State)
+            Attach(config);
     }
 
     private void Detach(string tag)
     {
-        if (!_attachedEffects.Remove(tag, out var effects)) return;
+        if (!_attachedEffects.Remove(tag, out var effects))
+            return;
         foreach (var effect in effects)
-            if (effect.IsAlive) effect.ReturnElement();
+            if (effect.IsAlive)
+                effect.ReturnElement();
     }
 
     private void Attach(ToggleWorldObjectEffectActionConfig config)
@@ -90,27 +104,37 @@ public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry 
         List<EffectPoolableElement> effects = [];
         foreach (var target in registry.FindActive(config.TargetObjectTag))
         {
-            var effect = effectsPoolsManger.RetrieveElement<EffectPoolableElement>(config.EffectId, element => element.Transform.AttachTo(target.Transform, Place.At(config.LocalOffset)));
-            if (effect is null) break;
+            var effect = effectsPoolsManger.RetrieveElement<EffectPoolableElement>(
+                config.EffectId,
+                element => element.Transform.AttachTo(target.Transform, Place.At(config.LocalOffset))
+            );
+            if (effect is null)
+                break;
             effects.Add(effect);
         }
-        if (effects.Count > 0) _attachedEffects[config.TargetObjectTag] = effects;
-        else DevLogs.LogWarning($"[Tutorial] No active world target registered for effect tag '{config.TargetObjectTag}'.");
+        if (effects.Count > 0)
+            _attachedEffects[config.TargetObjectTag] = effects;
+        else
+            DevLogs.LogWarning($"[Tutorial] No active world target registered for effect tag '{config.TargetObjectTag}'.");
     }
 }
 
 /// A turning mark on the ground below each of the tag's objects.
-public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegistry registry) : LogicAction<ToggleWorldObjectHighlightActionConfig>
+public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegistry registry)
+    : LogicAction<ToggleWorldObjectHighlightActionConfig>
 {
     protected override void Execute(ToggleWorldObjectHighlightActionConfig config)
     {
         var targets = registry.FindTargetObjects(config.TargetObjectTag).Where(target => target.IsAlive).ToArray();
-        if (targets.Length == 0 && config.State) DevLogs.LogWarning($"[Tutorial] No world target registered for highlight tag '{config.TargetObjectTag}'.");
+        if (targets.Length == 0 && config.State)
+            DevLogs.LogWarning($"[Tutorial] No world target registered for highlight tag '{config.TargetObjectTag}'.");
         foreach (var target in targets)
         {
             var mark = target.Find<TargetRing>(In.AllChildren);
-            if (config.State) (mark ?? target.Add(new TargetRing())).Show(config);
-            else mark?.Hide();
+            if (config.State)
+                (mark ?? target.Add(new TargetRing())).Show(config);
+            else
+                mark?.Hide();
         }
     }
 }

@@ -1,5 +1,5 @@
-using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
 using Korrin.Common.Metagame.Configuration.LogicOperations;
+using ICondition = Korrin.Common.Metagame.Configuration.LogicOperations.ICondition;
 
 namespace Korrin.Session.Conditions;
 
@@ -10,6 +10,7 @@ public static class ConditionBindingUtility
     public static void BindConditionService(Container container)
     {
         container.Bind<ConditionService>();
-        foreach (var condition in Conditions) container.Bind(condition);
+        foreach (var condition in Conditions)
+            container.Bind(condition);
     }
 }

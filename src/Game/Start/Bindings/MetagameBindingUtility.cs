@@ -8,14 +8,20 @@ public static class MetagameBindingUtility
 {
     private static readonly Type[] Facades =
     [
-        .. typeof(ConfigurationFacade).Assembly.GetTypes().Where(type =>
-            type is { IsAbstract: false, IsClass: true } && type.Namespace == typeof(ConfigurationFacade).Namespace && type.Name.EndsWith("Configuration", StringComparison.Ordinal)),
+        .. typeof(ConfigurationFacade)
+            .Assembly.GetTypes()
+            .Where(type =>
+                type is { IsAbstract: false, IsClass: true }
+                && type.Namespace == typeof(ConfigurationFacade).Namespace
+                && type.Name.EndsWith("Configuration", StringComparison.Ordinal)
+            ),
     ];
 
     public static void BindMetagame(Container container)
     {
         BindState(container);
-        foreach (var facade in Facades) container.Bind(facade).UnderInterfaces().EachTime();
+        foreach (var facade in Facades)
+            container.Bind(facade).UnderInterfaces().EachTime();
         BindModels(container);
         BindHeroes(container);
         BindRewards(container);

@@ -10,12 +10,18 @@ public static class SignalsBindingUtility
     /// Somebody should hear these; silence is worth a warning.
     private static readonly HashSet<string> Awaited =
     [
-        "SetAndStopTimeSignal", "ContinueTimeSignal", "TurnSkySignal", "HeroSenseActivatedSignal", "TutorialForceUpdateSignal",
-        "ActivateEnemyGroupIndicatorsSignal", "DeactivateEnemyIndicatorsSignal",
+        "SetAndStopTimeSignal",
+        "ContinueTimeSignal",
+        "TurnSkySignal",
+        "HeroSenseActivatedSignal",
+        "TutorialForceUpdateSignal",
+        "ActivateEnemyGroupIndicatorsSignal",
+        "DeactivateEnemyIndicatorsSignal",
     ];
 
     private static readonly Lazy<Type[]> Signals = new(() =>
-        [.. new[] { typeof(ISignalObserver).Assembly, typeof(SignalsBindingUtility).Assembly }.SelectMany(SignalsOf)]);
+        [.. new[] { typeof(ISignalObserver).Assembly, typeof(SignalsBindingUtility).Assembly }.SelectMany(SignalsOf)]
+    );
 
     /// One bus for the whole game, under all that it can do.
     public static void BindSignals(Container container)
@@ -28,9 +34,12 @@ public static class SignalsBindingUtility
 
     public static void DeclareSignals(SignalBus bus)
     {
-        foreach (var signal in Signals.Value) bus.Declare(signal, Awaited.Contains(signal.Name));
+        foreach (var signal in Signals.Value)
+            bus.Declare(signal, Awaited.Contains(signal.Name));
     }
 
     private static IEnumerable<Type> SignalsOf(Assembly assembly) =>
-        assembly.GetTypes().Where(type => type is { IsGenericTypeDefinition: false } && type.Name.EndsWith(Ending, StringComparison.Ordinal));
+        assembly
+            .GetTypes()
+            .Where(type => type is { IsGenericTypeDefinition: false } && type.Name.EndsWith(Ending, StringComparison.Ordinal));
 }

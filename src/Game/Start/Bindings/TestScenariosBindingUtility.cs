@@ -10,10 +10,12 @@ public static class TestScenariosBindingUtility
         container.Bind(Outside.TestLab).Under<ITestLabHarness>();
         container.Bind<TestScenarioFactory>();
         container.Bind<TestScenarioService>();
-        if (!Outside.TestLab.HasScenario) return;
+        if (!Outside.TestLab.HasScenario)
+            return;
         container.Bind<TestScenarioPerformanceCutscene>();
         container.Bind<TestScenarioFirstLevel>();
         container.Bind<TestScenarioPerformanceCutsceneNight>();
-        foreach (var scenario in Assets.List(ScenarioConfig.Folder)) container.Bind<StagedScenario>().With(Assets.Load<ScenarioConfig>(scenario)).Under<ITestScenario>();
+        foreach (var scenario in Assets.List(ScenarioConfig.Folder))
+            container.Bind<StagedScenario>().With(Assets.Load<ScenarioConfig>(scenario)).Under<ITestScenario>();
     }
 }

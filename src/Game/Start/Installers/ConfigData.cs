@@ -26,7 +26,8 @@ public static class ConfigData
         container.Bind(configs).Named(ConfigTypes.All);
         container.Bind<ConfigProviderService>().Under<IConfigProviderService>();
         foreach (var (type, config) in configs)
-            if (type != typeof(GameConfig)) container.Bind(config!); // that one may still be changed from afar: ask IGameConfigProvider
+            if (type != typeof(GameConfig))
+                container.Bind(config!); // that one may still be changed from afar: ask IGameConfigProvider
     }
 
     private static List<(Type Type, object? Config)> GetListOfConfigs()

@@ -28,7 +28,8 @@ public static class EntryPointInstaller
         UIInstaller.Install(container);
         ViewMediatorInstaller.InstallBindings(container);
         InstallBindings(container);
-        if (hasPanel) container.Get<DebugPanel>().Offer();
+        if (hasPanel)
+            container.Get<DebugPanel>().Offer();
         container.Start();
         Scenes.Prepare(container.Get<ILocationConfigurations>().DefaultScene.ToString()!);
         TechFunnelLogger.WriteEvent("AfterSceneLoad");

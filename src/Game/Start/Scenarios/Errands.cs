@@ -8,25 +8,28 @@ namespace Korrin.Scenarios;
 public sealed class Errands(ScriptedInput player)
 {
     public const float Vicinity = 30;
+
     /// Metres from a mark within which things are used, and beyond which nobody wants to see the way.
     private const float Near = 5;
-private const float Far = 60;
-private const float GuideNear = 25;
-private const float StrikeNear = 3.5f;
+    private const float Far = 60;
+    private const float GuideNear = 25;
+    private const float StrikeNear = 3.5f;
+
     /// Frames for which a window is looked at before it is thanked for.
     private const int Thanks = 240;
-private const int MostThanks = 6;
+    private const int MostThanks = 6;
+
     /// Frames from one ingredient to the next, and until a puzzle solves itself.
     private const int Stirs = 40;
-private const int Puzzled = 240;
+    private const int Puzzled = 240;
 
     private readonly Route _route = new();
     private readonly QuickHands _hands = new(player);
     private Vector3 _before;
     private float _aside;
     private int _frame;
-private int _drawn;
-private int _puzzled;
+    private int _drawn;
+    private int _puzzled;
 
     /// Metres within which a foe comes before the mission.
     public float FightNear { get; init; } = Vicinity;
@@ -35,22 +38,40 @@ private int _puzzled;
     {
         var services = Scenes.Services;
         Attend(services);
-        var mark = services.Get<IPointsOfInterestStorage>().GetAll().OfType<AbstractMissionPointOfInterest>().LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
+        var mark = services
+            .Get<IPointsOfInterestStorage>()
+            .GetAll()
+            .OfType<AbstractMissionPointOfInterest>()
+            .LastOrDefault(point => point.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission);
         var hero = services.Get<IPlayerProvider>().Unit;
-        if (hero is not null && Scenes.FindAll<FollowObjectController>().Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear) is { Transform.Position: var guide })
+        if (
+            hero is not null
+            && Scenes
+                .FindAll<FollowObjectController>()
+                .Find(guide => Vector3.Distance(guide.Transform.Position, hero.Body.Position) < GuideNear)
+                is { Transform.Position: var guide }
+        )
         {
-            if (Vector3.Distance(guide, hero.Body.Position) < 3) player.Move(Vector2.Zero);
-            else Steer(hero.Body.Position, guide);
+            if (Vector3.Distance(guide, hero.Body.Position) < 3)
+                player.Move(Vector2.Zero);
+            else
+                Steer(hero.Body.Position, guide);
             return;
         }
-        if (hero is { IsActive: true } && Fight(services, hero)) return;
+        if (hero is { IsActive: true } && Fight(services, hero))
+            return;
         var distance = mark is null || hero is null ? 0 : Vector3.Distance(hero.Body.Position, mark.PositionProvider.Position);
-        if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0) player.Press("Interaction");
+        if (_frame % 30 == 0 && distance < Near && services.Get<IInteractableButtonsService>().ActiveButtons.Count > 0)
+            player.Press("Interaction");
         _puzzled = mark is not null && distance < Near ? _puzzled + 1 : 0;
-        if (_puzzled == Puzzled) Solve(mark!.PositionProvider.Position);
-        if (distance > Far) hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
-        else if (distance < 1.5f || hero is not { IsActive: true }) player.Move(Vector2.Zero);
-        else Steer(hero.Body.Position, mark!.PositionProvider.Position);
+        if (_puzzled == Puzzled)
+            Solve(mark!.PositionProvider.Position);
+        if (distance > Far)
+            hero!.Body.Transform.Position = mark!.PositionProvider.Position + Vector3.Up;
+        else if (distance < 1.5f || hero is not { IsActive: true })
+            player.Move(Vector2.Zero);
+        else
+            Steer(hero.Body.Position, mark!.PositionProvider.Position);
     }
 
     /// To windows, talks and knots, whatever else goes on. Once a frame.
@@ -58,7 +79,8 @@ private int _puzzled;
     {
         _frame++;
         _hands.Update();
-        if (_frame % 90 == 0) Answer(services);
+        if (_frame % 90 == 0)
+            Answer(services);
         if (Scenes.FindAll<PotionMakingTable>().Find(table => table.Recipe is not null) is { Recipe: { } recipe })
         {
             Cook(recipe);
@@ -68,10 +90,17 @@ private int _puzzled;
         {
             // Takes what is offered, and goes on after a while.
             player.Move(Vector2.Zero);
-            if (_frame % Thanks == 0) player.Press(views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0 ? "OpenSettings" : "Interaction");
+            if (_frame % Thanks == 0)
+                player.Press(
+                    views.CurrentViewName == nameof(HeroesScreenViewMediator) || _frame % (Thanks * MostThanks) == 0
+                        ? "OpenSettings"
+                        : "Interaction"
+                );
         }
-        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true }) player.Press("Interaction");
-        if (Scenes.Find<ShapeTraceView>() is { } knot) Draw(knot);
+        if (_frame % 150 == 0 && Scenes.Find<MissionSingleButtonScreenView>() is { SceneObject.IsActiveInScene: true })
+            player.Press("Interaction");
+        if (Scenes.Find<ShapeTraceView>() is { } knot)
+            Draw(knot);
         else if (_drawn > 0)
         {
             player.Release(Key.MouseLeft);
@@ -82,38 +111,65 @@ private int _puzzled;
     public bool Fight(Container services, IUnit hero)
     {
         // What can be broken comes before whom nothing touches.
-        var foe = services.Get<IActiveEnemyProvider>().AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true })
-            .MinBy(enemy => (enemy.HasAttribute(UnitAttributesUtility.Invulnerable), Vector3.Distance(enemy.Body.Position, hero.Body.Position)));
-        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear) return false;
+        var foe = services
+            .Get<IActiveEnemyProvider>()
+            .AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true })
+            .MinBy(enemy =>
+                (enemy.HasAttribute(UnitAttributesUtility.Invulnerable), Vector3.Distance(enemy.Body.Position, hero.Body.Position))
+            );
+        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear)
+            return false;
         Steer(hero.Body.Position, foe.Body.Position);
-        if (distance < StrikeNear && _frame % 20 == 0) player.Press("Attack");
+        if (distance < StrikeNear && _frame % 20 == 0)
+            player.Press("Attack");
         return true;
     }
 
     /// Says the first thing that comes to mind.
     private static void Answer(Container services)
     {
-        if (Scenes.Find<ConversationScreenView>() is { SceneObject.IsActiveInScene: true } talk && talk.ShortAnswers.Find(answer => answer.SceneObject.IsActiveInScene) is { } answer) answer.Button.Click();
-        if (Scenes.Find<HouseTestScreenView>() is not { SceneObject.IsActiveInScene: true }) return;
+        if (
+            Scenes.Find<ConversationScreenView>() is { SceneObject.IsActiveInScene: true } talk
+            && talk.ShortAnswers.Find(answer => answer.SceneObject.IsActiveInScene) is { } answer
+        )
+            answer.Button.Click();
+        if (Scenes.Find<HouseTestScreenView>() is not { SceneObject.IsActiveInScene: true })
+            return;
         var quiz = services.Get<IWindowModelsFactory>().Build<HouseTestScreenViewModel>(asSingle: true);
-        if (quiz.ScreenState.Value == HouseTestScreenState.Result) quiz.ConfirmAction.Execute();
-        else quiz.Answers.Value[0].OnClick?.Invoke();
+        if (quiz.ScreenState.Value == HouseTestScreenState.Result)
+            quiz.ConfirmAction.Execute();
+        else
+            quiz.Answers.Value[0].OnClick?.Invoke();
     }
 
     /// Whatever the mark there stands for, if it is a puzzle.
     private static void Solve(Vector3 at) =>
-        Scenes.FindAll<IForceCompletableWorldPuzzleController>().Find(puzzle => Vector3.Distance(puzzle.RewardPosition, at) < Near)?.ForceComplete();
+        Scenes
+            .FindAll<IForceCompletableWorldPuzzleController>()
+            .Find(puzzle => Vector3.Distance(puzzle.RewardPosition, at) < Near)
+            ?.ForceComplete();
 
     /// Points at what belongs into the pot, and picks it.
     private void Cook(PotionRecipe recipe)
     {
-        if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && Scenes.FindAll<PotionMakingIngredient>().Find(lying =>
-            lying.CanSelect && Vector3.Distance(lying.Transform.Position, camera.Transform.Position) < Near && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)) is { } next)
+        if (
+            _frame % Stirs == 0
+            && Graphics.MainCamera is { } camera
+            && Scenes
+                .FindAll<PotionMakingIngredient>()
+                .Find(lying =>
+                    lying.CanSelect
+                    && Vector3.Distance(lying.Transform.Position, camera.Transform.Position) < Near
+                    && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)
+                )
+                is { } next
+        )
         {
             var at = camera.ToScreen(next.Get<Collider>().Bounds.Center);
             player.Point(new(at.X, at.Y));
         }
-        if (_frame % Stirs == Stirs / 2) player.Press(Key.MouseLeft);
+        if (_frame % Stirs == Stirs / 2)
+            player.Press(Key.MouseLeft);
     }
 
     /// On foot, round what stands in the way.
@@ -121,15 +177,22 @@ private int _puzzled;
     {
         if (_frame % 45 == 0)
         {
-            _aside = Vector3.Distance(from, _before) < 0.6f ? _aside >= 0 ? -1 : 1 : 0;
+            _aside =
+                Vector3.Distance(from, _before) < 0.6f
+                    ? _aside >= 0
+                        ? -1
+                        : 1
+                    : 0;
             _before = from;
         }
-        if (_frame % 15 == 0 || _route.Corners.Length < 2) Navigation.FindRoute(from, to, Areas.All, _route);
+        if (_frame % 15 == 0 || _route.Corners.Length < 2)
+            Navigation.FindRoute(from, to, Areas.All, _route);
         var next = to;
         for (var i = 1; i < _route.Corners.Length; i++)
         {
             var corner = _route.Corners[i];
-            if (Vector3.Distance(corner.Flat, from.Flat) < 1) continue;
+            if (Vector3.Distance(corner.Flat, from.Flat) < 1)
+                continue;
             next = corner;
             break;
         }
@@ -148,6 +211,7 @@ private int _puzzled;
         var points = knot.TargetRenderer.Points;
         var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // first the lesson is seen
         player.Point(knot.Get<UiBox>().ScreenArea is var area ? area.Min + points[at] * area.Size : default);
-        if (_drawn == 90) player.Hold(Key.MouseLeft);
+        if (_drawn == 90)
+            player.Hold(Key.MouseLeft);
     }
 }

@@ -6,31 +6,45 @@ namespace Korrin.Scenarios;
 public sealed class QuickHands(ScriptedInput player)
 {
     private const string HandAction = "Interaction";
-private const string SwingAction = "WebSwing";
+    private const string SwingAction = "WebSwing";
     private const int LooksEvery = 12;
-private const int LearnsAfter = 90;
+    private const int LearnsAfter = 90;
 
     private bool _isHolding;
 
     public void Update()
     {
-        if (Clock.Frame % LooksEvery != 0) return;
-        if (Clock.Frame % LearnsAfter < LooksEvery && Scenes.Find<SwingLessonPopupView>() is { SceneObject.IsActiveInScene: true, ViewModel: { } lesson })
+        if (Clock.Frame % LooksEvery != 0)
+            return;
+        if (
+            Clock.Frame % LearnsAfter < LooksEvery
+            && Scenes.Find<SwingLessonPopupView>() is { SceneObject.IsActiveInScene: true, ViewModel: { } lesson }
+        )
         {
-            if (lesson.IsLettingGo.Value) player.Release(SwingAction);
-            else player.Hold(SwingAction);
+            if (lesson.IsLettingGo.Value)
+                player.Release(SwingAction);
+            else
+                player.Hold(SwingAction);
         }
-        var button = Scenes.Find<QTEButtonView>() is { SceneObject.IsActiveInScene: true, ViewModel: { Visibility.Value: >= 1 } model } ? model : null;
-        if (button is { IsActiveTap.Value: true }) player.Press(HandAction);
-        else if (button is { Progress.Value: < 1 }) Hold(true);
-        else Hold(false);
+        var button = Scenes.Find<QTEButtonView>() is { SceneObject.IsActiveInScene: true, ViewModel: { Visibility.Value: >= 1 } model }
+            ? model
+            : null;
+        if (button is { IsActiveTap.Value: true })
+            player.Press(HandAction);
+        else if (button is { Progress.Value: < 1 })
+            Hold(true);
+        else
+            Hold(false);
     }
 
     private void Hold(bool isHolding)
     {
-        if (isHolding == _isHolding) return;
+        if (isHolding == _isHolding)
+            return;
         _isHolding = isHolding;
-        if (isHolding) player.Hold(HandAction);
-        else player.Release(HandAction);
+        if (isHolding)
+            player.Hold(HandAction);
+        else
+            player.Release(HandAction);
     }
 }

@@ -1,7 +1,12 @@
 namespace Korrin.Scenarios;
 
 /// Where a scenario ends well.
-public enum ScenarioGoal { ScriptDone, FoesBeaten, MissionComplete }
+public enum ScenarioGoal
+{
+    ScriptDone,
+    FoesBeaten,
+    MissionComplete,
+}
 
 /// A document below assets/Scenarios: how the game stands, who plays it, and what is to come of it. The file's name is the scenario's.
 public sealed class ScenarioConfig : Asset
@@ -10,27 +15,41 @@ public sealed class ScenarioConfig : Asset
 
     public required int Number { get; init; }
     public Situation Situation { get; init; } = new();
+
     /// What the player does, line by line, as in ScriptedInput.
     public IReadOnlyList<string> Script { get; init; } = [];
+
     /// Goes wherever the mission wants, and fights whoever is there.
     public bool IsOnErrands { get; init; }
     public ScenarioGoal Goal { get; init; }
+
     /// Real seconds until it has failed.
     public float Within { get; init; } = 120;
 }
 
 /// Sets the scene, plays it, and fails when it does not end as it should.
-public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harness, ISignalBus signals, IPlayerProvider player, IActiveEnemyProvider enemies) : ITestScenario
+public sealed class StagedScenario(
+    ScenarioConfig config,
+    ITestLabHarness harness,
+    ISignalBus signals,
+    IPlayerProvider player,
+    IActiveEnemyProvider enemies
+) : ITestScenario
 {
     private const float Aftermath = 2;
+
     /// After which nobody else comes.
     private const float Quiet = 5;
+
     /// Metres.
     private const float Battlefield = 80;
 
     /// Whoever has come for the hero. Others in the street mind their own business.
     private readonly HashSet<IUnit> _foes = [];
-    private readonly Errands _errands = new(harness.Player) { FightNear = config.Goal == ScenarioGoal.FoesBeaten ? Battlefield : Errands.Vicinity };
+    private readonly Errands _errands = new(harness.Player)
+    {
+        FightNear = config.Goal == ScenarioGoal.FoesBeaten ? Battlefield : Errands.Vicinity,
+    };
     private double _lastFoe;
     private bool _isMissionComplete;
 
@@ -46,11 +65,14 @@ public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harnes
         harness.Player.Play(string.Join('\n', config.Script));
         try
         {
-            for (var end = Clock.RealNow + config.Within; !IsDone();)
+            for (var end = Clock.RealNow + config.Within; !IsDone(); )
             {
-                if (Clock.RealNow > end) throw new TimeoutException($"{config.Goal} did not come true within {config.Within} seconds. {Tell()}");
-                if (player.Unit is { State.IsDead: true }) throw new InvalidOperationException($"The hero has fallen. {Tell()}");
-                if (config.IsOnErrands) GoOn();
+                if (Clock.RealNow > end)
+                    throw new TimeoutException($"{config.Goal} did not come true within {config.Within} seconds. {Tell()}");
+                if (player.Unit is { State.IsDead: true })
+                    throw new InvalidOperationException($"The hero has fallen. {Tell()}");
+                if (config.IsOnErrands)
+                    GoOn();
                 await Wait.Frame.With(cancellation);
             }
             harness.Player.Move(Vector2.Zero);
@@ -65,24 +87,28 @@ public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harnes
 
     private void GoOn()
     {
-        if (config.Goal != ScenarioGoal.FoesBeaten) _errands.Update();
+        if (config.Goal != ScenarioGoal.FoesBeaten)
+            _errands.Update();
         else
         {
             _errands.Attend(Scenes.Services);
-            if (player.Unit is not { IsActive: true } hero || !_errands.Fight(Scenes.Services, hero)) harness.Player.Move(Vector2.Zero);
+            if (player.Unit is not { IsActive: true } hero || !_errands.Fight(Scenes.Services, hero))
+                harness.Player.Move(Vector2.Zero);
         }
     }
 
-    private bool IsDone() => config.Goal switch
-    {
-        ScenarioGoal.FoesBeaten => AreFoesBeaten(),
-        ScenarioGoal.MissionComplete => _isMissionComplete,
-        _ => harness.Player.IsDone,
-    };
+    private bool IsDone() =>
+        config.Goal switch
+        {
+            ScenarioGoal.FoesBeaten => AreFoesBeaten(),
+            ScenarioGoal.MissionComplete => _isMissionComplete,
+            _ => harness.Player.IsDone,
+        };
 
     private bool AreFoesBeaten()
     {
-        if (CountFoes() > 0) _lastFoe = Clock.RealNow;
+        if (CountFoes() > 0)
+            _lastFoe = Clock.RealNow;
         return _foes.Count > 0 && Clock.RealNow > _lastFoe + Quiet;
     }
 
@@ -94,7 +120,10 @@ public sealed class StagedScenario(ScenarioConfig config, ITestLabHarness harnes
 
     private void Hear() => _isMissionComplete = true;
 
-    private string Tell() => player.Unit is { } hero
-        ? FormattableString.Invariant($"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}.")
-        : "There is no hero.";
+    private string Tell() =>
+        player.Unit is { } hero
+            ? FormattableString.Invariant(
+                $"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}."
+            )
+            : "There is no hero.";
 }

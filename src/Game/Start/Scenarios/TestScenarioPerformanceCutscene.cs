@@ -2,7 +2,12 @@ namespace Korrin.Scenarios;
 
 /// The same flight through the city each time, to compare how quickly it is drawn. The hero rides on the camera, so that the city lives around it.
 public abstract class TestScenarioPerformanceCutsceneBase(
-    ICutsceneManager cutsceneManager, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ISignalObserver signals) : ITestScenario
+    ICutsceneManager cutsceneManager,
+    IPlayerProvider playerProvider,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    ISignalObserver signals
+) : ITestScenario
 {
     private const float Breath = 1;
 
@@ -17,7 +22,7 @@ public abstract class TestScenarioPerformanceCutsceneBase(
         await Wait.Seconds(Breath).With(cancellation);
         var flight = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(PerformanceCutsceneId), Vector3.Zero, Quaternion.Identity);
         var player = playerProvider.Unit!;
-var camera = flight.Get<VirtualCamera>(In.Children).Transform;
+        var camera = flight.Get<VirtualCamera>(In.Children).Transform;
         var body = player.Body.Transform;
         var (home, parent) = (body.Place, body.Parent);
         player.IsActive = false;
@@ -43,8 +48,12 @@ var camera = flight.Get<VirtualCamera>(In.Children).Transform;
 }
 
 public class TestScenarioPerformanceCutscene(
-    ICutsceneManager cutsceneManager, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ISignalObserver signals)
-    : TestScenarioPerformanceCutsceneBase(cutsceneManager, playerProvider, assetDatabase, gameObjectFactory, signals)
+    ICutsceneManager cutsceneManager,
+    IPlayerProvider playerProvider,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    ISignalObserver signals
+) : TestScenarioPerformanceCutsceneBase(cutsceneManager, playerProvider, assetDatabase, gameObjectFactory, signals)
 {
     private const float Breath = 1;
 
@@ -58,8 +67,13 @@ public class TestScenarioPerformanceCutscene(
 }
 
 public sealed class TestScenarioPerformanceCutsceneNight(
-    ICutsceneManager cutsceneManager, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ISignalObserver signals, ITimeModeProvider timeModes)
-    : TestScenarioPerformanceCutscene(cutsceneManager, playerProvider, assetDatabase, gameObjectFactory, signals)
+    ICutsceneManager cutsceneManager,
+    IPlayerProvider playerProvider,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    ISignalObserver signals,
+    ITimeModeProvider timeModes
+) : TestScenarioPerformanceCutscene(cutsceneManager, playerProvider, assetDatabase, gameObjectFactory, signals)
 {
     public override int UniqueNumber => 3;
 

@@ -16,27 +16,33 @@ public interface ITestScenarioFactory
 
 public sealed class TestScenarioFactory(IReadOnlyList<ITestScenario> scenarios) : ITestScenarioFactory
 {
-    public ITestScenario GetScenario(int scenarioNumber) => scenarios.SingleOrDefault(scenario => scenario.UniqueNumber == scenarioNumber)
+    public ITestScenario GetScenario(int scenarioNumber) =>
+        scenarios.SingleOrDefault(scenario => scenario.UniqueNumber == scenarioNumber)
         ?? throw new InvalidOperationException($"Can't find test scenario with number {scenarioNumber}");
 }
 
 public interface ITestScenarioService
 {
     bool CanRunTestScenario();
+
     /// Ends in any case: what went wrong stands in the results.
     Task RunTestScenario();
 }
 
 /// Plays the scenario that the game was started for, and writes down how it went.
-public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFactory factory, IPerformanceTrackingMonitor performance) : ITestScenarioService
+public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFactory factory, IPerformanceTrackingMonitor performance)
+    : ITestScenarioService
 {
     /// Frames a second below which one is slow, and very slow.
     private const int Slow = 30;
-private const int VerySlow = 26;
+    private const int VerySlow = 26;
 
     public bool CanRunTestScenario() => harness.HasScenario;
 
-    public Task RunTestScenario() => CanRunTestScenario() ? HandleTestScenario(harness.ScenarioNumber) : throw new InvalidOperationException("Can't run test scenario now.");
+    public Task RunTestScenario() =>
+        CanRunTestScenario()
+            ? HandleTestScenario(harness.ScenarioNumber)
+            : throw new InvalidOperationException("Can't run test scenario now.");
 
     private async Task HandleTestScenario(int number)
     {
@@ -46,7 +52,8 @@ private const int VerySlow = 26;
         try
         {
             var scenario = factory.GetScenario(number);
-            if (scenario.HasTimeout) EndAfter(scenario.Timeout, end).Forget();
+            if (scenario.HasTimeout)
+                EndAfter(scenario.Timeout, end).Forget();
             Log($"Running test scenario {number}");
             performance.StartTracking(PerformanceTrackingMonitor.TestScenarioTracker, Slow, VerySlow);
             await scenario.Run(end.Token);
@@ -59,18 +66,25 @@ private const int VerySlow = 26;
         catch (Exception error)
         {
             DevLogs.LogException(error);
-            harness.LogToResults($"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} InnerException.Message: {error.InnerException?.Message}\r\n");
+            harness.LogToResults(
+                $"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} InnerException.Message: {error.InnerException?.Message}\r\n"
+            );
         }
         finally
         {
             end.Cancel(); // nobody waits for the timeout any more
         }
-        Log(FormattableString.Invariant($"It took {Clock.RealNow - start:0} s: {performance.GetTracking(PerformanceTrackingMonitor.TestScenarioTracker)}"));
+        Log(
+            FormattableString.Invariant(
+                $"It took {Clock.RealNow - start:0} s: {performance.GetTracking(PerformanceTrackingMonitor.TestScenarioTracker)}"
+            )
+        );
     }
 
     private static async Task EndAfter(TimeSpan timeout, CancellationTokenSource end)
     {
-        if (await Wait.RealSeconds((float)timeout.TotalSeconds).Unless(end.Token)) end.Cancel();
+        if (await Wait.RealSeconds((float)timeout.TotalSeconds).Unless(end.Token))
+            end.Cancel();
     }
 
     private void Log(string text)

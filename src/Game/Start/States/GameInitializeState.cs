@@ -4,11 +4,18 @@ namespace Korrin.Infrastructure;
 
 /// Brings back the saved game, or begins a new one.
 public sealed class GameInitializeState(
-    GameStateMachine stateMachine, IGameService gameService, IGameMigrateService gameMigrateService, IDeviceSettingsProvider deviceSettingsProvider,
-    IGameStateStorage gameStateStorage, ICharacterSkinService characterSkinService,
-    IDailyRewardSequenceInitializeService dailyRewardSequenceInitializeService, IBattlePassInitializeService battlePassInitializeService,
-    IDistrictService districtService, IConditionServiceInitializer conditionServiceInitializer,
-    SavedGameMender mender) : AbstractGameState(stateMachine), IState
+    GameStateMachine stateMachine,
+    IGameService gameService,
+    IGameMigrateService gameMigrateService,
+    IDeviceSettingsProvider deviceSettingsProvider,
+    IGameStateStorage gameStateStorage,
+    ICharacterSkinService characterSkinService,
+    IDailyRewardSequenceInitializeService dailyRewardSequenceInitializeService,
+    IBattlePassInitializeService battlePassInitializeService,
+    IDistrictService districtService,
+    IConditionServiceInitializer conditionServiceInitializer,
+    SavedGameMender mender
+) : AbstractGameState(stateMachine), IState
 {
     public void Enter()
     {
@@ -19,7 +26,8 @@ public sealed class GameInitializeState(
             gameMigrateService.Migrate(gameStateStorage.Get());
             mender.Mend(gameStateStorage.Get());
         }
-        else CreateGame();
+        else
+            CreateGame();
 
         districtService.RefreshDistricts();
         districtService.RefreshActivities();
@@ -32,10 +40,13 @@ public sealed class GameInitializeState(
 
     public void Exit() => TechFunnelLogger.WriteEvent("GameInitializeState.Exit");
 
-    private void CreateGame() => gameService.CreateGame(new()
-    {
-        DeviceId = deviceSettingsProvider.GetDeviceId(),
-        ApplicationStore = deviceSettingsProvider.GetApplicationStore(),
-        ClientVersion = GameVersion.Current,
-    });
+    private void CreateGame() =>
+        gameService.CreateGame(
+            new()
+            {
+                DeviceId = deviceSettingsProvider.GetDeviceId(),
+                ApplicationStore = deviceSettingsProvider.GetApplicationStore(),
+                ClientVersion = GameVersion.Current,
+            }
+        );
 }

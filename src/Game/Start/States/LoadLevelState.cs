@@ -4,8 +4,11 @@ namespace Korrin.Infrastructure;
 
 /// Loads the place where the game goes on.
 public sealed class LoadLevelState(
-    GameStateMachine stateMachine, ISceneLoadService sceneLoadService, ISceneProviderService sceneProviderService, IWindowProvider windowProvider)
-    : AbstractGameState(stateMachine), IState
+    GameStateMachine stateMachine,
+    ISceneLoadService sceneLoadService,
+    ISceneProviderService sceneProviderService,
+    IWindowProvider windowProvider
+) : AbstractGameState(stateMachine), IState
 {
     public void Enter() => StateMachine.Follow(LoadLevel());
 
@@ -17,7 +20,8 @@ public sealed class LoadLevelState(
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         Assets.ForgetAhead();
         // What loading left behind: here nobody feels how long it takes to go.
-        if (Device.GraphicsApi.Length > 0) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+        if (Device.GraphicsApi.Length > 0)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
         windowProvider.ShowProgress(0.9f);
         StateMachine.Enter<LoginGameState>();
     }

@@ -5,11 +5,16 @@ namespace Korrin.Infrastructure;
 
 /// The player is here. Whoever hears the signal begins the play; a step that fails holds up none of the others.
 public sealed class LoginGameState(
-    ILoginService loginService, ITriggerableActionsQueueController triggerableActionsQueueController, ITestScenarioService testScenarioService,
-    IWindowProvider windowProvider, ISignalObserver signalObserver, GameStateMachine stateMachine) : AbstractGameState(stateMachine), IState
+    ILoginService loginService,
+    ITriggerableActionsQueueController triggerableActionsQueueController,
+    ITestScenarioService testScenarioService,
+    IWindowProvider windowProvider,
+    ISignalObserver signalObserver,
+    GameStateMachine stateMachine
+) : AbstractGameState(stateMachine), IState
 {
     private const float LastLook = 1;
-private const float FirstLook = 1;
+    private const float FirstLook = 1;
 
     public void Enter() => (testScenarioService.CanRunTestScenario() ? PlayScenario() : Login()).Forget();
 

@@ -4,8 +4,14 @@ namespace Korrin.Infrastructure;
 
 /// The saved game is there: whoever waited for it begins.
 public sealed class PreloadedState(
-    GameStateMachine stateMachine, Container container, IWindowProvider windowProvider, IPlayerTagsService playerTagsService, DebugPanel debugPanel,
-    ICharacterService characterService, ICharacterSkillService characterSkillService) : AbstractGameState(stateMachine), IState
+    GameStateMachine stateMachine,
+    Container container,
+    IWindowProvider windowProvider,
+    IPlayerTagsService playerTagsService,
+    DebugPanel debugPanel,
+    ICharacterService characterService,
+    ICharacterSkillService characterSkillService
+) : AbstractGameState(stateMachine), IState
 {
     private const string SuspectTag = "Suspect";
 
@@ -15,9 +21,13 @@ public sealed class PreloadedState(
         characterSkillService.RemoveAllTemporary();
         characterService.RemoveAllTemporary();
         // Who starts for the first time without a network may have a copied game.
-        if (!playerTagsService.IsTagExist(SuspectTag)) playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
-        foreach (var service in container.All<INeedInitialize>()) Initialize(service);
-        if (debugPanel.IsOffered) foreach (var options in container.All<ICheatOptions>()) debugPanel.Add(options);
+        if (!playerTagsService.IsTagExist(SuspectTag))
+            playerTagsService.SetTagActive(SuspectTag, !App.IsOnline);
+        foreach (var service in container.All<INeedInitialize>())
+            Initialize(service);
+        if (debugPanel.IsOffered)
+            foreach (var options in container.All<ICheatOptions>())
+                debugPanel.Add(options);
         Graphics.Globals.Set(GlobalShaderVariables.DitherEffect, 1);
         StateMachine.Enter<LoadLevelState>();
     }

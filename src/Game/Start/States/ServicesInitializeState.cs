@@ -4,8 +4,12 @@ namespace Korrin.Infrastructure;
 
 /// Starts the analytics and fetches what was changed from afar; from here on the configuration stands.
 public sealed class ServicesInitializeState(
-    GameStateMachine stateMachine, IAnalyticsAppService analyticsAppService, IRemoteDataService remoteDataService,
-    IGameConfigVersionProvider gameConfigVersionProvider, IWindowProvider windowProvider) : AbstractGameState(stateMachine), IState
+    GameStateMachine stateMachine,
+    IAnalyticsAppService analyticsAppService,
+    IRemoteDataService remoteDataService,
+    IGameConfigVersionProvider gameConfigVersionProvider,
+    IWindowProvider windowProvider
+) : AbstractGameState(stateMachine), IState
 {
     private const int CacheExpirationHours = 12;
 
@@ -29,7 +33,8 @@ public sealed class ServicesInitializeState(
         TechFunnelLogger.WriteEvent("LoadRemoteData.End");
 
         var version = gameConfigVersionProvider.GetVersion();
-        if (gameConfigVersionProvider.IsRemoteVersion) Outside.Attribution.Set("TestGroup", version);
+        if (gameConfigVersionProvider.IsRemoteVersion)
+            Outside.Attribution.Set("TestGroup", version);
         Analytics.ControlGroup();
         CrashReportUtility.AddMetadata("Game Config", "Version", version);
         CrashReportUtility.AddMetadata("Game Config", "Is Remote", gameConfigVersionProvider.IsRemoteVersion);

@@ -2,7 +2,12 @@ using System.Globalization;
 
 namespace Korrin.World;
 
-public enum AreaInfoMode { ProgressBar, SimpleCount, Text }
+public enum AreaInfoMode
+{
+    ProgressBar,
+    SimpleCount,
+    Text,
+}
 
 /// One thing that can be done in a district.
 public sealed record AreaInfoData
@@ -41,9 +46,9 @@ public sealed class AreaInfoElement : SceneComponent
     public void SetVisuals(AreaInfoData line, int current)
     {
         _mode = line.TargetMode;
-_max = line.RequiredCount;
+        _max = line.RequiredCount;
         IndicatorIcon.Sprite = line.IndicatorIcon;
-IndicatorIcon.Color = line.IndicatorColor;
+        IndicatorIcon.Color = line.IndicatorColor;
         LabelLocalize.Term = TextLocalize.Term = line.LocalizedString.ToString()!;
         UpdateCount(current);
     }
@@ -61,8 +66,10 @@ IndicatorIcon.Color = line.IndicatorColor;
         CompletedRoot.IsActive = hasBar && IsCompleted;
         SimpleCountRoot.IsActive = _mode == AreaInfoMode.SimpleCount;
         TextRoot.IsActive = _mode == AreaInfoMode.Text;
-        if (!hasBar) return;
+        if (!hasBar)
+            return;
         Label.Color = IsCompleted ? CompletedColor : ReadyColor;
-        if (IsCompleted) IndicatorIcon.Color = CompletedColor;
+        if (IsCompleted)
+            IndicatorIcon.Color = CompletedColor;
     }
 }

@@ -4,13 +4,15 @@ namespace Korrin.World;
 public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
+
     /// Metres to the eye: nearer it would only cover the picture.
     private const float NotThere = 4;
-private const float Whole = 6;
+    private const float Whole = 6;
 
     public required Transform Expanded { get; init; }
     public required Transform Collapsed { get; init; }
     public required AreaInfoElement ListElement { get; init; }
+
     /// Between its first child and its last come the lines.
     public required Transform ContentRoot { get; init; }
 
@@ -20,7 +22,8 @@ private const float Whole = 6;
 
     public void SwapViews(bool isNear)
     {
-        if (isNear) UpdateInfos();
+        if (isNear)
+            UpdateInfos();
         Tween.Scale(Expanded, isNear ? Vector3.One : Vector3.Zero, SwapSeconds);
         Tween.Scale(Collapsed, isNear ? Vector3.Zero : Vector3.One, SwapSeconds);
     }
@@ -39,14 +42,16 @@ private const float Whole = 6;
     /// Light has no back: it turns to whoever reads.
     protected override void OnLateFrame()
     {
-        if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera) return;
+        if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)
+            return;
         Expanded.Rotation = Collapsed.Rotation = Quaternion.Look((Transform.Position - camera.Transform.Position).Flat);
         ContentRoot.Find<UiGroup>()?.Alpha = float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 
     private void Show(Collider other, bool isShown)
     {
-        if (UnitUtils.TryGetPlayerUnit(other, out _)) Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
+        if (UnitUtils.TryGetPlayerUnit(other, out _))
+            Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
     }
 }
 
@@ -65,7 +70,8 @@ public sealed class SwapViewsRadius : SceneComponent
 
     private void Swap(Collider other, bool isNear)
     {
-        if (UnitUtils.TryGetPlayerUnit(other, out _)) HolographicAreaInfo.SwapViews(isNear);
+        if (UnitUtils.TryGetPlayerUnit(other, out _))
+            HolographicAreaInfo.SwapViews(isNear);
     }
 }
 
@@ -82,7 +88,8 @@ public sealed class SummerIslandAreaInfo : HolographicAreaInfo
         var activities = DistrictProvider.GetDistrict(DistrictId).AllActivities;
         if (_lines.Count > 0)
         {
-            foreach (var (data, line) in _lines) line.UpdateCount(Find(data)?.Current ?? 0);
+            foreach (var (data, line) in _lines)
+                line.UpdateCount(Find(data)?.Current ?? 0);
             return;
         }
         foreach (var data in InfoDatas)

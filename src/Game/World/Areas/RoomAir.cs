@@ -8,9 +8,13 @@ public sealed class RoomAir : AbstractSoundZone
     protected override IDisposable Push()
     {
         Graphics.Air.Room = Air;
-        return R3.Disposable.Create(this, room =>
-        {
-            if (Graphics.Air.Room == room.Air) Graphics.Air.Room = null;
-        });
+        return R3.Disposable.Create(
+            this,
+            room =>
+            {
+                if (Graphics.Air.Room == room.Air)
+                    Graphics.Air.Room = null;
+            }
+        );
     }
 }

@@ -17,6 +17,7 @@ public abstract class AbstractWorldArea : SceneComponent, IWorldArea
     public void Construct(WorldAreaStorage storage) => _storage = storage;
 
     protected override void OnCreated() => _storage?.Add(this);
+
     protected override void OnGone() => _storage?.Remove(this);
 }
 
@@ -50,13 +51,15 @@ public sealed class WorldAreaStorage : IWorldAreaStorage
     private readonly List<IWorldArea> _worldAreas = [];
 
     public void Add(IWorldArea area) => _worldAreas.Add(area);
+
     public void Remove(IWorldArea area) => _worldAreas.Remove(area);
 
     public bool TryGetArea(Vector3 position, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out IWorldArea? area)
     {
         foreach (var known in _worldAreas)
         {
-            if (!known.Contains(position)) continue;
+            if (!known.Contains(position))
+                continue;
             area = known;
             return true;
         }
@@ -67,14 +70,16 @@ public sealed class WorldAreaStorage : IWorldAreaStorage
     public bool IsInsideArea(Vector3 position, WorldAreaId areaId)
     {
         foreach (var area in _worldAreas)
-            if (area.Id == areaId && area.Contains(position)) return true;
+            if (area.Id == areaId && area.Contains(position))
+                return true;
         return false;
     }
 
     public bool IsInsideArea(Vector3 position, IReadOnlyList<WorldAreaId> areaIdSet)
     {
         foreach (var area in _worldAreas)
-            if (areaIdSet.Contains(area.Id) && area.Contains(position)) return true;
+            if (areaIdSet.Contains(area.Id) && area.Contains(position))
+                return true;
         return false;
     }
 }

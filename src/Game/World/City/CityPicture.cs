@@ -15,13 +15,15 @@ public sealed class CityPicture : SceneComponent, ISceneContent
     /// Lets the city grow in the background, so that it is there when the scene is, as fine as this device can ever show it.
     public static Task<Scenery> Prepare(bool hasCard = true)
     {
-        lock (Gate) return _city ??= Task.Run(() => (hasCard ? null : Recall()) ?? CityModel.Build(isPlain: !hasCard).ToScenery());
+        lock (Gate)
+            return _city ??= Task.Run(() => (hasCard ? null : Recall()) ?? CityModel.Build(isPlain: !hasCard).ToScenery());
     }
 
     /// For computers without a graphics card, unless it is kept already.
     public static void MakeAhead()
     {
-        if (Folder.Find(CityFile.Mark) is not null) return;
+        if (Folder.Find(CityFile.Mark) is not null)
+            return;
         var city = CityModel.Build(isPlain: true).ToScenery();
         using var store = city.Store;
         var kept = new MemoryStream();
@@ -32,7 +34,8 @@ public sealed class CityPicture : SceneComponent, ISceneContent
     /// None when it was never kept.
     private static Scenery? Recall()
     {
-        if (Folder.Find(CityFile.Mark) is not { } file) return null;
+        if (Folder.Find(CityFile.Mark) is not { } file)
+            return null;
         try
         {
             using var stream = File.OpenRead(file);
@@ -46,7 +49,8 @@ public sealed class CityPicture : SceneComponent, ISceneContent
 
     protected override void OnCreated()
     {
-        if (Device.GraphicsApi.Length > 0) Ready = Show();
+        if (Device.GraphicsApi.Length > 0)
+            Ready = Show();
     }
 
     private async Task Show() => Add(new SceneryRenderer { Scenery = await Prepare(Device.HasGraphicsCard) });

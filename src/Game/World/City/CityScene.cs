@@ -19,11 +19,13 @@ public sealed class CityScene : SceneComponent
     };
 
     /// The same for every game.
-    private static readonly Lazy<Task<(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People)>> City = new(() => Task.Run(() =>
-    {
-        var city = CityModel.BuildSolid();
-        return (city.Solids, city.People);
-    }));
+    private static readonly Lazy<Task<(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People)>> City = new(() =>
+        Task.Run(() =>
+        {
+            var city = CityModel.BuildSolid();
+            return (city.Solids, city.People);
+        })
+    );
 
     /// Who is in the streets.
     public static IReadOnlyList<Passerby> People => City.Value.Result.People;
@@ -33,18 +35,23 @@ public sealed class CityScene : SceneComponent
 
     protected override void OnCreated()
     {
-        foreach (var group in City.Value.Result.Solids.GroupBy(solid => solid.Matter)) AddSolids(group);
+        foreach (var group in City.Value.Result.Solids.GroupBy(solid => solid.Matter))
+            AddSolids(group);
 
         var places = new SceneObject("Places", Transform);
         foreach (var spot in Spots.All)
-            new SceneObject(spot.Id, places.Transform).Transform.Place = new(spot.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, spot.Heading * MathF.PI / 180));
+            new SceneObject(spot.Id, places.Transform).Transform.Place = new(
+                spot.Position,
+                Quaternion.CreateFromAxisAngle(Vector3.UnitY, spot.Heading * MathF.PI / 180)
+            );
     }
 
     private void AddSolids(IGrouping<Matter, Solid> solids)
     {
         var (layer, tag, area) = Rules[solids.Key];
         var parent = new SceneObject(solids.Key.ToString(), Transform);
-        if (area is not null) parent.Add(new WalkableGround { Area = area });
+        if (area is not null)
+            parent.Add(new WalkableGround { Area = area });
         foreach (var solid in solids)
         {
             var thing = new SceneObject(parent.Name, parent.Transform) { Layer = Layer.Named(layer), Tag = tag };
@@ -53,14 +60,15 @@ public sealed class CityScene : SceneComponent
         }
     }
 
-    private static Shape ShapeOf(Solid solid) => solid.Kind switch
-    {
-        ShapeKind.Box => Shape.Box(solid.Size),
-        ShapeKind.Capsule => Shape.Capsule(solid.Size.X / 2, solid.Size.Y),
-        ShapeKind.Hull => Shape.Hull(MeshOf(solid)),
-        ShapeKind.Mesh => Shape.Mesh(MeshOf(solid)),
-        _ => throw new InvalidOperationException($"The city has no {solid.Kind}."),
-    };
+    private static Shape ShapeOf(Solid solid) =>
+        solid.Kind switch
+        {
+            ShapeKind.Box => Shape.Box(solid.Size),
+            ShapeKind.Capsule => Shape.Capsule(solid.Size.X / 2, solid.Size.Y),
+            ShapeKind.Hull => Shape.Hull(MeshOf(solid)),
+            ShapeKind.Mesh => Shape.Mesh(MeshOf(solid)),
+            _ => throw new InvalidOperationException($"The city has no {solid.Kind}."),
+        };
 
     private static Mesh MeshOf(Solid solid)
     {

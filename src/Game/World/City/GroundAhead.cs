@@ -5,6 +5,7 @@ public sealed class GroundAhead(IPlayerProvider playerProvider) : ITick
 {
     public void Tick()
     {
-        if (playerProvider.IsUnitExist) Navigation.BakeAhead(playerProvider.Unit!.Body.Position);
+        if (playerProvider.IsUnitExist)
+            Navigation.BakeAhead(playerProvider.Unit!.Body.Position);
     }
 }

@@ -11,9 +11,11 @@ public sealed class OutdoorEnvironmentRoot : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_playerProvider?.Unit is not { IsExist: true } player) return;
+        if (_playerProvider?.Unit is not { IsExist: true } player)
+            return;
         var isOutdoors = Places.RoomAt(player.Body.Position) is null;
         for (var i = 0; i < OutdoorObjects.Count; i++)
-            if (OutdoorObjects[i].IsActive != isOutdoors) OutdoorObjects[i].IsActive = isOutdoors;
+            if (OutdoorObjects[i].IsActive != isOutdoors)
+                OutdoorObjects[i].IsActive = isOutdoors;
     }
 }

@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
 public sealed class ConversationId(string? value = "") : StringEntityId<ConversationId>(value);
+
 public sealed class EmotionId(string? value = "") : StringEntityId<EmotionId>(value);
 
 public interface IConversationDatabaseConfiguration
@@ -18,6 +19,7 @@ public sealed class ConversationDatabaseConfig : Asset
     {
         public required string ConversationId { get; init; }
         public IReadOnlyList<UnitResponse> AllUnitResponses { get; init; } = [];
+
         /// None: the first line.
         public IReadOnlyList<string> StartResponses { get; init; } = [];
 
@@ -25,16 +27,21 @@ public sealed class ConversationDatabaseConfig : Asset
         public bool HasChoices => StartResponses.Count > 1 || AllUnitResponses.Any(response => response.NextResponseIds.Count > 1);
 
         /// In the order of all lines.
-        public List<UnitResponse> GetUnitResponses(IReadOnlyList<string> ids) => [.. AllUnitResponses.Where(response => ids.Contains(response.Id))];
-        public List<UnitResponse> GetStartResponses() => StartResponses.Count == 0 ? [.. AllUnitResponses.Take(1)] : GetUnitResponses(StartResponses);
+        public List<UnitResponse> GetUnitResponses(IReadOnlyList<string> ids) =>
+            [.. AllUnitResponses.Where(response => ids.Contains(response.Id))];
+
+        public List<UnitResponse> GetStartResponses() =>
+            StartResponses.Count == 0 ? [.. AllUnitResponses.Take(1)] : GetUnitResponses(StartResponses);
     }
 
     public sealed record UnitResponse
     {
         public required string Id { get; init; }
+
         /// On a button, where it is one of several answers.
         public LocalizationId ShortLineLocalizedKey { get; init; } = new();
         public required LocalizationId LineLocalizedKey { get; init; }
+
         /// The player's hero, or another.
         public UnitTeam UnitType { get; init; } = UnitTeam.Neutral;
         public UnitId UnitId { get; init; } = new();
@@ -46,7 +53,10 @@ public sealed class ConversationDatabaseConfig : Asset
 public sealed class ConversationDatabaseConfiguration : IConversationDatabaseConfiguration
 {
     public ConversationDatabaseConfig.Conversation GetConversation(ConversationId conversationId) =>
-        Assets.All<ConversationDatabaseConfig>().SelectMany(database => database.Conversations).FirstOrDefault(known => known.ConversationId == conversationId.ToString())
+        Assets
+            .All<ConversationDatabaseConfig>()
+            .SelectMany(database => database.Conversations)
+            .FirstOrDefault(known => known.ConversationId == conversationId.ToString())
         ?? throw new ConfigurationException($"Can't find Conversation with id {conversationId}");
 }
 
@@ -54,6 +64,7 @@ public interface IConversationTypingConfiguration
 {
     /// Seconds for each letter.
     float TypingDelay { get; }
+
     /// Seconds that a finished line stays.
     float WaitingTime { get; }
 }
@@ -81,20 +92,28 @@ public interface IConversationInfoProvider
     Sprite GetUnitIcon(UnitTeam unitTeam, UnitId unitId, EmotionId emotion);
 }
 
-public sealed class ConversationInfoProvider(IAssetDatabase assetDatabase, IPlayerProvider playerProvider, IUnitNamesConfiguration names) : IConversationInfoProvider
+public sealed class ConversationInfoProvider(IAssetDatabase assetDatabase, IPlayerProvider playerProvider, IUnitNamesConfiguration names)
+    : IConversationInfoProvider
 {
     private const string DefaultEmotion = "Default";
-private const string DefaultNpcName = "NPC";
+    private const string DefaultNpcName = "NPC";
 
-    public LocalizationId GetUnitName(UnitTeam unitTeam, UnitId unitId) => unitTeam == UnitTeam.Player ? playerProvider.Unit!.Stats.Preset.Name : names.GetUnitName(unitId);
+    public LocalizationId GetUnitName(UnitTeam unitTeam, UnitId unitId) =>
+        unitTeam == UnitTeam.Player ? playerProvider.Unit!.Stats.Preset.Name : names.GetUnitName(unitId);
 
-    public Sprite GetUnitIcon(UnitTeam unitTeam, UnitId unitId, EmotionId emotion) => unitTeam == UnitTeam.Player
-        ? GetSprite(playerProvider.Unit!.Stats.Preset.Id, emotion, "Zidavo") : GetSprite(unitId, emotion, DefaultNpcName);
+    public Sprite GetUnitIcon(UnitTeam unitTeam, UnitId unitId, EmotionId emotion) =>
+        unitTeam == UnitTeam.Player
+            ? GetSprite(playerProvider.Unit!.Stats.Preset.Id, emotion, "Zidavo")
+            : GetSprite(unitId, emotion, DefaultNpcName);
 
     private Sprite GetSprite(UnitId unitId, EmotionId emotion, string defaultUnitName)
     {
-        foreach (var name in (string[])[$"{unitId}{emotion}", $"{unitId}{DefaultEmotion}", $"{defaultUnitName}{emotion}", $"{defaultUnitName}{DefaultEmotion}"])
-            if (assetDatabase.TryGetSprite(new(name), out var sprite)) return sprite;
+        foreach (
+            var name in (string[])
+                [$"{unitId}{emotion}", $"{unitId}{DefaultEmotion}", $"{defaultUnitName}{emotion}", $"{defaultUnitName}{DefaultEmotion}"]
+        )
+            if (assetDatabase.TryGetSprite(new(name), out var sprite))
+                return sprite;
         throw new ConfigurationException($"Can't find SpriteAsset with id {unitId}{emotion}");
     }
 }

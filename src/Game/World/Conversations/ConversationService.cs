@@ -16,8 +16,15 @@ public interface IConversationProvider
 
 /// People speak in bubbles, one line after the other. Where the player has a say, they stop to talk.
 public sealed class ConversationService(
-    IConversationDatabaseConfiguration database, IUiHintService hints, IPlayerProvider playerProvider, IUINavigator navigator, IBotTargetsStorage botTargetsStorage,
-    ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd = null) : IConversationService, IConversationProvider
+    IConversationDatabaseConfiguration database,
+    IUiHintService hints,
+    IPlayerProvider playerProvider,
+    IUINavigator navigator,
+    IBotTargetsStorage botTargetsStorage,
+    ICameraLockService cameraLockService,
+    IWindowProvider windowProvider,
+    ICityCrowdService? crowd = null
+) : IConversationService, IConversationProvider
 {
     private readonly TalkView _view = new(cameraLockService, windowProvider, crowd);
 
@@ -49,7 +56,8 @@ public sealed class ConversationService(
         {
             var line = lines[0];
             var isPlayer = line.UnitType == UnitTeam.Player;
-            if (playerProvider.Unit is { } player) TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
+            if (playerProvider.Unit is { } player)
+                TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayer, count++);
             await hints.TellAsync(isPlayer ? playerProvider.Unit!.Body.Transform : speaker, line.LineLocalizedKey);
         }
     }
@@ -59,15 +67,18 @@ public sealed class ConversationService(
         CurrentConversationId = conversationId;
         var isHidden = false;
         var player = playerProvider.Unit;
-        if (player is not null) TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
+        if (player is not null)
+            TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
         // Who is talking is not attacked.
-        if (player is not null) botTargetsStorage.Remove(player);
+        if (player is not null)
+            botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();
         screen.Hide.AddListener(Note);
         await Wait.Until(() => isHidden);
         screen.Hide.RemoveListener(Note);
         CurrentConversationId = null;
-        if (player is { IsExist: true }) botTargetsStorage.Add(player);
+        if (player is { IsExist: true })
+            botTargetsStorage.Add(player);
 
         void Note(Action? _) => isHidden = true;
     }

@@ -1,7 +1,12 @@
 namespace Korrin.Session;
 
 /// A clock on the screen; `ShowFrom` says how many seconds before its end it appears.
-public sealed record SetActiveChallengeTimerPopupSignal(bool State, float Duration, float ShowFrom, LocalizationId ChallengeTimerDescription);
+public sealed record SetActiveChallengeTimerPopupSignal(
+    bool State,
+    float Duration,
+    float ShowFrom,
+    LocalizationId ChallengeTimerDescription
+);
 
 public sealed record SetActiveTimerPopupSignal(bool State, float Duration);
 

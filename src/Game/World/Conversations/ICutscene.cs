@@ -4,10 +4,13 @@ namespace Korrin.Missions;
 public interface ICutscene
 {
     event Action? OnComplete;
+
     /// Seconds.
     float Duration { get; }
+
     /// Gets what it needs from the game.
     void Prepare(Container container);
+
     /// Puts those who are really there in the place of those whom designers worked with.
     void Rebind();
     void Play();
@@ -19,6 +22,7 @@ public interface ICutsceneManager
 {
     event Action? OnComplete;
     bool IsPlaying { get; }
+
     /// Ends with the cutscene. Cancelled, it leaves it to its owner.
     Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
 }

@@ -22,6 +22,7 @@ public interface IMissionMessageConfigurations
 {
     /// Seconds that a message stays.
     float WalkieTalkieShowTime { get; }
+
     /// Seconds between the beginning of a mission and the first message, and between two.
     Interval Pause { get; }
     MessageData GetMessage(MessageId messageId);
@@ -38,21 +39,28 @@ public sealed class MissionMessageConfigurations : Asset, IMissionMessageConfigu
     public MessageData GetMessage(MessageId messageId)
     {
         AssertUtils.NotNull(messageId, nameof(messageId));
-        return MessagesDatabase.FirstOrDefault(message => message.Id == messageId.ToString()) ?? throw new ArgumentNullException($"Mission message with Id:{messageId}");
+        return MessagesDatabase.FirstOrDefault(message => message.Id == messageId.ToString())
+            ?? throw new ArgumentNullException($"Mission message with Id:{messageId}");
     }
 
     public MessageData GetRandom(MessageCategoryId categoryId, IRandomService randomService)
     {
         AssertUtils.NotNull(categoryId, nameof(categoryId));
-        var category = CategoryDatabase.FirstOrDefault(known => known.CategoryId == categoryId.ToString()) ?? throw new ArgumentNullException($"Category message with Id:{categoryId}");
+        var category =
+            CategoryDatabase.FirstOrDefault(known => known.CategoryId == categoryId.ToString())
+            ?? throw new ArgumentNullException($"Category message with Id:{categoryId}");
         return GetMessage(new(category.Messages[randomService.Range(0, category.Messages.Count)]));
     }
 }
 
 /// Lets the radio talk while the player is on the way. Never into a fight, and never the same twice in a row.
 public sealed class MissionMessagePresenter(
-    IMissionMessageConfigurations configurations, ISignalObservable signalObservable, ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle,
-    IViewNavigationTrackingService views) : IInitialize, IDisposable
+    IMissionMessageConfigurations configurations,
+    ISignalObservable signalObservable,
+    ISignalObserver signalObserver,
+    IPlayerInBattleStatusProvider battle,
+    IViewNavigationTrackingService views
+) : IInitialize, IDisposable
 {
     private static readonly MessageCategoryId OnAir = new("OnAir");
 
@@ -75,9 +83,11 @@ public sealed class MissionMessagePresenter(
         while (true)
         {
             yield return Wait.Seconds(dice.Range(configurations.Pause.Min, configurations.Pause.Max));
-            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) continue;
+            if (battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
+                continue;
             var message = configurations.GetRandom(OnAir, dice);
-            if (message.Id == _last) continue;
+            if (message.Id == _last)
+                continue;
             _last = message.Id;
             signalObserver.Fire(new WalkieTalkieMessageSignal(message.Author, message.Message, configurations.WalkieTalkieShowTime));
         }

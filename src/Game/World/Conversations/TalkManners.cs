@@ -5,13 +5,15 @@ internal static class TalkManners
 {
     /// Metres around a named place within which somebody stands there, and within which the one who bears its name is found.
     private const float Stands = 1.5f;
-private const float Calls = 20;
+    private const float Calls = 20;
+
     /// Metres that people keep between them, from which they are fetched, and to where.
     private const float Room = 1.3f;
-private const float Greets = 4.5f;
-private const float Opposite = 1.9f;
+    private const float Greets = 4.5f;
+    private const float Opposite = 1.9f;
     private const float TurnSeconds = 0.35f;
-private const float StillSpeed = 0.5f;
+    private const float StillSpeed = 0.5f;
+
     /// Seconds in which whoever came running stands.
     private const float Halt = 0.5f;
     private const int Gestures = 4;
@@ -21,8 +23,15 @@ private const float StillSpeed = 0.5f;
     /// People may have gone a few steps: whoever is called like the place is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
-        var around = Scenes.FindAll<Figure>().FindAll(figure => figure.Find<Animator>() is not null && Vector3.DistanceSquared(figure.Transform.Position, place) < Calls * Calls);
-        return (Nearest(around.Where(figure => IsCalled(figure, id))) ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands)))?.Find<Animator>();
+        var around = Scenes
+            .FindAll<Figure>()
+            .FindAll(figure =>
+                figure.Find<Animator>() is not null && Vector3.DistanceSquared(figure.Transform.Position, place) < Calls * Calls
+            );
+        return (
+            Nearest(around.Where(figure => IsCalled(figure, id)))
+            ?? Nearest(around.Where(figure => Vector3.Distance(figure.Transform.Position, place) < Stands))
+        )?.Find<Animator>();
 
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
@@ -32,7 +41,11 @@ private const float StillSpeed = 0.5f;
 
     /// Somebody of that name who fights at the hero's side, wherever they are.
     public static IUnit? FindFriend(PositionId id) =>
-        Scenes.FindAll<Figure>().Where(figure => IsCalled(figure, id)).Select(figure => figure.Find<IUnit>(In.Parents)).FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
+        Scenes
+            .FindAll<Figure>()
+            .Where(figure => IsCalled(figure, id))
+            .Select(figure => figure.Find<IUnit>(In.Parents))
+            .FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
 
     /// Who greets in flight, or over a counter, comes and stands before the other. Nobody talks from the saddle.
     public static void Come(IUnit player, Vector3 person)
@@ -41,14 +54,16 @@ private const float StillSpeed = 0.5f;
         var way = (player.Body.Position - person).Flat;
         if (player.State.IsOnGround && way.Length() < Greets)
         {
-            if (player.CombatManager.ActiveSkills?.RunningSkill is not null) Stop(player); // or a slide ends within the other
+            if (player.CombatManager.ActiveSkills?.RunningSkill is not null)
+                Stop(player); // or a slide ends within the other
             return;
         }
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized;
         foreach (var turn in (ReadOnlySpan<float>)[0, 40, -40, 80, -80, 120, -120, 160, -160, 180])
         {
             var there = person + ahead.Turned(turn) * Opposite;
-            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground, out _)) continue;
+            if (!TryStand(there, out var free) || Physics.Cast(new(person + Vector3.Up, (free - person).Flat), Opposite, Ground, out _))
+                continue;
             Stop(player);
             player.Body.Transform.Place = Place.Facing(free, (person - free).Flat);
             return;
@@ -64,7 +79,8 @@ private const float StillSpeed = 0.5f;
     /// Also on roofs where nobody else walks.
     private static bool TryStand(Vector3 at, out Vector3 free)
     {
-        if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free)) return true;
+        if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free))
+            return true;
         var isThere = Physics.Cast(new(at + Vector3.Up, Vector3.Down), 2, Ground, out var hit);
         free = hit.Point;
         return isThere;
@@ -84,39 +100,49 @@ private const float StillSpeed = 0.5f;
         if (person is { IsAlive: true } && person.Find<Busy>() is null)
         {
             // Units turn by themselves.
-            if (person.Find<IUnit>(In.Parents) is null) Routines.Start(Turn(person.Transform, player.Body.Position));
-            if (!isPlayerSpeaking && person.Has("Talk")) person.Fire("Talk", gesture); // crabs only listen
+            if (person.Find<IUnit>(In.Parents) is null)
+                Routines.Start(Turn(person.Transform, player.Body.Position));
+            if (!isPlayerSpeaking && person.Has("Talk"))
+                person.Fire("Talk", gesture); // crabs only listen
         }
         Routines.Start(Attend(player, person, isPlayerSpeaking, gesture));
     }
 
     private static Routine Attend(IUnit player, Animator? person, bool isPlayerSpeaking, int gesture)
     {
-        for (var time = 0f; time < Halt && IsOnTheWay(player); time += Clock.Delta) yield return Wait.Frame;
-        if (!player.IsExist || IsOnTheWay(player)) yield break;
+        for (var time = 0f; time < Halt && IsOnTheWay(player); time += Clock.Delta)
+            yield return Wait.Frame;
+        if (!player.IsExist || IsOnTheWay(player))
+            yield break;
         if (person is { IsAlive: true })
         {
             StepBack(player.Body.Transform, person.Transform.Position);
             Routines.Start(Turn(player.Body.Transform, person.Transform.Position));
         }
-        if (isPlayerSpeaking) player.Animator.SetTrigger("Talk", gesture);
+        if (isPlayerSpeaking)
+            player.Animator.SetTrigger("Talk", gesture);
     }
 
     private static bool IsOnTheWay(IUnit player) =>
-        player.Body.Velocity.Flat.Length() > StillSpeed || !player.State.IsOnGround || player.CombatManager.ActiveSkills?.RunningSkill is not null;
+        player.Body.Velocity.Flat.Length() > StillSpeed
+        || !player.State.IsOnGround
+        || player.CombatManager.ActiveSkills?.RunningSkill is not null;
 
     private static void StepBack(Transform who, Vector3 from)
     {
         var way = (who.Position - from).Flat;
-        if (way.Length() >= Room) return;
+        if (way.Length() >= Room)
+            return;
         var room = from + (way.IsZero() ? who.Forward * -1 : way.Normalized) * Room;
-        if (Navigation.TryFindPoint(room, 0.5f, Areas.All, out var free)) Tween.Move(who, free, TurnSeconds);
+        if (Navigation.TryFindPoint(room, 0.5f, Areas.All, out var free))
+            Tween.Move(who, free, TurnSeconds);
     }
 
     private static Routine Turn(Transform who, Vector3 to)
     {
         var way = (to - who.Position).Flat;
-        if (way.IsZero()) yield break;
+        if (way.IsZero())
+            yield break;
         var (from, wanted) = (who.Rotation, Quaternion.Look(way));
         for (var time = 0f; time < TurnSeconds && who.IsAlive; time += Clock.Delta)
         {

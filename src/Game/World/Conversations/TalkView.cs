@@ -5,30 +5,35 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 {
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
     private const float Together = 9;
+
     /// Metres from the talk, aside and above, at its closest, and how much farther for each metre between them.
     private const float Aside = 3.2f;
-private const float Back = 0.35f;
-private const float Eyes = 1.5f;
-private const float Above = 0.4f;
-private const float Lens = 1;
+    private const float Back = 0.35f;
+    private const float Eyes = 1.5f;
+    private const float Above = 0.4f;
+    private const float Lens = 1;
+
     /// Metres that belong to somebody in the picture, from the lens and to each side, and how wide the picture is at one metre, to each side.
     private const float Before = 2.4f;
-private const float Shoulders = 0.6f;
-private const float Width = 0.85f;
+    private const float Shoulders = 0.6f;
+    private const float Width = 0.85f;
+
     /// Where usual heads begin, what is over that, and how much of the picture is over its middle at one metre.
     private const float UsualHead = 1.5f;
-private const float Hat = 0.7f;
-private const float Height = 0.48f;
+    private const float Hat = 0.7f;
+    private const float Height = 0.48f;
 
     /// Degrees between two faces from which on both are well seen, and what a view from the side is worth.
     private const float Apart = 16;
-private const float SidePays = 6;
+    private const float SidePays = 6;
+
     /// Several look at the hero: what it is worth to see their faces and not their backs.
     private const float FacesPay = 20;
     private const int Views = 12;
+
     /// Metres around those who talk in which nobody else stands, and around the lens, so that no back fills the picture.
     private const float Room = 1.6f;
-private const float LensRoom = 0.8f;
+    private const float LensRoom = 0.8f;
 
     private readonly List<SceneObject> _anchors = [];
     private string _room = "";
@@ -53,29 +58,65 @@ private const float LensRoom = 0.8f;
         middle += Vector3.Up * (Eyes + lift);
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
         // From all around, but rather from the side: first where nothing stands, then where nobody hides behind another.
-        var places = Enumerable.Range(0, Views).Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead).Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side)))).ToArray();
-        var from = places.OrderByDescending(place => (IsOpen(place) ? 2 : IsClear(middle, place) ? 1 : 0) * Apart + MathF.Min(Separation(place), Apart) + Side(place)).First();
+        var places = Enumerable
+            .Range(0, Views)
+            .Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead)
+            .Select(side => middle + side * MathF.Max(distance, seen.Max(one => Fit(one, side))))
+            .ToArray();
+        var from = places
+            .OrderByDescending(place =>
+                (
+                    IsOpen(place) ? 2
+                    : IsClear(middle, place) ? 1
+                    : 0
+                ) * Apart
+                + MathF.Min(Separation(place), Apart)
+                + Side(place)
+            )
+            .First();
         cameraLockService.LockCamera(Anchor(middle), Anchor(from + Vector3.Up * Above), CameraType.LockCamera);
         MissionScreensUtility.SetActive(windowProvider, false);
         Vector3 room = new(Room);
-Vector3 lens = new(LensRoom);
-        _room = crowd?.AddBlockSpawnAreas(new(Vector3.Min(seen.Aggregate(Vector3.Min) - room, from - lens), Vector3.Max(seen.Aggregate(Vector3.Max) + room, from + lens))) ?? "";
+        Vector3 lens = new(LensRoom);
+        _room =
+            crowd?.AddBlockSpawnAreas(
+                new(
+                    Vector3.Min(seen.Aggregate(Vector3.Min) - room, from - lens),
+                    Vector3.Max(seen.Aggregate(Vector3.Max) + room, from + lens)
+                )
+            )
+            ?? "";
 
         // How far back the picture holds all of somebody.
         float Fit(Vector3 one, Vector3 way)
         {
             var off = (one - middle).Flat;
             var towards = Vector3.Dot(off, way);
-            return towards + MathF.Max(MathF.Max(Before, (Tallest + Hat - Eyes - lift) / Height), ((off - way * towards).Length() + Shoulders) / Width);
+            return towards
+                + MathF.Max(
+                    MathF.Max(Before, (Tallest + Hat - Eyes - lift) / Height),
+                    ((off - way * towards).Length() + Shoulders) / Width
+                );
         }
 
         // All faces are seen, and nothing lies before the lens.
-        bool IsOpen(Vector3 place) => IsClear(middle, place) && seen.All(one => IsClear(one + Vector3.Up * Eyes, place)) && IsClear(place, place + Vector3.Down * Lens);
+        bool IsOpen(Vector3 place) =>
+            IsClear(middle, place)
+            && seen.All(one => IsClear(one + Vector3.Up * Eyes, place))
+            && IsClear(place, place + Vector3.Down * Lens);
         // Degrees between the two who are nearest to each other in the picture.
-        float Separation(Vector3 place) => seen.Length < 2 ? Apart : seen.SelectMany((one, i) => seen.Skip(i + 1).Select(other => float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))).Min(MathF.Abs);
-        float Side(Vector3 place) => near.Length > 1
-            ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
-            : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
+        float Separation(Vector3 place) =>
+            seen.Length < 2
+                ? Apart
+                : seen.SelectMany(
+                        (one, i) =>
+                            seen.Skip(i + 1).Select(other => float.AngleBetween((one - place).Flat.Heading, (other - place).Flat.Heading))
+                    )
+                    .Min(MathF.Abs);
+        float Side(Vector3 place) =>
+            near.Length > 1
+                ? near.Average(one => Vector3.Dot((hero - one).Flat.Normalized, (place - one).Flat.Normalized)) * FacesPay
+                : (1 - MathF.Abs(Vector3.Dot((place - middle).Flat.Normalized, ahead))) * SidePays;
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
@@ -89,7 +130,8 @@ Vector3 lens = new(LensRoom);
 
     public void Free()
     {
-        if (_anchors.Count == 0) return;
+        if (_anchors.Count == 0)
+            return;
         cameraLockService.FreeCamera(true);
         MissionScreensUtility.SetActive(windowProvider, true);
         crowd?.TryRemoveBlockSpawnAreas(_room);

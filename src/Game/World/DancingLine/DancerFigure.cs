@@ -4,7 +4,7 @@ namespace Korrin.World;
 public sealed class DancerFigure : SceneComponent
 {
     private const string StepClip = "Run";
-private const string WaitClip = "TapDance";
+    private const string WaitClip = "TapDance";
     private const float LeastSpeed = 0.5f; // metres a second
 
     private IPlayerProvider _playerProvider = null!;
@@ -15,13 +15,15 @@ private const string WaitClip = "TapDance";
 
     protected override void OnCreated()
     {
-        if (_playerProvider.Unit?.Body.Transform.SceneObject.Find<Figure>(In.Children) is { } hero) _figure = SceneObject.Add(new Figure { Costume = hero.Costume });
+        if (_playerProvider.Unit?.Body.Transform.SceneObject.Find<Figure>(In.Children) is { } hero)
+            _figure = SceneObject.Add(new Figure { Costume = hero.Costume });
     }
 
     protected override void OnFrame()
     {
         var isMoving = Vector3.Distance(Transform.Position, _last) > LeastSpeed * Clock.Delta;
         _last = Transform.Position;
-        if (_figure is not null && CastClips.Of(_figure.Costume.Manner).Find(isMoving ? StepClip : WaitClip) is { } clip) _figure.Strike(clip, (float)(Clock.Now % clip.Length));
+        if (_figure is not null && CastClips.Of(_figure.Costume.Manner).Find(isMoving ? StepClip : WaitClip) is { } clip)
+            _figure.Strike(clip, (float)(Clock.Now % clip.Length));
     }
 }

@@ -24,11 +24,14 @@ public sealed record DancingLineLevelConfig
 {
     /// Tiles a second. A tile is a metre long.
     public float PlayerSpeed { get; init; } = 6;
+
     /// Begins forwards, and turns to the right first; otherwise the other way round.
     public bool IsLeftTurn { get; init; }
     public required IReadOnlyList<LevelSegment> Segments { get; init; }
+
     /// None: one has to hum.
     public MusicThemeId? MusicClip { get; init; }
+
     /// Seconds by which the music is ahead: so long it takes to the ears and from there to the fingers.
     public float MusicAhead { get; init; }
 }

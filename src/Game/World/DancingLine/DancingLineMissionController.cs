@@ -28,15 +28,18 @@ public sealed class DancingLineMissionController : SceneComponent
     /// Answers when the dance is over and has been admired.
     public async Task<MissionResult> StartMissionAsync(CancellationToken token)
     {
-        if (_config is not { } config) return MissionResult.Fail(MissionFailReason.BuildError);
-        if (_music is { } music) AudioSource.Sound = await music;
+        if (_config is not { } config)
+            return MissionResult.Fail(MissionFailReason.BuildError);
+        if (_music is { } music)
+            AudioSource.Sound = await music;
         AudioSource.Play();
         await Wait.Seconds(config.MusicAhead).With(token);
         _attempt = new();
         Runner.StartRun();
         await Wait.Until(() => _attempt.Task.IsCompleted).With(token);
         var result = await _attempt.Task;
-        if (result.IsSuccess) await EnvironmentController.PlayCompleteAsync(token);
+        if (result.IsSuccess)
+            await EnvironmentController.PlayCompleteAsync(token);
         StopMission();
         return result;
     }
@@ -63,7 +66,8 @@ public sealed class DancingLineMissionController : SceneComponent
 
     private void OnRunnerEnded(MissionResult result)
     {
-        if (!result.IsSuccess) AudioSource.Stop();
+        if (!result.IsSuccess)
+            AudioSource.Stop();
         _attempt?.TrySetResult(result);
     }
 }
@@ -76,6 +80,7 @@ public sealed class DancingLineEnvironmentController : SceneComponent
     public required DancingLineTrackBuilder Builder { get; init; }
     public required VirtualCamera FreeLook { get; init; }
     public required DancingLineRunner Runner { get; init; }
+
     /// Where the camera stays when the dancer leaves.
     public required Transform RunnerAnchorForCamera { get; init; }
 

@@ -5,8 +5,9 @@ public sealed class DancingLinePath
 {
     /// Metres from a tile's middle along the track; a little more than half, so that no gap opens between two.
     private const float HalfTile = 0.501f;
-private const float Finish = 0.499f;
+    private const float Finish = 0.499f;
     private const float SideTolerance = 0.001f;
+
     /// Tiles on either side in which the runner is looked for first.
     private const int Near = 16;
 
@@ -19,16 +20,18 @@ private const float Finish = 0.499f;
         IsLeftTurnStart = isLeftTurnStart;
         TurnPointIndices = new int[segments.Count];
         var (total, isLeft) = (0, isLeftTurnStart);
-        for (var i = 0; i < segments.Count; i++) TurnPointIndices[i] = total += segments[i].StraightTiles + 1;
+        for (var i = 0; i < segments.Count; i++)
+            TurnPointIndices[i] = total += segments[i].StraightTiles + 1;
 
         _points = new Vector3[total + 1];
-_tiles = new (Vector3, float)[total + 1];
+        _tiles = new (Vector3, float)[total + 1];
         var at = new Vector3(0, height, 0);
         _points[0] = at;
         _tiles[0] = (Direction(isLeft), segments[0].Width / 2);
         for (int i = 0, point = 1; i < segments.Count; i++, isLeft = !isLeft)
         {
-            if (i > 0) at += Offset(isLeft, segments[i - 1].Width, segments[i].Width);
+            if (i > 0)
+                at += Offset(isLeft, segments[i - 1].Width, segments[i].Width);
             for (; point <= TurnPointIndices[i]; point++)
             {
                 _points[point] = at += Direction(isLeft);
@@ -40,17 +43,20 @@ _tiles = new (Vector3, float)[total + 1];
     public IReadOnlyList<Vector3> Points => _points;
     public int[] TurnPointIndices { get; }
     public bool IsLeftTurnStart { get; }
+
     /// Where the runner was last found.
     public int CurrentTile { get; private set; }
 
     public static Vector3 Direction(bool isLeft) => isLeft ? Vector3.Forward : Vector3.Right;
 
     public Vector3 DirectionOf(int tile) => _tiles[tile].Direction;
+
     public float WidthOf(int tile) => _tiles[tile].HalfWidth * 2;
 
     public bool IsOnTrack(Vector3 position)
     {
-        if (IsInsideTile(CurrentTile, position) || TryFind(CurrentTile - 1, CurrentTile + 1, position)) return true;
+        if (IsInsideTile(CurrentTile, position) || TryFind(CurrentTile - 1, CurrentTile + 1, position))
+            return true;
         return TryFind(CurrentTile - Near, CurrentTile + Near, position) || TryFind(0, _points.Length - 1, position);
     }
 
@@ -68,7 +74,8 @@ _tiles = new (Vector3, float)[total + 1];
     {
         for (var tile = Math.Max(from, 0); tile <= Math.Min(to, _points.Length - 1); tile++)
         {
-            if (!IsInsideTile(tile, position)) continue;
+            if (!IsInsideTile(tile, position))
+                continue;
             CurrentTile = tile;
             return true;
         }

@@ -4,9 +4,9 @@ namespace Korrin.World;
 public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material material, float size)
 {
     private const int MaxVertsPerStaticMesh = 6500;
-private const int BoxVerts = 16;
+    private const int BoxVerts = 16;
     private const float LeastSize = 0.001f;
-private const float LeastLength = 0.01f;
+    private const float LeastLength = 0.01f;
     private static readonly int[] BoxTriangles = [0, 2, 1, 2, 3, 1, 4, 5, 6, 6, 5, 7, 8, 10, 9, 10, 11, 9, 12, 14, 13, 14, 15, 13];
 
     private readonly float _size = MathF.Max(size, LeastSize);
@@ -15,11 +15,11 @@ private const float LeastLength = 0.01f;
     private readonly List<int> _triangles = [];
     private readonly List<SceneObject> _parts = [];
     private Mesh _run = new();
-private Mesh _chunk = new();
+    private Mesh _chunk = new();
     private SceneObject? _head;
     private Transform? _followed;
     private Vector3 _start;
-private Vector3 _forward;
+    private Vector3 _forward;
 
     private float Half => _size / 2;
 
@@ -29,7 +29,7 @@ private Vector3 _forward;
         Stop();
         DisposeAll();
         _start = start;
-_forward = forward;
+        _forward = forward;
         _run = Add("TrackChunk_Dynamic", new());
         _chunk = Add("TrackChunk_Static", new());
         _run.SetTriangles(BoxTriangles);
@@ -46,7 +46,8 @@ _forward = forward;
     /// Once a frame.
     public void Follow()
     {
-        if (_followed is null || _head is null) return;
+        if (_followed is null || _head is null)
+            return;
         _head.Transform.Position = _followed.Position;
         Stretch(_followed.Position - _forward * Half);
     }
@@ -57,13 +58,14 @@ _forward = forward;
         Stretch(point + _forward * Half);
         Bake();
         _start = point + forward * Half;
-_forward = forward;
+        _forward = forward;
         Stretch(_start);
     }
 
     public void DisposeAll()
     {
-        foreach (var part in _parts) part.Destroy();
+        foreach (var part in _parts)
+            part.Destroy();
         _parts.Clear();
         _head = null;
         _corners.Clear();
@@ -80,7 +82,8 @@ _forward = forward;
         }
         var first = _corners.Count;
         _corners.AddRange(_box);
-        foreach (var corner in BoxTriangles) _triangles.Add(first + corner);
+        foreach (var corner in BoxTriangles)
+            _triangles.Add(first + corner);
         _chunk.SetVertices(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_corners));
         _chunk.SetTriangles(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_triangles));
     }

@@ -1,11 +1,18 @@
 namespace Korrin.World;
 
-public enum MissionFailReason : byte { None, MissedTurn, BuildError, Cancelled }
+public enum MissionFailReason : byte
+{
+    None,
+    MissedTurn,
+    BuildError,
+    Cancelled,
+}
 
 /// How one attempt at a dance has ended.
 public readonly record struct MissionResult(bool IsSuccess, MissionFailReason FailReason)
 {
     public static MissionResult Success() => new(true, MissionFailReason.None);
+
     public static MissionResult Fail(MissionFailReason reason) => new(false, reason);
 }
 
@@ -20,15 +27,17 @@ public sealed class DancingLineRunner : SceneComponent
     private Vector3 _movementDirection;
     private float _speed;
     private bool _running;
-private bool _isLeftTurn;
-private bool _tapWasDown;
+    private bool _isLeftTurn;
+    private bool _tapWasDown;
 
     public event Action<MissionResult>? Ended;
 
     public required EffectInvoker EffectInvoker { get; init; }
+
     /// What moves, and what is seen of it.
     public required Transform Player { get; init; }
     public required SceneObject PlayerView { get; init; }
+
     /// The button of the game that turns.
     public string TurnInput { get; init; } = "Attack";
     public HapticPresetType TurnHaptic { get; init; } = HapticPresetType.LightImpact;
@@ -53,7 +62,7 @@ private bool _tapWasDown;
     public void SetupPath(DancingLinePath path, float speed)
     {
         _path = path;
-_speed = MathF.Max(speed, SlowestSpeed);
+        _speed = MathF.Max(speed, SlowestSpeed);
         ResetRun();
     }
 
@@ -73,7 +82,8 @@ _speed = MathF.Max(speed, SlowestSpeed);
 
     public void ResetRun()
     {
-        if (_path is null) return;
+        if (_path is null)
+            return;
         StopRun();
         _path.Forget();
         Player.Position = _path.Points[0];
@@ -87,7 +97,8 @@ _speed = MathF.Max(speed, SlowestSpeed);
 
     protected override void OnFrame()
     {
-        if (_running) Run();
+        if (_running)
+            Run();
         _tailGenerator.Follow();
     }
 
@@ -100,7 +111,8 @@ _speed = MathF.Max(speed, SlowestSpeed);
     private void Run()
     {
         var position = MoveForward();
-        if (_path!.IsFinished(position)) End(MissionResult.Success(), SuccessEffect, SuccessSound);
+        if (_path!.IsFinished(position))
+            End(MissionResult.Success(), SuccessEffect, SuccessSound);
         else if (!_path.IsOnTrack(position))
         {
             End(MissionResult.Fail(MissionFailReason.MissedTurn), FailEffect, FailSound);
@@ -119,9 +131,12 @@ _speed = MathF.Max(speed, SlowestSpeed);
     /// Holding does not turn again.
     private void HandleInput(string action, ButtonState state, float duration)
     {
-        if (!_running) _tapWasDown = false;
-        else if (_tapWasDown) _tapWasDown = state != ButtonState.Release;
-        else if (state == ButtonState.Press) Turn();
+        if (!_running)
+            _tapWasDown = false;
+        else if (_tapWasDown)
+            _tapWasDown = state != ButtonState.Release;
+        else if (state == ButtonState.Press)
+            Turn();
     }
 
     private void Turn()
@@ -136,7 +151,7 @@ _speed = MathF.Max(speed, SlowestSpeed);
     private void Face(bool isLeft)
     {
         _isLeftTurn = isLeft;
-_movementDirection = DancingLinePath.Direction(isLeft);
+        _movementDirection = DancingLinePath.Direction(isLeft);
         View.Rotation = Quaternion.Look(_movementDirection);
     }
 }

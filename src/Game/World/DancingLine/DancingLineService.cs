@@ -11,8 +11,13 @@ public interface IDancingLineService
 
 /// Takes the player to a dance and back. The world stands still at three in the afternoon meanwhile. One at a time.
 public sealed class DancingLineService(
-    ISceneLoadService sceneLoadService, IDancingLineConfigurations configurations, IGameplayActivityStorage activities, ISignalObserver signalObserver, IUINavigator navigator,
-    IFadePopupService fadePopupService) : IDancingLineService
+    ISceneLoadService sceneLoadService,
+    IDancingLineConfigurations configurations,
+    IGameplayActivityStorage activities,
+    ISignalObserver signalObserver,
+    IUINavigator navigator,
+    IFadePopupService fadePopupService
+) : IDancingLineService
 {
     private const int HourOfTheDance = 15;
 
@@ -51,18 +56,24 @@ public sealed class DancingLineService(
         activities.SetState(GameplayActivityType.MiniGame, true);
         signalObserver.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(HourOfTheDance)));
         await fadePopupService.ShowAsync();
-        var controller = await sceneLoadService.LoadAdditiveAndGetComponentAsync<DancingLineMissionController>(config.MiniGameScene.ToString()!);
+        var controller = await sceneLoadService.LoadAdditiveAndGetComponentAsync<DancingLineMissionController>(
+            config.MiniGameScene.ToString()!
+        );
         controller.BuildLevel(configurations.GetLevel(config.MissionId));
         var screen = navigator.Show<DancingLineMinigameScreenViewModel>();
         screen.ScreenState.Value = DancingLineScreenState.ReadyToStart;
 
         for (var attempt = 1; attempt <= config.AllowedAttempts; attempt++)
         {
-            if (attempt > 1) screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
-            if (!await IsWilling(attempt == 1 ? screen.StartAction : screen.TryAgainAction, screen.LeaveAction, token)) break;
-            if (attempt > 1) controller.RestartMission();
+            if (attempt > 1)
+                screen.ScreenState.Value = DancingLineScreenState.ReadyToRetry;
+            if (!await IsWilling(attempt == 1 ? screen.StartAction : screen.TryAgainAction, screen.LeaveAction, token))
+                break;
+            if (attempt > 1)
+                controller.RestartMission();
             screen.ScreenState.Value = DancingLineScreenState.GameInProgress;
-            if ((await controller.StartMissionAsync(token)).IsSuccess) return true;
+            if ((await controller.StartMissionAsync(token)).IsSuccess)
+                return true;
         }
         controller.StopMission();
         return false;

@@ -12,13 +12,16 @@ public sealed class DancingLineTrackBuilder : SceneComponent
 
     public required DancingLineTrackPool Pool { get; init; }
     public required SceneObject Lamp { get; init; }
+
     /// Of the track above the sea.
     public float Height { get; init; }
+
     /// The runs take turns with them.
     public required IReadOnlyList<Color> Colors { get; init; }
 
     /// What was built last.
-    [JsonIgnore] public DancingLinePath? Path { get; private set; }
+    [JsonIgnore]
+    public DancingLinePath? Path { get; private set; }
 
     public DancingLinePath Build(DancingLineLevelConfig config)
     {
@@ -27,11 +30,18 @@ public sealed class DancingLineTrackBuilder : SceneComponent
         Pool.ResetPath();
         for (int tile = 0, run = 0; tile < path.Points.Count; tile++)
         {
-            if (tile > path.TurnPointIndices[run]) run++;
-            Pool.GetSegment(new Place(path.Points[tile], Quaternion.Look(path.DirectionOf(tile))), path.WidthOf(tile), Colors[run % Colors.Count]);
+            if (tile > path.TurnPointIndices[run])
+                run++;
+            Pool.GetSegment(
+                new Place(path.Points[tile], Quaternion.Look(path.DirectionOf(tile))),
+                path.WidthOf(tile),
+                Colors[run % Colors.Count]
+            );
         }
-        for (var corner = 0; corner < path.TurnPointIndices.Length - 1; corner++) PlaceLamp(corner, path);
-        for (var i = path.TurnPointIndices.Length - 1; i < _lamps.Count; i++) _lamps[i].IsActive = false;
+        for (var corner = 0; corner < path.TurnPointIndices.Length - 1; corner++)
+            PlaceLamp(corner, path);
+        for (var i = path.TurnPointIndices.Length - 1; i < _lamps.Count; i++)
+            _lamps[i].IsActive = false;
         PutOut();
         return path;
     }
@@ -40,19 +50,22 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     public void PutOut()
     {
         _lit = 0;
-        foreach (var lamp in _lamps) Light(lamp, false);
+        foreach (var lamp in _lamps)
+            Light(lamp, false);
     }
 
     /// Lamps go on as the dancer comes by.
     protected override void OnFrame()
     {
-        if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit]) return;
+        if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit])
+            return;
         Light(_lamps[_lit++], true);
     }
 
     private void PlaceLamp(int corner, DancingLinePath path)
     {
-        if (corner == _lamps.Count) _lamps.Add(Lamp.Copy(Transform));
+        if (corner == _lamps.Count)
+            _lamps.Add(Lamp.Copy(Transform));
         var tile = path.TurnPointIndices[corner];
         var (before, after) = (path.DirectionOf(tile), path.DirectionOf(tile + 1));
         _lamps[corner].IsActive = true;
@@ -75,7 +88,8 @@ public sealed class DancingLineTrackPool : SceneComponent
 
     public void GetSegment(Place place, float width, Color color)
     {
-        if (_used == _pool.Count) _pool.Add(StraightPrefab.Copy(Transform));
+        if (_used == _pool.Count)
+            _pool.Add(StraightPrefab.Copy(Transform));
         var piece = _pool[_used++];
         piece.Transform.Place = place;
         piece.Transform.LocalScale = StraightPrefab.Transform.LocalScale * new Vector3(width, 1, 1);
@@ -85,7 +99,8 @@ public sealed class DancingLineTrackPool : SceneComponent
 
     public void ResetPath()
     {
-        foreach (var piece in _pool) piece.IsActive = false;
+        foreach (var piece in _pool)
+            piece.IsActive = false;
         _used = 0;
     }
 }

@@ -9,6 +9,7 @@ public interface IDistrictManager
 public interface IDistrictIdProvider
 {
     DistrictId PlayerCurrentDistrictId { get; }
+
     /// The first district where the place belongs to none that is open.
     DistrictId GetUnlockedDistrictId(Vector3 position);
     DistrictId GetDistrictId(Vector3 position);
@@ -21,11 +22,15 @@ public interface IDistrictIdUpdater
 
 /// Knows which district the player is in, and which are open.
 public sealed class DistrictManager(
-    IDistrictVolumesStorage districtVolumesStorage, IDistrictLockersStorage districtLockersStorage, IDistrictProvider districtProvider, ISignalObserver signalObserver, ISignalObservable signalObservable)
-    : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
+    IDistrictVolumesStorage districtVolumesStorage,
+    IDistrictLockersStorage districtLockersStorage,
+    IDistrictProvider districtProvider,
+    ISignalObserver signalObserver,
+    ISignalObservable signalObservable
+) : IDistrictManager, IDistrictIdProvider, IDistrictIdUpdater, IInitialize, IDisposable
 {
     private DistrictId? _playerCurrentDistrictId;
-private DistrictId? _default;
+    private DistrictId? _default;
 
     public DistrictId PlayerCurrentDistrictId => _playerCurrentDistrictId ?? Default;
 
@@ -46,12 +51,15 @@ private DistrictId? _default;
     public DistrictId GetDistrictId(Vector3 position) => districtVolumesStorage.FindByPosition(position)?.DistrictId ?? Default;
 
     public DistrictId GetUnlockedDistrictId(Vector3 position) =>
-        districtVolumesStorage.FindByPosition(position) is { } volume && districtProvider.GetDistrict(volume.DistrictId).IsUnlocked ? volume.DistrictId : Default;
+        districtVolumesStorage.FindByPosition(position) is { } volume && districtProvider.GetDistrict(volume.DistrictId).IsUnlocked
+            ? volume.DistrictId
+            : Default;
 
     public void SetPlayerCurrentDistrictId(DistrictId districtId)
     {
         var before = PlayerCurrentDistrictId;
-        if (districtId.NotEmpty(nameof(districtId)) == before) return;
+        if (districtId.NotEmpty(nameof(districtId)) == before)
+            return;
         _playerCurrentDistrictId = districtId;
         signalObserver.Fire(new PlayerDistrictChangedSignal(districtId, before));
     }
@@ -77,6 +85,7 @@ private DistrictId? _default;
 
     private void Open(DisableDistrictLockerSignal signal)
     {
-        if (districtLockersStorage.TryGet(signal.DistrictId, out var locker)) locker.Disable();
+        if (districtLockersStorage.TryGet(signal.DistrictId, out var locker))
+            locker.Disable();
     }
 }

@@ -6,6 +6,7 @@ namespace Korrin.World;
 public interface IDistrictVolume
 {
     DistrictId DistrictId { get; }
+
     /// Also while it is off.
     bool Contains(Vector3 point);
     void Enable();
@@ -26,12 +27,14 @@ public sealed class DistrictVolume : SceneComponent, IDistrictVolume
     public void Construct(IDistrictIdUpdater districtIdUpdater, IDistrictVolumesStorage volumes, IPlayerProvider playerProvider)
     {
         _districtIdUpdater = districtIdUpdater;
-_playerProvider = playerProvider;
+        _playerProvider = playerProvider;
         volumes.Add(this);
     }
 
     public bool Contains(Vector3 point) => Names[(int)Plan.DistrictAt(new(point.X, point.Z))] == DistrictId;
+
     public void Enable() => SceneObject.IsActive = true;
+
     public void Disable() => SceneObject.IsActive = false;
 
     protected override void OnEnabled()
@@ -43,7 +46,8 @@ _playerProvider = playerProvider;
             for (var wasInside = false; ; wasInside = _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
             {
                 yield return Pause;
-                if (!wasInside && _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position)) _districtIdUpdater.SetPlayerCurrentDistrictId(DistrictId);
+                if (!wasInside && _playerProvider.IsUnitExist && Contains(_playerProvider.Unit!.Body.Position))
+                    _districtIdUpdater.SetPlayerCurrentDistrictId(DistrictId);
             }
         }
     }

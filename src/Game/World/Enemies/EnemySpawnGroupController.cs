@@ -6,5 +6,6 @@ public sealed class EnemySpawnGroupController : AbstractSpawnGroupController
     public EnemySpawnGroupPresetId PresetId { get; init; } = new();
 
     public void Spawn() => SpawnGroup();
+
     protected override EnemySpawnGroupPresetId ChoosePreset() => PresetId;
 }

@@ -2,11 +2,17 @@ namespace Korrin.World;
 
 /// One group that is there: it fights with a brain of its own and is gone with its last member, or when the player leaves it behind.
 public sealed class EnemySpawnGroupWrapper(
-    EnemySpawnGroupConfig config, IUnitFactory unitFactory, IPlayerProvider playerProvider, IBotTargetsStorage botTargetsStorage,
-    IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IBotsBrainConfigStorage botsBrainConfigStorage) : IAdditionalUnitSpawner, IDisposable
+    EnemySpawnGroupConfig config,
+    IUnitFactory unitFactory,
+    IPlayerProvider playerProvider,
+    IBotTargetsStorage botTargetsStorage,
+    IBotsBrainFactory botsBrainFactory,
+    IBotsBrainProvider botsBrainProvider,
+    IBotsBrainConfigStorage botsBrainConfigStorage
+) : IAdditionalUnitSpawner, IDisposable
 {
     private readonly CoroutineContainer _distanceLoop = new();
-private readonly CoroutineContainer _finishLoop = new();
+    private readonly CoroutineContainer _finishLoop = new();
     private readonly EnemyGroupId _enemyGroupId = new(Guid.NewGuid().ToString());
     private readonly List<IUnit> _spawnedUnits = [];
     private readonly HashSet<IUnit> _aliveUnits = [];
@@ -24,24 +30,35 @@ private readonly CoroutineContainer _finishLoop = new();
     {
         ObjectDisposedException.ThrowIf(_isFinished, this);
         token.ThrowIfCancellationRequested();
-        if (_spawnedUnits.Count > 0 || config.Enemies.Count == 0) return _spawnedUnits;
+        if (_spawnedUnits.Count > 0 || config.Enemies.Count == 0)
+            return _spawnedUnits;
 
         _place = new(spawnPoint, spawnRotation);
         var brain = Prepare();
         foreach (var entry in config.Enemies)
-            if (entry.Preset is not null) Wake(SpawnUnit(entry.Preset, new(_place.Position + _place.Rotation * entry.SpawnOffset, entry.Rotation), null, brain));
-        if (_aliveUnits.Count == 0) Finish();
-        else _distanceLoop.Start(WatchDistance(token));
+            if (entry.Preset is not null)
+                Wake(SpawnUnit(entry.Preset, new(_place.Position + _place.Rotation * entry.SpawnOffset, entry.Rotation), null, brain));
+        if (_aliveUnits.Count == 0)
+            Finish();
+        else
+            _distanceLoop.Start(WatchDistance(token));
         return _spawnedUnits;
     }
 
     /// One of them has called. Who is called comes out where it was called to, and goes to its place from there.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
-        if (_isFinished || _botsBrain is null) return;
+        if (_isFinished || _botsBrain is null)
+            return;
         for (var i = 0; i < call.UnitPresets.Count; i++)
         {
-            var (home, look) = call.SpawnScheme.GetSpawnPosition(call.Position, call.Rotation, i, call.UnitPresets.Count, addRandomOffset: true);
+            var (home, look) = call.SpawnScheme.GetSpawnPosition(
+                call.Position,
+                call.Rotation,
+                i,
+                call.UnitPresets.Count,
+                addRandomOffset: true
+            );
             var unit = SpawnUnit(call.UnitPresets[i], new(call.Position, call.Rotation), new(home, look), _botsBrain);
             call.OnUnitCreated?.Invoke(unit);
             var arrival = new CoroutineContainer();
@@ -51,13 +68,15 @@ private readonly CoroutineContainer _finishLoop = new();
     }
 
     public void Despawn() => Finish();
+
     public void Dispose() => Despawn();
 
     private IBotsBrain Prepare()
     {
         if (playerProvider is { IsUnitExist: true, Unit: { } player })
         {
-            if (config.BotsBrainConfig is { } brainConfig) botsBrainConfigStorage.SetConfigForTarget(player, brainConfig);
+            if (config.BotsBrainConfig is { } brainConfig)
+                botsBrainConfigStorage.SetConfigForTarget(player, brainConfig);
             botTargetsStorage.Add(player);
         }
         _botsBrain = botsBrainFactory.Create();
@@ -68,7 +87,15 @@ private readonly CoroutineContainer _finishLoop = new();
 
     private IUnit SpawnUnit(UnitPreset preset, Place place, Place? home, IBotsBrain brain)
     {
-        var unit = unitFactory.SpawnEnemy(preset, place.Position, place.Rotation, brain.Id, _enemyGroupId, this, activateSceneObject: false);
+        var unit = unitFactory.SpawnEnemy(
+            preset,
+            place.Position,
+            place.Rotation,
+            brain.Id,
+            _enemyGroupId,
+            this,
+            activateSceneObject: false
+        );
         var (position, rotation) = home ?? place;
         unit.EnemyController!.SetSpawnPosition(position, rotation);
         unit.OnSetActive += MemberSwitched;
@@ -80,7 +107,8 @@ private readonly CoroutineContainer _finishLoop = new();
 
     private static void Wake(IUnit unit)
     {
-        if (!unit.IsExist) return;
+        if (!unit.IsExist)
+            return;
         unit.Body.Transform.SceneObject.IsActive = true;
         unit.EnemyController!.Data?.HasSpawningPoint = true;
         unit.EnemyController.EnableAI = true;
@@ -90,24 +118,30 @@ private readonly CoroutineContainer _finishLoop = new();
     private Routine WatchDistance(CancellationToken token)
     {
         var anchor = _place.Position + (config.UseCustomDespawnAnchor ? _place.Rotation * config.DespawnAnchor : Vector3.Zero);
-        while (!token.IsCancellationRequested && !IsLeftBehind(anchor)) yield return Wait.Frame;
+        while (!token.IsCancellationRequested && !IsLeftBehind(anchor))
+            yield return Wait.Frame;
         Finish();
     }
 
-    private bool IsLeftBehind(Vector3 anchor) => config.DespawnDistance > 0 && playerProvider is { IsUnitExist: true, Unit: { } player }
+    private bool IsLeftBehind(Vector3 anchor) =>
+        config.DespawnDistance > 0
+        && playerProvider is { IsUnitExist: true, Unit: { } player }
         && Vector3.DistanceSquared(player.Body.Position, anchor) > config.DespawnDistance.Sqr();
 
     /// The dead are switched off once there is nothing more to see of them. Whoever is switched off alive may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
-        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) Leave(unit);
+        if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+            Leave(unit);
     }
 
     private void Leave(IUnit unit)
     {
-        if (!_aliveUnits.Remove(unit)) return;
+        if (!_aliveUnits.Remove(unit))
+            return;
         StopWatching(unit);
-        if (_aliveUnits.Count == 0) _finishLoop.Start(FinishNextFrame());
+        if (_aliveUnits.Count == 0)
+            _finishLoop.Start(FinishNextFrame());
     }
 
     private void StopWatching(IUnit unit)
@@ -124,19 +158,23 @@ private readonly CoroutineContainer _finishLoop = new();
 
     private void Finish()
     {
-        if (_isFinished) return;
+        if (_isFinished)
+            return;
         _isFinished = true;
-        foreach (var arrival in _arrivals) arrival.Stop();
+        foreach (var arrival in _arrivals)
+            arrival.Stop();
         foreach (var unit in _spawnedUnits)
         {
             StopWatching(unit);
-            if (unit.IsExist) unit.DestroyUnit();
+            if (unit.IsExist)
+                unit.DestroyUnit();
         }
         _spawnedUnits.Clear();
         _aliveUnits.Clear();
         if (_botsBrain is { } brain)
         {
-            if (config.BotsBrainConfig is not null && playerProvider.Unit is { } player) botsBrainConfigStorage.ResetConfig(player);
+            if (config.BotsBrainConfig is not null && playerProvider.Unit is { } player)
+                botsBrainConfigStorage.ResetConfig(player);
             brain.SetPlay(false);
             botsBrainProvider.Remove(brain.Id);
         }

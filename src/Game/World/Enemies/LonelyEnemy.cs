@@ -1,7 +1,12 @@
 namespace Korrin.World;
 
 /// One enemy with a brain of its own, who goes when the player leaves.
-public sealed class LonelyEnemy(IUnitFactory unitFactory, IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider, IPlayerProvider playerProvider) : IDisposable
+public sealed class LonelyEnemy(
+    IUnitFactory unitFactory,
+    IBotsBrainFactory botsBrainFactory,
+    IBotsBrainProvider botsBrainProvider,
+    IPlayerProvider playerProvider
+) : IDisposable
 {
     private static readonly Wait Pause = Wait.Seconds(0.1f);
 
@@ -17,26 +22,42 @@ public sealed class LonelyEnemy(IUnitFactory unitFactory, IBotsBrainFactory bots
         _botsBrain.SetPlay(true);
         botsBrainProvider.Add(_botsBrain);
         var place = root.Transform.Place;
-        Unit = unitFactory.SpawnEnemy(preset, place.Position, place.Rotation, _botsBrain.Id, new($"{root.Id}"), new EmptyAdditionalUnitSpawner(preset.Id));
+        Unit = unitFactory.SpawnEnemy(
+            preset,
+            place.Position,
+            place.Rotation,
+            _botsBrain.Id,
+            new($"{root.Id}"),
+            new EmptyAdditionalUnitSpawner(preset.Id)
+        );
         Unit.EnemyController!.SetSpawnPosition(place.Position, place.Rotation);
         Unit.EnemyController.EnableAI = true;
         Unit.IsActive = true;
-        if (despawnDistance > 0) _watch.Start(Watch(Unit, despawnDistance));
+        if (despawnDistance > 0)
+            _watch.Start(Watch(Unit, despawnDistance));
     }
 
     public void Dispose()
     {
         _watch.Stop();
-        if (Unit is { IsExist: true } unit) unit.DestroyUnit();
+        if (Unit is { IsExist: true } unit)
+            unit.DestroyUnit();
         Unit = null;
-        if (_botsBrain is { } brain) botsBrainProvider.Remove(brain.Id);
+        if (_botsBrain is { } brain)
+            botsBrainProvider.Remove(brain.Id);
         _botsBrain = null;
     }
 
     private Routine Watch(IUnit enemy, float distance)
     {
-        while (enemy is { IsExist: true, IsActive: true }
-            && (playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.DistanceSquared(player.Body.Position, enemy.Body.Position) <= distance * distance)) yield return Pause;
+        while (
+            enemy is { IsExist: true, IsActive: true }
+            && (
+                playerProvider is not { IsUnitExist: true, Unit: { } player }
+                || Vector3.DistanceSquared(player.Body.Position, enemy.Body.Position) <= distance * distance
+            )
+        )
+            yield return Pause;
         Dispose();
     }
 }

@@ -9,7 +9,8 @@ public sealed class RandomEnemySpawnGroupController : AbstractSpawnGroupControll
 
     public void TrySpawn()
     {
-        if (RandomServiceProvider.GetDefault().Value <= SpawnChance) SpawnGroup();
+        if (RandomServiceProvider.GetDefault().Value <= SpawnChance)
+            SpawnGroup();
     }
 
     protected override EnemySpawnGroupPresetId ChoosePreset() => RandomUtility.GetRandom(PresetIdSet);

@@ -11,6 +11,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
     private bool _isInStory;
 
     public float DetectPlayerRadius { get; init; } = 2;
+
     /// Seconds.
     public float RestoreDelay { get; init; } = 180;
     public IReadOnlyList<EnemySpawnGroupPresetId> PresetIdSet { get; init; } = [];
@@ -25,6 +26,7 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
     protected override EnemySpawnGroupPresetId ChoosePreset() => RandomUtility.GetRandom(PresetIdSet);
 
     protected override void OnEnabled() => _detector.Activate();
+
     protected override void OnDisabled() => _detector.Deactivate();
 
     protected override void OnGone()
@@ -37,12 +39,14 @@ public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupControl
     private void StepAside(bool isInStory)
     {
         _isInStory = isInStory;
-        if (isInStory) Despawn();
+        if (isInStory)
+            Despawn();
     }
 
     private void PlayerDetected(IUnit player)
     {
-        if (_isInStory) return;
+        if (_isInStory)
+            return;
         _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
         SceneObject.IsActive = false;
         SpawnGroup();

@@ -4,6 +4,7 @@ namespace Korrin.World;
 public interface IHouseSelectionService
 {
     event Action<HouseId>? HouseSelected;
+
     /// Somebody has answered, to the taste of that house.
     event Action<HouseId>? HouseAnswered;
     bool IsTestCompleted { get; }
@@ -11,14 +12,16 @@ public interface IHouseSelectionService
     HouseId SelectedHouseId { get; }
     HouseConfig SelectedHouse { get; }
     HouseTestSession StartTest();
+
     /// Moves in, also when one lives there already.
     void SelectHouse(HouseId houseId);
 }
 
-public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, HouseSetConfiguration houses, IContentService contentService) : IHouseSelectionService
+public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, HouseSetConfiguration houses, IContentService contentService)
+    : IHouseSelectionService
 {
     public event Action<HouseId>? HouseSelected;
-public event Action<HouseId>? HouseAnswered;
+    public event Action<HouseId>? HouseAnswered;
 
     public bool IsTestCompleted => gameStateStorage.Get().HouseSelection.IsTestCompleted;
     public bool HasSelectedHouse => !string.IsNullOrEmpty(gameStateStorage.Get().HouseSelection.SelectedHouseId);
@@ -32,10 +35,11 @@ public event Action<HouseId>? HouseAnswered;
         var house = houses.GetConfig(houseId); // an unknown one is not saved
         var selection = gameStateStorage.Get().HouseSelection;
         selection.SelectedHouseId = house.Id.ToString();
-selection.IsTestCompleted = true;
+        selection.IsTestCompleted = true;
         gameStateStorage.Save();
         var reward = house.Reward.Where(item => item is not IUniqueContent unique || !contentService.HasUniqueContent(unique)).ToList();
-        if (reward.Count > 0) contentService.ApplyContent(reward);
+        if (reward.Count > 0)
+            contentService.ApplyContent(reward);
         HouseSelected?.Invoke(houseId);
     }
 }

@@ -9,6 +9,7 @@ public sealed record HouseConfig
     public required LocalizationId DisplayName { get; init; }
     public LocalizationId? Description { get; init; }
     public required SpriteAssetId CrestIconAssetId { get; init; }
+
     /// For whoever moves in.
     public IReadOnlyList<IContent> Reward { get; init; } = [];
 }
@@ -26,9 +27,11 @@ public sealed class HouseSetConfiguration : Asset
 {
     public IReadOnlyList<HouseConfig> ConfigSet { get; init; } = [];
     public IReadOnlyList<HouseTestQuestionConfig> TestQuestions { get; init; } = [];
+
     /// Until one has chosen.
     public required HouseId DefaultHouseId { get; init; }
 
-    public HouseConfig GetConfig(HouseId houseId) => ConfigSet.FirstOrDefault(house => house.Id == houseId)
+    public HouseConfig GetConfig(HouseId houseId) =>
+        ConfigSet.FirstOrDefault(house => house.Id == houseId)
         ?? throw new ConfigurationException($"House with id({houseId}) not setup in {nameof(HouseSetConfiguration)} config.");
 }

@@ -10,11 +10,14 @@ public sealed class HouseTestSession
 
     public HouseTestSession(IReadOnlyList<HouseTestQuestionConfig> questions, Action<HouseId>? answered = null)
     {
-        _questions = questions is { Count: > 0 } ? questions : throw new ArgumentException("House test requires at least one question.", nameof(questions));
+        _questions = questions is { Count: > 0 }
+            ? questions
+            : throw new ArgumentException("House test requires at least one question.", nameof(questions));
         _answered = answered;
     }
 
     public int QuestionCount => _questions.Count;
+
     /// From 1; it stays at the last one.
     public int CurrentQuestionNumber => Math.Min(_currentQuestionIndex + 1, QuestionCount);
     public bool IsFinished => _currentQuestionIndex >= QuestionCount;
@@ -23,19 +26,23 @@ public sealed class HouseTestSession
     public void Answer(int answerIndex)
     {
         var answers = CurrentQuestion?.Answers ?? throw new InvalidOperationException("House test is already finished.");
-        if (answerIndex < 0 || answerIndex >= answers.Count) throw new ArgumentOutOfRangeException(nameof(answerIndex));
+        if (answerIndex < 0 || answerIndex >= answers.Count)
+            throw new ArgumentOutOfRangeException(nameof(answerIndex));
         var house = answers[answerIndex].HouseId;
         Analytics.HousesTestAnswer(_currentQuestionIndex, house);
         var known = _scores.FindIndex(score => score.House == house);
-        if (known < 0) _scores.Add((house, 1));
-        else _scores[known] = (house, _scores[known].Score + 1);
+        if (known < 0)
+            _scores.Add((house, 1));
+        else
+            _scores[known] = (house, _scores[known].Score + 1);
         _currentQuestionIndex++;
         _answered?.Invoke(house);
     }
 
     public HouseId GetResult()
     {
-        if (!IsFinished) throw new InvalidOperationException("House test is not finished yet.");
+        if (!IsFinished)
+            throw new InvalidOperationException("House test is not finished yet.");
         var house = _scores.MaxBy(score => score.Score).House;
         Analytics.HousesTestComplete(house);
         return house;

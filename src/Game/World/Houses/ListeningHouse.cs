@@ -5,14 +5,16 @@ public sealed class ListeningHouse : SceneComponent
 {
     /// Degrees that its shutters fly, and seconds for one clap. The game stands still meanwhile.
     private const float OwnClap = 170;
-private const float PoliteClap = 50;
-private const float Seconds = 0.16f;
+    private const float PoliteClap = 50;
+    private const float Seconds = 0.16f;
 
     private IHouseSelectionService _houses = null!;
 
     public required HouseId HouseId { get; init; }
+
     /// The middle of its foot; the door looks ahead.
     public required PositionConfig Position { get; init; }
+
     /// Hinges: those on the left first, then those on the right.
     public IReadOnlyList<Transform> Left { get; init; } = [];
     public IReadOnlyList<Transform> Right { get; init; } = [];
@@ -26,8 +28,10 @@ private const float Seconds = 0.16f;
         Transform.Apply(Position.InWorld());
         _houses.HouseSelected += Light;
         _houses.HouseAnswered += Clap;
-        if (_houses.HasSelectedHouse) Light(_houses.SelectedHouseId);
-        else Lamp.IsActive = false;
+        if (_houses.HasSelectedHouse)
+            Light(_houses.SelectedHouseId);
+        else
+            Lamp.IsActive = false;
     }
 
     protected override void OnGone()
@@ -57,8 +61,11 @@ private const float Seconds = 0.16f;
 
     private void Open(float degrees)
     {
-        if (!this.IsAlive) return;
-        foreach (var hinge in Left) hinge.LocalRotation = Quaternion.Angles(0, degrees, 0);
-        foreach (var hinge in Right) hinge.LocalRotation = Quaternion.Angles(0, -degrees, 0);
+        if (!this.IsAlive)
+            return;
+        foreach (var hinge in Left)
+            hinge.LocalRotation = Quaternion.Angles(0, degrees, 0);
+        foreach (var hinge in Right)
+            hinge.LocalRotation = Quaternion.Angles(0, -degrees, 0);
     }
 }

@@ -10,10 +10,11 @@ public sealed class RoomsToLet : SceneComponent
 
     public required SceneObject Notice { get; init; }
 
-    public void Construct(IHouseSelectionService houses, IPopupProvider popupProvider) {
-_houses = houses;
-_popupProvider = popupProvider;
-}
+    public void Construct(IHouseSelectionService houses, IPopupProvider popupProvider)
+    {
+        _houses = houses;
+        _popupProvider = popupProvider;
+    }
 
     /// The houses ask their questions.
     public void Ask() => _popupProvider.Show<HouseTestScreenViewModel>(null, asSingle: true);

@@ -8,13 +8,19 @@ public interface IInteractable
     event Action<bool>? OnAvailabilityChanged;
     event Action<IUnit?>? OnBeginInteraction;
     event Action<IUnit?>? OnCompleteInteraction;
+
     /// Where its button and marks go.
     IPointOfInterestPositionProvider PositionProvider { get; }
     Transform Target { get; }
     bool IsSetup { get; }
     bool IsInteractionAvailable { get; }
+
     /// It owns them from now on. Reset it first.
-    void InitializeActions(IInteractableCondition condition, IReadOnlyList<IInteractableAction> interactionActionSet, IPointOfInterestPositionProvider? positionProvider = null);
+    void InitializeActions(
+        IInteractableCondition condition,
+        IReadOnlyList<IInteractableAction> interactionActionSet,
+        IPointOfInterestPositionProvider? positionProvider = null
+    );
     void OverridePosition(IPointOfInterestPositionProvider? positionProvider);
     void Reset();
     Task InteractAsync(IUnit? influencer, CancellationToken token);
@@ -43,7 +49,9 @@ public interface IInteractableTriggerMethod
 }
 
 public interface IInteractableActionConfig;
+
 public interface IInteractableConditionConfig;
+
 public interface IInteractableTriggerMethodConfig;
 
 public interface IInteractableActionFactory

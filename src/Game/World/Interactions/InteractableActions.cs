@@ -5,8 +5,10 @@ namespace Korrin.World;
 /// Each kind of action is the class that asks for its record.
 public sealed class InteractableActionFactory(Container container) : IInteractableActionFactory
 {
-    public IInteractableAction Build(IInteractableActionConfig cfg, IInteractable target) => Kinds<IInteractableAction>.TryGet(cfg, out var type)
-        ? (IInteractableAction)container.Make(type, cfg, target) : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
+    public IInteractableAction Build(IInteractableActionConfig cfg, IInteractable target) =>
+        Kinds<IInteractableAction>.TryGet(cfg, out var type)
+            ? (IInteractableAction)container.Make(type, cfg, target)
+            : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
 }
 
 /// Done within the call.
@@ -27,6 +29,7 @@ public abstract class InstantInteractableAction : IInteractableAction
 public abstract class LastingInteractableAction : IInteractableAction
 {
     public abstract Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
+
     public virtual void Dispose() => GC.SuppressFinalize(this);
 }
 
@@ -53,9 +56,14 @@ public sealed class SceneEventAction(SceneEventActionConfig config) : InstantInt
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.Actions.Run();
 }
 
-public sealed record ConditionalSceneEventActionConfig(IConditionConfig Conditions, DesignerActions SuccessActions, DesignerActions FailActions) : IInteractableActionConfig;
+public sealed record ConditionalSceneEventActionConfig(
+    IConditionConfig Conditions,
+    DesignerActions SuccessActions,
+    DesignerActions FailActions
+) : IInteractableActionConfig;
 
-public sealed class ConditionalSceneEventAction(ConditionalSceneEventActionConfig config, IConditionFactory conditionFactory) : InstantInteractableAction
+public sealed class ConditionalSceneEventAction(ConditionalSceneEventActionConfig config, IConditionFactory conditionFactory)
+    : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
         (conditionFactory.IsPassed(config.Conditions) ? config.SuccessActions : config.FailActions).Run();
@@ -78,7 +86,8 @@ public sealed class StopParticleSystemAction(StopParticleSystemActionConfig conf
 /// Starts a chain of missions that waits for it.
 public sealed record TriggerMissionChainActionConfig(MissionChainId ChainId) : IInteractableActionConfig;
 
-public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig config, ITriggerService triggerService) : InstantInteractableAction
+public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig config, ITriggerService triggerService)
+    : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => triggerService.Trigger(config.ChainId);
 }
@@ -86,11 +95,16 @@ public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig co
 /// Nobody gets a unique thing twice.
 public sealed record ObtainContentActionConfig(IContent Content) : IInteractableActionConfig;
 
-public sealed class ObtainContentAction(ObtainContentActionConfig config, IContentService contentService, IContentClaimController contentClaimController) : InstantInteractableAction
+public sealed class ObtainContentAction(
+    ObtainContentActionConfig config,
+    IContentService contentService,
+    IContentClaimController contentClaimController
+) : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique)) return;
+        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique))
+            return;
         contentService.ApplyContent(config.Content, new("Interaction", ""));
         contentClaimController.ClaimContent(config.Content);
     }
@@ -109,8 +123,10 @@ public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : In
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (config.Remove) influencer!.State.Attributes.TryRemove(config.Attributes);
-        else influencer!.State.Attributes.TryApply(config.Attributes);
+        if (config.Remove)
+            influencer!.State.Attributes.TryRemove(config.Attributes);
+        else
+            influencer!.State.Attributes.TryApply(config.Attributes);
     }
 }
 
@@ -119,7 +135,8 @@ public sealed record AddPassiveSkillActionConfig(PassiveSkillModel Skill) : IInt
 
 public sealed class AddPassiveSkillAction(AddPassiveSkillActionConfig config) : InstantInteractableAction
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer) => influencer!.CombatManager.PassiveSkills?.Add(config.Skill);
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        influencer!.CombatManager.PassiveSkills?.Add(config.Skill);
 }
 
 public sealed record RestoreSquadHealthActionConfig : IInteractableActionConfig;
@@ -138,9 +155,9 @@ public sealed record RideMountActionConfig(MountId MountId) : IInteractableActio
 public sealed class RideMountAction(RideMountActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
 {
     private const float Dismounting = 0.1f;
-private const float Mounting = 0.3f;
-private const float ReadingTime = 2;
-private const float LongestLanding = 3;
+    private const float Mounting = 0.3f;
+    private const float ReadingTime = 2;
+    private const float LongestLanding = 3;
     private const string NeedsWizard = "pet/NeedsWizard";
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -153,7 +170,8 @@ private const float LongestLanding = 3;
         }
         influencer.State.SetSelectedMount(config.MountId);
         await Wait.Seconds(Mounting).With(cancellationToken);
-        if (influencer is not { IsExist: true, State.Mount: null }) return;
+        if (influencer is not { IsExist: true, State.Mount: null })
+            return;
         influencer.State.SetSelectedMount(null);
         await notifications.ShowNotificationAsync(NeedsWizard, cancellationToken, ReadingTime);
     }
@@ -161,33 +179,42 @@ private const float LongestLanding = 3;
     /// Whoever hovers comes down first: one mounts from the ground.
     private static async Task Land(IUnit rider, CancellationToken cancellationToken)
     {
-        if (!rider.State.FloatInAir) return;
+        if (!rider.State.FloatInAir)
+            return;
         rider.State.Attributes.TryApply(UnitAttributesUtility.FlightDisabled);
         try
         {
-            for (var time = 0f; time < LongestLanding && rider is { IsExist: true, State.IsOnGround: false }; time += Clock.Delta) await Wait.Frame.With(cancellationToken);
+            for (var time = 0f; time < LongestLanding && rider is { IsExist: true, State.IsOnGround: false }; time += Clock.Delta)
+                await Wait.Frame.With(cancellationToken);
         }
         finally
         {
-            if (rider.IsExist) rider.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
+            if (rider.IsExist)
+                rider.State.Attributes.TryRemove(UnitAttributesUtility.FlightDisabled);
         }
         await Wait.Seconds(Mounting).With(cancellationToken);
     }
 }
 
 /// A message for the whole screen.
-public sealed record GlobalNotificationInteractableActionConfig(LocalizationId Message, float VisibilityDuration = 2) : IInteractableActionConfig;
+public sealed record GlobalNotificationInteractableActionConfig(LocalizationId Message, float VisibilityDuration = 2)
+    : IInteractableActionConfig;
 
-public sealed class GlobalNotificationInteractableAction(GlobalNotificationInteractableActionConfig config, IUiNotificationService notifications) : LastingInteractableAction
+public sealed class GlobalNotificationInteractableAction(
+    GlobalNotificationInteractableActionConfig config,
+    IUiNotificationService notifications
+) : LastingInteractableAction
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
         notifications.ShowNotificationAsync(config.Message.ToString()!, cancellationToken, config.VisibilityDuration);
 }
 
 /// Says something over the interactable's head.
-public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false) : IInteractableActionConfig
+public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, float Duration = 3, bool IgnoreDuration = false)
+    : IInteractableActionConfig
 {
     public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
+
     /// Else over the interactable's.
     public bool ShowOnInfluencer { get; init; }
 }
@@ -196,7 +223,12 @@ public sealed class ShowBubbleMessageAction(ShowBubbleMessageActionConfig config
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
-        var shown = hints.ShowBubbleMessageAsync(config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target, config.MessageId, config.Duration, config.Offset);
+        var shown = hints.ShowBubbleMessageAsync(
+            config.ShowOnInfluencer ? influencer!.Body.Transform : interactable.Target,
+            config.MessageId,
+            config.Duration,
+            config.Offset
+        );
         return config.IgnoreDuration ? Task.CompletedTask : shown;
     }
 }
@@ -218,22 +250,29 @@ public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) 
     {
         var target = interactable.Target;
         var way = (influencer!.Body.Position - target.Position).Flat;
-        if (way.IsZero()) return;
+        if (way.IsZero())
+            return;
         var (from, to) = (target.Rotation, Quaternion.Look(way));
-        await FrameTaskExtensions.LerpAsync(config.Duration, share => target.Rotation = Quaternion.Slerp(from, to, share), token: cancellationToken);
+        await FrameTaskExtensions.LerpAsync(
+            config.Duration,
+            share => target.Rotation = Quaternion.Slerp(from, to, share),
+            token: cancellationToken
+        );
     }
 }
 
 public sealed record InstantPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig;
 
-public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfig config, IPlayerRepositioningService repositioning) : LastingInteractableAction
+public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfig config, IPlayerRepositioningService repositioning)
+    : LastingInteractableAction
 {
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
         repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
 }
 
 /// Lets the interactable do something, or whoever came.
-public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false) : IInteractableActionConfig;
+public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false)
+    : IInteractableActionConfig;
 
 public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : LastingInteractableAction
 {
@@ -241,7 +280,9 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
     {
         if (!config.PlayOnInfluencer)
         {
-            await Finish(interactable.Target.Find<Animator>(In.Children)?.Fire(config.Animation.ParameterName, config.Animation.ParameterValue) ?? 0);
+            await Finish(
+                interactable.Target.Find<Animator>(In.Children)?.Fire(config.Animation.ParameterName, config.Animation.ParameterValue) ?? 0
+            );
             return;
         }
         influencer!.Input.SetActiveInput(false);
@@ -251,7 +292,8 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
         }
         finally
         {
-            if (influencer.IsExist) influencer.Input.SetActiveInput(true);
+            if (influencer.IsExist)
+                influencer.Input.SetActiveInput(true);
         }
 
         Task Finish(float seconds) => config.SkipDuration ? Task.CompletedTask : Wait.Seconds(seconds).With(cancellationToken).AsTask();
@@ -261,18 +303,22 @@ public sealed class PlayAnimationAction(PlayAnimationActionConfig config) : Last
 /// Puts something into the hands of whoever interacts, or takes it away.
 public sealed record EquipWorldItemActionConfig(WorldCollectableItemId ItemId, bool Unequip = false) : IInteractableActionConfig;
 
-public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWorldCollectablesEquipService equipService) : InstantInteractableAction
+public sealed class EquipWorldItemAction(EquipWorldItemActionConfig config, IWorldCollectablesEquipService equipService)
+    : InstantInteractableAction
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (config.Unequip) equipService.UnequipFromUnit(influencer!, config.ItemId, WorldCollectableState.Default);
-        else equipService.EquipOnUnit(influencer!, config.ItemId);
+        if (config.Unequip)
+            equipService.UnequipFromUnit(influencer!, config.ItemId, WorldCollectableState.Default);
+        else
+            equipService.EquipOnUnit(influencer!, config.ItemId);
     }
 }
 
 public sealed record ShowConversationActionConfig(ConversationId BaseConversationId) : IInteractableActionConfig;
 
-public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations) : LastingInteractableAction
+public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations)
+    : LastingInteractableAction
 {
     /// Nobody runs away while being spoken to.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -285,7 +331,8 @@ public sealed class ShowConversationAction(ShowConversationActionConfig config, 
         }
         finally
         {
-            if (hadInput && influencer!.IsExist) influencer.Input.SetActiveInput(true);
+            if (hadInput && influencer!.IsExist)
+                influencer.Input.SetActiveInput(true);
         }
     }
 }
@@ -306,7 +353,8 @@ public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracer
         }
         finally
         {
-            if (influencer is { IsExist: true }) influencer.State.Attributes.TryRemove(Busy);
+            if (influencer is { IsExist: true })
+                influencer.State.Attributes.TryRemove(Busy);
         }
     }
 }

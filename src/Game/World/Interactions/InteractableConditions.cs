@@ -7,26 +7,38 @@ public sealed record DistanceInteractableConditionConfig : IInteractableConditio
 {
     public float DetectPlayerRadius { get; init; } = 2;
     public required IInteractableTriggerMethodConfig InteractableMethodConfig { get; init; }
+
     /// None: always.
     public IConditionConfig? Condition { get; init; }
 }
 
 public sealed class InteractableConditionFactory(
-    IInteractableTriggerMethodFactory triggerMethodFactory, IPlayerProvider playerProvider, IConditionFactory conditionFactory, IInteractableObjectIndicatorsService indicatorsService)
-    : IInteractableConditionFactory
+    IInteractableTriggerMethodFactory triggerMethodFactory,
+    IPlayerProvider playerProvider,
+    IConditionFactory conditionFactory,
+    IInteractableObjectIndicatorsService indicatorsService
+) : IInteractableConditionFactory
 {
-    public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) => config is DistanceInteractableConditionConfig distance
-        ? new DistanceInteractableCondition(triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
-            new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider), distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
-            HasButton(distance) ? new(interactable, indicatorsService) : null)
-        : throw new ArgumentOutOfRangeException(nameof(config));
+    public IInteractableCondition Build(IInteractableConditionConfig config, IInteractable interactable) =>
+        config is DistanceInteractableConditionConfig distance
+            ? new DistanceInteractableCondition(
+                triggerMethodFactory.Build(distance.InteractableMethodConfig, interactable),
+                new PlayerDetector(interactable.Target, distance.DetectPlayerRadius, playerProvider),
+                distance.Condition is { } condition ? conditionFactory.Create(condition) : null,
+                HasButton(distance) ? new(interactable, indicatorsService) : null
+            )
+            : throw new ArgumentOutOfRangeException(nameof(config));
 
     private static bool HasButton(DistanceInteractableConditionConfig config) =>
         config.InteractableMethodConfig is LabelButtonInteractableTriggerMethodConfig or PaymentInteractableTriggerMethodConfig;
 }
 
-public sealed class DistanceInteractableCondition(IInteractableTriggerMethod triggerMethod, IPlayerDetector detector, ICondition? condition, InteractableSign? buttonSign = null)
-    : IInteractableCondition
+public sealed class DistanceInteractableCondition(
+    IInteractableTriggerMethod triggerMethod,
+    IPlayerDetector detector,
+    ICondition? condition,
+    InteractableSign? buttonSign = null
+) : IInteractableCondition
 {
     private IDisposable? _progressListener;
     private IUnit? _player;
@@ -84,7 +96,10 @@ public sealed class DistanceInteractableCondition(IInteractableTriggerMethod tri
     private void Update()
     {
         var isOffered = !triggerMethod.IsInteractionInProgress.CurrentValue && condition is null or { IsPassed: true };
-        IsReadyForInteraction = isOffered && _player is { IsActive: true, State.IsDead: false } player && !player.HasAttribute(UnitAttributesUtility.Talking)
+        IsReadyForInteraction =
+            isOffered
+            && _player is { IsActive: true, State.IsDead: false } player
+            && !player.HasAttribute(UnitAttributesUtility.Talking)
             && !(buttonSign is not null && player.State.InBattle.CurrentValue);
         buttonSign?.Show(isOffered, IsReadyForInteraction);
         triggerMethod.SetIsReady(IsReadyForInteraction);

@@ -1,7 +1,9 @@
 namespace Korrin.World;
 
 /// Shows that somebody can be talked to or something used: a bubble from afar, an outline once it is within reach.
-public sealed class InteractableSign(IInteractable interactable, IInteractableObjectIndicatorsService indicatorsService) : IIndicated, IDisposable
+public sealed class InteractableSign(IInteractable interactable, IInteractableObjectIndicatorsService indicatorsService)
+    : IIndicated,
+        IDisposable
 {
     private Transform? _anchor;
     private Highlight? _outline;
@@ -13,9 +15,12 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 
     public void Show(bool isOffered, bool isReady)
     {
-        if (!interactable.Target.IsAlive) return;
-        if (isOffered && !isReady && !HasOwnMark) indicatorsService.SpawnBubbleIndicator(this);
-        else indicatorsService.DestroyBubbleIndicator(this);
+        if (!interactable.Target.IsAlive)
+            return;
+        if (isOffered && !isReady && !HasOwnMark)
+            indicatorsService.SpawnBubbleIndicator(this);
+        else
+            indicatorsService.DestroyBubbleIndicator(this);
         SetOutline(isReady);
     }
 
@@ -35,10 +40,15 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 
     private void SetOutline(bool isShown)
     {
-        if (!isShown && _outline is null || !interactable.Target.IsAlive) return;
-        if (_outline is null) _outline = interactable.Target.Find<Highlight>() ?? interactable.Target.Add(new Highlight { OutlineColor = Theme.Paper, OutlineWidth = 0.03f });
+        if (!isShown && _outline is null || !interactable.Target.IsAlive)
+            return;
+        if (_outline is null)
+            _outline =
+                interactable.Target.Find<Highlight>()
+                ?? interactable.Target.Add(new Highlight { OutlineColor = Theme.Paper, OutlineWidth = 0.03f });
         // Bodies come later than their objects.
-        if (isShown) _outline.Refresh();
+        if (isShown)
+            _outline.Refresh();
         _outline.Outline = isShown ? 1 : 0;
     }
 }

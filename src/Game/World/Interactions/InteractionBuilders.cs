@@ -10,16 +10,18 @@ public abstract class AbstractInteractionBuilder : SceneComponent
 
     public InteractableController Interactable => Get<InteractableController>();
 
-    public void Construct(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) {
-_actionFactory = actionFactory;
-_conditionFactory = conditionFactory;
-}
+    public void Construct(IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory)
+    {
+        _actionFactory = actionFactory;
+        _conditionFactory = conditionFactory;
+    }
 
     protected void Setup(IInteractableConditionConfig conditionConfig, IReadOnlyList<IInteractableActionConfig> actionConfigSet)
     {
         Interactable.Reset();
         Interactable.InitializeActions(_conditionFactory.Build(conditionConfig, Interactable), BuildActions(actionConfigSet), null);
-        if (Find<IdleLoopInteractionSet>() is { } idle) Interactable.SetIdleInteractions(BuildActions(idle.IdleActionConfigSet));
+        if (Find<IdleLoopInteractionSet>() is { } idle)
+            Interactable.SetIdleInteractions(BuildActions(idle.IdleActionConfigSet));
     }
 
     protected IReadOnlyList<IInteractableAction> BuildActions(IReadOnlyList<IInteractableActionConfig> actionConfigSet) =>
@@ -39,6 +41,7 @@ public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
     public IReadOnlyList<IInteractableActionConfig> Actions { get; init; } = [];
 
     protected override void OnEnabled() => Setup(InteractionCondition, Actions);
+
     protected override void OnDisabled() => Interactable.Reset();
 }
 
@@ -50,14 +53,20 @@ public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuild
     public required MoveTransformController DoorMoveTransform { get; init; }
     public SoundKey? Sound { get; init; }
 
-    protected override void OnEnabled() => Setup(
-        new DistanceInteractableConditionConfig { DetectPlayerRadius = DetectRadius, InteractableMethodConfig = new InstantInteractableTriggerMethodConfig() },
-        [
-            new InvokeCallbackActionConfig(_ => GlobalAudioPlayer.PlaySFXAtPosition(Sound, Transform.Position)),
-            new OpenDoorActionConfig(DoorMoveTransform),
-            new WaitUntilInfluencerInsideActionConfig(Transform, DetectRadius),
-            new OpenDoorActionConfig(DoorMoveTransform, Close: true),
-        ]);
+    protected override void OnEnabled() =>
+        Setup(
+            new DistanceInteractableConditionConfig
+            {
+                DetectPlayerRadius = DetectRadius,
+                InteractableMethodConfig = new InstantInteractableTriggerMethodConfig(),
+            },
+            [
+                new InvokeCallbackActionConfig(_ => GlobalAudioPlayer.PlaySFXAtPosition(Sound, Transform.Position)),
+                new OpenDoorActionConfig(DoorMoveTransform),
+                new WaitUntilInfluencerInsideActionConfig(Transform, DetectRadius),
+                new OpenDoorActionConfig(DoorMoveTransform, Close: true),
+            ]
+        );
 
     protected override void OnDisabled() => Interactable.Reset();
 }
@@ -65,7 +74,9 @@ public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuild
 /// Whatever the quest giver has to say now.
 public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
 {
-    public void Prepare(IInteractableConditionConfig interactableConditionConfig, IReadOnlyList<IInteractableActionConfig> actions) => Setup(interactableConditionConfig, actions);
+    public void Prepare(IInteractableConditionConfig interactableConditionConfig, IReadOnlyList<IInteractableActionConfig> actions) =>
+        Setup(interactableConditionConfig, actions);
+
     public void ResetInteractions() => Interactable.Reset();
 }
 
@@ -94,18 +105,25 @@ public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBui
     protected override void OnGone()
     {
         _watch.Stop();
-        foreach (var action in _resetActions) action.Dispose();
+        foreach (var action in _resetActions)
+            action.Dispose();
     }
 
     private void Begin(IUnit? influencer) => _watch.Start(Watch());
+
     private void Complete(IUnit? influencer) => _watch.Stop();
 
     private Routine Watch()
     {
-        while (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.Distance(player.Body.Position, Interactable.Target.Position) <= ResetDistance) yield return Wait.Seconds(1);
+        while (
+            _playerProvider is not { IsUnitExist: true, Unit: { } player }
+            || Vector3.Distance(player.Body.Position, Interactable.Target.Position) <= ResetDistance
+        )
+            yield return Wait.Seconds(1);
         Interactable.BreakOff();
         yield return Wait.Frame;
-        foreach (var action in _resetActions) yield return Wait.For(action.InvokeAsync(Interactable, null, default));
+        foreach (var action in _resetActions)
+            yield return Wait.For(action.InvokeAsync(Interactable, null, default));
         Setup(InteractionCondition, Actions);
     }
 }

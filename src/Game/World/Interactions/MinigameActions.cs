@@ -8,7 +8,11 @@ public sealed record DancingLineMinigameActionConfig : IInteractableActionConfig
     public IReadOnlyList<IInteractableActionConfig> FailActionSet { get; init; } = [];
 }
 
-public sealed class DancingLineMinigameAction(DancingLineMinigameActionConfig config, IInteractableActionFactory actionFactory, IDancingLineService dancingLineService) : LastingInteractableAction
+public sealed class DancingLineMinigameAction(
+    DancingLineMinigameActionConfig config,
+    IInteractableActionFactory actionFactory,
+    IDancingLineService dancingLineService
+) : LastingInteractableAction
 {
     /// Whoever dances is away from the city until all is over, however it ends.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -17,11 +21,17 @@ public sealed class DancingLineMinigameAction(DancingLineMinigameActionConfig co
         try
         {
             var isWon = await dancingLineService.PlayAsync(config.MinigameConfig, cancellationToken);
-            await actionFactory.RunAllAsync(isWon ? config.SuccessActionSet : config.FailActionSet, interactable, influencer, cancellationToken);
+            await actionFactory.RunAllAsync(
+                isWon ? config.SuccessActionSet : config.FailActionSet,
+                interactable,
+                influencer,
+                cancellationToken
+            );
         }
         finally
         {
-            if (influencer.IsExist) influencer.IsActive = true;
+            if (influencer.IsExist)
+                influencer.IsActive = true;
         }
     }
 }
@@ -35,7 +45,11 @@ public sealed record StartPotionMakingActionConfig : IInteractableActionConfig
     public IReadOnlyList<IInteractableActionConfig> FailActionSet { get; init; } = [];
 }
 
-public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config, IInteractableActionFactory actionFactory, IPotionsService potionsService) : LastingInteractableAction
+public sealed class StartPotionMakingAction(
+    StartPotionMakingActionConfig config,
+    IInteractableActionFactory actionFactory,
+    IPotionsService potionsService
+) : LastingInteractableAction
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
@@ -60,8 +74,14 @@ public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config
                 influencer.Input.SetActiveInput(hadInput);
             }
         }
-        if (result.Response == PotionMakingResponse.Canceled) return;
-        await actionFactory.RunAllAsync(result.Response == PotionMakingResponse.Success ? config.SuccessActionSet : config.FailActionSet, interactable, influencer, cancellationToken);
+        if (result.Response == PotionMakingResponse.Canceled)
+            return;
+        await actionFactory.RunAllAsync(
+            result.Response == PotionMakingResponse.Success ? config.SuccessActionSet : config.FailActionSet,
+            interactable,
+            influencer,
+            cancellationToken
+        );
     }
 }
 
@@ -69,6 +89,7 @@ public sealed class StartPotionMakingAction(StartPotionMakingActionConfig config
 public sealed record StartEquipmentShopInteractionActionConfig : IInteractableActionConfig
 {
     public required AbstractEquipmentShopInteractionController InteractionController { get; init; }
+
     /// None: the shop chooses.
     public EquipmentId? SelectedItemId { get; init; }
 }
@@ -86,11 +107,17 @@ internal static class InteractableActionExtensions
 {
     /// One after the other, as long as nobody calls it off.
     public static async Task RunAllAsync(
-        this IInteractableActionFactory actionFactory, IReadOnlyList<IInteractableActionConfig> actions, IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
+        this IInteractableActionFactory actionFactory,
+        IReadOnlyList<IInteractableActionConfig> actions,
+        IInteractable interactable,
+        IUnit? influencer,
+        CancellationToken cancellationToken
+    )
     {
         foreach (var next in actions)
         {
-            if (cancellationToken.IsCancellationRequested) return;
+            if (cancellationToken.IsCancellationRequested)
+                return;
             using var action = actionFactory.Build(next, interactable);
             await action.InvokeAsync(interactable, influencer, cancellationToken);
         }

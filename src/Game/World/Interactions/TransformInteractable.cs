@@ -5,9 +5,10 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
 {
     private IInteractableCondition? _condition;
     private IReadOnlyList<IInteractableAction> _interactionActionSet = [];
-private IReadOnlyList<IInteractableAction> _idleInteractionActionSet = [];
+    private IReadOnlyList<IInteractableAction> _idleInteractionActionSet = [];
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
+
     /// What somebody does with it now.
     private Visit? _visit;
 
@@ -20,11 +21,15 @@ private IReadOnlyList<IInteractableAction> _idleInteractionActionSet = [];
     public bool IsSetup { get; private set; }
     public bool IsInteractionAvailable => _condition?.IsReadyForInteraction == true;
 
-    public void InitializeActions(IInteractableCondition condition, IReadOnlyList<IInteractableAction> interactionActionSet, IPointOfInterestPositionProvider? positionProvider)
+    public void InitializeActions(
+        IInteractableCondition condition,
+        IReadOnlyList<IInteractableAction> interactionActionSet,
+        IPointOfInterestPositionProvider? positionProvider
+    )
     {
         _condition = condition;
-_interactionActionSet = interactionActionSet;
-_position = positionProvider ?? _position;
+        _interactionActionSet = interactionActionSet;
+        _position = positionProvider ?? _position;
         condition.OnAvailabilityChanged += TellAvailability;
         IsSetup = true;
         condition.Initialize();
@@ -42,7 +47,8 @@ _position = positionProvider ?? _position;
 
     public async Task InteractAsync(IUnit? influencer, CancellationToken token)
     {
-        if (!IsSetup) return;
+        if (!IsSetup)
+            return;
         StopIdleActions();
         var visit = _visit = new();
         try
@@ -50,9 +56,11 @@ _position = positionProvider ?? _position;
             OnBeginInteraction?.Invoke(influencer);
             // An action may set up anew what it belongs to: then nothing is left to do.
             var actions = _interactionActionSet;
-            for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++) await actions[i].InvokeAsync(this, influencer, token);
+            for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++)
+                await actions[i].InvokeAsync(this, influencer, token);
             Leave(visit);
-            if (!visit.IsBrokenOff) OnCompleteInteraction?.Invoke(influencer);
+            if (!visit.IsBrokenOff)
+                OnCompleteInteraction?.Invoke(influencer);
         }
         finally
         {
@@ -81,11 +89,12 @@ _position = positionProvider ?? _position;
         Dispose(_interactionActionSet);
         Dispose(_idleInteractionActionSet);
         _interactionActionSet = [];
-_idleInteractionActionSet = [];
+        _idleInteractionActionSet = [];
         _position = null;
         IsSetup = false;
         _visit = null;
-        if (_condition is not { } condition) return;
+        if (_condition is not { } condition)
+            return;
         _condition = null;
         condition.OnAvailabilityChanged -= TellAvailability;
         condition.Dispose();
@@ -99,18 +108,21 @@ _idleInteractionActionSet = [];
 
     private static void Dispose(IReadOnlyList<IInteractableAction> actions)
     {
-        foreach (var action in actions) action.Dispose();
+        foreach (var action in actions)
+            action.Dispose();
     }
 
     private void Leave(Visit visit)
     {
-        if (_visit == visit) _visit = null;
+        if (_visit == visit)
+            _visit = null;
     }
 
     private void StartIdle()
     {
         StopIdleActions();
-        if (!IsSetup || _visit is not null || _idleInteractionActionSet.Count == 0) return;
+        if (!IsSetup || _visit is not null || _idleInteractionActionSet.Count == 0)
+            return;
         _idle = new();
         Idle(_idle.Token).Forget();
     }
@@ -121,11 +133,11 @@ _idleInteractionActionSet = [];
         {
             foreach (var action in _idleInteractionActionSet)
             {
-                if (token.IsCancellationRequested) return;
+                if (token.IsCancellationRequested)
+                    return;
                 await action.InvokeAsync(this, null, token);
             }
-        }
-        while (await Wait.Frame.Unless(token));
+        } while (await Wait.Frame.Unless(token));
     }
 
     private void TellAvailability(bool isReady) => OnAvailabilityChanged?.Invoke(isReady);

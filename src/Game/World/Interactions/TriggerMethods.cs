@@ -19,8 +19,10 @@ public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableT
 public abstract record PaidInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public required IPrice Price { get; init; }
+
     /// What is watched instead of paying.
     public AdsPlacementName AdPlacement { get; init; } = new("Interaction");
+
     /// As what the payment is noted.
     public ResourceFlowEventId ResourceFlowEvent { get; init; } = new("Interaction");
     public string ResourceTransactionReason { get; init; } = "";
@@ -41,26 +43,44 @@ public sealed record InstantPaymentInteractableTriggerMethodConfig : PaidInterac
     public float InvokeCooldown { get; init; } = 3;
 }
 
-public sealed class InteractableTriggerMethodFactory(IPlayerProvider playerProvider, IPaymentService paymentService, IInteractableButtonsService buttonsService)
-    : IInteractableTriggerMethodFactory
+public sealed class InteractableTriggerMethodFactory(
+    IPlayerProvider playerProvider,
+    IPaymentService paymentService,
+    IInteractableButtonsService buttonsService
+) : IInteractableTriggerMethodFactory
 {
-    public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) => cfg switch
-    {
-        InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
-        LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
-            click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)),
-        PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(interactable, playerProvider, buttonsService,
-            click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel), () => Pay(config)),
-        InstantPaymentInteractableTriggerMethodConfig config => new InstantPaymentInteractableTriggerMethod(config, interactable, playerProvider,
-            () => Pay(config)),
-        _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
-    };
+    public IInteractableTriggerMethod Build(IInteractableTriggerMethodConfig cfg, IInteractable interactable) =>
+        cfg switch
+        {
+            InstantInteractableTriggerMethodConfig config => new InstantInteractableTriggerMethod(config, interactable, playerProvider),
+            LabelButtonInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(
+                interactable,
+                playerProvider,
+                buttonsService,
+                click => new SimpleInteractionButton(click, interactable.PositionProvider, config.LabelId)
+            ),
+            PaymentInteractableTriggerMethodConfig config => new ButtonInteractableTriggerMethod(
+                interactable,
+                playerProvider,
+                buttonsService,
+                click => new PayInteractableButton(click, interactable.PositionProvider, config.Price, config.DisplayModel),
+                () => Pay(config)
+            ),
+            InstantPaymentInteractableTriggerMethodConfig config => new InstantPaymentInteractableTriggerMethod(
+                config,
+                interactable,
+                playerProvider,
+                () => Pay(config)
+            ),
+            _ => throw new ArgumentOutOfRangeException(nameof(cfg)),
+        };
 
     private async Task<bool> Pay(PaidInteractableTriggerMethodConfig config) =>
         (await paymentService.TryPay(config.Price, config.GetPaymentMetadata())).ResponseState == ResponseState.Success;
 }
 
-public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider) : IInteractableTriggerMethod
+public abstract class AbstractInteractableTriggerMethod(IInteractable interactable, IPlayerProvider playerProvider)
+    : IInteractableTriggerMethod
 {
     private readonly ReactiveProperty<bool> _isInteractionInProgress = new();
 
@@ -75,8 +95,10 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
         _isInteractionInProgress.Value = true;
         try
         {
-            if (pay is null || await pay()) await interactable.InteractAsync(playerProvider.Unit, default);
-            if (rest > 0) await Wait.Seconds(rest);
+            if (pay is null || await pay())
+                await interactable.InteractAsync(playerProvider.Unit, default);
+            if (rest > 0)
+                await Wait.Seconds(rest);
         }
         finally
         {
@@ -85,8 +107,11 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
     }
 }
 
-public sealed class InstantInteractableTriggerMethod(InstantInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider)
-    : AbstractInteractableTriggerMethod(interactable, playerProvider)
+public sealed class InstantInteractableTriggerMethod(
+    InstantInteractableTriggerMethodConfig config,
+    IInteractable interactable,
+    IPlayerProvider playerProvider
+) : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
     /// Between two runs of a repeated one, so that it never fills a frame.
     private const float Rest = 0.1f;
@@ -95,19 +120,24 @@ public sealed class InstantInteractableTriggerMethod(InstantInteractableTriggerM
 
     public override void SetIsReady(bool isReady)
     {
-        if (!isReady || config.IsOneTimeInteraction && _isInteracted || !Interactable.IsSetup) return;
+        if (!isReady || config.IsOneTimeInteraction && _isInteracted || !Interactable.IsSetup)
+            return;
         _isInteracted = true;
         Run(rest: Rest).Forget();
     }
 }
 
 public sealed class InstantPaymentInteractableTriggerMethod(
-    InstantPaymentInteractableTriggerMethodConfig config, IInteractable interactable, IPlayerProvider playerProvider, Func<Task<bool>> pay)
-    : AbstractInteractableTriggerMethod(interactable, playerProvider)
+    InstantPaymentInteractableTriggerMethodConfig config,
+    IInteractable interactable,
+    IPlayerProvider playerProvider,
+    Func<Task<bool>> pay
+) : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
     public override void SetIsReady(bool isReady)
     {
-        if (isReady && Interactable.IsSetup) Run(pay, config.InvokeCooldown).Forget();
+        if (isReady && Interactable.IsSetup)
+            Run(pay, config.InvokeCooldown).Forget();
     }
 }
 
@@ -120,18 +150,27 @@ public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTrigge
     private IInteractableButton? _button;
 
     public ButtonInteractableTriggerMethod(
-        IInteractable interactable, IPlayerProvider playerProvider, IInteractableButtonsService buttonsService, Func<Func<Task>, IInteractableButton> makeButton, Func<Task<bool>>? pay = null)
-        : base(interactable, playerProvider) {
-_buttonsService = buttonsService;
-_makeButton = makeButton;
-_pay = pay;
-}
+        IInteractable interactable,
+        IPlayerProvider playerProvider,
+        IInteractableButtonsService buttonsService,
+        Func<Func<Task>, IInteractableButton> makeButton,
+        Func<Task<bool>>? pay = null
+    )
+        : base(interactable, playerProvider)
+    {
+        _buttonsService = buttonsService;
+        _makeButton = makeButton;
+        _pay = pay;
+    }
 
     public override void SetIsReady(bool isReady)
     {
-        if (isReady == _button is not null) return;
-        if (_button is { } shown) _buttonsService.RemoveButton(shown);
+        if (isReady == _button is not null)
+            return;
+        if (_button is { } shown)
+            _buttonsService.RemoveButton(shown);
         _button = isReady ? _makeButton(() => Run(_pay)) : null;
-        if (_button is { } button) _buttonsService.AddButton(button);
+        if (_button is { } button)
+            _buttonsService.AddButton(button);
     }
 }

@@ -17,11 +17,13 @@ public sealed class TriggerService : ITriggerService
     private readonly Dictionary<Type, object> _triggers = [];
 
     public ITriggerProvider<T> GetTrigger<T>() => Get<T>();
+
     public void Trigger<T>(T value) => Get<T>().CallTrigger(value);
 
     private TriggerProvider<T> Get<T>()
     {
-        if (!_triggers.TryGetValue(typeof(T), out var trigger)) _triggers[typeof(T)] = trigger = new TriggerProvider<T>();
+        if (!_triggers.TryGetValue(typeof(T), out var trigger))
+            _triggers[typeof(T)] = trigger = new TriggerProvider<T>();
         return (TriggerProvider<T>)trigger;
     }
 }
@@ -29,5 +31,6 @@ public sealed class TriggerService : ITriggerService
 public sealed class TriggerProvider<T> : ITriggerProvider<T>
 {
     public event Action<T>? OnTriggered;
+
     public void CallTrigger(T value) => OnTriggered?.Invoke(value);
 }

@@ -8,15 +8,18 @@ public sealed class CollectablesCollector : NearbyDetector<CollectableLoot>
 
     protected override Layers Layers { get; } = Layer.Named("LootBox");
 
-    public void Construct(IContentService contentService, UIHintService hintService) {
-_contentService = contentService;
-_hintService = hintService;
-}
+    public void Construct(IContentService contentService, UIHintService hintService)
+    {
+        _contentService = contentService;
+        _hintService = hintService;
+    }
 
     protected override void OnNear(CollectableLoot thing)
     {
-        if (!thing.Collect(Unit) || thing.Reward is not { } reward) return;
+        if (!thing.Collect(Unit) || thing.Reward is not { } reward)
+            return;
         _contentService.TryApplyContent(reward);
-        if (reward is ResourceContent { Resource: Cash cash }) thing.OnCollectEvent += () => _hintService.ShowCash(cash.Amount);
+        if (reward is ResourceContent { Resource: Cash cash })
+            thing.OnCollectEvent += () => _hintService.ShowCash(cash.Amount);
     }
 }

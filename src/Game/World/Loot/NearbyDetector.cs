@@ -1,13 +1,14 @@
 namespace Korrin.World;
 
 /// A part of a unit that notices things of one kind as they come into reach, and as they leave it.
-public abstract class NearbyDetector<T> : UnitComponent where T : class
+public abstract class NearbyDetector<T> : UnitComponent
+    where T : class
 {
     private static readonly Wait Pause = Wait.Seconds(0.1f);
     private static readonly Collider[] Touched = new Collider[32];
 
     private readonly List<T> _near = [];
-private readonly List<T> _now = [];
+    private readonly List<T> _now = [];
 
     /// Metres.
     public float Radius { get; init; } = 2;
@@ -16,13 +17,15 @@ private readonly List<T> _now = [];
     protected IReadOnlyList<T> Near => _near;
 
     protected virtual void OnNear(T thing) { }
+
     protected virtual void OnFar(T thing) { }
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
     protected override void OnDisabled()
     {
-        foreach (var thing in _near.ToArray()) OnFar(thing);
+        foreach (var thing in _near.ToArray())
+            OnFar(thing);
         _near.Clear();
     }
 
@@ -38,20 +41,28 @@ private readonly List<T> _now = [];
     private void Look()
     {
         _now.Clear();
-        var count = Physics.Overlap(Shape.Sphere(Radius), new(Unit.Body.ColliderCenter, Quaternion.Identity), new HitFilter(Layers, HitsTriggers: true), Touched);
+        var count = Physics.Overlap(
+            Shape.Sphere(Radius),
+            new(Unit.Body.ColliderCenter, Quaternion.Identity),
+            new HitFilter(Layers, HitsTriggers: true),
+            Touched
+        );
         foreach (var collider in Touched.AsSpan(0, count))
-            if (collider.Find<T>(In.Parents) is { } thing && !_now.Contains(thing)) _now.Add(thing);
+            if (collider.Find<T>(In.Parents) is { } thing && !_now.Contains(thing))
+                _now.Add(thing);
 
         for (var i = _near.Count - 1; i >= 0; i--)
         {
-            if (_now.Contains(_near[i])) continue;
+            if (_now.Contains(_near[i]))
+                continue;
             var gone = _near[i];
             _near.RemoveAt(i);
             OnFar(gone);
         }
         foreach (var thing in _now)
         {
-            if (_near.Contains(thing)) continue;
+            if (_near.Contains(thing))
+                continue;
             _near.Add(thing);
             OnNear(thing);
         }

@@ -14,11 +14,13 @@ public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuit
     private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];
 
     public void Initialize() => signalObservable.Subscribe<BeginLoadSceneSignal>(Leave);
+
     public void Dispose() => signalObservable.Unsubscribe<BeginLoadSceneSignal>(Leave);
 
     public void RegisterSuitcase(Rarity rarity, SceneObject suitcase)
     {
-        if (!_suitcaseStorage.TryGetValue(rarity, out var suitcases)) _suitcaseStorage[rarity] = suitcases = [];
+        if (!_suitcaseStorage.TryGetValue(rarity, out var suitcases))
+            _suitcaseStorage[rarity] = suitcases = [];
         suitcases.Add(suitcase);
     }
 
@@ -27,12 +29,15 @@ public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuit
     public void ForceDestroySuitcases()
     {
         SceneObject[] all = [.. _suitcaseStorage.Values.SelectMany(suitcases => suitcases)];
-        foreach (var suitcases in _suitcaseStorage.Values) suitcases.Clear();
-        foreach (var suitcase in all) suitcase.Destroy();
+        foreach (var suitcases in _suitcaseStorage.Values)
+            suitcases.Clear();
+        foreach (var suitcase in all)
+            suitcase.Destroy();
     }
 
     private void Leave(BeginLoadSceneSignal signal)
     {
-        if (!signal.IsAdditive) ForceDestroySuitcases();
+        if (!signal.IsAdditive)
+            ForceDestroySuitcases();
     }
 }

@@ -16,46 +16,60 @@ public sealed class WorldCollectableController : SceneComponent
     private SceneObject? _look;
 
     public required WorldCollectableItemId CollectableItemId { get; init; }
+
     /// What it looks like is shown here.
     public required Transform AssetRoot { get; init; }
+
     /// What whoever takes it thinks of it.
     public LocalizationId? MessageId { get; init; }
 
     public void Construct(
-        IWorldCollectablesProgressService progress, IWorldCollectablesConfigurations configurations, IWorldCollectablesEquipService equip, IAssetDatabase assets,
-        IGameObjectFactory objects, IPlayerProvider player, IUiHintService hints)
+        IWorldCollectablesProgressService progress,
+        IWorldCollectablesConfigurations configurations,
+        IWorldCollectablesEquipService equip,
+        IAssetDatabase assets,
+        IGameObjectFactory objects,
+        IPlayerProvider player,
+        IUiHintService hints
+    )
     {
         _progress = progress;
-_configurations = configurations;
-_equip = equip;
-_assets = assets;
-_objects = objects;
-_player = player;
-_hints = hints;
+        _configurations = configurations;
+        _equip = equip;
+        _assets = assets;
+        _objects = objects;
+        _player = player;
+        _hints = hints;
         // Whoever left the game with it in the hand has long put it away.
-        if (progress.IsCarried(CollectableItemId)) progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
+        if (progress.IsCarried(CollectableItemId))
+            progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
     }
 
     /// Into the hand, to look at it.
     public void Take()
     {
-        if (_player.Unit is not { } hero || _progress.IsCollected(CollectableItemId)) return;
+        if (_player.Unit is not { } hero || _progress.IsCollected(CollectableItemId))
+            return;
         Hide();
         _equip.EquipOnUnit(hero, CollectableItemId);
-        if (MessageId is { } message) _hints.ShowBubbleMessageAsync(hero.Body.Transform, message, Reading, OverHead).Forget();
+        if (MessageId is { } message)
+            _hints.ShowBubbleMessageAsync(hero.Body.Transform, message, Reading, OverHead).Forget();
     }
 
     /// And away.
     public void PutAway()
     {
-        if (_player.Unit is { } hero && _progress.IsCarried(CollectableItemId)) _equip.UnequipFromUnit(hero, CollectableItemId, WorldCollectableState.Default);
+        if (_player.Unit is { } hero && _progress.IsCarried(CollectableItemId))
+            _equip.UnequipFromUnit(hero, CollectableItemId, WorldCollectableState.Default);
         SceneObject.IsActive = false;
     }
 
     protected override void OnEnabled()
     {
-        if (_progress.IsCollected(CollectableItemId)) SceneObject.IsActive = false;
-        else if (_look is null && _configurations.TryGet(CollectableItemId, out var config)) _look = _objects.Instantiate(_assets.GetGameObject(config.ViewAssetId), AssetRoot);
+        if (_progress.IsCollected(CollectableItemId))
+            SceneObject.IsActive = false;
+        else if (_look is null && _configurations.TryGet(CollectableItemId, out var config))
+            _look = _objects.Instantiate(_assets.GetGameObject(config.ViewAssetId), AssetRoot);
     }
 
     protected override void OnDisabled() => Hide();

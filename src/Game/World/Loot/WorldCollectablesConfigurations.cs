@@ -10,9 +10,11 @@ public interface IWorldCollectablesConfigurations
 /// Things that are carried about: what they look like, and where on the body they are.
 public sealed class WorldCollectablesConfigurations : Asset, IWorldCollectablesConfigurations
 {
-    public IReadOnlyDictionary<string, WorldCollectableItemConfig> Items { get; init; } = new Dictionary<string, WorldCollectableItemConfig>();
+    public IReadOnlyDictionary<string, WorldCollectableItemConfig> Items { get; init; } =
+        new Dictionary<string, WorldCollectableItemConfig>();
 
-    public bool TryGet(WorldCollectableItemId itemId, [NotNullWhen(true)] out WorldCollectableItemConfig? config) => Items.TryGetValue(itemId!, out config);
+    public bool TryGet(WorldCollectableItemId itemId, [NotNullWhen(true)] out WorldCollectableItemConfig? config) =>
+        Items.TryGetValue(itemId!, out config);
 }
 
 public sealed record WorldCollectableItemConfig

@@ -4,6 +4,7 @@ public interface IWorldCollectablesProgressService
 {
     event Action<WorldCollectableItemId>? OnItemCollected;
     IReadOnlyDictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; }
+
     /// Once collected it stays so.
     void Collect(WorldCollectableItemId itemId, WorldCollectableState state);
     void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state);
@@ -19,18 +20,21 @@ public sealed class WorldCollectablesProgressService(IGameStateStorage gameState
     private Dictionary<WorldCollectableItemId, WorldCollectableState> Items => gameStateStorage.Get().CollectableSet.CollectedItems;
 
     public bool IsCollected(WorldCollectableItemId itemId) => Items.ContainsKey(itemId);
+
     public bool IsCarried(WorldCollectableItemId itemId) => Items.GetValueOrDefault(itemId) == WorldCollectableState.Equipped;
 
     public void Collect(WorldCollectableItemId itemId, WorldCollectableState state)
     {
-        if (!Items.TryAdd(itemId, state)) return;
+        if (!Items.TryAdd(itemId, state))
+            return;
         gameStateStorage.Save();
         OnItemCollected?.Invoke(itemId);
     }
 
     public void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state)
     {
-        if (!IsCollected(itemId)) throw new InvalidOperationException($"Attempt to change state of not collected item {itemId}");
+        if (!IsCollected(itemId))
+            throw new InvalidOperationException($"Attempt to change state of not collected item {itemId}");
         Items[itemId] = state;
         gameStateStorage.Save();
     }
@@ -44,10 +48,15 @@ public interface IWorldCollectablesEquipService
 
 /// Hangs things on bodies. Whichever hero comes next carries what the last one carried.
 public sealed class WorldCollectablesEquipService(
-    IWorldCollectablesProgressService progress, IWorldCollectablesConfigurations configurations, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory,
-    IPlayerProvider playerProvider) : IWorldCollectablesEquipService, IInitialize, IDisposable
+    IWorldCollectablesProgressService progress,
+    IWorldCollectablesConfigurations configurations,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    IPlayerProvider playerProvider
+) : IWorldCollectablesEquipService, IInitialize, IDisposable
 {
     public void Initialize() => playerProvider.OnSpawnPlayer += EquipAll;
+
     public void Dispose() => playerProvider.OnSpawnPlayer -= EquipAll;
 
     public void EquipOnUnit(IUnit unit, WorldCollectableItemId itemId)
@@ -62,7 +71,8 @@ public sealed class WorldCollectablesEquipService(
     {
         var config = Get(itemId);
         progress.ChangeState(itemId, collectableState);
-        if (FindWorn(unit, itemId, config) is { } worn) gameObjectFactory.Destroy(worn);
+        if (FindWorn(unit, itemId, config) is { } worn)
+            gameObjectFactory.Destroy(worn);
     }
 
     private WorldCollectableItemConfig Get(WorldCollectableItemId itemId) =>
@@ -71,13 +81,18 @@ public sealed class WorldCollectablesEquipService(
     private void EquipAll(IUnit unit)
     {
         foreach (var (itemId, state) in progress.CollectedItems)
-            if (state == WorldCollectableState.Equipped && configurations.TryGet(itemId, out var config)) Attach(unit, itemId, config);
+            if (state == WorldCollectableState.Equipped && configurations.TryGet(itemId, out var config))
+                Attach(unit, itemId, config);
     }
 
     private void Attach(IUnit unit, WorldCollectableItemId itemId, WorldCollectableItemConfig config)
     {
-        if (FindWorn(unit, itemId, config) is not null) return;
-        var worn = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(config.ViewAssetId), unit.Animator.Bones.GetBone(config.AnchorBone));
+        if (FindWorn(unit, itemId, config) is not null)
+            return;
+        var worn = gameObjectFactory.Instantiate(
+            assetDatabase.GetGameObject(config.ViewAssetId),
+            unit.Animator.Bones.GetBone(config.AnchorBone)
+        );
         worn.Name = itemId.ToString()!;
         worn.Transform.LocalPlace = new(config.Offset, config.Rotation);
         worn.IsActive = true;
@@ -86,7 +101,8 @@ public sealed class WorldCollectablesEquipService(
     private static SceneObject? FindWorn(IUnit unit, WorldCollectableItemId itemId, WorldCollectableItemConfig config)
     {
         foreach (var child in unit.Animator.Bones.GetBone(config.AnchorBone).Children)
-            if (child.SceneObject.Name == itemId.ToString()) return child.SceneObject;
+            if (child.SceneObject.Name == itemId.ToString())
+                return child.SceneObject;
         return null;
     }
 }

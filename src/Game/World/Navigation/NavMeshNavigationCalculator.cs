@@ -4,9 +4,10 @@ namespace Korrin.World;
 public sealed class NavMeshNavigationCalculator
 {
     private const float SampleDistance = 2;
-private const float EntrySearchStep = 1.5f;
-private const float SamePoint = 0.03f; // metres
+    private const float EntrySearchStep = 1.5f;
+    private const float SamePoint = 0.03f; // metres
     private const int EntrySearchSteps = 16;
+
     /// Metres. So far the way is looked for while the ground beyond is still unknown: nobody waits for it.
     private static readonly float[] Reaches = [float.MaxValue, 160, 80, 30];
 
@@ -29,19 +30,24 @@ private const float SamePoint = 0.03f; // metres
         if (hasGoal || !isWhole)
         {
             if (map.FindRoute(entry, hasGoal ? end : goal, Areas.All, _route) != RouteStatus.None)
-                foreach (var corner in _route.Corners) Append(path, corner);
-            if (isWhole && _route.Status != RouteStatus.Complete) Append(path, end);
+                foreach (var corner in _route.Corners)
+                    Append(path, corner);
+            if (isWhole && _route.Status != RouteStatus.Complete)
+                Append(path, end);
         }
-        if (isWhole) Append(path, destination);
+        if (isWhole)
+            Append(path, destination);
     }
 
     private static Vector3? FindEntry(NavigationMap map, Vector3 source, Vector3 destination)
     {
-        if (map.TryFindPoint(source, SampleDistance, Areas.All, out var point)) return point;
+        if (map.TryFindPoint(source, SampleDistance, Areas.All, out var point))
+            return point;
         var way = destination - source;
         var limit = Math.Min(way.Length(), EntrySearchStep * EntrySearchSteps);
         for (var distance = EntrySearchStep; distance <= limit; distance += EntrySearchStep)
-            if (map.TryFindPoint(source + way.Normalized * distance, SampleDistance, Areas.All, out point)) return point;
+            if (map.TryFindPoint(source + way.Normalized * distance, SampleDistance, Areas.All, out point))
+                return point;
         return null;
     }
 
@@ -52,7 +58,8 @@ private const float SamePoint = 0.03f; // metres
         {
             isWhole = way.Length() <= reach;
             var end = isWhole ? to : from + way.Normalized * reach;
-            if (map.IsBaked(from, end)) return end;
+            if (map.IsBaked(from, end))
+                return end;
         }
         isWhole = false;
         return from;
@@ -60,6 +67,7 @@ private const float SamePoint = 0.03f; // metres
 
     private static void Append(List<Vector3> path, Vector3 point)
     {
-        if (path.Count == 0 || Vector3.DistanceSquared(path[^1], point) > SamePoint * SamePoint) path.Add(point);
+        if (path.Count == 0 || Vector3.DistanceSquared(path[^1], point) > SamePoint * SamePoint)
+            path.Add(point);
     }
 }

@@ -6,28 +6,33 @@ public sealed class NavigationLinePresenter : SceneComponent
     private static readonly Vector3 AboveFeet = Vector3.Up * 0.2f;
 
     private List<Vector3> _shown = [];
-private List<Vector3> _wanted = [];
-private List<Vector3> _scratch = [];
+    private List<Vector3> _wanted = [];
+    private List<Vector3> _scratch = [];
     private readonly List<Vector3> _visible = [];
     private readonly List<float> _distances = [];
     private Vector3[] _velocities = [];
     private IUnit? _source;
     private int _segment;
     private float _walked;
-private float _cut;
-private float _cutSpeed;
+    private float _cut;
+    private float _cutSpeed;
 
     public required Ribbon Line { get; init; }
+
     /// Metres from one point to the next.
     public float SampleSpacing { get; init; } = 0.4f;
+
     /// Seconds in which the line glides to another way, and its beginning follows the hero.
     public float PathSmoothTime { get; init; } = 0.18f;
     public float TrimSmoothTime { get; init; } = 0.12f;
     public Vector3 PathOffset { get; init; } = new(0, 0.08f, 0);
+
     /// Metres on which it bends from the hero to the way.
     public float StartBlendDistance { get; init; } = 0.75f;
+
     /// Metres. A goal that jumps farther is another goal.
     public float InstantRebuildEndDistance { get; init; } = 2.5f;
+
     /// So many pieces behind and before the last one the hero is looked for.
     public int TrimSearchBackwardSegments { get; init; } = 2;
     public int TrimSearchForwardSegments { get; init; } = 8;
@@ -62,16 +67,18 @@ private float _cutSpeed;
         }
         Array.Resize(ref _velocities, count);
         _segment = 0;
-_walked = 0;
-_cut = 0;
-_cutSpeed = 0;
+        _walked = 0;
+        _cut = 0;
+        _cutSpeed = 0;
         Measure();
     }
 
     protected override void OnLateFrame()
     {
-        if (_shown.Count == 0 || _source is not { IsExist: true } source) return;
-        for (var i = 0; i < _shown.Count; i++) _shown[i] = Vector3.Smooth(_shown[i], _wanted[i], ref _velocities[i], PathSmoothTime, Clock.Delta);
+        if (_shown.Count == 0 || _source is not { IsExist: true } source)
+            return;
+        for (var i = 0; i < _shown.Count; i++)
+            _shown[i] = Vector3.Smooth(_shown[i], _wanted[i], ref _velocities[i], PathSmoothTime, Clock.Delta);
         Measure();
         var start = SourceOf(source);
         _walked = Math.Min(Math.Max(_walked, FindWalked(start)), Length);
@@ -97,33 +104,38 @@ _cutSpeed = 0;
         Show((cut + bend) / 2);
         Show(bend);
         for (var i = 1; i < _shown.Count; i++)
-            if (_distances[i] > joined) Show(_shown[i]);
+            if (_distances[i] > joined)
+                Show(_shown[i]);
         Line.Count = _visible.Count;
-        for (var i = 0; i < _visible.Count; i++) Line.SetPoint(i, _visible[i] + PathOffset);
+        for (var i = 0; i < _visible.Count; i++)
+            Line.SetPoint(i, _visible[i] + PathOffset);
     }
 
     private void Show(Vector3 point)
     {
-        if (_visible.Count == 0 || Vector3.DistanceSquared(_visible[^1], point) > 0.0001f) _visible.Add(point);
+        if (_visible.Count == 0 || Vector3.DistanceSquared(_visible[^1], point) > 0.0001f)
+            _visible.Add(point);
     }
 
     /// Metres along the line to where it is nearest to a point.
     private float FindWalked(Vector3 point)
     {
         var first = Math.Max(_segment - TrimSearchBackwardSegments, 0);
-var last = Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2);
+        var last = Math.Min(_segment + TrimSearchForwardSegments, _shown.Count - 2);
         var (least, along) = (float.MaxValue, 0f);
         for (var i = first; i <= last; i++)
         {
             var way = _shown[i + 1] - _shown[i];
-            if (way.LengthSquared() < 1e-6f) continue;
+            if (way.LengthSquared() < 1e-6f)
+                continue;
             var share = (Vector3.Dot(point - _shown[i], way) / way.LengthSquared()).Clamped01;
             var distance = Vector3.DistanceSquared(_shown[i] + way * share, point);
-            if (distance < least) {
-least = distance;
-_segment = i;
-along = _distances[i] + share * way.Length();
-}
+            if (distance < least)
+            {
+                least = distance;
+                _segment = i;
+                along = _distances[i] + share * way.Length();
+            }
         }
         return along;
     }
@@ -131,8 +143,9 @@ along = _distances[i] + share * way.Length();
     private void CutWalked()
     {
         var start = PointAt(_shown, _cut);
-var first = _distances.FindIndex(distance => distance > _cut);
-        if (first > 0) _shown.RemoveRange(0, first);
+        var first = _distances.FindIndex(distance => distance > _cut);
+        if (first > 0)
+            _shown.RemoveRange(0, first);
         _shown.Insert(0, start);
     }
 
@@ -142,7 +155,8 @@ var first = _distances.FindIndex(distance => distance > _cut);
         var length = 0f;
         for (var i = 0; i < _shown.Count; i++)
         {
-            if (i > 0) length += Vector3.Distance(_shown[i - 1], _shown[i]);
+            if (i > 0)
+                length += Vector3.Distance(_shown[i - 1], _shown[i]);
             _distances.Add(length);
         }
     }
@@ -155,7 +169,8 @@ var first = _distances.FindIndex(distance => distance > _cut);
         for (var i = 0; i < count; i++)
         {
             var at = length * i / (count - 1);
-            while (segment < path.Count - 2 && passed + Vector3.Distance(path[segment], path[segment + 1]) < at) passed += Vector3.Distance(path[segment], path[++segment]);
+            while (segment < path.Count - 2 && passed + Vector3.Distance(path[segment], path[segment + 1]) < at)
+                passed += Vector3.Distance(path[segment], path[++segment]);
             into.Add(path.Count == 1 ? path[0] : Between(path[segment], path[segment + 1], at - passed));
         }
         into[^1] = path[^1];
@@ -166,18 +181,21 @@ var first = _distances.FindIndex(distance => distance > _cut);
         for (var i = 0; i + 1 < path.Count; i++)
         {
             var step = Vector3.Distance(path[i], path[i + 1]);
-            if (step >= distance && step > 0) return Between(path[i], path[i + 1], distance);
+            if (step >= distance && step > 0)
+                return Between(path[i], path[i + 1], distance);
             distance -= step;
         }
         return path[^1];
     }
 
-    private static Vector3 Between(Vector3 from, Vector3 to, float metres) => Vector3.Distance(from, to) is > 0 and var length ? Vector3.Lerp(from, to, (metres / length).Clamped01) : from;
+    private static Vector3 Between(Vector3 from, Vector3 to, float metres) =>
+        Vector3.Distance(from, to) is > 0 and var length ? Vector3.Lerp(from, to, (metres / length).Clamped01) : from;
 
     private static float LengthOf(List<Vector3> path)
     {
         var length = 0f;
-        for (var i = 1; i < path.Count; i++) length += Vector3.Distance(path[i - 1], path[i]);
+        for (var i = 1; i < path.Count; i++)
+            length += Vector3.Distance(path[i - 1], path[i]);
         return length;
     }
 }

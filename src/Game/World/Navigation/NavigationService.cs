@@ -7,6 +7,7 @@ public sealed class NavigationConfigurations : Asset
 {
     /// Has a NavigationLinePresenter.
     public required SceneObject LinePresenter { get; init; }
+
     /// Metres that the hero or the target go until another way is looked for.
     public float SourceRecalculateDistance { get; init; } = 6;
     public float DestinationRecalculateDistance { get; init; } = 2;
@@ -20,7 +21,11 @@ public interface INavigationService
 }
 
 public sealed class NavigationService(
-    NavigationConfigurations configurations, IPlayerProvider playerProvider, ITargetPositionValidator validator, IGameObjectFactory objects) : INavigationService
+    NavigationConfigurations configurations,
+    IPlayerProvider playerProvider,
+    ITargetPositionValidator validator,
+    IGameObjectFactory objects
+) : INavigationService
 {
     /// Seconds between two looks, however fast the hero is.
     private const float Pause = 0.4f;
@@ -35,7 +40,8 @@ public sealed class NavigationService(
         return R3.Disposable.Create(() =>
         {
             end.Cancel();
-            if (line.IsAlive) objects.Destroy(line);
+            if (line.IsAlive)
+                objects.Destroy(line);
         });
     }
 
@@ -44,24 +50,29 @@ public sealed class NavigationService(
         var calculator = new NavMeshNavigationCalculator();
         List<Vector3> path = [];
         Vector3? lastSource = null;
-Vector3? lastDestination = null;
+        Vector3? lastDestination = null;
         while (!token.IsCancellationRequested && presenter.IsAlive)
         {
             if (playerProvider is { IsUnitExist: true, Unit: { } player })
             {
                 var source = NavigationLinePresenter.SourceOf(player);
                 var target = validator.ValidateTargetPoint(destination.TargetPosition, destination.SceneId, out _);
-                if (HasMoved(lastSource, source, configurations.SourceRecalculateDistance) || HasMoved(lastDestination, target, configurations.DestinationRecalculateDistance))
+                if (
+                    HasMoved(lastSource, source, configurations.SourceRecalculateDistance)
+                    || HasMoved(lastDestination, target, configurations.DestinationRecalculateDistance)
+                )
                 {
                     calculator.Calculate(source, target, path);
                     presenter.SetPath(path, player);
                     lastSource = source;
-lastDestination = target;
+                    lastDestination = target;
                 }
             }
-            if (!await Wait.Seconds(Pause).Unless(token)) return;
+            if (!await Wait.Seconds(Pause).Unless(token))
+                return;
         }
     }
 
-    private static bool HasMoved(Vector3? before, Vector3 now, float distance) => before is not { } place || Vector3.DistanceSquared(place, now) >= distance * distance;
+    private static bool HasMoved(Vector3? before, Vector3 now, float distance) =>
+        before is not { } place || Vector3.DistanceSquared(place, now) >= distance * distance;
 }

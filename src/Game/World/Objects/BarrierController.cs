@@ -20,11 +20,14 @@ public sealed class BarrierController : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (_playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         var toFoot = MathF.Abs((player.Body.Position - Transform.Position).Flat.Length() - Transform.Scale.X / 2);
         var share = MathF.Max(1 - toFoot / Reach, 0);
-        if (share == _shown) return;
+        if (share == _shown)
+            return;
         _shown = share;
-        foreach (var renderer in _renderers) renderer.Overrides.Set(Tint, Color.Blend(Far, Near, share));
+        foreach (var renderer in _renderers)
+            renderer.Overrides.Set(Tint, Color.Blend(Far, Near, share));
     }
 }

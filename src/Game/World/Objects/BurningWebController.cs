@@ -5,6 +5,7 @@ public sealed record WebEntry(SceneObject Web)
 {
     /// Seconds.
     public float Delay { get; init; }
+
     /// Burns with it.
     public SceneObject? BurnEffect { get; init; }
 }
@@ -12,7 +13,11 @@ public sealed record WebEntry(SceneObject Web)
 /// Old threads that burn off, one after the other or all at once.
 public sealed class BurningWebController : SceneComponent
 {
-    public enum Mode { Sequential, Simultaneous }
+    public enum Mode
+    {
+        Sequential,
+        Simultaneous,
+    }
 
     private static readonly NameId BurnProgress = "_BurnProgress";
 
@@ -20,13 +25,16 @@ public sealed class BurningWebController : SceneComponent
     private int _left;
 
     public event Action? OnAllBurned;
+
     /// Its number in the list.
     public event Action<int>? OnWebBurned;
 
     public required IReadOnlyList<WebEntry> Webs { get; init; }
+
     /// Seconds for each.
     public float BurnDuration { get; init; } = 1.5f;
     public Curve BurnCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Seconds from one to the next.
     public float DelayBetweenWebs { get; init; } = 0.3f;
     public Mode BurnMode { get; init; }
@@ -52,9 +60,11 @@ public sealed class BurningWebController : SceneComponent
     {
         for (var i = 0; i < Webs.Count; i++)
         {
-            if (Webs[i].Delay > 0) yield return Wait.Seconds(Webs[i].Delay);
+            if (Webs[i].Delay > 0)
+                yield return Wait.Seconds(Webs[i].Delay);
             yield return Wait.For(Burn(i));
-            if (i < Webs.Count - 1) yield return Wait.Seconds(DelayBetweenWebs);
+            if (i < Webs.Count - 1)
+                yield return Wait.Seconds(DelayBetweenWebs);
         }
         End();
     }
@@ -62,14 +72,17 @@ public sealed class BurningWebController : SceneComponent
     private Routine BurnSimultaneous()
     {
         _left = Webs.Count;
-        for (var i = 0; i < Webs.Count; i++) StartRoutine(BurnLater(i));
-        while (_left > 0) yield return Wait.Frame;
+        for (var i = 0; i < Webs.Count; i++)
+            StartRoutine(BurnLater(i));
+        while (_left > 0)
+            yield return Wait.Frame;
         End();
     }
 
     private Routine BurnLater(int index)
     {
-        if (Webs[index].Delay > 0) yield return Wait.Seconds(Webs[index].Delay);
+        if (Webs[index].Delay > 0)
+            yield return Wait.Seconds(Webs[index].Delay);
         yield return Wait.For(Burn(index));
         _left--;
     }
@@ -86,7 +99,8 @@ public sealed class BurningWebController : SceneComponent
         SetBurnProgress(entry, 1);
         entry.BurnEffect?.IsActive = false;
         OnWebBurned?.Invoke(index);
-        if (DisableAfterBurn) entry.Web.IsActive = false;
+        if (DisableAfterBurn)
+            entry.Web.IsActive = false;
     }
 
     private void End()
@@ -97,6 +111,7 @@ public sealed class BurningWebController : SceneComponent
 
     private static void SetBurnProgress(WebEntry entry, float progress)
     {
-        foreach (var renderer in entry.Web.FindAll<Renderer>(In.AllChildren)) renderer.Overrides.Set(BurnProgress, progress);
+        foreach (var renderer in entry.Web.FindAll<Renderer>(In.AllChildren))
+            renderer.Overrides.Set(BurnProgress, progress);
     }
 }

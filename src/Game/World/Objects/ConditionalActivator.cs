@@ -11,7 +11,8 @@ public sealed class ConditionalActivator : SceneComponent
 
     public void Construct(IConditionFactory conditionFactory)
     {
-        if (SpawnCondition is { } condition) _condition = conditionFactory.Create(condition);
+        if (SpawnCondition is { } condition)
+            _condition = conditionFactory.Create(condition);
         _condition.WaitUntilPassedAndInvokeAsync(this, static activator => activator.Activate(), _wait.Token).Forget();
     }
 
@@ -20,7 +21,8 @@ public sealed class ConditionalActivator : SceneComponent
     private void Activate()
     {
         Clear();
-        if (this.IsAlive) SceneObject.IsActive = true;
+        if (this.IsAlive)
+            SceneObject.IsActive = true;
     }
 
     private void Clear()
@@ -43,7 +45,8 @@ public sealed class ConditionalEventInvoker : SceneComponent
 
     public void Construct(IConditionFactory conditionFactory)
     {
-        if (ConditionConfig is { } condition) _condition = conditionFactory.Create(condition);
+        if (ConditionConfig is { } condition)
+            _condition = conditionFactory.Create(condition);
         _condition.WaitUntilPassedAndInvokeAsync(this, static invoker => invoker.InvokeActions(), _wait.Token).Forget();
     }
 

@@ -13,7 +13,8 @@ public sealed class DistanceTrigger : SceneComponent, IRestorable
 
     public void TryTrigger(Vector3 observedPosition)
     {
-        if (_isTriggered || Vector3.DistanceSquared(observedPosition, Transform.Position) > TriggerDistance * TriggerDistance) return;
+        if (_isTriggered || Vector3.DistanceSquared(observedPosition, Transform.Position) > TriggerDistance * TriggerDistance)
+            return;
         _isTriggered = true;
         Events.Run();
     }
@@ -21,6 +22,7 @@ public sealed class DistanceTrigger : SceneComponent, IRestorable
     public void Restore() => _isTriggered = false;
 
     protected override void OnCreated() => Find<DistanceTriggerController>(In.Parents)?.Add(this);
+
     protected override void OnGone() => Find<DistanceTriggerController>(In.Parents)?.Remove(this);
 }
 
@@ -32,12 +34,14 @@ public sealed class DistanceTriggerController : SceneComponent
     public required Transform Observed { get; init; }
 
     internal void Add(DistanceTrigger trigger) => _distanceTriggers.Add(trigger);
+
     internal void Remove(DistanceTrigger trigger) => _distanceTriggers.Remove(trigger);
 
     protected override void OnFrame()
     {
         var position = Observed.Position;
-        foreach (var trigger in _distanceTriggers) trigger.TryTrigger(position);
+        foreach (var trigger in _distanceTriggers)
+            trigger.TryTrigger(position);
     }
 }
 
@@ -46,6 +50,7 @@ public sealed class RestorableEnvironment : SceneComponent
 {
     public void RestoreEnvironment()
     {
-        foreach (var thing in FindAll<IRestorable>(In.AllChildren)) thing.Restore();
+        foreach (var thing in FindAll<IRestorable>(In.AllChildren))
+            thing.Restore();
     }
 }

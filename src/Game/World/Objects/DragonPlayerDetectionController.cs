@@ -8,6 +8,7 @@ public sealed class DragonPlayerDetectionController : SceneComponent
 
     /// Metres.
     public float DetectDistance { get; init; } = 15;
+
     /// Seconds between two reports.
     public float AnalyticSendTimeout { get; init; } = 5;
 
@@ -15,8 +16,10 @@ public sealed class DragonPlayerDetectionController : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Clock.Now - _lastDetectTime <= AnalyticSendTimeout) return;
-        if (Vector3.DistanceSquared(player.Body.Position, Transform.Position) > DetectDistance * DetectDistance) return;
+        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Clock.Now - _lastDetectTime <= AnalyticSendTimeout)
+            return;
+        if (Vector3.DistanceSquared(player.Body.Position, Transform.Position) > DetectDistance * DetectDistance)
+            return;
         _lastDetectTime = Clock.Now;
         Analytics.PlayerReachDragon();
     }

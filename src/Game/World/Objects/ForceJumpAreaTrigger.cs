@@ -2,12 +2,16 @@
 public class ForceJumpAreaTrigger : SceneComponent
 {
     public required Transform ForceDirection { get; init; }
+
     /// Metres a second.
     public float ForceStrength { get; init; } = 10;
+
     /// Seconds.
     public float ForceDuration { get; init; } = 1;
+
     /// Metres from their middle: it only puffs at those who are wider.
     public float Widest { get; init; } = 0.6f;
+
     /// How it looks to be thrown; units that don't know it keep their pose.
     public AnimatorTriggerInfo? FlyAnimation { get; init; }
 
@@ -17,9 +21,11 @@ public class ForceJumpAreaTrigger : SceneComponent
 
     private void Fling(Collider other)
     {
-        if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Stats.Preset.BaseCollider?.Radius > Widest) return;
+        if (other.Find<IUnit>() is not { IsExist: true } unit || unit.Stats.Preset.BaseCollider?.Radius > Widest)
+            return;
         OnAreaEntered();
-        if (FlyAnimation is not null && unit.IsPlayer()) unit.Animator.SetTrigger(FlyAnimation);
+        if (FlyAnimation is not null && unit.IsPlayer())
+            unit.Animator.SetTrigger(FlyAnimation);
         MoveTask(unit, ForceDuration, Gone).Forget();
     }
 
@@ -32,7 +38,8 @@ public class ForceJumpAreaTrigger : SceneComponent
             var velocity = ForceDirection.Forward * ForceStrength;
             for (var elapsed = 0f; elapsed <= duration; elapsed += Clock.Delta)
             {
-                if (!await Wait.Frame.Unless(cancellationToken) || !unit.IsExist) return;
+                if (!await Wait.Frame.Unless(cancellationToken) || !unit.IsExist)
+                    return;
                 unit.Body.Velocity = velocity;
                 unit.Body.ApplyVelocity(Clock.Delta);
             }

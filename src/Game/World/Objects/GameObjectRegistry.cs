@@ -5,6 +5,7 @@ public interface IGameObjectRegistry
 {
     void RegisterGameObject(string gameObjectTag, SceneObject gameObject);
     void UnregisterGameObject(string gameObjectTag, SceneObject gameObject);
+
     /// Also those that are switched off, in the order in which they came.
     IReadOnlyList<SceneObject> FindGameObjects(string gameObjectTag);
 }
@@ -15,11 +16,14 @@ public sealed class GameObjectRegistry : IGameObjectRegistry
 
     public void RegisterGameObject(string gameObjectTag, SceneObject gameObject)
     {
-        if (!_gameObjects.TryGetValue(gameObjectTag, out var known)) _gameObjects.Add(gameObjectTag, known = []);
+        if (!_gameObjects.TryGetValue(gameObjectTag, out var known))
+            _gameObjects.Add(gameObjectTag, known = []);
         known.Add(gameObject);
     }
 
-    public void UnregisterGameObject(string gameObjectTag, SceneObject gameObject) => _gameObjects.GetValueOrDefault(gameObjectTag)?.Remove(gameObject);
+    public void UnregisterGameObject(string gameObjectTag, SceneObject gameObject) =>
+        _gameObjects.GetValueOrDefault(gameObjectTag)?.Remove(gameObject);
+
     public IReadOnlyList<SceneObject> FindGameObjects(string gameObjectTag) => _gameObjects.GetValueOrDefault(gameObjectTag) ?? [];
 }
 
@@ -28,7 +32,8 @@ public static class GameObjectRegistryExtensions
     public static void SetActive(this IGameObjectRegistry registry, string gameObjectTag, bool isActive)
     {
         foreach (var gameObject in registry.FindGameObjects(gameObjectTag))
-            if (gameObject.IsAlive) gameObject.IsActive = isActive;
+            if (gameObject.IsAlive)
+                gameObject.IsActive = isActive;
     }
 }
 

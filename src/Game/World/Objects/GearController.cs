@@ -12,8 +12,10 @@ public sealed class GearController : SceneComponent, IRestorable
 
     /// Before scaling.
     public float OwnRadius { get; init; } = 1;
+
     /// Stands still until somebody sets it going.
     public bool DisabledByDefault { get; init; }
+
     /// Meshed from the start.
     public IReadOnlyList<GearController> HardConnectedGears { get; init; } = [];
 
@@ -31,20 +33,26 @@ public sealed class GearController : SceneComponent, IRestorable
     /// Neither may drive the other already: a ring of gears would turn for ever in one frame.
     public void Connect(GearController gear)
     {
-        if (gear == this || Drives(gear) || gear.Drives(this)) Log.Error($"Attempt add circular connection in {SceneObject.Name} by adding {gear.SceneObject.Name}", this);
-        else _connectedGears.Add(gear);
+        if (gear == this || Drives(gear) || gear.Drives(this))
+            Log.Error($"Attempt add circular connection in {SceneObject.Name} by adding {gear.SceneObject.Name}", this);
+        else
+            _connectedGears.Add(gear);
     }
 
     /// Degrees.
     public void Rotate(float angle)
     {
-        if (!IsTurning) return;
+        if (!IsTurning)
+            return;
         Transform.LocalRotation *= Quaternion.About(Vector3.Up, angle);
-        foreach (var gear in HardConnectedGears.InTurn()) gear.Rotate(-Radius / gear.Radius * angle);
-        foreach (var gear in _connectedGears) gear.Rotate(-Radius / gear.Radius * angle);
+        foreach (var gear in HardConnectedGears.InTurn())
+            gear.Rotate(-Radius / gear.Radius * angle);
+        foreach (var gear in _connectedGears)
+            gear.Rotate(-Radius / gear.Radius * angle);
     }
 
-    private bool Drives(GearController gear) => HardConnectedGears.Concat(_connectedGears).Any(driven => driven == gear || driven.Drives(gear));
+    private bool Drives(GearController gear) =>
+        HardConnectedGears.Concat(_connectedGears).Any(driven => driven == gear || driven.Drives(gear));
 }
 
 /// Drives the first gear.

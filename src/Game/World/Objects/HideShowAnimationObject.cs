@@ -17,10 +17,15 @@ public sealed class HideShowAnimationObject : SceneComponent, IShowHideAnimation
     public required IShowHideAnimation Animation { get; init; }
 
     public void Init() => Animation.Init();
+
     public float PlayShow() => Animation.PlayShow();
+
     public void ForceSetShowState() => Animation.ForceSetShowState();
+
     public float PlayHide() => Animation.PlayHide();
+
     public void ForceSetHideState() => Animation.ForceSetHideState();
+
     public void Reset() => Animation.Reset();
 
     protected override void OnGone() => Reset();
@@ -31,8 +36,11 @@ public sealed class EnableDisableObjectAnimation : IShowHideAnimation
     public required SceneObject AnimatedGameObject { get; init; }
 
     public void Init() { }
+
     public void Reset() { }
+
     public void ForceSetShowState() => AnimatedGameObject.IsActive = true;
+
     public void ForceSetHideState() => AnimatedGameObject.IsActive = false;
 
     public float PlayShow()

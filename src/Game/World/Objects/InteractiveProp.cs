@@ -8,25 +8,30 @@ public sealed class InteractiveProp : SceneComponent
     public required MoveTransformController Moved { get; init; }
     public SoundKey? OpenSound { get; init; }
     public SoundKey? CloseSound { get; init; }
+
     /// Shuts by itself after so many seconds; never at 0.
     public float ShutsAfter { get; init; }
 
     /// Not while it moves.
     public void Toggle()
     {
-        if (Moved.IsMoving) return;
-        if (Moved.IsOpened) Shut();
+        if (Moved.IsMoving)
+            return;
+        if (Moved.IsOpened)
+            Shut();
         else
         {
             GlobalAudioPlayer.PlaySFXAtPosition(OpenSound, Transform.Position);
             Moved.PlayAnimation();
-            if (ShutsAfter > 0) StartRoutine(CoroutineExtention.WaitAndStart(ShutsAfter, Shut));
+            if (ShutsAfter > 0)
+                StartRoutine(CoroutineExtention.WaitAndStart(ShutsAfter, Shut));
         }
     }
 
     private void Shut()
     {
-        if (Moved.IsClosed) return;
+        if (Moved.IsClosed)
+            return;
         GlobalAudioPlayer.PlaySFXAtPosition(CloseSound, Transform.Position);
         Moved.PlayReverseAnimation();
     }

@@ -6,7 +6,7 @@ namespace Korrin.World;
 public sealed class Lantern : SceneComponent
 {
     private const float Seconds = 2.5f;
-private const float LongestDelay = 1;
+    private const float LongestDelay = 1;
 
     private ITimeModeProvider _timeModeProvider = null!;
     private IDisposable? _listener;
@@ -15,6 +15,7 @@ private const float LongestDelay = 1;
     public required Light Light { get; init; }
     public float IntensityAtNight { get; init; } = 1.4f;
     public float IntensityAtDay { get; init; }
+
     /// Burns by day.
     public bool Invert { get; init; }
 
@@ -24,7 +25,8 @@ private const float LongestDelay = 1;
 
     protected override void OnFrame()
     {
-        if (_timeModeProvider.TimeModeSystem == _hours) return;
+        if (_timeModeProvider.TimeModeSystem == _hours)
+            return;
         _listener?.Dispose();
         _hours = _timeModeProvider.TimeModeSystem;
         _listener = _hours?.DayTimeMode.Subscribe(mode => Follow(mode).Forget());
@@ -56,10 +58,18 @@ public sealed class DayAndNightThings : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_timeModeProvider.TimeModeSystem?.ActiveTimeMode is not { } mode || mode == _shown) return;
-        if (_shown is not null && Graphics.MainCamera is { } camera && Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) < Unseen * Unseen) return;
+        if (_timeModeProvider.TimeModeSystem?.ActiveTimeMode is not { } mode || mode == _shown)
+            return;
+        if (
+            _shown is not null
+            && Graphics.MainCamera is { } camera
+            && Vector3.DistanceSquared(camera.Transform.Position, Transform.Position) < Unseen * Unseen
+        )
+            return;
         _shown = mode;
-        foreach (var thing in ByDay) thing.IsActive = mode == TimeMode.Day;
-        foreach (var thing in AtNight) thing.IsActive = mode == TimeMode.Night;
+        foreach (var thing in ByDay)
+            thing.IsActive = mode == TimeMode.Day;
+        foreach (var thing in AtNight)
+            thing.IsActive = mode == TimeMode.Night;
     }
 }

@@ -12,8 +12,10 @@ public sealed record MaterialParameter(string ParameterName)
 
     public void Apply(Renderer renderer, float share)
     {
-        if (FromFloat is null && ToFloat is null) renderer.Overrides.Set(ParameterName, Color.Blend(FromColor, ToColor, share));
-        else renderer.Overrides.Set(ParameterName, float.Lerp(FromFloat ?? 0, ToFloat ?? 0, share));
+        if (FromFloat is null && ToFloat is null)
+            renderer.Overrides.Set(ParameterName, Color.Blend(FromColor, ToColor, share));
+        else
+            renderer.Overrides.Set(ParameterName, float.Lerp(FromFloat ?? 0, ToFloat ?? 0, share));
     }
 }
 
@@ -29,6 +31,7 @@ public sealed class MaterialParameterController : SceneComponent, IRestorable
     public required IReadOnlyList<MaterialParameter> Parameters { get; init; }
 
     public void PlayAnimation() => Play(share => Apply(Curve.At(share)));
+
     public void PlayReverseAnimation() => Play(share => Apply(Curve.At(1 - share)));
 
     public void Restore()
@@ -38,14 +41,17 @@ public sealed class MaterialParameterController : SceneComponent, IRestorable
     }
 
     protected override void OnStarted() => Apply(0);
+
     protected override void OnGone() => _routine.Stop();
 
     private void Play(Action<float> step) => _routine.Start(CoroutineExtention.StartLerp(AnimationDuration, step, CompleteActions.Run));
 
     private void Apply(float share)
     {
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         foreach (var renderer in FindAll<Renderer>(In.Children))
-            foreach (var parameter in Parameters) parameter.Apply(renderer, Math.Clamp(share, 0, 1));
+        foreach (var parameter in Parameters)
+            parameter.Apply(renderer, Math.Clamp(share, 0, 1));
     }
 }

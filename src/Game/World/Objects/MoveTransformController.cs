@@ -21,9 +21,11 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
     public bool WorldSpace { get; init; }
     public bool UseRealtime { get; init; }
     public DesignerActions CompleteActions { get; init; } = new();
+
     /// Seconds.
     public float AnimationDuration { get; init; } = 0.5f;
     public TransformState From { get; init; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+
     /// Sets out from wherever it is.
     public bool MoveFromCurrent { get; init; }
     public TransformState To { get; set; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
@@ -31,13 +33,19 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
 
     public event Action? AnimationCompleted;
 
-    [JsonIgnore] public bool IsMoving { get; private set; }
-    [JsonIgnore] public bool IsOpened => !IsMoving && IsAt(To);
-    [JsonIgnore] public bool IsClosed => !IsMoving && IsAt(Start);
+    [JsonIgnore]
+    public bool IsMoving { get; private set; }
+
+    [JsonIgnore]
+    public bool IsOpened => !IsMoving && IsAt(To);
+
+    [JsonIgnore]
+    public bool IsClosed => !IsMoving && IsAt(Start);
 
     private TransformState Start => MoveFromCurrent && _start is { } start ? start : From;
 
     public void PlayAnimation() => Play(isReverse: false);
+
     public void PlayReverseAnimation() => Play(isReverse: true);
 
     public Task PlayAnimationAsync(CancellationToken cancellationToken)
@@ -55,7 +63,8 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
     public Routine ForwardAnimationRoutine()
     {
         PlayAnimation();
-        while (IsMoving) yield return Wait.Frame;
+        while (IsMoving)
+            yield return Wait.Frame;
     }
 
     /// Cancelled when somebody else moves it.
@@ -70,6 +79,7 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
 
     /// Of the way from closed to open.
     public void Lerp(float progress) => TransformState.Lerp(Start, To, Curve.At(progress)).Apply(Transform, WorldSpace);
+
     public void LerpReverse(float progress) => TransformState.Lerp(To, Start, Curve.At(progress)).Apply(Transform, WorldSpace);
 
     protected override void OnDisabled()
@@ -83,10 +93,12 @@ public sealed class MoveTransformController : SceneComponent, IRestorable
     private void Play(bool isReverse)
     {
         Break();
-        if (MoveFromCurrent) _start = new(Transform, WorldSpace);
-        if (isReverse ? IsClosed : IsOpened) return;
+        if (MoveFromCurrent)
+            _start = new(Transform, WorldSpace);
+        if (isReverse ? IsClosed : IsOpened)
+            return;
         _arrival = new();
-IsMoving = true;
+        IsMoving = true;
         _routine.Start(Move(isReverse ? LerpReverse : Lerp));
     }
 
@@ -104,12 +116,13 @@ IsMoving = true;
         {
             step(time / AnimationDuration);
             yield return Wait.Frame;
-            if (!this.IsAlive) yield break;
+            if (!this.IsAlive)
+                yield break;
         }
         step(1);
         var arrival = _arrival;
         _arrival = null;
-IsMoving = false;
+        IsMoving = false;
         AnimationCompleted?.Invoke();
         CompleteActions.Run();
         arrival?.TrySetResult();

@@ -7,6 +7,7 @@ public sealed class NearPlayerRepeater : SceneComponent
 
     /// Metres.
     public float Radius { get; init; } = 20;
+
     /// Seconds from one time to the next.
     public float Pause { get; init; } = 6;
     public DesignerActions Actions { get; init; } = new();
@@ -20,7 +21,8 @@ public sealed class NearPlayerRepeater : SceneComponent
         while (true)
         {
             yield return Wait.Seconds(Pause);
-            if (_player.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, Transform.Position) < Radius) Actions.Run();
+            if (_player.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, Transform.Position) < Radius)
+                Actions.Run();
         }
     }
 }

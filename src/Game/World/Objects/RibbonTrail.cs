@@ -10,6 +10,7 @@ public sealed class RibbonTrail : SceneComponent
     private readonly List<Vector3> _way = [];
 
     public required IReadOnlyList<Ribbon> Ribbons { get; init; }
+
     /// None: where its object has been.
     public IReadOnlyList<Transform> Through { get; init; } = [];
 
@@ -17,20 +18,26 @@ public sealed class RibbonTrail : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (Through.Count == 0) Follow(Transform.Position);
+        if (Through.Count == 0)
+            Follow(Transform.Position);
         else
         {
             _way.Clear();
-            for (var i = 0; i < Through.Count; i++) _way.Add(Through[i].Position);
+            for (var i = 0; i < Through.Count; i++)
+                _way.Add(Through[i].Position);
         }
-        for (var i = 0; i < Ribbons.Count; i++) Ribbons[i].SetPoints(CollectionsMarshal.AsSpan(_way));
+        for (var i = 0; i < Ribbons.Count; i++)
+            Ribbons[i].SetPoints(CollectionsMarshal.AsSpan(_way));
     }
 
     private void Follow(Vector3 position)
     {
-        if (_way.Count > 0 && !(position - _way[^1]).HasLength) return;
+        if (_way.Count > 0 && !(position - _way[^1]).HasLength)
+            return;
         var goesStraight = _way.Count > 1 && Vector3.Dot((position - _way[^1]).Normalized, (_way[^1] - _way[^2]).Normalized) > Straight;
-        if (goesStraight) _way[^1] = position;
-        else _way.Add(position);
+        if (goesStraight)
+            _way[^1] = position;
+        else
+            _way.Add(position);
     }
 }

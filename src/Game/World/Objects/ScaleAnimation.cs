@@ -5,27 +5,33 @@ public sealed record ScaleAnimation : IShowHideAnimation
 {
     private CoroutineContainer? _running;
     private Vector3 _originalScale;
-private Vector3 _originalPosition;
+    private Vector3 _originalPosition;
 
     public required Transform AnimatedTransform { get; init; }
     public ScaleAnimationSettings ShowScaleAnimationSettings { get; init; } = new() { StartScale = Vector3.Zero };
     public ScaleAnimationSettings HideScaleAnimationSettings { get; init; } = new() { FinishScale = Vector3.Zero };
 
-    public void Init() {
-_originalScale = AnimatedTransform.LocalScale;
-_originalPosition = AnimatedTransform.LocalPosition;
-}
+    public void Init()
+    {
+        _originalScale = AnimatedTransform.LocalScale;
+        _originalPosition = AnimatedTransform.LocalPosition;
+    }
+
     public float PlayShow() => Play(ShowScaleAnimationSettings, hidesAfter: false);
+
     public float PlayHide() => Play(HideScaleAnimationSettings, hidesAfter: true);
+
     public void ForceSetShowState() => Apply(ShowScaleAnimationSettings, 1, 1);
+
     public void ForceSetHideState() => AnimatedTransform.SceneObject.IsActive = false;
 
     public void Reset()
     {
-        if (_running is not { IsPlaying: true }) return;
+        if (_running is not { IsPlaying: true })
+            return;
         _running.Stop();
         AnimatedTransform.LocalScale = _originalScale;
-AnimatedTransform.LocalPosition = _originalPosition;
+        AnimatedTransform.LocalPosition = _originalPosition;
     }
 
     private float Play(ScaleAnimationSettings settings, bool hidesAfter)
@@ -42,17 +48,22 @@ AnimatedTransform.LocalPosition = _originalPosition;
                 Apply(settings, Math.Clamp(settings.XzCurve.At(share), 0, 1), Math.Clamp(settings.YCurve.At(share), 0, 1));
                 yield return Wait.Frame;
             }
-            if (!AnimatedTransform.IsAlive) yield break;
+            if (!AnimatedTransform.IsAlive)
+                yield break;
             Apply(settings, 1, 1);
-            if (hidesAfter) ForceSetHideState();
+            if (hidesAfter)
+                ForceSetHideState();
         }
     }
 
     private void Apply(ScaleAnimationSettings settings, float flat, float up)
     {
         var (start, finish) = (settings.StartScale, settings.FinishScale);
-        AnimatedTransform.LocalScale = _originalScale * new Vector3(float.Lerp(start.X, finish.X, flat), float.Lerp(start.Y, finish.Y, up), float.Lerp(start.Z, finish.Z, flat));
-        AnimatedTransform.LocalPosition = _originalPosition + Vector3.Up * (float.Lerp(settings.StartYOffset, settings.FinishYOffset, up) * _originalScale.Y);
+        AnimatedTransform.LocalScale =
+            _originalScale
+            * new Vector3(float.Lerp(start.X, finish.X, flat), float.Lerp(start.Y, finish.Y, up), float.Lerp(start.Z, finish.Z, flat));
+        AnimatedTransform.LocalPosition =
+            _originalPosition + Vector3.Up * (float.Lerp(settings.StartYOffset, settings.FinishYOffset, up) * _originalScale.Y);
     }
 }
 

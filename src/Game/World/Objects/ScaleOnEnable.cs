@@ -5,6 +5,7 @@ public sealed class ScaleOnEnable : SceneComponent
 {
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Vector3 TargetScale { get; init; } = Vector3.One;
+
     /// Seconds.
     public float Duration { get; init; } = 0.5f;
 

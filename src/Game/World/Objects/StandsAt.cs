@@ -4,7 +4,7 @@ namespace Korrin.World;
 public sealed class StandsAt : SceneComponent
 {
     private const float Above = 2.5f;
-private const float Below = 6;
+    private const float Below = 6;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 
@@ -18,6 +18,7 @@ private const float Below = 6;
 
     protected override void OnStarted()
     {
-        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) Transform.Position = hit.Point;
+        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
+            Transform.Position = hit.Point;
     }
 }

@@ -10,7 +10,9 @@ public sealed class StandsOnTop : SceneComponent
     protected override void OnStarted()
     {
         var above = Transform.Position with { Y = HighestRoof };
-        if (Physics.Cast(new Ray(above, Vector3.Down), HighestRoof + 1, Ground, out var hit)) Transform.Position = hit.Point;
-        else Log.Error($"{Transform.Path} stands above nothing.", this);
+        if (Physics.Cast(new Ray(above, Vector3.Down), HighestRoof + 1, Ground, out var hit))
+            Transform.Position = hit.Point;
+        else
+            Log.Error($"{Transform.Path} stands above nothing.", this);
     }
 }

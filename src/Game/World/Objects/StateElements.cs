@@ -35,7 +35,8 @@ public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
     {
-        foreach (var handle in FindAll<WebHandle>(In.AllChildren)) handle.IsOn = isEnabled;
+        foreach (var handle in FindAll<WebHandle>(In.AllChildren))
+            handle.IsOn = isEnabled;
     }
 }
 
@@ -44,7 +45,8 @@ public sealed class EnableNavigationStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
     {
-        foreach (var ground in FindAll<WalkableGround>(In.AllChildren)) ground.IsOn = isEnabled;
+        foreach (var ground in FindAll<WalkableGround>(In.AllChildren))
+            ground.IsOn = isEnabled;
     }
 }
 
@@ -62,9 +64,13 @@ public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
 
     protected override void ApplyStateData(bool isBlocked)
     {
-        if (_cityCrowdService is null) return;
+        if (_cityCrowdService is null)
+            return;
         _cityCrowdService.TryRemoveBlockSpawnAreas(_currentArea);
-        if (isBlocked) _currentArea = _cityCrowdService.AddBlockSpawnAreas(new(Transform.Position - new Vector3(Radius), Transform.Position + new Vector3(Radius)));
+        if (isBlocked)
+            _currentArea = _cityCrowdService.AddBlockSpawnAreas(
+                new(Transform.Position - new Vector3(Radius), Transform.Position + new Vector3(Radius))
+            );
     }
 }
 
@@ -77,17 +83,22 @@ public sealed class ShowHideAnimationStateElement : GenericStateElement<bool>
 
     protected override void ApplyStateData(bool isShown)
     {
-        if (_isShown == isShown) return;
+        if (_isShown == isShown)
+            return;
         foreach (var thing in Objects)
         {
             if (_isShown is null)
             {
                 thing.Init();
-                if (isShown) thing.ForceSetShowState();
-                else thing.ForceSetHideState();
+                if (isShown)
+                    thing.ForceSetShowState();
+                else
+                    thing.ForceSetHideState();
             }
-            else if (isShown) thing.PlayShow();
-            else thing.PlayHide();
+            else if (isShown)
+                thing.PlayShow();
+            else
+                thing.PlayHide();
         }
         _isShown = isShown;
     }

@@ -7,7 +7,10 @@ public sealed class StateSwitcher : SceneComponent
 {
     public required IReadOnlyList<string> States { get; init; }
     public required IReadOnlyList<StateElementBase> Elements { get; init; }
-    [JsonIgnore] public Action<string>? OnChangeState { get; set; }
+
+    [JsonIgnore]
+    public Action<string>? OnChangeState { get; set; }
+
     /// The last one that was asked for.
     public string? SelectedState { get; private set; }
 
@@ -24,7 +27,8 @@ public sealed class StateSwitcher : SceneComponent
             Log.Error($"There's no state '{SelectedState}'", this);
             return;
         }
-        foreach (var element in Elements) element.SetState(state);
+        foreach (var element in Elements)
+            element.SetState(state);
         OnChangeState?.Invoke(state);
     }
 }

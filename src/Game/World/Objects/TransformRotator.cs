@@ -4,6 +4,7 @@ public sealed class TransformRotator : SceneComponent
 {
     /// In its own space.
     public Vector3 RotateAxis { get; set; } = Vector3.Up;
+
     /// Degrees a second.
     public float Speed { get; set; } = 90;
 

@@ -8,6 +8,7 @@ public sealed class TweenableRotator : SceneComponent, ITweenable
     /// Seconds of one turn.
     public float IdleRotationDuration { get; init; } = 5;
     public bool ThereAndBack { get; init; }
+
     /// Degrees about an axis of its own.
     public float Angle { get; init; } = 360;
     public Vector3 Axis { get; init; } = Vector3.Up;
@@ -22,11 +23,13 @@ public sealed class TweenableRotator : SceneComponent, ITweenable
     public void StartIdleAnim()
     {
         var turn = Tween.Turn(Transform, Axis, Angle, IdleRotationDuration).With(Ease).Repeat(thereAndBack: ThereAndBack);
-        if (UseRealtime) turn.InRealTime();
+        if (UseRealtime)
+            turn.InRealTime();
     }
 
     protected override void OnStarted()
     {
-        if (StartOnAwake) StartIdleAnim();
+        if (StartOnAwake)
+            StartIdleAnim();
     }
 }

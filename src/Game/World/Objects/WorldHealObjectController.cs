@@ -10,17 +10,20 @@ public sealed class WorldHealObjectController : SceneComponent
 
     /// Is never used up, and leaves the healthy alone.
     public bool IgnoreCollection { get; init; }
+
     /// Metres.
     public float DetectPlayerRadius { get; init; } = 2;
+
     /// Seconds.
     public float RestoreDelay { get; init; } = 180;
     public EffectId EffectId { get; init; } = new("heal");
     public SoundKey? Sound { get; init; }
 
-    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) {
-_playerProvider = playerProvider;
-_effects = effects;
-}
+    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects)
+    {
+        _playerProvider = playerProvider;
+        _effects = effects;
+    }
 
     protected override void OnEnabled()
     {
@@ -33,15 +36,18 @@ _effects = effects;
     }
 
     protected override void OnDisabled() => _detector?.Deactivate();
+
     protected override void OnGone() => _restoreRoutine.Stop();
 
     private void Heal(IUnit player)
     {
-        if (player.State.IsDead || IgnoreCollection && player.Health.Normalize >= 1) return;
+        if (player.State.IsDead || IgnoreCollection && player.Health.Normalize >= 1)
+            return;
         _effects.Attach(EffectId, player);
         GlobalAudioPlayer.PlaySFXAtPosition(Sound, Transform.Position);
         player.Health.Restore();
-        if (IgnoreCollection) return;
+        if (IgnoreCollection)
+            return;
         _restoreRoutine.Start(CoroutineExtention.WaitAndStart(RestoreDelay, () => SceneObject.IsActive = true));
         SceneObject.IsActive = false;
     }

@@ -11,17 +11,22 @@ public interface IPetCollectionService
     PetModel? ActiveCompanion { get; }
     PetModel Capture(PetId petId);
     PetModel? Find(string? instanceId);
+
     /// Nobody feeds a pet that is growing.
     bool TryCare(string instanceId);
     void RegisterDuelResult(string instanceId, bool won);
+
     /// None: it stays at home.
     bool TrySetActiveCompanion(string? instanceId);
     void SpeedUpUpgrade(string instanceId);
     void ClearAll();
 }
 
-public sealed class PetCollectionService(IGameStateStorage gameStateStorage, PetSetConfiguration configuration, IDateTimeProvider dateTimeProvider)
-    : IPetCollectionService, INeedInitialize, ITick
+public sealed class PetCollectionService(
+    IGameStateStorage gameStateStorage,
+    PetSetConfiguration configuration,
+    IDateTimeProvider dateTimeProvider
+) : IPetCollectionService, INeedInitialize, ITick
 {
     private const float UpgradeCheckIntervalSeconds = 1;
 
@@ -41,32 +46,43 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
         foreach (var data in State.Creatures)
         {
             // A pet of a species that this version does not know waits for one that does.
-            if (configuration.Has(data.PetId)) Add(data);
-            else Log.Error($"Pet with id({data.PetId}) not setup in {nameof(PetSetConfiguration)} config.");
+            if (configuration.Has(data.PetId))
+                Add(data);
+            else
+                Log.Error($"Pet with id({data.PetId}) not setup in {nameof(PetSetConfiguration)} config.");
         }
         var now = dateTimeProvider.UtcNow;
-        foreach (var pet in _pets) pet.TryCompleteUpgrade(now);
+        foreach (var pet in _pets)
+            pet.TryCompleteUpgrade(now);
     }
 
     public void Tick()
     {
         _upgradeCheckTimer += Clock.RealDelta;
-        if (_upgradeCheckTimer < UpgradeCheckIntervalSeconds) return;
+        if (_upgradeCheckTimer < UpgradeCheckIntervalSeconds)
+            return;
         _upgradeCheckTimer = 0;
         var now = dateTimeProvider.UtcNow;
         var hasGrown = false;
         foreach (var pet in _pets)
         {
-            if (!pet.TryCompleteUpgrade(now)) continue;
+            if (!pet.TryCompleteUpgrade(now))
+                continue;
             StartUpgradeIfPending(pet);
             hasGrown = true;
         }
-        if (hasGrown) Commit();
+        if (hasGrown)
+            Commit();
     }
 
     public PetModel Capture(PetId petId)
     {
-        var data = new PetInstanceData { InstanceId = Guid.NewGuid().ToString("N"), PetId = petId, CapturedAtUtcTicks = dateTimeProvider.UtcNow.Ticks };
+        var data = new PetInstanceData
+        {
+            InstanceId = Guid.NewGuid().ToString("N"),
+            PetId = petId,
+            CapturedAtUtcTicks = dateTimeProvider.UtcNow.Ticks,
+        };
         var pet = Add(data); // an unknown species throws before anything is saved
         State.Creatures.Add(data);
         TrySetActiveCompanion(pet.InstanceId);
@@ -80,7 +96,8 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
 
     public bool TryCare(string instanceId)
     {
-        if (Find(instanceId) is not { IsUpgrading: false } pet) return false;
+        if (Find(instanceId) is not { IsUpgrading: false } pet)
+            return false;
         pet.RegisterCare(dateTimeProvider.UtcNow);
         StartUpgradeIfPending(pet);
         Commit();
@@ -90,7 +107,8 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
 
     public void RegisterDuelResult(string instanceId, bool won)
     {
-        if (Find(instanceId) is not { } pet) return;
+        if (Find(instanceId) is not { } pet)
+            return;
         pet.RegisterDuelResult(won);
         Commit();
     }
@@ -103,7 +121,8 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
             Commit();
             return true;
         }
-        if (Find(instanceId) is not { CanBeCompanion: true } pet) return false;
+        if (Find(instanceId) is not { CanBeCompanion: true } pet)
+            return false;
         State.ActiveCompanionInstanceId = instanceId;
         Commit();
         Analytics.EquipPet(pet.PetId);
@@ -112,9 +131,11 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
 
     public void SpeedUpUpgrade(string instanceId)
     {
-        if (Find(instanceId) is not { IsUpgrading: true } pet) return;
+        if (Find(instanceId) is not { IsUpgrading: true } pet)
+            return;
         pet.SpeedUpUpgrade();
-        if (pet.TryCompleteUpgrade(dateTimeProvider.UtcNow)) StartUpgradeIfPending(pet);
+        if (pet.TryCompleteUpgrade(dateTimeProvider.UtcNow))
+            StartUpgradeIfPending(pet);
         Commit();
     }
 
@@ -138,7 +159,8 @@ public sealed class PetCollectionService(IGameStateStorage gameStateStorage, Pet
     {
         var now = dateTimeProvider.UtcNow;
         while (!pet.IsUpgrading && pet.TryStartUpgrade(now)) { }
-        if (pet is { IsUpgrading: true, IsActiveCompanion: true }) State.ActiveCompanionInstanceId = null;
+        if (pet is { IsUpgrading: true, IsActiveCompanion: true })
+            State.ActiveCompanionInstanceId = null;
     }
 
     private void Commit()

@@ -1,4 +1,3 @@
-
 namespace Korrin.World;
 
 public enum PetGrowthStage
@@ -11,8 +10,10 @@ public enum PetGrowthStage
 public enum PetStatus
 {
     Idle = 0,
+
     /// Grows into its next stage and is not to be disturbed.
     Upgrading = 1,
+
     /// Follows the player through the world.
     Away = 2,
 }
@@ -23,15 +24,18 @@ public sealed record PetConfig
     public string Id { get; init; } = "";
     public LocalizationId DisplayName { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
+
     /// Ridden when it is grown up.
     public MountId? AssociatedMount { get; init; }
     public SpriteAssetId? IconAssetId { get; init; }
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
-    public IReadOnlyDictionary<PetGrowthStage, GameObjectAssetId> StagePrefabs { get; init; } = new Dictionary<PetGrowthStage, GameObjectAssetId>();
+    public IReadOnlyDictionary<PetGrowthStage, GameObjectAssetId> StagePrefabs { get; init; } =
+        new Dictionary<PetGrowthStage, GameObjectAssetId>();
     public int YoungLevel { get; init; } = 2;
     public int AdultLevel { get; init; } = 4;
     public int CarePerLevel { get; init; } = 1;
     public EffectId? GrowthEffectId { get; init; }
+
     /// By the stage that it grows into.
     public IReadOnlyDictionary<PetGrowthStage, float> StageUpgradeDurationsSeconds { get; init; } = new Dictionary<PetGrowthStage, float>();
     public float UpgradeAdSpeedUpSeconds { get; init; } = 600;
@@ -39,26 +43,43 @@ public sealed record PetConfig
     public EffectId? CompanionAwayEffectId { get; init; }
     public PetGrowthStage CompanionMinStage { get; init; } = PetGrowthStage.Adult;
     public UnitPreset? BasePreset { get; init; }
-    public IReadOnlyDictionary<PetGrowthStage, PetStageDefinition> DuelStageDefinitions { get; init; } = new Dictionary<PetGrowthStage, PetStageDefinition>();
-    public IReadOnlyDictionary<PetGrowthStage, UnitPreset> StageCompanionPresets { get; init; } = new Dictionary<PetGrowthStage, UnitPreset>();
+    public IReadOnlyDictionary<PetGrowthStage, PetStageDefinition> DuelStageDefinitions { get; init; } =
+        new Dictionary<PetGrowthStage, PetStageDefinition>();
+    public IReadOnlyDictionary<PetGrowthStage, UnitPreset> StageCompanionPresets { get; init; } =
+        new Dictionary<PetGrowthStage, UnitPreset>();
 
     public int GetLevelFromCare(int careCount) => CarePerLevel == 0 ? 1 : careCount / CarePerLevel + 1;
-    public PetGrowthStage GetGrowthStage(int level) => level >= AdultLevel ? PetGrowthStage.Adult : level >= YoungLevel ? PetGrowthStage.Young : PetGrowthStage.Baby;
+
+    public PetGrowthStage GetGrowthStage(int level) =>
+        level >= AdultLevel ? PetGrowthStage.Adult
+        : level >= YoungLevel ? PetGrowthStage.Young
+        : PetGrowthStage.Baby;
+
     public PetGrowthStage GetGrowthStageFromCare(int careCount) => GetGrowthStage(GetLevelFromCare(careCount));
-    public (int Progress, int PerLevel) GetCareProgressInLevel(int careCount) => (CarePerLevel == 0 ? careCount : careCount % CarePerLevel, CarePerLevel);
+
+    public (int Progress, int PerLevel) GetCareProgressInLevel(int careCount) =>
+        (CarePerLevel == 0 ? careCount : careCount % CarePerLevel, CarePerLevel);
+
     public float GetCareLevelProgress(int careCount) => CarePerLevel < 2 ? 1 : careCount % CarePerLevel / (float)CarePerLevel;
 
     public GameObjectAssetId? GetAssetIdForStage(PetGrowthStage stage) => UpTo(stage, StagePrefabs);
+
     public UnitPreset? GetCompanionPresetForStage(PetGrowthStage stage) => UpTo(stage, StageCompanionPresets);
+
     public PetStageDefinition? GetDuelStageDefinition(PetGrowthStage stage) => UpTo(stage, DuelStageDefinitions);
+
     public PetStageCombatStats? GetCombatStatsForStage(PetGrowthStage stage) => GetDuelStageDefinition(stage)?.CombatStats;
-    public IEnumerable<ActiveSkillModel> GetSkillsForStage(PetGrowthStage stage) => Skills.Concat(GetDuelStageDefinition(stage)?.Skills ?? []);
+
+    public IEnumerable<ActiveSkillModel> GetSkillsForStage(PetGrowthStage stage) =>
+        Skills.Concat(GetDuelStageDefinition(stage)?.Skills ?? []);
+
     public float GetUpgradeDurationSeconds(PetGrowthStage targetStage) => UpTo(targetStage, StageUpgradeDurationsSeconds);
 
     private static T? UpTo<T>(PetGrowthStage stage, IReadOnlyDictionary<PetGrowthStage, T> each)
     {
         for (; stage >= PetGrowthStage.Baby; stage--)
-            if (each.TryGetValue(stage, out var found) && found is not null) return found;
+            if (each.TryGetValue(stage, out var found) && found is not null)
+                return found;
         return default;
     }
 }
@@ -78,5 +99,6 @@ public sealed record PetStageCombatStats
 
 public sealed class PetUnitLevelStatsProvider(PetStageCombatStats stats) : IUnitLevelStatsProvider
 {
-    public IReadOnlyList<Stat> GetStats() => [new(StatsUtility.BASE_HEALTH, stats.BaseHealth), new(StatsUtility.BASE_DAMAGE_MULTIPLIER, stats.BaseDamageMultiplier)];
+    public IReadOnlyList<Stat> GetStats() =>
+        [new(StatsUtility.BASE_HEALTH, stats.BaseHealth), new(StatsUtility.BASE_DAMAGE_MULTIPLIER, stats.BaseDamageMultiplier)];
 }

@@ -21,7 +21,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
     private const float LeastWaySquared = 0.0001f;
 
     private IUnit? _playerUnit;
-private IUnit? _enemyUnit;
+    private IUnit? _enemyUnit;
     private CancellationTokenSource? _cts;
 
     public PetDuelSession Begin(PetDuelCombatant player, PetDuelCombatant enemy, Transform playerAnchor, Transform enemyAnchor)
@@ -41,7 +41,8 @@ private IUnit? _enemyUnit;
             while (!IsDefeated(_playerUnit) && !IsDefeated(_enemyUnit))
             {
                 brain.Tick(Clock.Delta);
-                if (!await Wait.Frame.Unless(cancellation.Token)) return PetDuelOutcome.Aborted;
+                if (!await Wait.Frame.Unless(cancellation.Token))
+                    return PetDuelOutcome.Aborted;
             }
             var outcome = IsDefeated(_playerUnit) ? PetDuelOutcome.PlayerLost : PetDuelOutcome.PlayerWon;
             return outcomeDelay <= 0 || await Wait.Seconds(outcomeDelay).Unless(cancellation.Token) ? outcome : PetDuelOutcome.Aborted;
@@ -57,22 +58,26 @@ private IUnit? _enemyUnit;
     public void Cleanup()
     {
         foreach (var unit in new[] { _playerUnit, _enemyUnit })
-            if (unit is { IsExist: true }) unit.Body.Transform.SceneObject.Destroy();
+            if (unit is { IsExist: true })
+                unit.Body.Transform.SceneObject.Destroy();
         _playerUnit = null;
-_enemyUnit = null;
+        _enemyUnit = null;
     }
 
     private static bool IsDefeated(IUnit? unit) => unit is not { IsExist: true, Health.Normalize: > 0 };
 
-    private static Quaternion Facing(Vector3 from, Vector3 to) => (to - from).Flat is var way && way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
+    private static Quaternion Facing(Vector3 from, Vector3 to) =>
+        (to - from).Flat is var way && way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
 
     /// They stand and splash; nobody is thrown about.
     private IUnit? Spawn(PetDuelCombatant combatant, Vector3 position, Quaternion rotation, UnitTeam team)
     {
-        if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit) return null;
+        if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit)
+            return null;
         unit.RestoreLayer();
         // Nobody else in the crowd is looked at before them.
-        foreach (var figure in unit.Body.Transform.FindAll<Figure>(In.AllChildren)) figure.IsAwaited = true;
+        foreach (var figure in unit.Body.Transform.FindAll<Figure>(In.AllChildren))
+            figure.IsAwaited = true;
         unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         unit.IsActive = true;
         unit.State.Attributes.TryApply(UnitAttributesUtility.ForceStopMovement);
@@ -93,13 +98,17 @@ public sealed class PetDuelBrain(IUnit? unit, float interval)
 
     public void Tick(float deltaTime)
     {
-        if (unit is not { IsExist: true, CombatManager.ActiveSkills: { HasRunningSkill: false } skills }) return;
+        if (unit is not { IsExist: true, CombatManager.ActiveSkills: { HasRunningSkill: false } skills })
+            return;
         _timer += deltaTime;
-        if (_timer < _interval) return;
+        if (_timer < _interval)
+            return;
         _timer = 0;
         _available.Clear();
         foreach (var skill in skills.AllSkills)
-            if (skill is { IsEnabled: true, HasCharges: true } && skill.Status != SkillStatus.Running) _available.Add(skill);
-        if (_available.Count > 0) _available[Dice.Next(_available.Count)].Use(ButtonState.None, []);
+            if (skill is { IsEnabled: true, HasCharges: true } && skill.Status != SkillStatus.Running)
+                _available.Add(skill);
+        if (_available.Count > 0)
+            _available[Dice.Next(_available.Count)].Use(ButtonState.None, []);
     }
 }

@@ -29,16 +29,25 @@ public interface IPetDuelService
     bool IsActive { get; }
     event Action<PetDuelSession>? DuelStarted;
     event Action<PetDuelOutcome>? DuelFinished;
+
     /// Done when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
+
     /// The player has seen the result.
     void NotifyContinue();
     void AbortDuel();
 }
 
 public sealed class PetDuelService(
-    IPetUnitFactory petUnitFactory, IPetCollectionService petCollection, ISceneLoadService sceneLoadService, IGameplayActivityStorage activities, IFadePopupService fadePopup,
-    IUINavigator navigator, IPlayerProvider playerProvider, ICombatMessageService combatMessages) : IPetDuelService
+    IPetUnitFactory petUnitFactory,
+    IPetCollectionService petCollection,
+    ISceneLoadService sceneLoadService,
+    IGameplayActivityStorage activities,
+    IFadePopupService fadePopup,
+    IUINavigator navigator,
+    IPlayerProvider playerProvider,
+    ICombatMessageService combatMessages
+) : IPetDuelService
 {
     private const float FadeDuration = 0.3f;
 
@@ -52,14 +61,17 @@ public sealed class PetDuelService(
 
     public async Task StartDuelAsync(PetDuelConfig config)
     {
-        if (IsActive) return;
+        if (IsActive)
+            return;
         var pet = petCollection.ActiveCompanion;
         var opponent = new PetDuelCombatant(config.OpponentConfig.OpponentPetId, config.OpponentConfig.OpponentStage);
         var isPlayerReady = pet is not null && petUnitFactory.CanSpawn(pet.PetId, pet.GrowthStage);
         var isOpponentReady = petUnitFactory.CanSpawn(opponent.PetId, opponent.Stage);
         if (!isPlayerReady || !isOpponentReady)
         {
-            Log.Warning($"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, enemy={(isOpponentReady ? "ok" : "not configured")}");
+            Log.Warning(
+                $"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, enemy={(isOpponentReady ? "ok" : "not configured")}"
+            );
             return;
         }
         IsActive = true;
@@ -99,11 +111,13 @@ public sealed class PetDuelService(
         await fadePopup.HideAsync(FadeDuration);
         combatMessages.IsEnabled = true;
         var outcome = await _current.RunAsync(config.OpponentConfig.EnemyCastInterval, config.OutcomeDelay);
-        if (outcome != PetDuelOutcome.Aborted) petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
+        if (outcome != PetDuelOutcome.Aborted)
+            petCollection.RegisterDuelResult(pet.InstanceId, outcome == PetDuelOutcome.PlayerWon);
         _continueTcs = new();
         DuelFinished?.Invoke(outcome);
         Analytics.PetDuelFinished(outcome, combatant.PetId, combatant.Stage, opponent.PetId, opponent.Stage);
-        if (outcome != PetDuelOutcome.Aborted) await _continueTcs.Task;
+        if (outcome != PetDuelOutcome.Aborted)
+            await _continueTcs.Task;
     }
 
     /// Whatever happened: the player is back in the city, as before.
@@ -112,7 +126,7 @@ public sealed class PetDuelService(
         await fadePopup.ShowAsync();
         _current?.Cleanup();
         _current = null;
-_continueTcs = null;
+        _continueTcs = null;
         camera?.IsOn = true;
         try
         {
@@ -141,20 +155,30 @@ public sealed class PetDuelNpc : SceneComponent
     public float InteractionRadius { get; init; } = 2;
     public LocalizationId InteractButtonLabel { get; init; } = new("pet/Match");
 
-    public void Construct(IPetDuelService duelService, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) {
-_duelService = duelService;
-_actionFactory = actionFactory;
-_conditionFactory = conditionFactory;
-}
+    public void Construct(
+        IPetDuelService duelService,
+        IInteractableActionFactory actionFactory,
+        IInteractableConditionFactory conditionFactory
+    )
+    {
+        _duelService = duelService;
+        _actionFactory = actionFactory;
+        _conditionFactory = conditionFactory;
+    }
 
     protected override void OnStarted()
     {
         var controller = Get<InteractableController>();
         var condition = new DistanceInteractableConditionConfig
         {
-            DetectPlayerRadius = InteractionRadius, InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig { LabelId = InteractButtonLabel },
+            DetectPlayerRadius = InteractionRadius,
+            InteractableMethodConfig = new LabelButtonInteractableTriggerMethodConfig { LabelId = InteractButtonLabel },
         };
-        controller.InitializeActions(_conditionFactory.Build(condition, controller), [_actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller)], null);
+        controller.InitializeActions(
+            _conditionFactory.Build(condition, controller),
+            [_actionFactory.Build(new InvokeCallbackActionConfig(_ => StartDuel()), controller)],
+            null
+        );
     }
 
     private void StartDuel() => _duelService.StartDuelAsync(Config).Forget();

@@ -10,7 +10,9 @@ public sealed class PetFeedingPoint : SceneComponent
     public void Feed()
     {
         var isAnybodyHungry = false;
-        foreach (var pet in _collection.Pets) isAnybodyHungry |= _collection.TryCare(pet.InstanceId);
-        if (isAnybodyHungry) GlobalAudioPlayer.PlaySFXAtPosition("PetHappy", Transform.Position);
+        foreach (var pet in _collection.Pets)
+            isAnybodyHungry |= _collection.TryCare(pet.InstanceId);
+        if (isAnybodyHungry)
+            GlobalAudioPlayer.PlaySFXAtPosition("PetHappy", Transform.Position);
     }
 }

@@ -19,7 +19,7 @@ public sealed class PetInfoBadge : SceneComponent
     private const float Gap = 0.3f;
 
     private readonly CoroutineContainer _upgradeTimerRoutine = new();
-private readonly CoroutineContainer _autoHideRoutine = new();
+    private readonly CoroutineContainer _autoHideRoutine = new();
     private readonly PetInfoBadgeViewModel _badge = new();
     private HintsPopupViewModel _hints = null!;
     private IDateTimeProvider _dateTimeProvider = null!;
@@ -27,22 +27,23 @@ private readonly CoroutineContainer _autoHideRoutine = new();
     private IPetCollectionService? _service;
     private PetInfoBadgeVisualConfig _visualConfig = new();
     private bool _autoHide;
-private bool _isShown;
+    private bool _isShown;
 
     /// Metres above a grown pet's feet; a small one wears it lower.
     public float Height { get; init; } = 1.7f;
 
-    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider) {
-_hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
-_dateTimeProvider = dateTimeProvider;
-}
+    public void Construct(IWindowProvider windowProvider, IDateTimeProvider dateTimeProvider)
+    {
+        _hints = windowProvider.GetPopup<HintsPopupViewModel>(asSingle: true);
+        _dateTimeProvider = dateTimeProvider;
+    }
 
     public void Setup(PetModel pet, IPetCollectionService service, PetInfoBadgeVisualConfig visualConfig, bool autoHide)
     {
         _pet = pet;
-_service = service;
-_visualConfig = visualConfig;
-_autoHide = autoHide;
+        _service = service;
+        _visualConfig = visualConfig;
+        _autoHide = autoHide;
         Refresh();
         service.Changed += Refresh;
     }
@@ -59,12 +60,14 @@ _autoHide = autoHide;
 
     protected override void OnEnabled()
     {
-        if (_badge.Name.Value.Length > 0) Show();
+        if (_badge.Name.Value.Length > 0)
+            Show();
     }
 
     protected override void OnGone()
     {
-        if (_service is { } service) service.Changed -= Refresh;
+        if (_service is { } service)
+            service.Changed -= Refresh;
         _upgradeTimerRoutine.Stop();
         _autoHideRoutine.Stop();
         Hide();
@@ -76,22 +79,32 @@ _autoHide = autoHide;
         _badge.Level.Value = (_visualConfig.LevelLabelLocalizationId.ToString()!, _pet.Level);
         _badge.IsTame.Value = true;
         var (progress, perLevel) = _pet.CareProgress;
-        _badge.Progress.Value = _pet.IsUpgrading ? -1 : perLevel < 2 ? 1 : progress / (float)perLevel;
+        _badge.Progress.Value =
+            _pet.IsUpgrading ? -1
+            : perLevel < 2 ? 1
+            : progress / (float)perLevel;
         _badge.ProgressText.Value = _pet.IsUpgrading ? "" : $"{progress}/{perLevel}";
         _badge.DuelScore.Value = (_visualConfig.DuelScoreLabelLocalizationId.ToString()!, _pet.DuelWins);
         BuildStatusText();
-        if (_pet.IsUpgrading) _upgradeTimerRoutine.Start(CountDown());
-        else _upgradeTimerRoutine.Stop();
+        if (_pet.IsUpgrading)
+            _upgradeTimerRoutine.Start(CountDown());
+        else
+            _upgradeTimerRoutine.Stop();
         Show();
-        if (_autoHide) _autoHideRoutine.Start(HideLater());
+        if (_autoHide)
+            _autoHideRoutine.Start(HideLater());
     }
 
-    private void BuildStatusText() => _badge.Status.Value = _pet!.Status switch
-    {
-        PetStatus.Upgrading => (_visualConfig.UpgradeTimerLabelLocalizationId.ToString()!, TimeText(_pet.GetUpgradeRemaining(_dateTimeProvider.UtcNow))),
-        PetStatus.Away => (_visualConfig.AwayLabelLocalizationId.ToString()!, ""),
-        _ => (_visualConfig.CareButtonLabelLocalizationId.ToString()!, ""),
-    };
+    private void BuildStatusText() =>
+        _badge.Status.Value = _pet!.Status switch
+        {
+            PetStatus.Upgrading => (
+                _visualConfig.UpgradeTimerLabelLocalizationId.ToString()!,
+                TimeText(_pet.GetUpgradeRemaining(_dateTimeProvider.UtcNow))
+            ),
+            PetStatus.Away => (_visualConfig.AwayLabelLocalizationId.ToString()!, ""),
+            _ => (_visualConfig.CareButtonLabelLocalizationId.ToString()!, ""),
+        };
 
     private static string TimeText(TimeSpan left) => $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
 
@@ -112,7 +125,8 @@ _autoHide = autoHide;
 
     private void Show()
     {
-        if (_isShown || !IsWorking) return;
+        if (_isShown || !IsWorking)
+            return;
         _isShown = true;
         _badge.Target.Value = Transform;
         _badge.Height.Value = Height * (Transform.Parent?.Find<Figure>(In.AllChildren)?.Transform.Scale.Y ?? 1) + Gap;
@@ -121,7 +135,8 @@ _autoHide = autoHide;
 
     private void Hide()
     {
-        if (!_isShown) return;
+        if (!_isShown)
+            return;
         _isShown = false;
         _hints.Badges.Remove(_badge);
     }

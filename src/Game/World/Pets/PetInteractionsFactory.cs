@@ -5,9 +5,18 @@ public sealed class PetInteractionsFactory(IInteractableActionFactory actionFact
 {
     public void AddMountInteraction(Transform body, PetConfig petConfig, MountInteractionsConfig interactions)
     {
-        if (interactions.InteractCondition is not { } condition) return;
-        Add(body, interactions.TargetOffset, condition,
-            [.. interactions.PetActions.Select(action => action is RideMountActionConfig && petConfig.AssociatedMount is { } mount ? new RideMountActionConfig(mount) : action)]);
+        if (interactions.InteractCondition is not { } condition)
+            return;
+        Add(
+            body,
+            interactions.TargetOffset,
+            condition,
+            [
+                .. interactions.PetActions.Select(action =>
+                    action is RideMountActionConfig && petConfig.AssociatedMount is { } mount ? new RideMountActionConfig(mount) : action
+                ),
+            ]
+        );
     }
 
     public void AddCallbackInteraction(Transform body, PenInteractionConfig? interaction, Action callback)
@@ -20,10 +29,19 @@ public sealed class PetInteractionsFactory(IInteractableActionFactory actionFact
         Add(body, interaction.TargetOffset, condition, [new InvokeCallbackActionConfig(_ => callback())]);
     }
 
-    private void Add(Transform body, Vector3 offset, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions)
+    private void Add(
+        Transform body,
+        Vector3 offset,
+        IInteractableConditionConfig condition,
+        IReadOnlyList<IInteractableActionConfig> actions
+    )
     {
         var controller = body.Find<InteractableController>() ?? body.Add(new InteractableController { TargetOffset = offset });
         controller.Reset();
-        controller.InitializeActions(conditionFactory.Build(condition, controller), [.. actions.Select(action => actionFactory.Build(action, controller))], null);
+        controller.InitializeActions(
+            conditionFactory.Build(condition, controller),
+            [.. actions.Select(action => actionFactory.Build(action, controller))],
+            null
+        );
     }
 }

@@ -20,11 +20,15 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
     public EffectId? GrowthEffectId => config.GrowthEffectId;
 
     public int Level => config.GetLevelFromCare(CareCount);
+
     /// What it may grow into by now.
     public PetGrowthStage TargetStage => config.GetGrowthStage(Level);
     public bool IsUpgrading => data.UpgradeEndUtcTicks > 0;
     public bool IsActiveCompanion => isActiveCompanion?.Invoke() ?? false;
-    public PetStatus Status => IsUpgrading ? PetStatus.Upgrading : IsActiveCompanion ? PetStatus.Away : PetStatus.Idle;
+    public PetStatus Status =>
+        IsUpgrading ? PetStatus.Upgrading
+        : IsActiveCompanion ? PetStatus.Away
+        : PetStatus.Idle;
     public DateTime UpgradeEndUtc => data.UpgradeEndUtc;
     public DateTime LastCareAtUtc => data.LastCareAtUtc;
     public (int Progress, int PerLevel) CareProgress => config.GetCareProgressInLevel(CareCount);
@@ -42,23 +46,29 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
 
     public void RegisterDuelResult(bool won)
     {
-        if (won) data.DuelWins++;
-        else data.DuelLosses++;
+        if (won)
+            data.DuelWins++;
+        else
+            data.DuelLosses++;
     }
 
     /// One stage; at once where that takes no time.
     public bool TryStartUpgrade(DateTime nowUtc)
     {
-        if (IsUpgrading || GrowthStage >= TargetStage) return false;
+        if (IsUpgrading || GrowthStage >= TargetStage)
+            return false;
         var seconds = config.GetUpgradeDurationSeconds(GrowthStage + 1);
-        if (seconds > 0) data.UpgradeEndUtcTicks = nowUtc.AddSeconds(seconds).Ticks;
-        else data.CurrentStage++;
+        if (seconds > 0)
+            data.UpgradeEndUtcTicks = nowUtc.AddSeconds(seconds).Ticks;
+        else
+            data.CurrentStage++;
         return true;
     }
 
     public bool TryCompleteUpgrade(DateTime nowUtc)
     {
-        if (!IsUpgrading || UpgradeEndUtc > nowUtc) return false;
+        if (!IsUpgrading || UpgradeEndUtc > nowUtc)
+            return false;
         data.UpgradeEndUtcTicks = 0;
         data.CurrentStage++;
         return true;
@@ -67,6 +77,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
     /// It is done when somebody next looks.
     public void SpeedUpUpgrade()
     {
-        if (IsUpgrading) data.UpgradeEndUtcTicks = Math.Max(1, data.UpgradeEndUtcTicks - TimeSpan.FromSeconds(config.UpgradeAdSpeedUpSeconds).Ticks);
+        if (IsUpgrading)
+            data.UpgradeEndUtcTicks = Math.Max(1, data.UpgradeEndUtcTicks - TimeSpan.FromSeconds(config.UpgradeAdSpeedUpSeconds).Ticks);
     }
 }

@@ -17,15 +17,22 @@ public sealed class PetPenController : SceneComponent
     public IReadOnlyList<Transform> PetSlots { get; init; } = [];
 
     public void Construct(
-        IPetCollectionService collection, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory, IAssetDatabase assetDatabase,
-        PetSetConfiguration configuration, EffectsPoolsManger effects, IPetPositionProviderStorage positions, IGameObjectFactory objects)
+        IPetCollectionService collection,
+        IInteractableActionFactory actionFactory,
+        IInteractableConditionFactory conditionFactory,
+        IAssetDatabase assetDatabase,
+        PetSetConfiguration configuration,
+        EffectsPoolsManger effects,
+        IPetPositionProviderStorage positions,
+        IGameObjectFactory objects
+    )
     {
         _collection = collection;
-_assetDatabase = assetDatabase;
-_configuration = configuration;
-_effects = effects;
-_positions = positions;
-_objects = objects;
+        _assetDatabase = assetDatabase;
+        _configuration = configuration;
+        _effects = effects;
+        _positions = positions;
+        _objects = objects;
         _interactions = new(actionFactory, conditionFactory);
     }
 
@@ -37,8 +44,10 @@ _objects = objects;
 
     protected override void OnGone()
     {
-        if (_collection is not null) _collection.Changed -= Refresh;
-        foreach (var pet in _spawnedPets.Values) _positions.UnregisterPenPet(pet.PetId, pet.Body.Transform);
+        if (_collection is not null)
+            _collection.Changed -= Refresh;
+        foreach (var pet in _spawnedPets.Values)
+            _positions.UnregisterPenPet(pet.PetId, pet.Body.Transform);
     }
 
     private void Refresh()
@@ -50,7 +59,8 @@ _objects = objects;
         }
         foreach (var pet in _collection.Pets)
         {
-            if (!_spawnedPets.TryGetValue(pet.InstanceId, out var shown) || shown.Stage == pet.GrowthStage && shown.Status == pet.Status) continue;
+            if (!_spawnedPets.TryGetValue(pet.InstanceId, out var shown) || shown.Stage == pet.GrowthStage && shown.Status == pet.Status)
+                continue;
             Despawn(shown);
             _spawnedPets[pet.InstanceId] = Spawn(pet, shown.SlotIndex);
             if (shown.Stage != pet.GrowthStage && pet.GrowthEffectId is { } effect)
@@ -59,9 +69,11 @@ _objects = objects;
         var used = _spawnedPets.Values.Select(pet => pet.SlotIndex).ToHashSet();
         foreach (var pet in _collection.Pets)
         {
-            if (_spawnedPets.ContainsKey(pet.InstanceId)) continue;
+            if (_spawnedPets.ContainsKey(pet.InstanceId))
+                continue;
             var free = Enumerable.Range(0, PetSlots.Count).FirstOrDefault(slot => !used.Contains(slot), -1);
-            if (free < 0) return;
+            if (free < 0)
+                return;
             used.Add(free);
             _spawnedPets[pet.InstanceId] = Spawn(pet, free);
         }
@@ -71,17 +83,29 @@ _objects = objects;
     {
         var place = PetSlots[slot];
         var (status, id) = (pet.Status, pet.InstanceId);
-        var body = status == PetStatus.Idle ? PetVisuals.Show(_assetDatabase, pet.StageAssetId, place, $"Pet [{pet.PetId}]") : new SceneObject($"Pet {status} [{pet.PetId}]", place);
+        var body =
+            status == PetStatus.Idle
+                ? PetVisuals.Show(_assetDatabase, pet.StageAssetId, place, $"Pet [{pet.PetId}]")
+                : new SceneObject($"Pet {status} [{pet.PetId}]", place);
         EffectId? effectId = null;
         switch (status)
         {
             case PetStatus.Idle:
-                if (pet.CanBeCompanion) _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.Invite, () => _collection.TrySetActiveCompanion(id));
+                if (pet.CanBeCompanion)
+                    _interactions.AddCallbackInteraction(
+                        body.Transform,
+                        _configuration.PenInteractions.Invite,
+                        () => _collection.TrySetActiveCompanion(id)
+                    );
                 body.Add(new PetCareTarget()).Initialize(id);
                 body.Add(new InteractiveTarget { IsMovable = false });
                 break;
             case PetStatus.Upgrading:
-                _interactions.AddCallbackInteraction(body.Transform, _configuration.PenInteractions.SpeedUpUpgrade, () => _collection.SpeedUpUpgrade(id));
+                _interactions.AddCallbackInteraction(
+                    body.Transform,
+                    _configuration.PenInteractions.SpeedUpUpgrade,
+                    () => _collection.SpeedUpUpgrade(id)
+                );
                 effectId = pet.UpgradeEffectId;
                 break;
             case PetStatus.Away:
@@ -106,5 +130,13 @@ _objects = objects;
         pet.Body.Destroy();
     }
 
-    private sealed record SpawnedPetData(string InstanceId, PetId PetId, SceneObject Body, int SlotIndex, PetGrowthStage Stage, PetStatus Status, EffectPoolableElement? StateEffect);
+    private sealed record SpawnedPetData(
+        string InstanceId,
+        PetId PetId,
+        SceneObject Body,
+        int SlotIndex,
+        PetGrowthStage Stage,
+        PetStatus Status,
+        EffectPoolableElement? StateEffect
+    );
 }

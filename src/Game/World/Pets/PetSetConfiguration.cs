@@ -13,14 +13,17 @@ public sealed class PetSetConfiguration : Asset
 
     public bool Has(PetId petId) => ConfigSet.ContainsKey((string?)petId ?? "");
 
-    public PetConfig GetConfig(PetId petId) => ConfigSet.TryGetValue((string?)petId ?? "", out var config)
-        ? config : throw new KeyNotFoundException($"Pet with id({petId}) not setup in {nameof(PetSetConfiguration)} config.");
+    public PetConfig GetConfig(PetId petId) =>
+        ConfigSet.TryGetValue((string?)petId ?? "", out var config)
+            ? config
+            : throw new KeyNotFoundException($"Pet with id({petId}) not setup in {nameof(PetSetConfiguration)} config.");
 }
 
 public sealed record MountInteractionsConfig
 {
     public Vector3 TargetOffset { get; init; }
     public IInteractableConditionConfig? InteractCondition { get; init; }
+
     /// To ride stands for riding this pet, whatever mount it names.
     public IReadOnlyList<IInteractableActionConfig> PetActions { get; init; } = [];
 }

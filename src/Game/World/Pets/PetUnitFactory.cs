@@ -6,12 +6,17 @@ namespace Korrin.World;
 public interface IPetUnitFactory
 {
     bool CanSpawn(PetId petId, PetGrowthStage stage);
+
     /// None when its species has no unit.
     IUnit? Spawn(PetId petId, PetGrowthStage stage, Vector3 position, Quaternion rotation, UnitTeam team);
 }
 
 public sealed class PetUnitFactory(
-    IUnitFactory unitFactory, PetSetConfiguration configuration, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory) : IPetUnitFactory
+    IUnitFactory unitFactory,
+    PetSetConfiguration configuration,
+    IInteractableActionFactory actionFactory,
+    IInteractableConditionFactory conditionFactory
+) : IPetUnitFactory
 {
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private readonly Dictionary<(string, PetGrowthStage), UnitPreset> _presets = [];
@@ -26,11 +31,18 @@ public sealed class PetUnitFactory(
             return null;
         }
         var config = configuration.GetConfig(petId);
-        var unit = unitFactory.SpawnNeutral(preset, position, rotation, config.GetCombatStatsForStage(stage) is { } stats ? new PetUnitLevelStatsProvider(stats) : null);
+        var unit = unitFactory.SpawnNeutral(
+            preset,
+            position,
+            rotation,
+            config.GetCombatStatsForStage(stage) is { } stats ? new PetUnitLevelStatsProvider(stats) : null
+        );
         unit.SetTeam(team);
         unit.State.Attributes.TryApply(UnitAttributesUtility.Pet);
-        foreach (var skill in config.GetSkillsForStage(stage)) unit.CombatManager.ActiveSkills!.Add(skill);
-        if (stage == PetGrowthStage.Adult) _interactions.AddMountInteraction(unit.Body.Transform, config, configuration.AdultPetInteractions);
+        foreach (var skill in config.GetSkillsForStage(stage))
+            unit.CombatManager.ActiveSkills!.Add(skill);
+        if (stage == PetGrowthStage.Adult)
+            _interactions.AddMountInteraction(unit.Body.Transform, config, configuration.AdultPetInteractions);
         return unit;
     }
 
@@ -39,9 +51,12 @@ public sealed class PetUnitFactory(
     {
         var config = configuration.GetConfig(petId);
         preset = config.BasePreset;
-        if (preset is null) return false;
-        if (config.GetDuelStageDefinition(stage)?.Skin is not { } skin || skin == preset.Skin) return true;
-        if (!_presets.TryGetValue((petId!, stage), out var own)) _presets[(petId!, stage)] = own = preset.Wearing(skin);
+        if (preset is null)
+            return false;
+        if (config.GetDuelStageDefinition(stage)?.Skin is not { } skin || skin == preset.Skin)
+            return true;
+        if (!_presets.TryGetValue((petId!, stage), out var own))
+            _presets[(petId!, stage)] = own = preset.Wearing(skin);
         preset = own;
         return true;
     }

@@ -10,9 +10,10 @@ public sealed class PetWildSpawnPoint : SceneComponent
     private IGameObjectFactory _objects = null!;
     private SceneObject? _spawnedVisual;
     private bool _tamed;
-private bool _isRegistered;
+    private bool _isRegistered;
 
     public required PetId PetId { get; init; }
+
     /// Gone as soon as the player has one like it.
     public bool BlockSpawnIfSpeciesOwned { get; init; } = true;
     public AnimatorTriggerInfo? SpawnTrigger { get; init; }
@@ -20,17 +21,24 @@ private bool _isRegistered;
     public Transform PullTarget => _spawnedVisual is { IsAlive: true } visual ? visual.Transform : Transform;
 
     public void Construct(
-        IAssetDatabase assetDatabase, PetSetConfiguration configuration, IPetCollectionService collection, IPetPositionProviderStorage positions, IGameObjectFactory objects) {
-_assetDatabase = assetDatabase;
-_configuration = configuration;
-_collection = collection;
-_positions = positions;
-_objects = objects;
-}
+        IAssetDatabase assetDatabase,
+        PetSetConfiguration configuration,
+        IPetCollectionService collection,
+        IPetPositionProviderStorage positions,
+        IGameObjectFactory objects
+    )
+    {
+        _assetDatabase = assetDatabase;
+        _configuration = configuration;
+        _collection = collection;
+        _positions = positions;
+        _objects = objects;
+    }
 
     public void Tame()
     {
-        if (_tamed) return;
+        if (_tamed)
+            return;
         _collection.Capture(PetId);
         Hide();
     }
@@ -45,12 +53,14 @@ _objects = objects;
         SpawnVisual();
         _positions.RegisterWildPet(PetId, this);
         _isRegistered = true;
-        if (BlockSpawnIfSpeciesOwned) _collection.Captured += HideIfLikeIt;
+        if (BlockSpawnIfSpeciesOwned)
+            _collection.Captured += HideIfLikeIt;
     }
 
     protected override void OnGone()
     {
-        if (_collection is not null) _collection.Captured -= HideIfLikeIt;
+        if (_collection is not null)
+            _collection.Captured -= HideIfLikeIt;
         Unregister();
     }
 
@@ -58,14 +68,16 @@ _objects = objects;
 
     private void HideIfLikeIt(PetModel pet)
     {
-        if (IsLikeIt(pet)) Hide();
+        if (IsLikeIt(pet))
+            Hide();
     }
 
     private void SpawnVisual()
     {
         var config = _configuration.GetConfig(PetId);
         _spawnedVisual = PetVisuals.Show(_assetDatabase, config.GetAssetIdForStage(PetGrowthStage.Baby), Transform, $"Wild Pet [{PetId}]");
-        if (SpawnTrigger is { } trigger) _spawnedVisual.Find<Animator>(In.Children)?.Fire(trigger.ParameterName, trigger.ParameterValue);
+        if (SpawnTrigger is { } trigger)
+            _spawnedVisual.Find<Animator>(In.Children)?.Fire(trigger.ParameterName, trigger.ParameterValue);
         _spawnedVisual.Add(new InteractiveTarget { IsMovable = false });
         _objects.AddBadge(_configuration, _spawnedVisual.Transform)?.SetupWild(config.DisplayName, _configuration.InfoBadgeVisualConfig);
     }
@@ -80,7 +92,8 @@ _objects = objects;
 
     private void Unregister()
     {
-        if (_isRegistered) _positions.UnregisterWildPet(PetId, this);
+        if (_isRegistered)
+            _positions.UnregisterWildPet(PetId, this);
         _isRegistered = false;
     }
 }

@@ -2,9 +2,16 @@ namespace Korrin.World;
 
 /// Keeps the chosen pet at the player's side. It stays away while the player rides.
 public sealed class PetWorldCompanionController(
-    IPetCollectionService collection, IPlayerProvider playerProvider, IAssetDatabase assetDatabase, ICompanionsManager companionsManager, PetSetConfiguration configuration,
-    IPetPositionProviderStorage positions, IInteractableActionFactory actionFactory, IInteractableConditionFactory conditionFactory,
-    IGameObjectFactory objects) : INeedInitialize, IDisposable
+    IPetCollectionService collection,
+    IPlayerProvider playerProvider,
+    IAssetDatabase assetDatabase,
+    ICompanionsManager companionsManager,
+    PetSetConfiguration configuration,
+    IPetPositionProviderStorage positions,
+    IInteractableActionFactory actionFactory,
+    IInteractableConditionFactory conditionFactory,
+    IGameObjectFactory objects
+) : INeedInitialize, IDisposable
 {
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
@@ -36,8 +43,10 @@ public sealed class PetWorldCompanionController(
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
         // Who flutters beside the old hero goes over to the new one.
-        if (_follower is { IsAlive: true } follower) follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
-        if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true }) TrySpawn(collection.Find(_activeInstanceId));
+        if (_follower is { IsAlive: true } follower)
+            follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
+        if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
+            TrySpawn(collection.Find(_activeInstanceId));
     }
 
     private void Forget()
@@ -50,36 +59,49 @@ public sealed class PetWorldCompanionController(
     {
         if (collection.ActiveCompanion is not { } pet || IsRiding)
         {
-            if (_activeInstanceId is null) return;
+            if (_activeInstanceId is null)
+                return;
             _activeInstanceId = null;
             Despawn();
             return;
         }
-        if (pet.InstanceId == _activeInstanceId && pet.GrowthStage == _activeStage) return;
+        if (pet.InstanceId == _activeInstanceId && pet.GrowthStage == _activeStage)
+            return;
         _activeInstanceId = pet.InstanceId;
-_activeStage = pet.GrowthStage;
+        _activeStage = pet.GrowthStage;
         Despawn();
         TrySpawn(pet);
     }
 
-    private bool IsRiding => playerProvider is { IsUnitExist: true, Unit: { } player } && player.HasAttribute(UnitAttributesUtility.Mounted);
+    private bool IsRiding =>
+        playerProvider is { IsUnitExist: true, Unit: { } player } && player.HasAttribute(UnitAttributesUtility.Mounted);
 
     private void TrySpawn(PetModel? pet)
     {
-        if (pet is null || playerProvider is not { IsUnitExist: true, Unit: { } player } || IsRiding) return;
+        if (pet is null || playerProvider is not { IsUnitExist: true, Unit: { } player } || IsRiding)
+            return;
         Despawn();
         var body = pet.CompanionPreset is { } preset ? SpawnFighter(preset, player) : SpawnFollower(pet, player);
         _activeCompanionPetId = pet.PetId;
-_activeCompanionTransform = body;
+        _activeCompanionTransform = body;
         positions.RegisterCompanionPet(pet.PetId, body);
         body.Add(new PetCareTarget()).Initialize(pet.InstanceId);
-        if (pet.GrowthStage == PetGrowthStage.Adult) _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
+        if (pet.GrowthStage == PetGrowthStage.Adult)
+            _interactions.AddMountInteraction(body, configuration.GetConfig(pet.PetId), configuration.AdultPetInteractions);
         objects.AddBadge(configuration, body)?.Setup(pet, collection, configuration.InfoBadgeVisualConfig, autoHide: true);
     }
 
     private Transform SpawnFighter(UnitPreset preset, IUnit player)
     {
-        _combatCompanionUnit = companionsManager.Spawn(new() { Preset = preset, Lifetime = float.MaxValue, SpawnPosition = player.Body.Position, AttractivenessAsTarget = 1 });
+        _combatCompanionUnit = companionsManager.Spawn(
+            new()
+            {
+                Preset = preset,
+                Lifetime = float.MaxValue,
+                SpawnPosition = player.Body.Position,
+                AttractivenessAsTarget = 1,
+            }
+        );
         _combatCompanionUnit.MadeInvulnerable();
         _combatCompanionUnit.Body.Transform.Find<InteractiveTarget>(In.AllChildren)?.SceneObject.IsActive = true;
         return _combatCompanionUnit.Body.Transform;
@@ -88,21 +110,27 @@ _activeCompanionTransform = body;
     private Transform SpawnFollower(PetModel pet, IUnit player)
     {
         var place = player.Body.Transform;
-        _follower = string.IsNullOrEmpty(pet.StageAssetId) ? new($"Pet Companion [{pet.PetId}]") : assetDatabase.GetGameObject(pet.StageAssetId!).Copy(place.Place);
-        if (string.IsNullOrEmpty(pet.StageAssetId)) Log.Error($"Pet companion prefab is not found for pet [{pet.PetId}] with assetId [{pet.StageAssetId}]");
+        _follower = string.IsNullOrEmpty(pet.StageAssetId)
+            ? new($"Pet Companion [{pet.PetId}]")
+            : assetDatabase.GetGameObject(pet.StageAssetId!).Copy(place.Place);
+        if (string.IsNullOrEmpty(pet.StageAssetId))
+            Log.Error($"Pet companion prefab is not found for pet [{pet.PetId}] with assetId [{pet.StageAssetId}]");
         _follower.GetOrAdd<PetCompanionFollower>().Initialize(place);
         return _follower.Transform;
     }
 
     private void Despawn()
     {
-        if (_activeCompanionTransform is { } body && _activeCompanionPetId is { } petId) positions.UnregisterCompanionPet(petId, body);
-        if (_combatCompanionUnit is { IsExist: true } unit) companionsManager.Destroy(unit);
-        if (_follower is { IsAlive: true } follower) follower.Destroy();
+        if (_activeCompanionTransform is { } body && _activeCompanionPetId is { } petId)
+            positions.UnregisterCompanionPet(petId, body);
+        if (_combatCompanionUnit is { IsExist: true } unit)
+            companionsManager.Destroy(unit);
+        if (_follower is { IsAlive: true } follower)
+            follower.Destroy();
         _activeCompanionPetId = null;
-_activeCompanionTransform = null;
-_combatCompanionUnit = null;
-_follower = null;
+        _activeCompanionTransform = null;
+        _combatCompanionUnit = null;
+        _follower = null;
     }
 }
 
@@ -117,6 +145,7 @@ public sealed class PetCompanionFollower : SceneComponent
 
     [Newtonsoft.Json.JsonIgnore]
     public Transform? Target { get; set; }
+
     /// As the target sees it.
     public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
     public float PositionSmoothTime { get; init; } = 0.18f;
@@ -134,10 +163,18 @@ public sealed class PetCompanionFollower : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (Target is not { IsAlive: true } target) return;
+        if (Target is not { IsAlive: true } target)
+            return;
         var hover = HoverAmplitude * MathF.Sin(((float)Clock.RealNow + _seed) * HoverSpeed);
-        Transform.Position = Vector3.Smooth(Transform.Position, target.ToWorld(Offset) + Vector3.Up * hover, ref _velocity, PositionSmoothTime, Clock.RealDelta);
+        Transform.Position = Vector3.Smooth(
+            Transform.Position,
+            target.ToWorld(Offset) + Vector3.Up * hover,
+            ref _velocity,
+            PositionSmoothTime,
+            Clock.RealDelta
+        );
         var way = (target.Position - Transform.Position).Flat;
-        if (way.LengthSquared() > LeastWaySquared) Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
+        if (way.LengthSquared() > LeastWaySquared)
+            Transform.Rotation = Quaternion.Slerp(Transform.Rotation, Quaternion.Look(way), (RotationSpeed * Clock.RealDelta).Clamped01);
     }
 }

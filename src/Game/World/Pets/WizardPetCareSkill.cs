@@ -7,14 +7,18 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
     public string CareTriggerName { get; init; } = "care";
     public string FoodSpawnTriggerName { get; init; } = "care";
     public EffectId? ImpactEffectId { get; init; }
+
     /// One of them at a time. Without any the pet is content with a kind word.
     public IReadOnlyList<SceneObject> FoodPrefabs { get; init; } = [];
     public EffectId? FoodSpawnEffectId { get; init; }
+
     /// From the tip of the wand, in the world.
     public Vector3 FoodSpawnPositionOffset { get; init; }
     public HumanBone MouthBone { get; init; } = HumanBone.Jaw;
+
     /// Seconds.
     public float FeedDuration { get; init; } = 0.4f;
+
     /// The share of the way over the share of the time.
     public Curve FeedCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
@@ -23,15 +27,21 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
 
 /// Conjures a bite and throws it to a pet of the player's own.
 public sealed class WizardPetCareSkill(
-    IUnit unit, WizardPetCareSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets, IPetCollectionService pets)
-    : AbstractSpellSkill<WizardPetCareSkillModel>(unit, model, configs, effects, targets)
+    IUnit unit,
+    WizardPetCareSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects,
+    IInteractiveTargetProvider targets,
+    IPetCollectionService pets
+) : AbstractSpellSkill<WizardPetCareSkillModel>(unit, model, configs, effects, targets)
 {
     private const float ShortestFlight = 0.01f;
 
     private SceneObject? _food;
     private bool _isFeeding;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && CanUseOnCurrentTarget;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && CanUseOnCurrentTarget;
 
     protected override bool CanUseOnTarget(InteractiveTarget target) => PetOf(target) is not null;
 
@@ -43,23 +53,33 @@ public sealed class WizardPetCareSkill(
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == Data.FoodSpawnTriggerName) Conjure();
-        if (eventName == Data.CareTriggerName && !_isFeeding && SelectedInteractiveTarget is { IsAlive: true } target && PetOf(target) is { } pet) Routines.Start(Feed(pet));
+        if (eventName == Data.FoodSpawnTriggerName)
+            Conjure();
+        if (
+            eventName == Data.CareTriggerName
+            && !_isFeeding
+            && SelectedInteractiveTarget is { IsAlive: true } target
+            && PetOf(target) is { } pet
+        )
+            Routines.Start(Feed(pet));
     }
 
     protected override void FinalizeSkill()
     {
         base.FinalizeSkill();
-        if (!_isFeeding) Clear();
+        if (!_isFeeding)
+            Clear();
         InteractiveTargetProvider.ClearCurrentTarget();
     }
 
-    private static PetCareTarget? PetOf(InteractiveTarget target) => target.Find<PetCareTarget>(In.Parents) ?? target.Find<PetCareTarget>(In.Children);
+    private static PetCareTarget? PetOf(InteractiveTarget target) =>
+        target.Find<PetCareTarget>(In.Parents) ?? target.Find<PetCareTarget>(In.Children);
 
     private void Conjure()
     {
         Clear();
-        if (Data.FoodPrefabs.Count == 0) return;
+        if (Data.FoodPrefabs.Count == 0)
+            return;
         var place = WandTip.Position + Data.FoodSpawnPositionOffset;
         EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.FoodSpawnEffectId)?.Transform.Position = place;
         _food = Data.FoodPrefabs[Dice.Next(Data.FoodPrefabs.Count)].Copy();
@@ -74,7 +94,7 @@ public sealed class WizardPetCareSkill(
             var mouth = pet.Find<UnitBoneProviderComponent>(In.Children)?.GetBone(Data.MouthBone) ?? pet.Transform;
             var (start, size) = (food.Transform.Position, food.Transform.LocalScale);
             var duration = MathF.Max(Data.FeedDuration, ShortestFlight);
-            for (var time = 0f; time < duration && food.IsAlive && mouth.IsAlive;)
+            for (var time = 0f; time < duration && food.IsAlive && mouth.IsAlive; )
             {
                 time += Clock.Delta;
                 var share = Data.FeedCurve.At((time / duration).Clamped01);
@@ -85,7 +105,8 @@ public sealed class WizardPetCareSkill(
             _isFeeding = false;
             Clear();
         }
-        if (!pet.IsAlive || !pets.TryCare(pet.InstanceId)) yield break;
+        if (!pet.IsAlive || !pets.TryCare(pet.InstanceId))
+            yield break;
         HapticPlayback.PlayPreset(HapticPresetType.Success);
         EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.ImpactEffectId)?.Transform.Position = pet.Transform.Position;
     }

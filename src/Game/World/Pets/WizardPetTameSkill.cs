@@ -6,10 +6,13 @@ public sealed class WizardPetTameSkillModel : SpellSkillModel
 {
     public string PullTriggerName { get; init; } = "pull";
     public EffectId? ImpactEffectId { get; init; }
+
     /// At the tip of the wand, as long as it pulls.
     public EffectId? PullEffectId { get; init; }
+
     /// Seconds.
     public float PullDuration { get; init; } = 0.5f;
+
     /// The share of the way over the share of the time.
     public Curve PullCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
@@ -17,14 +20,20 @@ public sealed class WizardPetTameSkillModel : SpellSkillModel
 }
 
 /// Calls a wild pet into the wand, and so home. What has begun to come comes, whatever happens to the wizard.
-public sealed class WizardPetTameSkill(IUnit unit, WizardPetTameSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets)
-    : AbstractSpellSkill<WizardPetTameSkillModel>(unit, model, configs, effects, targets)
+public sealed class WizardPetTameSkill(
+    IUnit unit,
+    WizardPetTameSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects,
+    IInteractiveTargetProvider targets
+) : AbstractSpellSkill<WizardPetTameSkillModel>(unit, model, configs, effects, targets)
 {
     private const float ShortestPull = 0.01f;
 
     private EffectPoolableElement? _pullEffect;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && CanUseOnCurrentTarget;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && CanUseOnCurrentTarget;
 
     protected override bool CanUseOnTarget(InteractiveTarget target) => WildPetOf(target) is not null;
 
@@ -36,7 +45,12 @@ public sealed class WizardPetTameSkill(IUnit unit, WizardPetTameSkillModel model
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != Data.PullTriggerName || SelectedInteractiveTarget is not { IsAlive: true } target || WildPetOf(target) is not { } pet) return;
+        if (
+            eventName != Data.PullTriggerName
+            || SelectedInteractiveTarget is not { IsAlive: true } target
+            || WildPetOf(target) is not { } pet
+        )
+            return;
         InteractiveTargetProvider.LockCurrentTarget();
         Routines.Start(Pull(pet, WandTip));
     }
@@ -63,7 +77,7 @@ public sealed class WizardPetTameSkill(IUnit unit, WizardPetTameSkillModel model
         _pullEffect = EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.PullEffectId);
         _pullEffect?.Transform.AttachTo(wand, Place.At(Vector3.Zero));
         var duration = MathF.Max(Data.PullDuration, ShortestPull);
-        for (var time = 0f; time < duration && body.IsAlive && wand.IsAlive;)
+        for (var time = 0f; time < duration && body.IsAlive && wand.IsAlive; )
         {
             time += Clock.Delta;
             var share = Data.PullCurve.At((time / duration).Clamped01);
@@ -72,7 +86,8 @@ public sealed class WizardPetTameSkill(IUnit unit, WizardPetTameSkillModel model
             yield return Wait.Frame;
         }
         StopPullEffect();
-        if (pet.IsAlive) pet.Tame();
+        if (pet.IsAlive)
+            pet.Tame();
     }
 
     private void StopPullEffect()

@@ -19,22 +19,27 @@ public sealed class BeaconConfiguration : Asset
 {
     public required SceneObject BeaconPrefab { get; init; }
     public IReadOnlyList<IndicatorType> ExcludeFromMissions { get; init; } = [];
+
     /// Those without an entry look like the first one.
     public IReadOnlyList<BeaconConfig> BeaconConfigs { get; init; } = [];
 
-    public BeaconConfig GetBeaconInfo(IndicatorType indicatorType) => BeaconConfigs.FirstOrDefault(config => config.IndicatorType == indicatorType) ?? BeaconConfigs[0];
+    public BeaconConfig GetBeaconInfo(IndicatorType indicatorType) =>
+        BeaconConfigs.FirstOrDefault(config => config.IndicatorType == indicatorType) ?? BeaconConfigs[0];
 }
 
 public sealed record BeaconConfig
 {
     public IndicatorType IndicatorType { get; init; }
     public Color Color { get; init; } = Color.White;
+
     /// Metres between the player and the light.
     public float MinDistance { get; init; } = 12;
     public float MaxDistance { get; init; } = 300;
+
     /// Metres; below 0.01 nothing is seen.
     public float MinHeight { get; init; }
     public float MaxHeight { get; init; } = 60;
+
     /// Share of the greatest height over the share of the distance, both squared.
     public Curve AltitudeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 }
@@ -54,12 +59,14 @@ public sealed class Beacon : SceneComponent
     public void SetInfo(BeaconConfig config)
     {
         Config = config;
-        foreach (var light in FindAll<Billboard>(In.AllChildren)) light.Color = config.Color;
+        foreach (var light in FindAll<Billboard>(In.AllChildren))
+            light.Color = config.Color;
     }
 
     protected override void OnFrame()
     {
-        if (_playerProvider.Unit is not { } player) return;
+        if (_playerProvider.Unit is not { } player)
+            return;
         var (least, range) = (Config.MinDistance, Config.MaxDistance - Config.MinDistance);
         var share = (Vector3.DistanceSquared(player.Body.Position, Transform.Position) - least * least) / (range * range);
         var height = Config.MinHeight + MathF.Max(0, Config.AltitudeCurve.At(share) * Config.MaxHeight);
@@ -68,16 +75,20 @@ public sealed class Beacon : SceneComponent
     }
 }
 
-public sealed class BeaconService(BeaconConfiguration configuration, IGameObjectFactory gameObjectFactory) : IBeaconService, IBeaconCheatOption
+public sealed class BeaconService(BeaconConfiguration configuration, IGameObjectFactory gameObjectFactory)
+    : IBeaconService,
+        IBeaconCheatOption
 {
     private readonly Dictionary<(IndicatorType Type, Vector3 Position), Beacon> _activeBeacons = [];
     private readonly Stack<Beacon> _beaconsPool = [];
 
     public void TurnOn(IndicatorType indicatorType, Vector3 position)
     {
-        if (configuration.ExcludeFromMissions.Contains(indicatorType)) return;
+        if (configuration.ExcludeFromMissions.Contains(indicatorType))
+            return;
         var info = configuration.GetBeaconInfo(indicatorType);
-        if (!_activeBeacons.TryGetValue((indicatorType, position), out var beacon)) _activeBeacons[(indicatorType, position)] = beacon = GetBeacon();
+        if (!_activeBeacons.TryGetValue((indicatorType, position), out var beacon))
+            _activeBeacons[(indicatorType, position)] = beacon = GetBeacon();
         beacon.Transform.Position = position;
         beacon.SetInfo(info);
         beacon.SceneObject.IsActive = true;
@@ -85,20 +96,24 @@ public sealed class BeaconService(BeaconConfiguration configuration, IGameObject
 
     public void TurnOff(IndicatorType indicatorType, Vector3 position)
     {
-        if (_activeBeacons.Remove((indicatorType, position), out var beacon)) PutBack(beacon);
+        if (_activeBeacons.Remove((indicatorType, position), out var beacon))
+            PutBack(beacon);
     }
 
     public void TurnOff(IndicatorType indicatorType) => TurnOffAll(key => key.Type == indicatorType);
+
     public void TurnOffAllBeacons() => TurnOffAll(_ => true);
 
     private void TurnOffAll(Func<(IndicatorType Type, Vector3 Position), bool> isMeant)
     {
-        foreach (var key in _activeBeacons.Keys.Where(isMeant).ToArray()) TurnOff(key.Type, key.Position);
+        foreach (var key in _activeBeacons.Keys.Where(isMeant).ToArray())
+            TurnOff(key.Type, key.Position);
     }
 
     private Beacon GetBeacon()
     {
-        if (_beaconsPool.TryPop(out var beacon) && beacon.IsAlive) return beacon;
+        if (_beaconsPool.TryPop(out var beacon) && beacon.IsAlive)
+            return beacon;
         var made = gameObjectFactory.Instantiate(configuration.BeaconPrefab);
         made.KeepAcrossScenes();
         return made.Get<Beacon>();
@@ -106,7 +121,8 @@ public sealed class BeaconService(BeaconConfiguration configuration, IGameObject
 
     private void PutBack(Beacon beacon)
     {
-        if (!beacon.IsAlive) return;
+        if (!beacon.IsAlive)
+            return;
         beacon.SceneObject.IsActive = false;
         _beaconsPool.Push(beacon);
     }

@@ -9,7 +9,8 @@ public interface IPositionProviderConfig
 /// The player's own pet: at their side or at home.
 public sealed record PetPositionProviderConfig(PetId PetId) : IPositionProviderConfig
 {
-    public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) => new PetPointOfInterestPositionProvider(PetId, pets);
+    public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) =>
+        new PetPointOfInterestPositionProvider(PetId, pets);
 }
 
 /// The nearest one that nobody has tamed.
@@ -24,20 +25,26 @@ public sealed class PetPointOfInterestPositionProvider(PetId petId, IPetPosition
 {
     private Vector3 _last;
 
-    public Vector3 Position => storage.TryGetCompanionPet(petId, out var pet) || storage.TryGetPenPet(petId, out pet) ? _last = pet.Position : _last;
+    public Vector3 Position =>
+        storage.TryGetCompanionPet(petId, out var pet) || storage.TryGetPenPet(petId, out pet) ? _last = pet.Position : _last;
     public bool IsDynamic => true;
 }
 
-public sealed class WildPetPointOfInterestPositionProvider(PetId petId, IPetPositionProviderStorage storage, IPlayerProvider playerProvider) : IPointOfInterestPositionProvider
+public sealed class WildPetPointOfInterestPositionProvider(PetId petId, IPetPositionProviderStorage storage, IPlayerProvider playerProvider)
+    : IPointOfInterestPositionProvider
 {
     private Vector3 _last;
 
-    public Vector3 Position => storage.TryGetClosestWildPet(petId, playerProvider.Unit?.Body.Position ?? Vector3.Zero, out var pet) ? _last = pet.PullTarget.Position : _last;
+    public Vector3 Position =>
+        storage.TryGetClosestWildPet(petId, playerProvider.Unit?.Body.Position ?? Vector3.Zero, out var pet)
+            ? _last = pet.PullTarget.Position
+            : _last;
     public bool IsDynamic => true;
 }
 
 /// Beside or above something else.
-public sealed class OffsetPointOfInterestPositionProvider(IPointOfInterestPositionProvider source, Vector3 offset) : IPointOfInterestPositionProvider
+public sealed class OffsetPointOfInterestPositionProvider(IPointOfInterestPositionProvider source, Vector3 offset)
+    : IPointOfInterestPositionProvider
 {
     public Vector3 Position => source.Position + offset;
     public Vector3 PurePosition => source.PurePosition + offset;

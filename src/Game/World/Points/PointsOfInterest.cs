@@ -6,18 +6,26 @@ namespace Korrin.World;
 public interface IPointOfInterest
 {
     IPointOfInterestPositionProvider PositionProvider { get; }
+
     /// None: the city.
     SceneId? SceneId { get; }
 }
 
-public abstract class AbstractMissionPointOfInterest(IPointOfInterestPositionProvider position, IndicatorType indicatorType, bool showIndicator, bool showBeacon, SceneId? sceneId)
-    : IPointOfInterest
+public abstract class AbstractMissionPointOfInterest(
+    IPointOfInterestPositionProvider position,
+    IndicatorType indicatorType,
+    bool showIndicator,
+    bool showBeacon,
+    SceneId? sceneId
+) : IPointOfInterest
 {
     public string Id { get; } = Guid.NewGuid().ToString();
     public IPointOfInterestPositionProvider PositionProvider => position;
     public IndicatorType IndicatorType => indicatorType;
+
     /// A mark on the screen.
     public bool ShowIndicator => showIndicator;
+
     /// A pillar of light in the city.
     public bool ShowBeacon => showBeacon;
     public SceneId? SceneId => sceneId;
@@ -26,27 +34,43 @@ public abstract class AbstractMissionPointOfInterest(IPointOfInterestPositionPro
 
 /// Where a mission wants the player to go.
 public sealed class MissionPointOfInterest(
-    IPointOfInterestPositionProvider position, IndicatorType indicatorType, bool showBeacon = true, bool showIndicator = true, SceneId? sceneId = null)
-    : AbstractMissionPointOfInterest(position, indicatorType, showIndicator, showBeacon, sceneId);
+    IPointOfInterestPositionProvider position,
+    IndicatorType indicatorType,
+    bool showBeacon = true,
+    bool showIndicator = true,
+    SceneId? sceneId = null
+) : AbstractMissionPointOfInterest(position, indicatorType, showIndicator, showBeacon, sceneId);
 
 /// A camp, marked by light alone while it is there to be cleared.
-public sealed class CampPointOfInterest(IPointOfInterestPositionProvider position, bool showIndicator, IndicatorType indicatorType, SceneId? sceneId = null)
-    : AbstractMissionPointOfInterest(position, indicatorType, false, showIndicator, sceneId)
+public sealed class CampPointOfInterest(
+    IPointOfInterestPositionProvider position,
+    bool showIndicator,
+    IndicatorType indicatorType,
+    SceneId? sceneId = null
+) : AbstractMissionPointOfInterest(position, indicatorType, false, showIndicator, sceneId)
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
     public override ReadOnlyReactiveProperty<bool> Visibility => IsVisible;
 }
 
 /// Somebody or something, marked on the screen alone.
-public sealed class SimpleTransformPointOfInterest(PointOfInterestTransformPositionProvider position, IndicatorType indicatorType, SceneId? sceneId = null)
-    : AbstractMissionPointOfInterest(position, indicatorType, true, false, sceneId);
+public sealed class SimpleTransformPointOfInterest(
+    PointOfInterestTransformPositionProvider position,
+    IndicatorType indicatorType,
+    SceneId? sceneId = null
+) : AbstractMissionPointOfInterest(position, indicatorType, true, false, sceneId);
 
 /// Somebody with a chain of missions to give.
-public sealed class QuestGiverPointOfInterest(IPointOfInterestPositionProvider positionProvider, MissionChainId questChainId, SceneId? sceneId = null) : IPointOfInterest
+public sealed class QuestGiverPointOfInterest(
+    IPointOfInterestPositionProvider positionProvider,
+    MissionChainId questChainId,
+    SceneId? sceneId = null
+) : IPointOfInterest
 {
     public IPointOfInterestPositionProvider PositionProvider => positionProvider;
     public SceneId? SceneId => sceneId;
     public MissionChainId QuestChainId => questChainId;
+
     /// Has something to say now.
     public ReactiveProperty<bool> IsActive { get; } = new();
 }
@@ -55,8 +79,10 @@ public static class PointOfInterestExtensions
 {
     public static MissionPointOfInterest ToMissionPointOfInterest(this Transform transform, IndicatorType indicatorType) =>
         new(new PointOfInterestTransformPositionProvider(transform), indicatorType);
+
     public static CampPointOfInterest ToCampPointOfInterest(this Transform transform, bool showIndicator, IndicatorType indicatorType) =>
         new(new PointOfInterestTransformPositionProvider(transform), showIndicator, indicatorType);
+
     public static IPointOfInterest ToSimplePointOfInterest(this Transform transform, IndicatorType indicatorType) =>
         new SimpleTransformPointOfInterest(new(transform), indicatorType);
 }

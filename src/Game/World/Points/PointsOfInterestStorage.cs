@@ -6,6 +6,7 @@ namespace Korrin.World;
 public interface IPointsOfInterestStorage
 {
     IReadOnlyCollection<IPointOfInterest> GetAll();
+
     /// Again while it is there changes nothing.
     void Add(IPointOfInterest? point);
     void Remove(IPointOfInterest? point);
@@ -19,17 +20,20 @@ public sealed class PointsOfInterestStorage(IPointOfInterestMediatorFactory fact
 
     public void Add(IPointOfInterest? point)
     {
-        if (point is not null && !_pointSet.ContainsKey(point)) _pointSet.Add(point, factory.Create(point));
+        if (point is not null && !_pointSet.ContainsKey(point))
+            _pointSet.Add(point, factory.Create(point));
     }
 
     public void Remove(IPointOfInterest? point)
     {
-        if (point is not null && _pointSet.Remove(point, out var mark)) mark.Dispose();
+        if (point is not null && _pointSet.Remove(point, out var mark))
+            mark.Dispose();
     }
 
     public void Dispose()
     {
-        foreach (var mark in _pointSet.Values) mark.Dispose();
+        foreach (var mark in _pointSet.Values)
+            mark.Dispose();
         _pointSet.Clear();
     }
 }
@@ -37,6 +41,7 @@ public sealed class PointsOfInterestStorage(IPointOfInterestMediatorFactory fact
 public interface IPointOfInterestVisibilityService
 {
     ReadOnlyReactiveProperty<bool> IsVisible { get; }
+
     /// Needs as many ShowAll.
     void HideAll();
     void ShowAll();
@@ -50,6 +55,7 @@ public sealed class PointOfInterestVisibilityService : IPointOfInterestVisibilit
     public ReadOnlyReactiveProperty<bool> IsVisible => _isVisible;
 
     public void HideAll() => Change(1);
+
     public void ShowAll() => Change(-1);
 
     private void Change(int requests)

@@ -11,15 +11,25 @@ public interface IViewportIndicatorsService
 
 /// A mark that counts down, or that goes with somebody's anger.
 public readonly record struct ShowAlertIndicatorRequest(
-    string Name, Transform Target, IndicatorType IndicatorType, IUnit? Unit = null, float TimerSeconds = 0, bool IsTimerVisible = false);
+    string Name,
+    Transform Target,
+    IndicatorType IndicatorType,
+    IUnit? Unit = null,
+    float TimerSeconds = 0,
+    bool IsTimerVisible = false
+);
 
 public sealed class ViewportIndicatorsService(
-    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, ISignalObservable signalObservable, IViewportIndicatorsViewModelFactory indicatorsFactory)
-    : IViewportIndicatorsService, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IPlayerProvider playerProvider,
+    ISignalObservable signalObservable,
+    IViewportIndicatorsViewModelFactory indicatorsFactory
+) : IViewportIndicatorsService, INeedInitialize, IDisposable
 {
     private readonly Dictionary<string, UnitViewportIndicatorWrapper> _indicatorWrappers = [];
 
-    private ReactiveList<IndicatorViewModel> Indicators => field ??= windowModelsFactory.Build<IndicatorsPopupViewModel>(asSingle: true).Indicators;
+    private ReactiveList<IndicatorViewModel> Indicators =>
+        field ??= windowModelsFactory.Build<IndicatorsPopupViewModel>(asSingle: true).Indicators;
 
     public void Initialize()
     {
@@ -31,7 +41,8 @@ public sealed class ViewportIndicatorsService(
     {
         playerProvider.OnSpawnPlayer -= UpdatePlayerTransform;
         signalObservable.Unsubscribe<CharacterSkinSelectedSignal>(OnSkinSelected);
-        foreach (var wrapper in _indicatorWrappers.Values) wrapper.Dispose();
+        foreach (var wrapper in _indicatorWrappers.Values)
+            wrapper.Dispose();
         _indicatorWrappers.Clear();
     }
 
@@ -49,35 +60,42 @@ public sealed class ViewportIndicatorsService(
 
     public void ShowAlertIndicator(ShowAlertIndicatorRequest request)
     {
-        if (Find(request.Name) is not null) return;
+        if (Find(request.Name) is not null)
+            return;
         var added = indicatorsFactory.Create(request.IndicatorType, request.Name, request.Target);
         added.ShowTimer.Value = request.IsTimerVisible;
-added.Timer = request.TimerSeconds;
-        if (request.Unit is { } unit) _indicatorWrappers[request.Name] = new(this, request.Name, unit, added);
+        added.Timer = request.TimerSeconds;
+        if (request.Unit is { } unit)
+            _indicatorWrappers[request.Name] = new(this, request.Name, unit, added);
         Indicators.Add(added);
     }
 
     public void RemoveIndicator(string id)
     {
-        if (_indicatorWrappers.Remove(id, out var wrapper)) wrapper.Dispose();
-        if (Find(id) is { } known) Indicators.Remove(known);
+        if (_indicatorWrappers.Remove(id, out var wrapper))
+            wrapper.Dispose();
+        if (Find(id) is { } known)
+            Indicators.Remove(known);
     }
 
     private IndicatorViewModel? Find(string id)
     {
         foreach (var indicator in Indicators)
-            if (indicator.Id.Value == id) return indicator;
+            if (indicator.Id.Value == id)
+                return indicator;
         return null;
     }
 
     private void OnSkinSelected()
     {
-        if (playerProvider.Unit is { } player) UpdatePlayerTransform(player);
+        if (playerProvider.Unit is { } player)
+            UpdatePlayerTransform(player);
     }
 
     private void UpdatePlayerTransform(IUnit player)
     {
-        foreach (var indicator in Indicators) indicator.PlayerTransform.Value = player.Body.Transform;
+        foreach (var indicator in Indicators)
+            indicator.PlayerTransform.Value = player.Body.Transform;
     }
 }
 
@@ -92,10 +110,11 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
     public UnitViewportIndicatorWrapper(IViewportIndicatorsService indicatorsService, string id, IUnit unit, IndicatorViewModel indicator)
     {
         _indicatorsService = indicatorsService;
-_id = id;
-_unit = unit;
+        _id = id;
+        _unit = unit;
         unit.DeathHandler.OnDead += Remove;
-        if (unit.EnemyController is { } enemy) _watch.Start(Watch(enemy, indicator));
+        if (unit.EnemyController is { } enemy)
+            _watch.Start(Watch(enemy, indicator));
     }
 
     public void Dispose()
@@ -112,7 +131,8 @@ _unit = unit;
         while (_unit.IsExist)
         {
             // Who falls is no longer looked for, though still there for a moment.
-            indicator.IsHidden.Value = enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
+            indicator.IsHidden.Value =
+                enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
             yield return Wait.Frame;
         }
         Remove(_unit);

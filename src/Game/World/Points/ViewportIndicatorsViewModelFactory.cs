@@ -6,21 +6,37 @@ public interface IViewportIndicatorsViewModelFactory
 }
 
 /// Dresses a marker as designers want its kind.
-public sealed class ViewportIndicatorsViewModelFactory(IPlayerProvider playerProvider, IndicatorSetConfig indicatorSetConfig) : IViewportIndicatorsViewModelFactory
+public sealed class ViewportIndicatorsViewModelFactory(IPlayerProvider playerProvider, IndicatorSetConfig indicatorSetConfig)
+    : IViewportIndicatorsViewModelFactory
 {
     public IndicatorViewModel Create(IndicatorType indicatorType, string id, Transform? targetTransform)
     {
         var look = indicatorSetConfig.Get(indicatorType);
         return new()
         {
-            Id = { Value = id }, Target = { Value = targetTransform }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
-            Icon = { Value = look.Icon }, HighlightIcon = { Value = look.HighlightIcon }, IconColor = { Value = look.IconColor }, ShowArrow = { Value = look.ShowArrow },
-            Offset = { Value = look.Offset }, RootOffset = { Value = look.RootOffset }, ScaleMultiplier = { Value = look.ScaleMultiplier },
-            HighlightAnimation = { Value = look.HighlighAnimation }, IconAnimation = { Value = look.IconAnimation },
-            PlayHighlightAnimation = { Value = look.PlayHighlightAnimation }, PlayIconAnimation = { Value = look.PlayIconAnimation }, PlayAppearAnimation = { Value = look.PlayAppearAnimation },
-            HighlightColor = { Value = look.HighlightColor }, ArrowColor = { Value = look.ArrowColor }, DistancePosition = { Value = look.DistancePosition },
-            ShowIconOffscreen = look.ShowIconOffScreen, ShowDistanceOffScreen = look.ShowDistanceOffScreen,
-            MinIndicatorShowDistance = look.MinIndicatorShowDistance, OnlyOffScreen = look.OnlyOffScreen, MinDistanceShowDistance = look.MinDistanceShowDistance,
+            Id = { Value = id },
+            Target = { Value = targetTransform },
+            PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
+            Icon = { Value = look.Icon },
+            HighlightIcon = { Value = look.HighlightIcon },
+            IconColor = { Value = look.IconColor },
+            ShowArrow = { Value = look.ShowArrow },
+            Offset = { Value = look.Offset },
+            RootOffset = { Value = look.RootOffset },
+            ScaleMultiplier = { Value = look.ScaleMultiplier },
+            HighlightAnimation = { Value = look.HighlighAnimation },
+            IconAnimation = { Value = look.IconAnimation },
+            PlayHighlightAnimation = { Value = look.PlayHighlightAnimation },
+            PlayIconAnimation = { Value = look.PlayIconAnimation },
+            PlayAppearAnimation = { Value = look.PlayAppearAnimation },
+            HighlightColor = { Value = look.HighlightColor },
+            ArrowColor = { Value = look.ArrowColor },
+            DistancePosition = { Value = look.DistancePosition },
+            ShowIconOffscreen = look.ShowIconOffScreen,
+            ShowDistanceOffScreen = look.ShowDistanceOffScreen,
+            MinIndicatorShowDistance = look.MinIndicatorShowDistance,
+            OnlyOffScreen = look.OnlyOffScreen,
+            MinDistanceShowDistance = look.MinDistanceShowDistance,
             ShowDistance = { Value = !look.HideDistance },
         };
     }

@@ -5,17 +5,30 @@ public interface IPlayerFactory
 {
     /// Where heroes appear.
     void SpawnPlayer(IHeroSquadMember squadMember);
+
     /// In place of the present hero, with their speed.
     void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation);
     void DestroyPlayer(bool resetCamera);
 }
 
 public sealed class PlayerFactory(
-    IUnitFactory unitFactory, IPlayerProvider playerProvider, IUnitsDatabase unitsDatabase, EffectsPoolsManger effects, IHeroSquadConfiguration heroSquadConfiguration,
-    ICameraManager cameraManager, IPlayerRepositioningService playerRepositioningService, IBotTargetsStorage botTargetsStorage,
-    ICrashReportMetadataService crashReports, ICharacterProvider characterProvider) : IPlayerFactory
+    IUnitFactory unitFactory,
+    IPlayerProvider playerProvider,
+    IUnitsDatabase unitsDatabase,
+    EffectsPoolsManger effects,
+    IHeroSquadConfiguration heroSquadConfiguration,
+    ICameraManager cameraManager,
+    IPlayerRepositioningService playerRepositioningService,
+    IBotTargetsStorage botTargetsStorage,
+    ICrashReportMetadataService crashReports,
+    ICharacterProvider characterProvider
+) : IPlayerFactory
 {
-    private static readonly UnitAttribute[] InitializationAttributes = [UnitAttributesUtility.Initialization, UnitAttributesUtility.JustSpawned];
+    private static readonly UnitAttribute[] InitializationAttributes =
+    [
+        UnitAttributesUtility.Initialization,
+        UnitAttributesUtility.JustSpawned,
+    ];
 
     private CharacterId? _lastHero;
 
@@ -50,7 +63,8 @@ public sealed class PlayerFactory(
 
     public void DestroyPlayer(bool resetCamera)
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         botTargetsStorage.Remove(player);
         var health = player.Health.Normalize;
         player.CombatManager.InterruptAll();

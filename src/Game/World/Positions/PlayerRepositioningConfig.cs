@@ -4,6 +4,7 @@ public interface IPlayerRepositioningConfiguration
 {
     /// The first one whose condition holds now; none: an ordinary one will do.
     PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory);
+
     /// One of the scene's, whichever.
     PositionConfig GetRandomSpawnPoint(SceneId sceneId);
 }
@@ -15,12 +16,14 @@ public sealed record ConditionalPlayerSpawnPointConfig(SceneId Scene, PositionId
 public sealed class PlayerRepositioningConfig : PositionsConfigAsset, IPlayerRepositioningConfiguration
 {
     public IReadOnlyList<ConditionalPlayerSpawnPointConfig> ConditionalPlayerSpawnPointSet { get; init; } = [];
-    public IReadOnlyDictionary<string, IReadOnlyList<PositionId>> PlayerSpawnPointSet { get; init; } = new Dictionary<string, IReadOnlyList<PositionId>>();
+    public IReadOnlyDictionary<string, IReadOnlyList<PositionId>> PlayerSpawnPointSet { get; init; } =
+        new Dictionary<string, IReadOnlyList<PositionId>>();
 
     public PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory)
     {
         foreach (var point in ConditionalPlayerSpawnPointSet)
-            if (point.Scene == sceneId && conditionFactory.IsPassed(point.Condition) && GetPositionConfig(point.PositionId) is { } found) return found;
+            if (point.Scene == sceneId && conditionFactory.IsPassed(point.Condition) && GetPositionConfig(point.PositionId) is { } found)
+                return found;
         return null;
     }
 
@@ -29,6 +32,7 @@ public sealed class PlayerRepositioningConfig : PositionsConfigAsset, IPlayerRep
         if (!PlayerSpawnPointSet.TryGetValue(sceneId!, out var points) || points.Count == 0)
             throw new ConfigurationException($"Heroes have no place to appear in scene {sceneId}");
         var chosen = points[RandomServiceProvider.GetDefault().Range(0, points.Count)];
-        return GetPositionConfig(chosen) ?? throw new ConfigurationException($"Heroes appear in scene {sceneId} at {chosen}, which is nowhere");
+        return GetPositionConfig(chosen)
+            ?? throw new ConfigurationException($"Heroes appear in scene {sceneId} at {chosen}, which is nowhere");
     }
 }

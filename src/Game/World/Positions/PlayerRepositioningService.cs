@@ -9,20 +9,27 @@ public interface IPlayerRepositioningService
 }
 
 public sealed class PlayerRepositioningService(
-    IPlayerProvider playerProvider, IPlayerRepositioningConfiguration repositioningConfiguration, IPlayerRespawnPositionProvider respawnPositionProvider,
-    ISceneProviderService sceneProviderService, ICameraTurner cameraTurner, IConditionFactory conditionFactory) : IPlayerRepositioningService
+    IPlayerProvider playerProvider,
+    IPlayerRepositioningConfiguration repositioningConfiguration,
+    IPlayerRespawnPositionProvider respawnPositionProvider,
+    ISceneProviderService sceneProviderService,
+    ICameraTurner cameraTurner,
+    IConditionFactory conditionFactory
+) : IPlayerRepositioningService
 {
     private PositionConfig SceneSpawnPoint =>
-        repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory) ?? repositioningConfiguration.GetRandomSpawnPoint(CurrentScene);
+        repositioningConfiguration.FindConditionalSpawnPoint(CurrentScene, conditionFactory)
+        ?? repositioningConfiguration.GetRandomSpawnPoint(CurrentScene);
 
     private SceneId CurrentScene => sceneProviderService.CurrentSceneId ?? sceneProviderService.CurrentMissionSceneId;
 
     public void GetSpawnPosition(out Vector3 position, out Quaternion rotation)
     {
-        if (respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation)) return;
+        if (respawnPositionProvider.TryGetClosest(Vector3.Zero, out position, out rotation))
+            return;
         var point = SceneSpawnPoint;
         position = point.Position;
-rotation = point.Rotation;
+        rotation = point.Rotation;
     }
 
     public Task MoveToSpawnPointAsync()
@@ -48,7 +55,8 @@ rotation = point.Rotation;
         player.Body.MoveAnimatorToBody();
         player.Body.Transform.Place = new(position, rotation);
         player.Animator.SkinTransform?.LocalRotation = Quaternion.Identity;
-        if (!alignCamera) return;
+        if (!alignCamera)
+            return;
         await Wait.Frame;
         await cameraTurner.TurnCameraAsync(position, rotation * Vector3.Forward);
     }

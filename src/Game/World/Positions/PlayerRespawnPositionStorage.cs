@@ -21,7 +21,8 @@ public sealed class PlayerRespawnPositionStorage : IPlayerRespawnPositionStorage
 
     public void AddRespawn(Vector3 spawnPosition, Quaternion rotation)
     {
-        if (!_spawnPoints.Exists(point => point.Position == spawnPosition)) _spawnPoints.Add((spawnPosition, rotation));
+        if (!_spawnPoints.Exists(point => point.Position == spawnPosition))
+            _spawnPoints.Add((spawnPosition, rotation));
     }
 
     public void RemoveRespawn(Vector3 spawnPosition) => _spawnPoints.RemoveAll(point => point.Position == spawnPosition);
@@ -29,12 +30,13 @@ public sealed class PlayerRespawnPositionStorage : IPlayerRespawnPositionStorage
     public bool TryGetClosest(Vector3 playerPosition, out Vector3 position, out Quaternion rotation)
     {
         position = Vector3.Zero;
-rotation = Quaternion.Identity;
+        rotation = Quaternion.Identity;
         var nearest = float.MaxValue;
         foreach (var point in _spawnPoints)
         {
             var distance = Vector3.DistanceSquared(point.Position, playerPosition);
-            if (distance > nearest) continue;
+            if (distance > nearest)
+                continue;
             nearest = distance;
             (position, rotation) = point;
         }

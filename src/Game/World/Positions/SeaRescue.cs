@@ -5,55 +5,76 @@ namespace Korrin.World;
 
 /// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill.
 public sealed class SeaRescue(
-    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IFadePopupService fade, EffectsPoolsManger effects, ISignalObserver signals,
-    IDistrictLockersStorage curtains) : ITick
+    IPlayerProvider playerProvider,
+    IPlayerRepositioningService repositioning,
+    IFadePopupService fade,
+    EffectsPoolsManger effects,
+    ISignalObserver signals,
+    IDistrictLockersStorage curtains
+) : ITick
 {
     private const float Look = 0.2f;
-private const float Splashing = 0.35f;
-private const float Fade = 0.35f;
-private const float Silence = 240; // seconds
+    private const float Splashing = 0.35f;
+    private const float Fade = 0.35f;
+    private const float Silence = 240; // seconds
     private const float Highest = 500;
-private const float Sole = 0.5f;
-private const float Shallow = 14;
-private const float Level = 0.8f;       // metres; the last is how upright ground is
+    private const float Sole = 0.5f;
+    private const float Shallow = 14;
+    private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
-private const float Skin = 2.5f;
+    private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly EffectId SplashId = new("petSplash");
     private static readonly LocalizationId Otti = new("radio/Otti");
-private static readonly LocalizationId Remark = new("say/OttiSea");
+    private static readonly LocalizationId Remark = new("say/OttiSea");
 
     private Vector3? _land;
     private bool _isWet;
-private bool _isFishing;
+    private bool _isFishing;
     private double _nextLook;
-private double _nextRemark;
+    private double _nextRemark;
 
     public void Tick()
     {
-        if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero }) return;
+        if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero })
+            return;
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
         var at = mount?.Transform.Position ?? hero.Body.Position;
         if (IsUnderHill(at))
         {
-            repositioning.MoveToPositionAsync(new() { Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole }, Rotation = Quaternion.Look(hero.Body.Forward) }, alignCamera: false).Forget();
+            repositioning
+                .MoveToPositionAsync(
+                    new()
+                    {
+                        Position = (_land ?? at) with { Y = MathF.Max(_land?.Y ?? 0, HillAt(_land ?? at)) + Sole },
+                        Rotation = Quaternion.Look(hero.Body.Forward),
+                    },
+                    alignCamera: false
+                )
+                .Forget();
             return;
         }
-        if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below)) return;
+        if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below))
+            return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
         // A closed island would throw them back into the sea, again and again.
-        if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point)) _land = below.Point;
+        if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
+            _land = below.Point;
         var wasWet = _isWet;
         _isWet = isSea && (mount?.State.IsGrounded ?? hero.State.IsOnGround) && at.Y < below.Point.Y + Sole;
-        if (!_isWet) return;
-        if (!wasWet) Splash(at);
-        if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow) FishOut(hero, land).Forget();
+        if (!_isWet)
+            return;
+        if (!wasWet)
+            Splash(at);
+        if (_land is { } land && Vector3.Distance(land.Flat, at.Flat) > Shallow)
+            FishOut(hero, land).Forget();
     }
 
     /// A hill is a skin: whoever got through it, squeezed in beside a wall, would walk about below the village.
     private static bool IsUnderHill(Vector3 at) => HillAt(at) is > Skin and var hill && at.Y > BelowDeck && at.Y < hill - Skin;
+
     private static float HillAt(Vector3 at) => Village.HeightAt(new(at.X, at.Z));
 
     private void Splash(Vector3 at)
@@ -74,16 +95,19 @@ private double _nextRemark;
             await Wait.Seconds(Splashing);
             await fade.ShowAsync(Fade);
             // A mission may have sent for them meanwhile.
-            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow) await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
+                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
         }
         finally
         {
-            if (hero.IsExist) hero.Input.SetActiveInput(true);
+            if (hero.IsExist)
+                hero.Input.SetActiveInput(true);
             fade.HideAsync(Fade).Forget();
             _isFishing = false;
-_isWet = false;
+            _isWet = false;
         }
-        if (Clock.Now < _nextRemark) return;
+        if (Clock.Now < _nextRemark)
+            return;
         _nextRemark = Clock.Now + Silence;
         signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
     }

@@ -8,15 +8,21 @@ public interface ITeleportPlayerService
     event Action? OnPlayerTeleported;
     Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
     Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
+
     /// Anywhere in the place where the player is.
     Task TeleportByDoorAsync(PositionConfig to);
+
     /// Until the answer is disposed of.
     IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation);
     IEnumerable<Transform> GetPortals(SceneId from, SceneId to);
 }
 
 public sealed class TeleportPlayerService(
-    IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, ISceneLoadService sceneLoadService, IFadePopupService fade) : ITeleportPlayerService
+    IPlayerProvider playerProvider,
+    IPlayerRepositioningService repositioning,
+    ISceneLoadService sceneLoadService,
+    IFadePopupService fade
+) : ITeleportPlayerService
 {
     private const float FadeSeconds = 0.35f;
 
@@ -24,8 +30,12 @@ public sealed class TeleportPlayerService(
 
     public event Action? OnPlayerTeleported;
 
-    public Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
-    public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) => TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));
+    public Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to) =>
+        TeleportAsync(to, before: () => sceneLoadService.LoadAdditiveAsync(sceneId.ToString()!));
+
+    public Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to) =>
+        TeleportAsync(to, after: () => sceneLoadService.UnloadAsync(sceneId.ToString()!));
+
     public Task TeleportByDoorAsync(PositionConfig to) => TeleportAsync(to);
 
     public IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation)
@@ -36,7 +46,8 @@ public sealed class TeleportPlayerService(
         return R3.Disposable.Create(() => _portals.Remove(portal));
     }
 
-    public IEnumerable<Transform> GetPortals(SceneId from, SceneId to) => _portals.Where(portal => portal.From == from && portal.To == to).Select(portal => portal.Position);
+    public IEnumerable<Transform> GetPortals(SceneId from, SceneId to) =>
+        _portals.Where(portal => portal.From == from && portal.To == to).Select(portal => portal.Position);
 
     /// Whatever goes wrong, the player wakes and the screen is lit again.
     private async Task TeleportAsync(PositionConfig to, Func<Task>? before = null, Func<Task>? after = null)
@@ -46,14 +57,17 @@ public sealed class TeleportPlayerService(
         try
         {
             await fade.ShowAsync(FadeSeconds);
-            if (before is not null) await before();
+            if (before is not null)
+                await before();
             await repositioning.MoveToPositionAsync(to, alignCamera: true);
             OnPlayerTeleported?.Invoke();
-            if (after is not null) await after();
+            if (after is not null)
+                await after();
         }
         finally
         {
-            if (player.IsExist) player.IsActive = true;
+            if (player.IsExist)
+                player.IsActive = true;
             fade.HideAsync(FadeSeconds).Forget();
         }
     }
@@ -74,20 +88,29 @@ public interface ITargetPositionValidator
     Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition);
 }
 
-public sealed class TargetPositionValidator(IPlayerProvider playerProvider, ITeleportPlayerService teleportPlayerService, ILocationConfigurations locations) : ITargetPositionValidator
+public sealed class TargetPositionValidator(
+    IPlayerProvider playerProvider,
+    ITeleportPlayerService teleportPlayerService,
+    ILocationConfigurations locations
+) : ITargetPositionValidator
 {
     /// Where no door leads there the target itself has to do.
     public Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition)
     {
         isPortalPosition = false;
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return point;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return point;
         // Not what is loaded counts, but where the player is.
         var here = LocationOf(player.Body.Position);
-var there = string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!;
-        if (here == there) return point;
+        var there = string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!;
+        if (here == there)
+            return point;
         // From one room to another the way leads through the city.
-        var portal = teleportPlayerService.GetPortals(here, there).FirstOrDefault() ?? teleportPlayerService.GetPortals(here, locations.DefaultScene).FirstOrDefault();
-        if (portal is not { IsAlive: true }) return point;
+        var portal =
+            teleportPlayerService.GetPortals(here, there).FirstOrDefault()
+            ?? teleportPlayerService.GetPortals(here, locations.DefaultScene).FirstOrDefault();
+        if (portal is not { IsAlive: true })
+            return point;
         isPortalPosition = true;
         return portal.Position;
     }

@@ -7,20 +7,28 @@ public sealed class PotionMakingIngredient : SceneComponent
 
     private Highlight? _outline;
 
-    public enum IngredientState { Available, Selected, Flying, Consumed }
+    public enum IngredientState
+    {
+        Available,
+        Selected,
+        Flying,
+        Consumed,
+    }
 
     public PotionIngredientId IngredientId { get; private set; } = new();
     public IngredientState State { get; private set; }
     public bool CanSelect => State == IngredientState.Available;
 
-    public void Initialize(PotionIngredientId ingredientId) {
-IngredientId = ingredientId;
-State = IngredientState.Available;
-}
+    public void Initialize(PotionIngredientId ingredientId)
+    {
+        IngredientId = ingredientId;
+        State = IngredientState.Available;
+    }
 
     public bool TrySelect()
     {
-        if (!CanSelect) return false;
+        if (!CanSelect)
+            return false;
         State = IngredientState.Selected;
         return true;
     }
@@ -28,7 +36,8 @@ State = IngredientState.Available;
     /// The pointer is on it.
     public void Mark(bool isMarked)
     {
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         _outline ??= SceneObject.Add(new Highlight { OutlineColor = MarkColor, OutlineWidth = 0.015f });
         _outline.Refresh(); // its body may have come later
         _outline.Outline = isMarked ? 1 : 0;
@@ -41,15 +50,27 @@ State = IngredientState.Available;
         var middle = (start + pot) / 2;
         var top = MathF.Max(start.Y, pot.Y) + MathF.Max(config.IngredientFlyHeight, 0);
         // So the curve passes through the top at its half.
-        var control = middle with { Y = 2 * top - middle.Y };
-        await FrameTaskExtensions.LerpAsync(config.IngredientFlyDuration,
-            share => Transform.Position = EvaluateApexEasePosition(start, control, pot, share, config.IngredientFlyApexSlowdownPower), token: cancellationToken);
+        var control = middle with
+        {
+            Y = 2 * top - middle.Y,
+        };
+        await FrameTaskExtensions.LerpAsync(
+            config.IngredientFlyDuration,
+            share => Transform.Position = EvaluateApexEasePosition(start, control, pot, share, config.IngredientFlyApexSlowdownPower),
+            token: cancellationToken
+        );
         State = IngredientState.Consumed;
         SceneObject.IsActive = false;
     }
 
     /// Along a quadratic curve: fast at both ends, slow around the half.
-    public static Vector3 EvaluateApexEasePosition(Vector3 start, Vector3 control, Vector3 target, float normalizedTime, float slowdownPower)
+    public static Vector3 EvaluateApexEasePosition(
+        Vector3 start,
+        Vector3 control,
+        Vector3 target,
+        float normalizedTime,
+        float slowdownPower
+    )
     {
         var fromHalf = normalizedTime * 2 - 1;
         var share = (1 + MathF.Sign(fromHalf) * MathF.Pow(MathF.Abs(fromHalf), MathF.Max(slowdownPower, 1))) / 2;

@@ -2,7 +2,11 @@ namespace Korrin.World;
 
 /// Lays out what the recipe needs, and something else wherever there is room.
 public sealed class PotionMakingIngredientSet(
-    IPotionIngredientConfigurations potionIngredientConfigurations, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, Layer ingredientLayer)
+    IPotionIngredientConfigurations potionIngredientConfigurations,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    Layer ingredientLayer
+)
 {
     private readonly List<PotionMakingIngredient> _spawnedIngredients = [];
 
@@ -14,16 +18,20 @@ public sealed class PotionMakingIngredientSet(
         var ingredients = recipe.SelectMany(entry => Enumerable.Repeat(entry.Id, entry.Amount)).Take(ingredientSlots.Count).ToList();
         var all = potionIngredientConfigurations.PotionIngredientIdSet;
         var others = all.Where(id => recipe.All(entry => entry.Id != id)).ToList();
-        if (others.Count == 0) others = [.. all];
-        while (ingredients.Count < ingredientSlots.Count && others.Count > 0) ingredients.Add(Dice.Pick(others));
+        if (others.Count == 0)
+            others = [.. all];
+        while (ingredients.Count < ingredientSlots.Count && others.Count > 0)
+            ingredients.Add(Dice.Pick(others));
         ingredients.Shuffle();
-        for (var i = 0; i < ingredients.Count; i++) Spawn(ingredients[i], ingredientSlots[i]);
+        for (var i = 0; i < ingredients.Count; i++)
+            Spawn(ingredients[i], ingredientSlots[i]);
     }
 
     public void Clear()
     {
         foreach (var ingredient in _spawnedIngredients)
-            if (ingredient.IsAlive) gameObjectFactory.Destroy(ingredient.SceneObject);
+            if (ingredient.IsAlive)
+                gameObjectFactory.Destroy(ingredient.SceneObject);
         _spawnedIngredients.Clear();
     }
 

@@ -2,7 +2,13 @@ namespace Korrin.World;
 
 /// The player picks ingredients until the recipe is in the pot or nothing is left to pick.
 public sealed class PotionMakingMixingProcess(
-    PotionMakingIngredientSet ingredientSet, Transform pot, DesignerActions potActions, DesignerActions wrongActions, PotionMakingAnimationsConfig animations, Layer ingredientLayer)
+    PotionMakingIngredientSet ingredientSet,
+    Transform pot,
+    DesignerActions potActions,
+    DesignerActions wrongActions,
+    PotionMakingAnimationsConfig animations,
+    Layer ingredientLayer
+)
 {
     /// Whatever lies behind so many others can't be picked.
     private const int MostHits = 16;
@@ -26,8 +32,10 @@ public sealed class PotionMakingMixingProcess(
             {
                 if (_flyingIngredientsCount == 0)
                 {
-                    if (recipe.IsCollected(_collected)) return new(PotionMakingResponse.Success, recipe.PotionId);
-                    if (!ingredientSet.HasAvailableIngredients) return PotionMakingResult.Wrong;
+                    if (recipe.IsCollected(_collected))
+                        return new(PotionMakingResponse.Success, recipe.PotionId);
+                    if (!ingredientSet.HasAvailableIngredients)
+                        return PotionMakingResult.Wrong;
                 }
                 var next = FindIngredientUnderPointer();
                 if (next != pointedAt)
@@ -35,7 +43,8 @@ public sealed class PotionMakingMixingProcess(
                     pointedAt?.Mark(false);
                     (pointedAt = next)?.Mark(true);
                 }
-                if (next is not null && Input.IsPressed(Key.MouseLeft)) SelectIngredient(next, recipe, cancellationToken);
+                if (next is not null && Input.IsPressed(Key.MouseLeft))
+                    SelectIngredient(next, recipe, cancellationToken);
                 await Wait.Frame.With(cancellationToken);
             }
         }
@@ -47,7 +56,8 @@ public sealed class PotionMakingMixingProcess(
 
     private void SelectIngredient(PotionMakingIngredient ingredient, PotionRecipe recipe, CancellationToken cancellationToken)
     {
-        if (!ingredient.TrySelect()) return;
+        if (!ingredient.TrySelect())
+            return;
         _flyingIngredientsCount++;
         FlyIngredientToPotAsync(ingredient, recipe, cancellationToken).Forget();
     }
@@ -59,7 +69,8 @@ public sealed class PotionMakingMixingProcess(
             await ingredient.FlyToPotAsync(pot.Position, animations, cancellationToken);
             _collected.Add(ingredient.IngredientId);
             potActions.Run();
-            if (recipe.Allows(_collected)) return;
+            if (recipe.Allows(_collected))
+                return;
             wrongActions.Run();
             OnSpoilt?.Invoke();
         }
@@ -76,20 +87,23 @@ public sealed class PotionMakingMixingProcess(
     /// Things stand close: the one whose middle is nearest to the pointer, of those that have not been picked.
     private PotionMakingIngredient? FindIngredientUnderPointer()
     {
-        if (Graphics.MainCamera is not { } camera) return null;
+        if (Graphics.MainCamera is not { } camera)
+            return null;
         Span<Hit> hits = new Hit[MostHits];
         var count = Physics.Cast(camera.Through(Input.Pointer), Reach, new HitFilter(ingredientLayer, HitsTriggers: true), hits);
         PotionMakingIngredient? nearest = null;
         var least = float.MaxValue;
         foreach (var hit in hits[..count])
         {
-            if (hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient) continue;
+            if (hit.Collider?.Find<PotionMakingIngredient>(In.Parents) is not { CanSelect: true } ingredient)
+                continue;
             var middle = camera.ToScreen(hit.Collider.Bounds.Center);
             var distance = Vector2.Distance(new(middle.X, middle.Y), Input.Pointer);
-            if (distance < least) {
-nearest = ingredient;
-least = distance;
-}
+            if (distance < least)
+            {
+                nearest = ingredient;
+                least = distance;
+            }
         }
         return nearest;
     }

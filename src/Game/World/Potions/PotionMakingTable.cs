@@ -20,18 +20,23 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
 
     /// Where ingredients fly to.
     public required Transform Pot { get; init; }
+
     /// One has landed in it.
     public DesignerActions PotActions { get; init; } = new();
+
     /// The soup can't become what it was to be.
     public DesignerActions WrongActions { get; init; } = new();
+
     /// Where whoever cooks stands; none: where they are.
     public Transform? Cook { get; init; }
+
     /// Pages of the recipe, from the first on.
     public IReadOnlyList<Billboard> Book { get; init; } = [];
     public required IReadOnlyList<Transform> IngredientSlots { get; init; }
     public required Transform CameraLookAtTarget { get; init; }
     public required Transform CameraFollowTarget { get; init; }
     public CameraType CameraType { get; init; } = CameraType.LockCamera;
+
     /// The layer of the ingredients.
     public Layer IngredientLayer { get; init; } = Layer.Named("TransparentFX");
 
@@ -40,19 +45,26 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     public PotionRecipe? Recipe { get; private set; }
 
     public void Construct(
-        IPotionMakingConfigurations potionMakingConfigurations, IPotionIngredientConfigurations potionIngredientConfigurations, PotionMakingAnimationsConfig animationsConfig,
-        IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ICameraLockService cameraLockService, IUINavigator uiNavigator)
+        IPotionMakingConfigurations potionMakingConfigurations,
+        IPotionIngredientConfigurations potionIngredientConfigurations,
+        PotionMakingAnimationsConfig animationsConfig,
+        IAssetDatabase assetDatabase,
+        IGameObjectFactory gameObjectFactory,
+        ICameraLockService cameraLockService,
+        IUINavigator uiNavigator
+    )
     {
         _potionMakingConfigurations = potionMakingConfigurations;
-_cameraLockService = cameraLockService;
-_uiNavigator = uiNavigator;
+        _cameraLockService = cameraLockService;
+        _uiNavigator = uiNavigator;
         _ingredientSet = new(potionIngredientConfigurations, assetDatabase, gameObjectFactory, IngredientLayer);
         _mixingProcess = new(_ingredientSet, Pot, PotActions, WrongActions, animationsConfig, IngredientLayer);
     }
 
     public async Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken)
     {
-        if (!_potionMakingConfigurations.TryGetRecipe(recipe, out var found)) return PotionMakingResult.Cancel;
+        if (!_potionMakingConfigurations.TryGetRecipe(recipe, out var found))
+            return PotionMakingResult.Cancel;
         using var end = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         _cameraLockService.LockCamera(CameraLookAtTarget, CameraFollowTarget, CameraType);
         var popup = _uiNavigator.Show<PotionMakingPopupViewModel>(asSingle: true);
@@ -61,10 +73,12 @@ _uiNavigator = uiNavigator;
         _mixingProcess.OnSpoilt += Tell;
         try
         {
-            for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++) Book[i].Sprite = found.RecipeLists[i].Sprite;
+            for (var i = 0; i < Math.Min(Book.Count, found.RecipeLists.Count); i++)
+                Book[i].Sprite = found.RecipeLists[i].Sprite;
             Recipe = found;
             while (true)
-                if (await TryOnePotAsync(found, popup, end.Token) is { } result) return result;
+                if (await TryOnePotAsync(found, popup, end.Token) is { } result)
+                    return result;
         }
         catch (OperationCanceledException)
         {
@@ -81,7 +95,11 @@ _uiNavigator = uiNavigator;
     }
 
     /// Nothing comes of it when the player begins a new one.
-    private async Task<PotionMakingResult?> TryOnePotAsync(PotionRecipe recipe, PotionMakingPopupViewModel popup, CancellationToken cancellationToken)
+    private async Task<PotionMakingResult?> TryOnePotAsync(
+        PotionRecipe recipe,
+        PotionMakingPopupViewModel popup,
+        CancellationToken cancellationToken
+    )
     {
         using var pouredAway = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
         popup.Again.AddListener(pouredAway.Cancel);

@@ -3,7 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace Korrin.World;
 
 public sealed class PotionId(string? value = "") : StringEntityId<PotionId>(value);
+
 public sealed class RecipeId(string? value = "") : StringEntityId<RecipeId>(value);
+
 public sealed class PotionIngredientId(string? value = "") : StringEntityId<PotionIngredientId>(value);
 
 /// What goes into the pot, and what comes of it.
@@ -12,6 +14,7 @@ public sealed record PotionRecipe
     public required RecipeId Id { get; init; }
     public required PotionId PotionId { get; init; }
     public required IReadOnlyList<IngredientEntry> Recipe { get; init; }
+
     /// The pages of the book that lies open meanwhile.
     public IReadOnlyList<Painting> RecipeLists { get; init; } = [];
 
@@ -36,7 +39,8 @@ public sealed class PotionMakingConfig : Asset, IPotionMakingConfigurations
 {
     public IReadOnlyList<PotionRecipe> RecipeSet { get; init; } = [];
 
-    public bool TryGetRecipe(RecipeId id, [NotNullWhen(true)] out PotionRecipe? recipe) => (recipe = RecipeSet.FirstOrDefault(known => known.Id == id)) is not null;
+    public bool TryGetRecipe(RecipeId id, [NotNullWhen(true)] out PotionRecipe? recipe) =>
+        (recipe = RecipeSet.FirstOrDefault(known => known.Id == id)) is not null;
 }
 
 public interface IPotionIngredientConfigurations
@@ -61,8 +65,10 @@ public sealed class PotionMakingAnimationsConfig : Asset
 {
     /// Seconds.
     public float IngredientFlyDuration { get; init; } = 0.7f;
+
     /// Metres above the higher end.
     public float IngredientFlyHeight { get; init; } = 0.5f;
+
     /// How much it lingers at the top; 1 is not at all.
     public float IngredientFlyApexSlowdownPower { get; init; } = 1.2f;
 }

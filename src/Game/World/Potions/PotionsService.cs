@@ -2,7 +2,12 @@ using Korrin.Common.Metagame.State;
 
 namespace Korrin.World;
 
-public enum PotionMakingResponse { Canceled, Success, WrongPotion }
+public enum PotionMakingResponse
+{
+    Canceled,
+    Success,
+    WrongPotion,
+}
 
 /// There is a potion only after a success.
 public readonly record struct PotionMakingResult(PotionMakingResponse Response, PotionId? Potion = null)
@@ -18,6 +23,7 @@ public interface IPotionsService
     /// An attempt is over, however it went.
     event Action<PotionMakingResult>? OnHandleResult;
     Task<PotionMakingResult> UseTableAsync(IPotionMakingTable table, RecipeId recipeId, CancellationToken cancellationToken);
+
     /// How many of them the player has ever made.
     int GetAmount(PotionId potionId);
 }
@@ -39,15 +45,18 @@ public sealed class PotionsService(IGameStateStorage gameStateStorage) : IPotion
         var result = await table.StartPotionMakingAsync(recipeId, cancellationToken);
         var isChanged = HandleResult(result);
         DevLogs.Log($"[{LogCategory}] {result}");
-        if (isChanged) gameStateStorage.Save();
+        if (isChanged)
+            gameStateStorage.Save();
         OnHandleResult?.Invoke(result);
         return result;
     }
 
     private bool HandleResult(PotionMakingResult result)
     {
-        if (result.Response == PotionMakingResponse.Canceled) return false;
-        if (result.Response == PotionMakingResponse.WrongPotion) State.WrongAmount++;
+        if (result.Response == PotionMakingResponse.Canceled)
+            return false;
+        if (result.Response == PotionMakingResponse.WrongPotion)
+            State.WrongAmount++;
         else
         {
             var potion = result.Potion?.ToString();

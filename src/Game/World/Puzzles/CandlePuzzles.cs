@@ -14,9 +14,12 @@ public sealed class CandlePuzzleController : SceneComponent
     public float LightStateDuration { get; init; } = 5;
     public DesignerActions LightOnActions { get; init; } = new();
     public DesignerActions LightOffActions { get; init; } = new();
+
     /// When it is needed no more.
     public DesignerActions DeactivateActions { get; init; } = new();
-    [JsonIgnore] public bool IsLightOn { get; private set; }
+
+    [JsonIgnore]
+    public bool IsLightOn { get; private set; }
 
     /// Dark, and ready to be lit.
     public void Initialize()
@@ -29,7 +32,8 @@ public sealed class CandlePuzzleController : SceneComponent
     /// A burning one does not burn longer for it.
     public void RequestLightOn()
     {
-        if (!IsLightOn && !_isRetired) _light.Start(Burn());
+        if (!IsLightOn && !_isRetired)
+            _light.Start(Burn());
     }
 
     public void Deactivate()
@@ -52,7 +56,8 @@ public sealed class CandlePuzzleController : SceneComponent
     private void Switch(bool isOn)
     {
         (isOn ? LightOnActions : LightOffActions).Run();
-        if (IsLightOn == isOn) return;
+        if (IsLightOn == isOn)
+            return;
         IsLightOn = isOn;
         OnLightStateChanged?.Invoke();
     }
@@ -87,6 +92,7 @@ public sealed class LightCandlesPuzzleController : AbstractPuzzleController, ICo
 
     private void Check()
     {
-        if (Done == Count) CallCompletePuzzle();
+        if (Done == Count)
+            CallCompletePuzzle();
     }
 }

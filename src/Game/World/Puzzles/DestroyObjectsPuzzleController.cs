@@ -13,14 +13,16 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
-        foreach (var thing in DestroyableObjects) thing.SceneObject.IsActive = true;
+        foreach (var thing in DestroyableObjects)
+            thing.SceneObject.IsActive = true;
         _watch.Start(Watch());
     }
 
     public override void InitializeSolved()
     {
         base.InitializeSolved();
-        foreach (var thing in DestroyableObjects) thing.SceneObject.IsActive = false;
+        foreach (var thing in DestroyableObjects)
+            thing.SceneObject.IsActive = false;
     }
 
     protected override void Rest() => _watch.Stop();
@@ -35,7 +37,8 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
     {
         // Each counts as soon as it breaks: some are whole again before the last one is found.
         _whole.Clear();
-        for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; _whole.RemoveAll(thing => thing.IsDestroyed)) yield return Wait.Frame;
+        for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; _whole.RemoveAll(thing => thing.IsDestroyed))
+            yield return Wait.Frame;
         CallCompletePuzzle();
     }
 }

@@ -4,22 +4,24 @@ namespace Korrin.World;
 public sealed class Fireflies : SceneComponent
 {
     private const float Whirl = 2.6f;
-private const float Flutter = 0.5f;
-private const float Quickest = 16; // turns, metres and metres a second
+    private const float Flutter = 0.5f;
+    private const float Quickest = 16; // turns, metres and metres a second
     private const float Blink = 1.7f;
-private const float Fade = 0.9f; // seconds
+    private const float Fade = 0.9f; // seconds
     private const float Dim = 0.8f; // of its light, when it flickers
 
     private float _radius;
-private float _wantedRadius;
-private float _gathering;
-private float _brightness;
-private float _wantedBrightness;
-private float _intensity;
+    private float _wantedRadius;
+    private float _gathering;
+    private float _brightness;
+    private float _wantedBrightness;
+    private float _intensity;
 
     public required ParticleEffect Lights { get; init; }
+
     /// Goes where most of them are.
     public required Light Glow { get; init; }
+
     /// What the laziest and the keenest make up of their way in a second.
     public Interval Haste { get; init; } = new(0.7f, 7);
 
@@ -27,14 +29,18 @@ private float _intensity;
     public void Spread(float radius, float seconds)
     {
         _wantedRadius = radius;
-        if (seconds <= 0) _radius = radius;
-        else _gathering = MathF.Abs(radius - _radius) / seconds;
+        if (seconds <= 0)
+            _radius = radius;
+        else
+            _gathering = MathF.Abs(radius - _radius) / seconds;
     }
 
-    public void SoftEnable() {
-_brightness = 0;
-_wantedBrightness = 1;
-}
+    public void SoftEnable()
+    {
+        _brightness = 0;
+        _wantedBrightness = 1;
+    }
+
     public void SoftDisable() => _wantedBrightness = 0;
 
     protected override void OnCreated() => _intensity = Glow.Intensity;
@@ -55,13 +61,19 @@ _wantedBrightness = 1;
             var orbit = new Vector3(MathF.Sin(turn), MathF.Cos(turn) * tilt, MathF.Cos(turn)) * _radius * (0.5f + luck);
             var way = lead + orbit - fly.Position;
             // On their way they spiral: the further, the wider.
-            var aside = Vector3.Cross(Vector3.Up, way) * (0.55f * MathF.Sin(time * 2.2f + luck * 9)) + Vector3.Up * (way.Length() * 0.35f * MathF.Cos(time * 1.7f + other * 9));
+            var aside =
+                Vector3.Cross(Vector3.Up, way) * (0.55f * MathF.Sin(time * 2.2f + luck * 9))
+                + Vector3.Up * (way.Length() * 0.35f * MathF.Cos(time * 1.7f + other * 9));
             var noise = new Vector3(Noise.At(time, i) - 0.5f, Noise.At(time, i + 0.5f) - 0.5f, Noise.At(time + 50, i) - 0.5f) * Flutter;
             fly.Velocity = ((way + aside) * float.Lerp(Haste.Min, Haste.Max, luck * luck) + noise).AtMost(Quickest);
-            fly.Color = fly.Color with { A = _brightness * (0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Sin((time / Blink + luck) * MathF.Tau), 2)) };
+            fly.Color = fly.Color with
+            {
+                A = _brightness * (0.35f + 0.65f * MathF.Pow(0.5f + 0.5f * MathF.Sin((time / Blink + luck) * MathF.Tau), 2)),
+            };
             middle += fly.Position / all.Length;
         }
-        if (all.Length > 0) Glow.Transform.Position = Vector3.Lerp(middle, lead, 0.5f);
+        if (all.Length > 0)
+            Glow.Transform.Position = Vector3.Lerp(middle, lead, 0.5f);
         Glow.Intensity = _intensity * _brightness * float.Lerp(Dim, 1, Noise.At(time * 3, 0));
     }
 }

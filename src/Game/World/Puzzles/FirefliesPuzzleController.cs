@@ -6,15 +6,21 @@ namespace Korrin.World;
 public sealed class FirefliesPuzzleController : AbstractPuzzleController
 {
     /// Away: by day, and until those who were sent back have faded.
-    private enum Stage { Away, Waiting, Caught, Home }
+    private enum Stage
+    {
+        Away,
+        Waiting,
+        Caught,
+        Home,
+    }
 
     private IPlayerProvider _player = null!;
     private ITimeModeProvider _time = null!;
     private EffectsPoolsManger _effects = null!;
     private INavigationService _navigation = null!;
     private PlayerDetector _atStart = null!;
-private PlayerDetector _atTarget = null!;
-private PlayerDetector _inReach = null!;
+    private PlayerDetector _atTarget = null!;
+    private PlayerDetector _inReach = null!;
     private Stage _stage;
     private EffectPoolableElement? _swarm;
     private IDisposable? _line;
@@ -23,17 +29,21 @@ private PlayerDetector _inReach = null!;
     public EffectId FirefliesEffectId { get; init; } = new("fireflies");
     public required Transform FirefliesInitialPoint { get; init; }
     public required Transform FirefliesTargetPoint { get; init; }
+
     /// Metres: where they notice somebody, where they are at home, and how far from their place they go along.
     public float FirefliesInitialPointDetectionRadius { get; init; } = 5;
     public float FirefliesTargetPointDetectionRadius { get; init; } = 5;
     public float FirefliesResetRadius { get; init; } = 50;
+
     /// Metres that they keep around their place, and around a wand.
     public float FirefliesIdleRadius { get; init; } = 2;
     public float FirefliesCaptureRadius { get; init; } = 0.3f;
+
     /// Seconds from one to the other.
     public float RadiusChangeDuration { get; init; } = 1;
     public float FirefliesFollowResponsiveness { get; init; } = 5;
     public SpriteInteractionTipController? TipController { get; init; }
+
     /// Points from there to where they wait, while they do.
     public Transform? DirectionHelpObject { get; init; }
     public DesignerActions CatchActions { get; init; } = new();
@@ -44,9 +54,9 @@ private PlayerDetector _inReach = null!;
     public void Construct(IPlayerProvider player, ITimeModeProvider time, EffectsPoolsManger effects, INavigationService navigation)
     {
         _player = player;
-_time = time;
-_effects = effects;
-_navigation = navigation;
+        _time = time;
+        _effects = effects;
+        _navigation = navigation;
         _atStart = new(FirefliesInitialPoint, FirefliesInitialPointDetectionRadius, player);
         _atTarget = new(FirefliesTargetPoint, FirefliesTargetPointDetectionRadius, player);
         _inReach = new(FirefliesInitialPoint, FirefliesResetRadius, player);
@@ -61,7 +71,8 @@ _navigation = navigation;
     /// Those who were brought home stay there.
     protected override void Rest()
     {
-        if (_stage is Stage.Home) return;
+        if (_stage is Stage.Home)
+            return;
         SendBack();
         _stage = Stage.Home;
         TipController?.SceneObject.IsActive = false;
@@ -69,7 +80,8 @@ _navigation = navigation;
 
     protected override void OnFrame()
     {
-        if (!_player.IsUnitExist) return;
+        if (!_player.IsUnitExist)
+            return;
         switch (_stage)
         {
             case Stage.Away when IsNight && Clock.Now >= _backAt:
@@ -106,12 +118,17 @@ _navigation = navigation;
         _stage = Stage.Waiting;
         PointToSwarm(true);
         TipController?.UpdateTipSprite(InteractionTipType.FirefliesRequired);
-        _swarm = _effects.RetrieveElement<EffectPoolableElement, Vector3>(FirefliesEffectId, FirefliesInitialPoint.Position, static (swarm, position) =>
-        {
-            swarm.Lifetime = -1;
-            swarm.Transform.Position = position;
-        });
-        if (_swarm is null) return;
+        _swarm = _effects.RetrieveElement<EffectPoolableElement, Vector3>(
+            FirefliesEffectId,
+            FirefliesInitialPoint.Position,
+            static (swarm, position) =>
+            {
+                swarm.Lifetime = -1;
+                swarm.Transform.Position = position;
+            }
+        );
+        if (_swarm is null)
+            return;
         _swarm.Get<WispVisualFollowJitter>().FollowResponsiveness = FirefliesFollowResponsiveness;
         _swarm.Get<WispVisualFollowJitter>().NoiseEnabled = false;
         _swarm.Get<Fireflies>().Spread(FirefliesIdleRadius, 0);
@@ -147,7 +164,8 @@ _navigation = navigation;
         PointToSwarm(false);
         TipController?.SceneObject.IsActive = true;
         TipController?.UpdateTipSprite(InteractionTipType.NightRequired);
-        if (_swarm is not { } swarm) return;
+        if (_swarm is not { } swarm)
+            return;
         _swarm = null;
         swarm.Get<WispVisualFollowJitter>().SetTarget(null);
         swarm.Get<Fireflies>().SoftDisable();
@@ -165,8 +183,10 @@ _navigation = navigation;
 
     private void PointToSwarm(bool isPointing)
     {
-        if (DirectionHelpObject is not { } help) return;
+        if (DirectionHelpObject is not { } help)
+            return;
         help.SceneObject.IsActive = isPointing;
-        if (isPointing) help.Rotation = Quaternion.Look((FirefliesInitialPoint.Position - help.Position).Flat);
+        if (isPointing)
+            help.Rotation = Quaternion.Look((FirefliesInitialPoint.Position - help.Position).Flat);
     }
 }

@@ -6,24 +6,27 @@ namespace Korrin.World;
 public sealed class HangsOnWand : SceneComponent
 {
     private const float Ahead = 4.5f;
-private const float Height = 1.5f;
-private const float Lateness = 0.9f;
-private const float Bob = 0.16f; // metres and seconds
+    private const float Height = 1.5f;
+    private const float Lateness = 0.9f;
+    private const float Bob = 0.16f; // metres and seconds
     private const float Windings = 3;
-private const float Width = 0.3f; // of the pull; metres
+    private const float Width = 0.3f; // of the pull; metres
     private const float TurnSpeed = 90; // degrees a second
     private const float CatchRadius = 7;
-private const float LoseRadius = 16; // metres
+    private const float LoseRadius = 16; // metres
 
     private IPlayerProvider _player = null!;
     private Vector3 _speed;
 
     /// From the wand to the thing.
     public required Ribbon Pull { get; init; }
+
     /// Where the pull takes hold.
     public Vector3 Hold { get; init; }
+
     /// Only while it is carried.
     public required SceneObject Spell { get; init; }
+
     /// Only while it is not: nobody rides on it.
     public SceneObject? Solid { get; init; }
 
@@ -33,13 +36,20 @@ private const float LoseRadius = 16; // metres
 
     protected override void OnLateFrame()
     {
-        if (_player.Unit is not { } hero) return;
+        if (_player.Unit is not { } hero)
+            return;
         var wand = (hero.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition;
         Carry(wand is not null && Vector3.Distance(hero.Body.Position, Transform.Position) < (Spell.IsActive ? LoseRadius : CatchRadius));
-        if (!Spell.IsActive) return;
-        var wanted = hero.Body.Position + hero.Body.Forward * Ahead + Vector3.Up * (Height + Bob * MathF.Sin((float)(Clock.Now * 2 % 4096)));
+        if (!Spell.IsActive)
+            return;
+        var wanted =
+            hero.Body.Position + hero.Body.Forward * Ahead + Vector3.Up * (Height + Bob * MathF.Sin((float)(Clock.Now * 2 % 4096)));
         Transform.Position = Vector3.Smooth(Transform.Position, wanted, ref _speed, Lateness, Clock.Delta);
-        Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.Look((hero.Body.Position - Transform.Position).Flat), TurnSpeed * Clock.Delta);
+        Transform.Rotation = Quaternion.TurnTowards(
+            Transform.Rotation,
+            Quaternion.Look((hero.Body.Position - Transform.Position).Flat),
+            TurnSpeed * Clock.Delta
+        );
         var to = Transform.ToWorld(Hold);
         // A spell winds about its own way.
         Span<Vector3> line = stackalloc Vector3[49];
@@ -48,7 +58,9 @@ private const float LoseRadius = 16; // metres
         {
             var share = i / (line.Length - 1f);
             var turn = share * Windings * MathF.Tau - (float)(Clock.Now * 5 % MathF.Tau);
-            line[i] = Vector3.Lerp(wand.Position, to, share) + way * new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0) * (MathF.Sin(share * MathF.PI) * Width);
+            line[i] =
+                Vector3.Lerp(wand.Position, to, share)
+                + way * new Vector3(MathF.Cos(turn), MathF.Sin(turn), 0) * (MathF.Sin(share * MathF.PI) * Width);
         }
         Pull.SetPoints(line);
     }

@@ -17,7 +17,8 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
     public void RequestReveal()
     {
         _reveal ??= new();
-        if (!_reveal.IsPlaying && !IsSolved) _reveal.Start(Reveal());
+        if (!_reveal.IsPlaying && !IsSolved)
+            _reveal.Start(Reveal());
     }
 
     public override void InitializeUnsolved()
@@ -29,7 +30,8 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
     public override void InitializeSolved()
     {
         base.InitializeSolved();
-        foreach (var view in ChestViews) view.IsActive = false;
+        foreach (var view in ChestViews)
+            view.IsActive = false;
     }
 
     protected override void Rest() => _reveal?.Stop();

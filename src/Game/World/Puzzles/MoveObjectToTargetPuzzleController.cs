@@ -5,14 +5,18 @@ namespace Korrin.World;
 /// Where something belongs, and how it stands there.
 public sealed class MoveObjectTargetPoint : SceneComponent
 {
-    [JsonIgnore] public Vector3 Position => Transform.Position;
-    [JsonIgnore] public Quaternion Rotation => Transform.Rotation;
+    [JsonIgnore]
+    public Vector3 Position => Transform.Position;
+
+    [JsonIgnore]
+    public Quaternion Rotation => Transform.Rotation;
 }
 
 public sealed record MoveObjectToTargetPuzzleConfig
 {
     /// Metres.
     public float CompleteDistance { get; init; } = 1;
+
     /// Seconds that it has to stay, and that it takes to slip into place.
     public float HoldDuration { get; init; }
     public float SnapDuration { get; init; } = 0.5f;
@@ -26,20 +30,26 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     private IPlayerProvider _player = null!;
 
     public required Transform PuzzleActivationPoint { get; init; }
+
     /// Metres. Until somebody has been there, nothing counts.
     public float ActivationRadius { get; init; } = 2;
     public required SceneObject MovableObject { get; init; }
+
     /// As its parent sees it.
     public required Vector3 MovableObjectInitialPosition { get; init; }
     public required MoveObjectTargetPoint TargetPoint { get; init; }
     public MoveObjectToTargetPuzzleConfig Config { get; init; } = new();
     public IReadOnlyList<SceneObject> ExtraEnvironment { get; init; } = [];
+
     /// Only for whoever comes back later.
     public bool HideEnvironmentOnSolved { get; init; } = true;
+
     /// It is there; then it slips into place.
     public DesignerActions TargetReachedActions { get; init; } = new();
+
     /// From the thing to its place; none: the way is not shown.
     public WayOnGround? Path { get; init; }
+
     /// The least change of the way done that is shown, as a share of it.
     public float PathUpdateStep { get; init; } = 0.1f;
 
@@ -52,7 +62,8 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
         base.InitializeUnsolved();
         MovableObject.IsActive = true;
         TargetPoint.SceneObject.IsActive = true;
-        foreach (var thing in ExtraEnvironment) thing.IsActive = true;
+        foreach (var thing in ExtraEnvironment)
+            thing.IsActive = true;
         Thing.LocalPosition = MovableObjectInitialPosition;
         Path?.Start = 0;
         _watch.Start(Watch());
@@ -61,8 +72,10 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     public override void InitializeSolved()
     {
         base.InitializeSolved();
-        if (!HideEnvironmentOnSolved) return;
-        foreach (var thing in ExtraEnvironment) thing.IsActive = false;
+        if (!HideEnvironmentOnSolved)
+            return;
+        foreach (var thing in ExtraEnvironment)
+            thing.IsActive = false;
     }
 
     protected override void Rest()
@@ -87,8 +100,10 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
         while (true)
         {
             ShowWay();
-            if (Vector3.Distance(Thing.Position, TargetPoint.Position) > Config.CompleteDistance) since = null;
-            else if (Clock.Now - (since ??= Clock.Now) >= Config.HoldDuration) break;
+            if (Vector3.Distance(Thing.Position, TargetPoint.Position) > Config.CompleteDistance)
+                since = null;
+            else if (Clock.Now - (since ??= Clock.Now) >= Config.HoldDuration)
+                break;
             yield return Wait.Frame;
         }
         Path?.Start = 1;
@@ -105,7 +120,8 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
             var share = time / Config.SnapDuration;
             share *= share * (3 - 2 * share);
             Thing.Position = Vector3.Lerp(position, TargetPoint.Position, share);
-            if (Config.SnapRotation) Thing.Rotation = Quaternion.Slerp(rotation, TargetPoint.Rotation, share);
+            if (Config.SnapRotation)
+                Thing.Rotation = Quaternion.Slerp(rotation, TargetPoint.Rotation, share);
             yield return Wait.Frame;
         }
         Snap();
@@ -114,13 +130,16 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     private void Snap()
     {
         Thing.Position = TargetPoint.Position;
-        if (Config.SnapRotation) Thing.Rotation = TargetPoint.Rotation;
+        if (Config.SnapRotation)
+            Thing.Rotation = TargetPoint.Rotation;
     }
 
     private void ShowWay()
     {
-        if (Path is not { } way) return;
+        if (Path is not { } way)
+            return;
         way.Path.Nearest(way.Transform.ToLocal(Thing.Position), out var done);
-        if (MathF.Abs(way.Start - done) > PathUpdateStep) way.Start = done;
+        if (MathF.Abs(way.Start - done) > PathUpdateStep)
+            way.Start = done;
     }
 }

@@ -6,11 +6,14 @@ public sealed class NoteController : SceneComponent
     public event Action? OnCollected;
 
     public required SceneObject View { get; init; }
-    [Newtonsoft.Json.JsonIgnore] public bool IsCollected { get; private set; }
+
+    [Newtonsoft.Json.JsonIgnore]
+    public bool IsCollected { get; private set; }
 
     public void SetActiveView(bool isActive)
     {
-        if (!IsCollected) View.IsActive = isActive;
+        if (!IsCollected)
+            View.IsActive = isActive;
     }
 
     /// Back in the air.
@@ -20,13 +23,15 @@ public sealed class NoteController : SceneComponent
         View.IsActive = SceneObject.IsActive = true;
     }
 
-    protected override void OnCreated() => Get<Collider>().Entered += other =>
-    {
-        if (IsCollected || !UnitUtils.TryGetPlayerUnit(other, out _)) return;
-        IsCollected = true;
-        SceneObject.IsActive = false;
-        OnCollected?.Invoke();
-    };
+    protected override void OnCreated() =>
+        Get<Collider>().Entered += other =>
+        {
+            if (IsCollected || !UnitUtils.TryGetPlayerUnit(other, out _))
+                return;
+            IsCollected = true;
+            SceneObject.IsActive = false;
+            OnCollected?.Invoke();
+        };
 }
 
 /// A line of notes. Metres between them, and seconds for all.
@@ -37,20 +42,22 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
 {
     /// Seconds between two ticks, and between two while time is running out.
     private const float Tick = 1;
-private const float HurriedTick = 0.3f;
+    private const float HurriedTick = 0.3f;
 
     private readonly CoroutineContainer _run = new();
     private readonly List<NoteController> _notes = [];
     private ISoundsManager _sounds = null!;
     private int _collected;
-private int _path;
+    private int _path;
 
     public string TickSound { get; init; } = "TimerTick";
     public string TackSound { get; init; } = "ClockTick";
     public SoundId CollectSound { get; init; } = new("NotePick");
+
     /// Of the first note, and of the last.
     public Vector2 PitchRange { get; init; } = new(1, 1);
     public float TimeRunningOutDelay { get; init; } = 3;
+
     /// Where it can be started.
     public required SceneObject AcceptPuzzleView { get; init; }
     public required SceneObject NoteAsset { get; init; }
@@ -60,7 +67,8 @@ private int _path;
 
     public void StartPuzzle()
     {
-        if (IsSolved || _run.IsPlaying) return;
+        if (IsSolved || _run.IsPlaying)
+            return;
         AcceptPuzzleView.IsActive = false;
         _run.Start(Play());
     }
@@ -86,21 +94,23 @@ private int _path;
             var data = PathDataSet[_path];
             var count = Spawn(data);
             var left = data.TimeToCollect;
-var nextTick = data.TimeToCollect;
-var isTick = true;
+            var nextTick = data.TimeToCollect;
+            var isTick = true;
             while (_collected < count)
             {
                 if (left <= nextTick)
                 {
                     var isHurried = left <= TimeRunningOutDelay;
                     _sounds.Play(isTick ? TickSound : TackSound);
-                    if (isHurried) Show(isTick);
+                    if (isHurried)
+                        Show(isTick);
                     nextTick = left - (isHurried ? HurriedTick : Tick);
                     isTick = !isTick;
                 }
                 yield return Wait.Frame;
                 left -= Clock.Delta;
-                if (left > 0 || _collected == count) continue;
+                if (left > 0 || _collected == count)
+                    continue;
                 Stop(true);
                 yield break;
             }
@@ -138,13 +148,15 @@ var isTick = true;
 
     private void Show(bool isShown)
     {
-        foreach (var note in _notes) note.SetActiveView(isShown);
+        foreach (var note in _notes)
+            note.SetActiveView(isShown);
     }
 
     private void Clear()
     {
         _collected = 0;
-        foreach (var note in _notes) note.SceneObject.IsActive = false;
+        foreach (var note in _notes)
+            note.SceneObject.IsActive = false;
     }
 
     private void Stop(bool canStart)

@@ -15,30 +15,37 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public event Action<WorldPuzzleId>? PuzzleSolved;
 
     public required WorldPuzzleId Id { get; init; }
+
     /// Show the solved and the unsolved look.
     public DesignerActions CompleteActions { get; init; } = new();
     public DesignerActions PrepareActions { get; init; } = new();
+
     /// None: where the puzzle itself is.
     public Transform? RewardTransform { get; init; }
+
     /// None: where the reward is.
     public Transform? CompleteEffectTransform { get; init; }
     public EffectId CompleteEffectId { get; init; } = new("Puzzle Complete Effect");
     public bool BlockRewardDrop { get; init; }
+
     /// A yawning chest instead of the usual, with so much in it.
     public bool DropCase { get; init; }
     public int CaseAmount { get; init; } = 400;
 
     public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
+
     /// Where whoever solves it sees it.
     protected virtual Vector3 DropPosition => RewardPosition;
-    [JsonIgnore] public bool IsSolved { get; private set; }
+
+    [JsonIgnore]
+    public bool IsSolved { get; private set; }
 
     public void Construct(IWorldPuzzleStorage storage, IRewardSpawner rewardSpawner, EffectsPoolsManger effects, ISignalObserver signals)
     {
         _storage = storage;
-_rewardSpawner = rewardSpawner;
-_effects = effects;
-_signals = signals;
+        _rewardSpawner = rewardSpawner;
+        _effects = effects;
+        _signals = signals;
         storage.Register(this);
     }
 
@@ -57,14 +64,17 @@ _signals = signals;
 
     public void ForceComplete()
     {
-        if (!IsSolved) CallCompletePuzzle();
+        if (!IsSolved)
+            CallCompletePuzzle();
     }
 
     protected void CallCompletePuzzle()
     {
         Rest();
         DropReward();
-        _effects.RetrieveElement<EffectPoolableElement>(CompleteEffectId)?.Transform.Position = CompleteEffectTransform?.Position ?? DropPosition;
+        _effects
+            .RetrieveElement<EffectPoolableElement>(CompleteEffectId)
+            ?.Transform.Position = CompleteEffectTransform?.Position ?? DropPosition;
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();
@@ -79,9 +89,12 @@ _signals = signals;
 
     private void DropReward()
     {
-        if (BlockRewardDrop) return;
-        if (DropCase) _rewardSpawner.SpawnRewardCaseAtPositionAsync(DropPosition, CaseAmount, (RewardTransform ?? Transform).Rotation).Forget();
-        else _rewardSpawner.SpawnDefaultRewardAtPosition(DropPosition);
+        if (BlockRewardDrop)
+            return;
+        if (DropCase)
+            _rewardSpawner.SpawnRewardCaseAtPositionAsync(DropPosition, CaseAmount, (RewardTransform ?? Transform).Rotation).Forget();
+        else
+            _rewardSpawner.SpawnDefaultRewardAtPosition(DropPosition);
     }
 }
 
@@ -103,18 +116,22 @@ public sealed class ActivatableInteractWithObjectPuzzleController : AbstractPuzz
     public bool IsActiveByDefault { get; init; }
     public DesignerActions ActivateActions { get; init; } = new();
     public DesignerActions DeactivateActions { get; init; } = new();
-    [JsonIgnore] public bool IsActive { get; private set; }
+
+    [JsonIgnore]
+    public bool IsActive { get; private set; }
 
     public void RequestInteraction()
     {
-        if (IsSolved || !IsActive) return;
+        if (IsSolved || !IsActive)
+            return;
         SetActive(false);
         CallCompletePuzzle();
     }
 
     public void Activate()
     {
-        if (!IsSolved) SetActive(true);
+        if (!IsSolved)
+            SetActive(true);
     }
 
     public void Deactivate() => SetActive(false);
@@ -133,7 +150,8 @@ public sealed class ActivatableInteractWithObjectPuzzleController : AbstractPuzz
 
     private void SetActive(bool isActive)
     {
-        if (IsActive == isActive) return;
+        if (IsActive == isActive)
+            return;
         IsActive = isActive;
         (isActive ? ActivateActions : DeactivateActions).Run();
     }

@@ -5,6 +5,7 @@ public sealed record RevealPictureByPuzzleConfig
 {
     public required PictureToRevealConfig RevealConfig { get; init; }
     public required IReadOnlyList<WorldPuzzleId> PuzzlesToComplete { get; init; }
+
     /// Told to whoever waits for the whole picture.
     public string TriggeredTagOnComplete { get; init; } = "PictureRevealedByObelisk";
 }
@@ -16,13 +17,18 @@ public sealed class RevealPictureByPuzzleConfigurations : Asset
 
 /// Shows what a solved puzzle adds to its picture. Pictures wait for one another, and for the end of a fight.
 public sealed class RevealPictureByPuzzleController(
-    IWorldPuzzleProgressService progress, RevealPictureByPuzzleConfigurations configurations, IRevealPictureService pictures, ITriggerService triggerService,
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : INeedInitialize, IDisposable
+    IWorldPuzzleProgressService progress,
+    RevealPictureByPuzzleConfigurations configurations,
+    IRevealPictureService pictures,
+    ITriggerService triggerService,
+    IPlayerProvider playerProvider,
+    IPlayerInBattleStatusProvider battle
+) : INeedInitialize, IDisposable
 {
     /// Seconds to see what was there, and to see what is new.
     private const float Before = 1.5f;
-private const float After = 1;
-private const float AfterAll = 1.5f;
+    private const float After = 1;
+    private const float AfterAll = 1.5f;
     private const float Revealing = 1;
 
     private readonly SemaphoreSlim _turn = new(1);
@@ -80,7 +86,8 @@ private const float AfterAll = 1.5f;
         {
             while (true)
             {
-                if (hero != playerProvider.Unit) hero?.MadeNonInvulnerable();
+                if (hero != playerProvider.Unit)
+                    hero?.MadeNonInvulnerable();
                 hero = playerProvider.Unit;
                 hero?.MadeInvulnerable();
                 yield return Wait.Frame;

@@ -6,6 +6,7 @@ namespace Korrin.World;
 public sealed class PictureToRevealConfig : Asset
 {
     public required Painting Image { get; init; }
+
     /// Lies over it: folds and stains.
     public required Painting Paper { get; init; }
     public float PaperStrength { get; init; } = 1;
@@ -25,9 +26,11 @@ public interface IRevealPictureService
 {
     /// With these pieces there already.
     Task ShowAsync(PictureToRevealConfig config, IReadOnlyList<int> revealedParticles);
+
     /// With so many of the first ones.
     Task ShowAsync(PictureToRevealConfig config, int revealedParticles);
     Task RevealParticleAsync(int particleId, float duration);
+
     /// Gives the picture its colours.
     Task ReduceGrayscaleAsync(float duration);
     Task IncreaseGrayscaleAsync(float duration);
@@ -35,7 +38,9 @@ public interface IRevealPictureService
 }
 
 /// Shows one picture at a time. It remembers no progress: whoever shows a picture says what is there.
-public sealed class RevealPictureService(IWindowProvider windowProvider, RevealPictureConfigurations configurations) : IRevealPictureService, INeedInitialize
+public sealed class RevealPictureService(IWindowProvider windowProvider, RevealPictureConfigurations configurations)
+    : IRevealPictureService,
+        INeedInitialize
 {
     private RevealPicturePopupViewModel _popup = null!;
 
@@ -47,24 +52,26 @@ public sealed class RevealPictureService(IWindowProvider windowProvider, RevealP
         _popup.Hide.Execute(null);
     }
 
-    public Task ShowAsync(PictureToRevealConfig config, int revealedParticles) => ShowAsync(config, [.. Enumerable.Range(0, Math.Max(0, revealedParticles))]);
+    public Task ShowAsync(PictureToRevealConfig config, int revealedParticles) =>
+        ShowAsync(config, [.. Enumerable.Range(0, Math.Max(0, revealedParticles))]);
 
     public Task ShowAsync(PictureToRevealConfig config, IReadOnlyList<int> revealedParticles)
     {
-        while (Picture.PictureParts.Count > 0) Picture.PictureParts.RemoveAt(Picture.PictureParts.Count - 1);
+        while (Picture.PictureParts.Count > 0)
+            Picture.PictureParts.RemoveAt(Picture.PictureParts.Count - 1);
         for (var i = 0; i < config.Particles.Count; i++)
         {
             var part = new RevealPictureParticleViewModel();
             part.Image.Value = config.Image.Sprite;
-part.PaperLayer.Value = config.Paper.Sprite;
-part.Mesh.Value = config.Particles[i];
+            part.PaperLayer.Value = config.Paper.Sprite;
+            part.Mesh.Value = config.Particles[i];
             part.Visibility.Value = revealedParticles.Contains(i) ? 1 : 0;
-part.GrayStrength.Value = config.GrayscaleStrength;
-part.PaperStrength.Value = config.PaperStrength;
+            part.GrayStrength.Value = config.GrayscaleStrength;
+            part.PaperStrength.Value = config.PaperStrength;
             Picture.PictureParts.Add(part);
         }
         Picture.GrayStrength.Value = config.GrayscaleStrength;
-Picture.PaperStrength.Value = config.PaperStrength;
+        Picture.PaperStrength.Value = config.PaperStrength;
         _popup.Visibility.Value = 0;
         _popup.TryShow.Execute(null);
         return FrameTaskExtensions.LerpAsync(configurations.ShowDuration, share => _popup.Visibility.Value = share);
@@ -76,8 +83,11 @@ Picture.PaperStrength.Value = config.PaperStrength;
         return FrameTaskExtensions.LerpAsync(duration, share => part.Visibility.Value = share);
     }
 
-    public Task ReduceGrayscaleAsync(float duration) => FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = 1 - share);
-    public Task IncreaseGrayscaleAsync(float duration) => FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = share);
+    public Task ReduceGrayscaleAsync(float duration) =>
+        FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = 1 - share);
+
+    public Task IncreaseGrayscaleAsync(float duration) =>
+        FrameTaskExtensions.LerpAsync(duration, share => Picture.GrayStrength.Value = share);
 
     public async Task HideAsync()
     {

@@ -6,13 +6,13 @@ namespace Korrin.World;
 public sealed class WayOnGround : SceneComponent
 {
     private const float Gap = 1.25f;
-private const float Thickness = 0.44f;
-private const float Rim = 0.09f; // metres
+    private const float Thickness = 0.44f;
+    private const float Rim = 0.09f; // metres
     private const float Slant = 0.42f; // how far the bars go back for each metre of width
     private const float Above = 6;
-private const float Lift = 0.05f;
+    private const float Lift = 0.05f;
     private const float WaveSpeed = 5;
-private const float WaveLength = 6; // metres a second, metres
+    private const float WaveLength = 6; // metres a second, metres
 
     private readonly List<Vertex> _corners = [];
     private readonly List<int> _triangles = [];
@@ -21,10 +21,12 @@ private const float WaveLength = 6; // metres a second, metres
 
     /// Measured from the object.
     public required Spline Path { get; init; }
+
     /// The share that has been done, and is not shown.
     public float Start { get; set; }
     public float Width { get; init; } = 1.1f;
     public Color Color { get; init; } = Color.Hex("#FFB12B");
+
     /// Keeps them readable on sand and snow.
     public Color Outline { get; init; } = Color.Hex("#232B5CC0");
     public Color Crest { get; init; } = Color.Hex("#FFF3C4");
@@ -32,14 +34,26 @@ private const float WaveLength = 6; // metres a second, metres
 
     protected override void OnStarted()
     {
-        Add(new MeshRenderer { Mesh = _mesh, Materials = [Material], CastsShadow = false });
+        Add(
+            new MeshRenderer
+            {
+                Mesh = _mesh,
+                Materials = [Material],
+                CastsShadow = false,
+            }
+        );
         var count = (int)(Path.Length / Gap);
-        _arrows = [.. Enumerable.Range(0, count).Select(i =>
-        {
-            var at = (i + 0.5f) / count;
-            var (point, up) = OnGround(Transform.ToWorld(Path.At(at)));
-            return (point, Transform.DirectionToWorld(Path.Tangent(at)).Without(up).Normalized, up, at);
-        })];
+        _arrows =
+        [
+            .. Enumerable
+                .Range(0, count)
+                .Select(i =>
+                {
+                    var at = (i + 0.5f) / count;
+                    var (point, up) = OnGround(Transform.ToWorld(Path.At(at)));
+                    return (point, Transform.DirectionToWorld(Path.Tangent(at)).Without(up).Normalized, up, at);
+                }),
+        ];
     }
 
     protected override void OnFrame()
@@ -49,7 +63,8 @@ private const float WaveLength = 6; // metres a second, metres
         var wave = (float)(Clock.Now * WaveSpeed / WaveLength % 1);
         foreach (var arrow in _arrows)
         {
-            if (arrow.At < Start) continue;
+            if (arrow.At < Start)
+                continue;
             var crest = MathF.Pow(0.5f + 0.5f * MathF.Cos((arrow.At * Path.Length / WaveLength - wave) * MathF.Tau), 4);
             var size = 0.85f + 0.25f * crest;
             Draw(arrow.Tip, arrow.Ahead, arrow.Up, size, Rim, Outline);
@@ -68,11 +83,17 @@ private const float WaveLength = 6; // metres a second, metres
         var thick = ahead * (Thickness * size + rim * 3);
         tip += ahead * (rim * 1.5f);
         var first = _corners.Count;
-        foreach (var corner in (ReadOnlySpan<Vector3>)[tip, tip - thick, tip - back + right, tip - back + right - thick, tip - back - right, tip - back - right - thick])
+        foreach (
+            var corner in (ReadOnlySpan<Vector3>)
+                [tip, tip - thick, tip - back + right, tip - back + right - thick, tip - back - right, tip - back - right - thick]
+        )
             _corners.Add(new(Transform.ToLocal(corner), up, default, color));
-        foreach (var corner in (ReadOnlySpan<int>)[0, 2, 3, 0, 3, 1, 0, 1, 5, 0, 5, 4]) _triangles.Add(first + corner);
+        foreach (var corner in (ReadOnlySpan<int>)[0, 2, 3, 0, 3, 1, 0, 1, 5, 0, 5, 4])
+            _triangles.Add(first + corner);
     }
 
     private static (Vector3 Point, Vector3 Up) OnGround(Vector3 point) =>
-        Physics.Cast(new Ray(point + Vector3.Up * Above, Vector3.Down), Above * 2, (Layers)UnitUtils.StageLayer, out var hit) ? (hit.Point + hit.Normal * Lift, hit.Normal) : (point, Vector3.Up);
+        Physics.Cast(new Ray(point + Vector3.Up * Above, Vector3.Down), Above * 2, (Layers)UnitUtils.StageLayer, out var hit)
+            ? (hit.Point + hit.Normal * Lift, hit.Normal)
+            : (point, Vector3.Up);
 }

@@ -15,7 +15,9 @@ public sealed class WitchCircleDetector : SceneComponent
     public float DetectDuration { get; init; } = 0.5f;
     public DesignerActions FeelActions { get; init; } = new();
     public DesignerActions LoseActions { get; init; } = new();
-    [JsonIgnore] public bool IsActivated { get; private set; }
+
+    [JsonIgnore]
+    public bool IsActivated { get; private set; }
 
     public void Setup(IPlayerProvider playerProvider)
     {
@@ -28,7 +30,8 @@ public sealed class WitchCircleDetector : SceneComponent
 
     public void Disable()
     {
-        if (_detector is not { } detector) return;
+        if (_detector is not { } detector)
+            return;
         _detector = null;
         detector.Deactivate();
         detector.OnPlayerEnter -= Feel;
@@ -59,20 +62,23 @@ public sealed class WitchCircleController : AbstractPuzzleController
     private Vector3? _found;
 
     public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
+
     /// The mark leads to the circle, and does not tell the place.
     protected override Vector3 DropPosition => _found ?? base.DropPosition;
 
     public void Construct(IPlayerProvider playerProvider)
     {
         _playerProvider = playerProvider;
-        if (!IsSolved) Listen(playerProvider);
+        if (!IsSolved)
+            Listen(playerProvider);
     }
 
     /// The stones feel again, also after the progress was cleared.
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
-        if (_playerProvider is not null) Listen(_playerProvider);
+        if (_playerProvider is not null)
+            Listen(_playerProvider);
     }
 
     protected override void Rest()
@@ -96,7 +102,8 @@ public sealed class WitchCircleController : AbstractPuzzleController
 
     private void Check()
     {
-        if (!Detectors.All(detector => detector.IsActivated)) return;
+        if (!Detectors.All(detector => detector.IsActivated))
+            return;
         _found = _playerProvider?.Unit?.Body.Position;
         CallCompletePuzzle();
     }

@@ -9,6 +9,7 @@ public interface IWorldPuzzleController
     WorldPuzzleId Id { get; }
     Vector3 RewardPosition { get; }
     bool IsSolved { get; }
+
     /// These two only arrange the scene.
     void InitializeUnsolved();
     void InitializeSolved();
@@ -48,6 +49,7 @@ public interface IWorldPuzzleStorage
 public interface IWorldPuzzleProgressService
 {
     event Action<WorldPuzzleId>? OnPuzzleComplete;
+
     /// Also for puzzles that are not there now.
     bool IsPuzzleComplete(WorldPuzzleId id);
     void ClearProgress();
@@ -55,8 +57,11 @@ public interface IWorldPuzzleProgressService
 }
 
 /// Knows the puzzles that are there, and remembers which are solved.
-public sealed class WorldPuzzlesService(IGameStateStorage gameStateStorage, IRateUsService rateUsService, IInterstitialAdsService interstitialAdsService)
-    : IWorldPuzzleProvider, IWorldPuzzleStorage, IWorldPuzzleProgressService, IDisposable
+public sealed class WorldPuzzlesService(
+    IGameStateStorage gameStateStorage,
+    IRateUsService rateUsService,
+    IInterstitialAdsService interstitialAdsService
+) : IWorldPuzzleProvider, IWorldPuzzleStorage, IWorldPuzzleProgressService, IDisposable
 {
     private readonly Dictionary<string, IWorldPuzzleController> _puzzles = [];
 
@@ -66,23 +71,29 @@ public sealed class WorldPuzzlesService(IGameStateStorage gameStateStorage, IRat
 
     public void Dispose()
     {
-        foreach (var puzzle in _puzzles.Values) puzzle.PuzzleSolved -= Remember;
+        foreach (var puzzle in _puzzles.Values)
+            puzzle.PuzzleSolved -= Remember;
     }
 
-    public bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller) => _puzzles.TryGetValue(id.ToString()!, out controller);
+    public bool TryGet(WorldPuzzleId id, [NotNullWhen(true)] out IWorldPuzzleController? controller) =>
+        _puzzles.TryGetValue(id.ToString()!, out controller);
 
     public void Register(IWorldPuzzleController controller)
     {
-        if (!_puzzles.TryAdd(controller.Id.ToString()!, controller)) throw new InvalidOperationException($"World puzzle with id({controller.Id}) already added!");
-        if (IsPuzzleComplete(controller.Id)) controller.InitializeSolved();
-        else controller.InitializeUnsolved();
+        if (!_puzzles.TryAdd(controller.Id.ToString()!, controller))
+            throw new InvalidOperationException($"World puzzle with id({controller.Id}) already added!");
+        if (IsPuzzleComplete(controller.Id))
+            controller.InitializeSolved();
+        else
+            controller.InitializeUnsolved();
         controller.PuzzleSolved += Remember;
     }
 
     public void Unregister(IWorldPuzzleController controller)
     {
         controller.PuzzleSolved -= Remember;
-        if (_puzzles.GetValueOrDefault(controller.Id.ToString()!) == controller) _puzzles.Remove(controller.Id.ToString()!);
+        if (_puzzles.GetValueOrDefault(controller.Id.ToString()!) == controller)
+            _puzzles.Remove(controller.Id.ToString()!);
     }
 
     public bool IsPuzzleComplete(WorldPuzzleId id) => Solved.Contains(id);
@@ -92,19 +103,23 @@ public sealed class WorldPuzzlesService(IGameStateStorage gameStateStorage, IRat
         Solved.Clear();
         gameStateStorage.Save();
         foreach (var puzzle in _puzzles.Values)
-            if (puzzle.IsSolved) puzzle.InitializeUnsolved();
+            if (puzzle.IsSolved)
+                puzzle.InitializeUnsolved();
     }
 
     public void ClearPuzzleProgress(WorldPuzzleId id)
     {
-        if (!Solved.Remove(id)) return;
+        if (!Solved.Remove(id))
+            return;
         gameStateStorage.Save();
-        if (TryGet(id, out var puzzle)) puzzle.InitializeUnsolved();
+        if (TryGet(id, out var puzzle))
+            puzzle.InitializeUnsolved();
     }
 
     private void Remember(WorldPuzzleId id)
     {
-        if (IsPuzzleComplete(id)) return;
+        if (IsPuzzleComplete(id))
+            return;
         Solved.Add(id);
         gameStateStorage.Save();
         OnPuzzleComplete?.Invoke(id);

@@ -2,21 +2,29 @@ using R3;
 
 namespace Korrin.World;
 
-public enum QuickTimeEventStepState { Running, Complete, Failed }
+public enum QuickTimeEventStepState
+{
+    Running,
+    Complete,
+    Failed,
+}
 
 public interface IQuickTimeEventStep
 {
     QuickTimeEventStepState State { get; }
+
     /// Its weight in the progress of the whole.
     float Impact { get; }
     ReadOnlyReactiveProperty<float> Progress { get; }
+
     /// Well or badly: the state tells.
     event Action? OnComplete;
     void Start();
     void Stop();
 }
 
-public abstract class AbstractQteStep<TConfig>(TConfig config) : IQuickTimeEventStep where TConfig : IQuickTimeEventStepConfiguration
+public abstract class AbstractQteStep<TConfig>(TConfig config) : IQuickTimeEventStep
+    where TConfig : IQuickTimeEventStepConfiguration
 {
     private readonly ReactiveProperty<float> _progress = new();
 
@@ -40,7 +48,9 @@ public abstract class AbstractQteStep<TConfig>(TConfig config) : IQuickTimeEvent
     protected abstract void OnStop();
 
     protected void Report(float progress) => _progress.Value = progress;
+
     protected void CompleteStep() => End(QuickTimeEventStepState.Complete);
+
     protected void FailStep() => End(QuickTimeEventStepState.Failed);
 
     private void End(QuickTimeEventStepState state)

@@ -3,12 +3,16 @@ namespace Korrin.World;
 public interface IQteButtonConfiguration : IQuickTimeEventStepConfiguration
 {
     Sprite? Icon { get; }
+
     /// From the middle of the screen.
     Vector2 ScreenSpacePosition { get; }
+
     /// Seconds of real time.
     float MaxDuration { get; }
+
     /// Of the whole, lost in a second.
     float DecaySpeed { get; }
+
     /// Seconds that the button stays, and in which it fades.
     float HideDelay { get; }
     float HideDuration { get; }
@@ -24,6 +28,7 @@ public sealed record QteButtonStepConfiguration : IQteButtonConfiguration
     public float OneTapFillAmount { get; init; } = 0.2f;
     public float HideDelay { get; init; } = 0.4f;
     public float HideDuration { get; init; } = 0.3f;
+
     /// Whoever was too slow sees no reproach.
     public bool DisableFailAnimation { get; init; }
 }
@@ -33,10 +38,12 @@ public sealed record QteHoldButtonStepConfiguration : IQteButtonConfiguration
 {
     public Sprite? Icon { get; init; }
     public Vector2 ScreenSpacePosition { get; init; }
+
     /// 0 or less: as long as it takes.
     public float MaxDuration { get; init; } = 6;
     public float DecaySpeed { get; init; } = 0.4f;
     public float IncreaseSpeed { get; init; } = 0.5f;
+
     /// Full is not the end.
     public bool IgnoreComplete { get; init; }
     public float HideDelay { get; init; } = 0.4f;
@@ -44,10 +51,11 @@ public sealed record QteHoldButtonStepConfiguration : IQteButtonConfiguration
 }
 
 /// One button on the screen that fills and empties. It lives on real time: the game may stand still.
-public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvider popupProvider) : AbstractQteStep<TConfig>(config) where TConfig : IQteButtonConfiguration
+public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvider popupProvider) : AbstractQteStep<TConfig>(config)
+    where TConfig : IQteButtonConfiguration
 {
     private readonly CoroutineContainer _decay = new();
-private readonly CoroutineContainer _hide = new();
+    private readonly CoroutineContainer _hide = new();
     private QuickTimeEventsPopupViewModel? _popup;
 
     public override float Impact => 1;
@@ -65,14 +73,23 @@ private readonly CoroutineContainer _hide = new();
         _hide.Stop();
         _popup ??= popupProvider.Get<QuickTimeEventsPopupViewModel>(asSingle: true);
         Remove();
-        Button = new() { Position = { Value = Config.ScreenSpacePosition }, Visibility = { Value = 1 }, IsActiveTap = { Value = WantsTaps }, IsActiveHold = { Value = !WantsTaps }, Icon = { Value = Config.Icon } };
+        Button = new()
+        {
+            Position = { Value = Config.ScreenSpacePosition },
+            Visibility = { Value = 1 },
+            IsActiveTap = { Value = WantsTaps },
+            IsActiveHold = { Value = !WantsTaps },
+            Icon = { Value = Config.Icon },
+        };
         _popup.Buttons.Add(Button);
         Listen(Button, true);
         _decay.Start(Decay());
     }
 
     protected override void OnStop() => Finish();
+
     protected abstract void Listen(QTEButtonViewModel button, bool isOn);
+
     /// In one frame, of the whole.
     protected abstract float ChangeOver(float seconds);
 
@@ -80,21 +97,24 @@ private readonly CoroutineContainer _hide = new();
     {
         Fill = value.Clamped01;
         Report(Fill);
-        if (Fill < 1 || !EndsWhenFull) return;
+        if (Fill < 1 || !EndsWhenFull)
+            return;
         EndWith(1, looksWell: true);
         CompleteStep();
     }
 
     private Routine Decay()
     {
-        for (var elapsed = 0f; ;)
+        for (var elapsed = 0f; ; )
         {
             Button!.Progress.Value = Fill;
             yield return Wait.Frame;
             SetFill(Fill + ChangeOver(Clock.RealDelta));
-            if (State != QuickTimeEventStepState.Running) yield break;
+            if (State != QuickTimeEventStepState.Running)
+                yield break;
             elapsed += Clock.RealDelta;
-            if (!HasTimeLimit || elapsed < Config.MaxDuration) continue;
+            if (!HasTimeLimit || elapsed < Config.MaxDuration)
+                continue;
             EndWith(0, LooksWellWhenFailed);
             FailStep();
             yield break;
@@ -110,7 +130,8 @@ private readonly CoroutineContainer _hide = new();
 
     private void Finish()
     {
-        if (Button is null) return;
+        if (Button is null)
+            return;
         Button.IsActiveTap.Value = Button.IsActiveHold.Value = false;
         Listen(Button, false);
         _decay.Stop();
@@ -130,20 +151,24 @@ private readonly CoroutineContainer _hide = new();
 
     private void Remove()
     {
-        if (Button is not null) _popup!.Buttons.Remove(Button);
+        if (Button is not null)
+            _popup!.Buttons.Remove(Button);
         Button = null;
     }
 }
 
-public sealed class QteButtonStep(QteButtonStepConfiguration config, IPopupProvider popupProvider) : AbstractQteButtonStep<QteButtonStepConfiguration>(config, popupProvider)
+public sealed class QteButtonStep(QteButtonStepConfiguration config, IPopupProvider popupProvider)
+    : AbstractQteButtonStep<QteButtonStepConfiguration>(config, popupProvider)
 {
     protected override bool WantsTaps => true;
     protected override bool LooksWellWhenFailed => Config.DisableFailAnimation;
 
     protected override void Listen(QTEButtonViewModel button, bool isOn)
     {
-        if (isOn) button.Click.AddListener(Tap);
-        else button.Click.RemoveListener(Tap);
+        if (isOn)
+            button.Click.AddListener(Tap);
+        else
+            button.Click.RemoveListener(Tap);
     }
 
     protected override float ChangeOver(float seconds) => -Config.DecaySpeed * seconds;
@@ -151,7 +176,8 @@ public sealed class QteButtonStep(QteButtonStepConfiguration config, IPopupProvi
     private void Tap() => SetFill(Fill + Config.OneTapFillAmount);
 }
 
-public sealed class QteHoldButtonStep(QteHoldButtonStepConfiguration config, IPopupProvider popupProvider) : AbstractQteButtonStep<QteHoldButtonStepConfiguration>(config, popupProvider)
+public sealed class QteHoldButtonStep(QteHoldButtonStepConfiguration config, IPopupProvider popupProvider)
+    : AbstractQteButtonStep<QteHoldButtonStepConfiguration>(config, popupProvider)
 {
     private bool _isHeld;
 
@@ -162,8 +188,10 @@ public sealed class QteHoldButtonStep(QteHoldButtonStepConfiguration config, IPo
     protected override void Listen(QTEButtonViewModel button, bool isOn)
     {
         _isHeld = false;
-        if (isOn) button.SetButtonState.AddListener(Follow);
-        else button.SetButtonState.RemoveListener(Follow);
+        if (isOn)
+            button.SetButtonState.AddListener(Follow);
+        else
+            button.SetButtonState.RemoveListener(Follow);
     }
 
     protected override float ChangeOver(float seconds) => (_isHeld ? Config.IncreaseSpeed : -Config.DecaySpeed) * seconds;

@@ -13,6 +13,7 @@ public sealed class QteWaitStep(QteWaitStepConfiguration config) : AbstractQteSt
     private readonly CoroutineContainer _wait = new();
 
     protected override void OnStart() => _wait.Start(CoroutineExtention.WaitAndStart(Config.Duration, CompleteStep));
+
     protected override void OnStop() => _wait.Stop();
 }
 
@@ -22,7 +23,8 @@ public sealed record QteShowVignetteStepConfig : IQuickTimeEventStepConfiguratio
 }
 
 /// Lets the edges of the picture light up, and waits for that.
-public sealed class QteShowVignetteStep(QteShowVignetteStepConfig config, ISignalObserver signalObserver) : AbstractQteStep<QteShowVignetteStepConfig>(config)
+public sealed class QteShowVignetteStep(QteShowVignetteStepConfig config, ISignalObserver signalObserver)
+    : AbstractQteStep<QteShowVignetteStepConfig>(config)
 {
     private readonly CoroutineContainer _wait = new();
 
@@ -45,20 +47,24 @@ public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfigura
 {
     private readonly List<IQuickTimeEventStep> _steps;
 
-    public QteParallelSteps(QteParallelStepsConfiguration config, IQuickTimeEventStepsFactory factory) : base(config)
+    public QteParallelSteps(QteParallelStepsConfiguration config, IQuickTimeEventStepsFactory factory)
+        : base(config)
     {
         _steps = [.. config.ParallelSteps.Select(factory.Build).OfType<IQuickTimeEventStep>()];
-        foreach (var step in _steps) step.Progress.Subscribe(_ => Report(_steps.Sum(each => each.Progress.CurrentValue)));
+        foreach (var step in _steps)
+            step.Progress.Subscribe(_ => Report(_steps.Sum(each => each.Progress.CurrentValue)));
     }
 
     public override float Impact => _steps.Sum(step => step.Impact);
 
     protected override void OnStart()
     {
-        foreach (var step in _steps) step.OnComplete += Judge;
+        foreach (var step in _steps)
+            step.OnComplete += Judge;
         foreach (var step in _steps)
         {
-            if (State != QuickTimeEventStepState.Running) return; // one has failed at once
+            if (State != QuickTimeEventStepState.Running)
+                return; // one has failed at once
             step.Start();
         }
     }
@@ -66,7 +72,8 @@ public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfigura
     protected override void OnStop()
     {
         Forget();
-        foreach (var step in _steps) step.Stop();
+        foreach (var step in _steps)
+            step.Stop();
     }
 
     private void Judge()
@@ -85,6 +92,7 @@ public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfigura
 
     private void Forget()
     {
-        foreach (var step in _steps) step.OnComplete -= Judge;
+        foreach (var step in _steps)
+            step.OnComplete -= Judge;
     }
 }

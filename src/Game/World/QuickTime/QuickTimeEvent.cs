@@ -7,6 +7,7 @@ public interface IQuickTimeEvent : IDisposable
 {
     event Action? OnComplete;
     event Action? OnFailed;
+
     /// From 0 to 1 over all steps that count.
     ReadOnlyReactiveProperty<float> Progress { get; }
     void Start();
@@ -41,7 +42,8 @@ public sealed class QuickTimeEvent : IQuickTimeEvent
     {
         _steps = steps;
         _maxProgress = steps.Sum(step => step.Impact);
-        foreach (var step in steps) _listeners.Add(step.Progress.Subscribe(_ => CountProgress()));
+        foreach (var step in steps)
+            _listeners.Add(step.Progress.Subscribe(_ => CountProgress()));
     }
 
     public event Action? OnComplete;
@@ -56,12 +58,14 @@ public sealed class QuickTimeEvent : IQuickTimeEvent
     {
         _current?.OnComplete -= StepEnded;
         _current = null;
-        for (var i = 0; i <= _index && i < _steps.Count; i++) _steps[i].Stop();
+        for (var i = 0; i <= _index && i < _steps.Count; i++)
+            _steps[i].Stop();
     }
 
     public void Dispose()
     {
-        foreach (var listener in _listeners) listener.Dispose();
+        foreach (var listener in _listeners)
+            listener.Dispose();
         _listeners.Clear();
         _progress.Dispose();
     }
@@ -84,14 +88,17 @@ public sealed class QuickTimeEvent : IQuickTimeEvent
         var step = _current!;
         step.OnComplete -= StepEnded;
         _current = null;
-        if (step.State == QuickTimeEventStepState.Complete) StartStep(_index + 1);
-        else if (step.State == QuickTimeEventStepState.Failed) OnFailed?.Invoke();
+        if (step.State == QuickTimeEventStepState.Complete)
+            StartStep(_index + 1);
+        else if (step.State == QuickTimeEventStepState.Failed)
+            OnFailed?.Invoke();
     }
 
     private void CountProgress()
     {
         var sum = 0f;
-        foreach (var step in _steps) sum += step.Impact * step.Progress.CurrentValue;
+        foreach (var step in _steps)
+            sum += step.Impact * step.Progress.CurrentValue;
         _progress.Value = _maxProgress > 0 ? sum / _maxProgress : 0;
     }
 }

@@ -21,11 +21,14 @@ public sealed class QuickTimeEventFactory(IQuickTimeEventStepsFactory stepsFacto
 /// Finds the step that is built on a configuration: a new kind needs no entry.
 public sealed class QuickTimeEventStepsFactory(Container container) : IQuickTimeEventStepsFactory
 {
-    private static readonly Dictionary<Type, Type> Steps = Kinds.All.Where(typeof(IQuickTimeEventStep).IsAssignableFrom).ToDictionary(ConfigurationOf);
+    private static readonly Dictionary<Type, Type> Steps = Kinds
+        .All.Where(typeof(IQuickTimeEventStep).IsAssignableFrom)
+        .ToDictionary(ConfigurationOf);
 
     public IQuickTimeEventStep? Build(IQuickTimeEventStepConfiguration configuration)
     {
-        if (Steps.TryGetValue(configuration.GetType(), out var step)) return (IQuickTimeEventStep)container.Make(step, configuration);
+        if (Steps.TryGetValue(configuration.GetType(), out var step))
+            return (IQuickTimeEventStep)container.Make(step, configuration);
         DevLogs.LogError($"Step for {configuration.GetType().Name} not found");
         return null;
     }
@@ -33,7 +36,8 @@ public sealed class QuickTimeEventStepsFactory(Container container) : IQuickTime
     private static Type ConfigurationOf(Type step)
     {
         var type = step.BaseType!;
-        while (type.GetGenericTypeDefinition() != typeof(AbstractQteStep<>)) type = type.BaseType!;
+        while (type.GetGenericTypeDefinition() != typeof(AbstractQteStep<>))
+            type = type.BaseType!;
         return type.GetGenericArguments()[0];
     }
 }

@@ -1,27 +1,41 @@
 namespace Korrin.World;
 
-public enum ShapeTraceStatus : byte { None, Accepted, Completed, Failed }
+public enum ShapeTraceStatus : byte
+{
+    None,
+    Accepted,
+    Completed,
+    Failed,
+}
 
 public readonly record struct ShapeTraceConfig(bool ClosedLoop, bool EnforceDirection, float Tolerance01);
 
 /// The answer to one position of the hand. The stroke is drawn on the outline, not under the finger.
-public readonly record struct ShapeTraceStep(ShapeTraceStatus Status, float Progress01, Vector2 ProjectedPoint01, int SegmentIndex, float SegmentProgress01);
+public readonly record struct ShapeTraceStep(
+    ShapeTraceStatus Status,
+    float Progress01,
+    Vector2 ProjectedPoint01,
+    int SegmentIndex,
+    float SegmentProgress01
+);
 
 /// Judges a stroke along an outline, one position of the hand after the other.
 public sealed class ShapeTraceCore
 {
     /// Share of a segment by which the hand may tremble backwards.
     private const float Trembling = 0.05f;
+
     /// Share of the last segment at which the shape is done.
     private const float Done = 0.99f;
+
     /// Segments that are looked at before (in shapes without a direction) and after the present one.
     private const int Back = 3;
-private const int Ahead = 2;
+    private const int Ahead = 2;
     private const float ShortestSquared = 1e-12f;
 
     private Vector2[] _points = [];
     private float[] _lengths = [];
-private float[] _before = [];
+    private float[] _before = [];
     private float _totalLength;
     private ShapeTraceConfig _configuration;
     private int _segment;
@@ -33,6 +47,7 @@ private float[] _before = [];
     public event Action? OnFailed;
 
     public bool IsActive { get; private set; }
+
     /// Along the whole outline.
     public float Progress01 => IsActive && _totalLength > 0 ? (_before[_segment] + _progress * _lengths[_segment]) / _totalLength : 0;
 
@@ -53,19 +68,21 @@ private float[] _before = [];
         Reset();
     }
 
-    public void Reset() {
-IsActive = false;
-_segment = 0;
-_progress = 0;
-}
+    public void Reset()
+    {
+        IsActive = false;
+        _segment = 0;
+        _progress = 0;
+    }
 
     /// Only at the first point. A running stroke begins anew.
     public bool TryBegin(Vector2 normalizedPointerPosition)
     {
-        if (_points.Length < 2 || !IsNear(normalizedPointerPosition, _points[0])) return false;
+        if (_points.Length < 2 || !IsNear(normalizedPointerPosition, _points[0]))
+            return false;
         IsActive = true;
-_segment = 0;
-_progress = 0;
+        _segment = 0;
+        _progress = 0;
         OnProgress?.Invoke(0);
         OnBegin?.Invoke();
         return true;
@@ -73,16 +90,18 @@ _progress = 0;
 
     public ShapeTraceStep Step(Vector2 normalizedPointerPosition)
     {
-        if (!IsActive) return new(ShapeTraceStatus.None, 0, normalizedPointerPosition, _segment, _progress);
+        if (!IsActive)
+            return new(ShapeTraceStatus.None, 0, normalizedPointerPosition, _segment, _progress);
         if (FindNearest(normalizedPointerPosition) is not var (segment, share, point))
         {
             FailInternal();
             return new(ShapeTraceStatus.Failed, 0, normalizedPointerPosition, 0, 0);
         }
         _segment = segment;
-_progress = share;
+        _progress = share;
         OnProgress?.Invoke(Progress01);
-        if (!IsAtEnd) return new(ShapeTraceStatus.Accepted, Progress01, point, segment, share);
+        if (!IsAtEnd)
+            return new(ShapeTraceStatus.Accepted, Progress01, point, segment, share);
         CompleteInternal();
         return new(ShapeTraceStatus.Completed, 1, point, 0, 0);
     }
@@ -90,9 +109,12 @@ _progress = share;
     /// The hand is lifted.
     public void End()
     {
-        if (!IsActive) return;
-        if (IsAtEnd) CompleteInternal();
-        else FailInternal();
+        if (!IsActive)
+            return;
+        if (IsAtEnd)
+            CompleteInternal();
+        else
+            FailInternal();
     }
 
     /// None when the hand has strayed or turned back.
@@ -100,23 +122,32 @@ _progress = share;
     {
         (int, float, Vector2)? nearest = null;
         var least = float.MaxValue;
-        for (var i = Math.Max(0, _configuration.EnforceDirection ? _segment : _segment - Back); i <= Math.Min(_segment + Ahead, _lengths.Length - 1); i++)
+        for (
+            var i = Math.Max(0, _configuration.EnforceDirection ? _segment : _segment - Back);
+            i <= Math.Min(_segment + Ahead, _lengths.Length - 1);
+            i++
+        )
         {
             var way = _points[i + 1] - _points[i];
-            if (way.LengthSquared() < ShortestSquared) continue;
+            if (way.LengthSquared() < ShortestSquared)
+                continue;
             var share = Vector2.Dot(hand - _points[i], way) / way.LengthSquared();
             var point = _points[i] + way * Math.Clamp(share, 0, 1);
-            if (!IsNear(hand, point)) continue;
-            if (_configuration.EnforceDirection && i == _segment && share < _progress - Trembling) return null;
+            if (!IsNear(hand, point))
+                continue;
+            if (_configuration.EnforceDirection && i == _segment && share < _progress - Trembling)
+                return null;
             var distance = Vector2.DistanceSquared(hand, point);
-            if (distance >= least) continue;
+            if (distance >= least)
+                continue;
             least = distance;
             nearest = (i, Math.Clamp(share, 0, 1), point);
         }
         return nearest;
     }
 
-    private bool IsNear(Vector2 hand, Vector2 point) => Vector2.DistanceSquared(hand, point) <= _configuration.Tolerance01 * _configuration.Tolerance01;
+    private bool IsNear(Vector2 hand, Vector2 point) =>
+        Vector2.DistanceSquared(hand, point) <= _configuration.Tolerance01 * _configuration.Tolerance01;
 
     private void CompleteInternal()
     {

@@ -8,23 +8,32 @@ public interface IShapeTraceViewService
     event Action? OnFailed;
     event Action? OnComplete;
     event Action? OnHide;
+
     /// Of the present stroke, from 0 to 1.
     ReadOnlyReactiveProperty<float> Progress { get; }
+
     /// The hand is on its way.
     bool IsTracing { get; }
+
     /// Ends when the shape is drawn and admired, or cancelled. It never hides itself.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
     void Hide();
+
     /// Erases the stroke.
     void Reset();
 }
 
 /// Shows a shape, and leads the stroke along its outline.
-public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewNavigationTrackingService navigation) : IShapeTraceViewService, INeedInitialize, IDisposable
+public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewNavigationTrackingService navigation)
+    : IShapeTraceViewService,
+        INeedInitialize,
+        IDisposable
 {
     private const string ViewName = "ShapeTracer";
+
     /// Seconds for the last animation.
     private const float Applause = 1.05f;
+
     /// Share of the way at which the rest comes by itself when the hand is lifted.
     private const float Nearly = 0.94f;
 
@@ -79,7 +88,8 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
         Shape.Drag.AddListener(Drag);
         try
         {
-            if (!await Wait.Until(() => _isPathComplete).Unless(token)) return;
+            if (!await Wait.Until(() => _isPathComplete).Unless(token))
+                return;
         }
         finally
         {
@@ -111,18 +121,23 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
 
     private void PointerUp()
     {
-        if (!_core.IsActive) return;
-        if (_core.Progress01 > Nearly) _core.Step(_targetPoints[^1]);
+        if (!_core.IsActive)
+            return;
+        if (_core.Progress01 > Nearly)
+            _core.Step(_targetPoints[^1]);
         _core.End();
         _popup.ShapeTracerTutorial.SetActive.Execute(!_isPathComplete);
     }
 
     private void Drag(Vector2 point)
     {
-        if (!_core.IsActive) return;
+        if (!_core.IsActive)
+            return;
         var step = _core.Step(point);
-        if (step.Status != ShapeTraceStatus.Accepted) return;
-        if (step.SegmentIndex != _currentSegment) Shape.SetSegmentIndex.Execute(_currentSegment = step.SegmentIndex);
+        if (step.Status != ShapeTraceStatus.Accepted)
+            return;
+        if (step.SegmentIndex != _currentSegment)
+            Shape.SetSegmentIndex.Execute(_currentSegment = step.SegmentIndex);
         Shape.SetLastStrokePoint.Execute(step.ProjectedPoint01);
     }
 

@@ -3,7 +3,11 @@ using R3;
 namespace Korrin.World;
 
 /// The rope creaks higher the nearer the end is.
-public sealed class ShapeTracerAudioExtension(IShapeTraceViewService view, IShapeTracerAudioExtensionConfiguration configuration, ISoundsManager soundsManager) : IInitialize, IDisposable
+public sealed class ShapeTracerAudioExtension(
+    IShapeTraceViewService view,
+    IShapeTracerAudioExtensionConfiguration configuration,
+    ISoundsManager soundsManager
+) : IInitialize, IDisposable
 {
     private IDisposable? _listener;
     private ISoundController? _progressSound;
@@ -29,7 +33,8 @@ public sealed class ShapeTracerAudioExtension(IShapeTraceViewService view, IShap
     private void BeginTrace()
     {
         StopProgress();
-        if (!configuration.IsActive) return;
+        if (!configuration.IsActive)
+            return;
         _progressSound = soundsManager.GetSoundController(configuration.ProgressSound);
         _progressSound.Play(Vector3.Zero);
         _progressSound.SetLoop(true);
@@ -40,11 +45,13 @@ public sealed class ShapeTracerAudioExtension(IShapeTraceViewService view, IShap
         _progressSound?.SetPitch(float.Lerp(configuration.TraceShapePitchRange.X, configuration.TraceShapePitchRange.Y, progress));
 
     private void CompleteTrace() => End(configuration.SuccessSound);
+
     private void FailedTrace() => End(configuration.FailedSound);
 
     private void End(SoundId sound)
     {
-        if (configuration.IsActive) soundsManager.Play(sound.ToString()!);
+        if (configuration.IsActive)
+            soundsManager.Play(sound.ToString()!);
         StopProgress();
     }
 

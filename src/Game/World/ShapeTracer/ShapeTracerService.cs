@@ -2,7 +2,13 @@ using R3;
 
 namespace Korrin.World;
 
-public enum ShapeTraceResult { Success, Failed, Cancelled, ShapeNotFound }
+public enum ShapeTraceResult
+{
+    Success,
+    Failed,
+    Cancelled,
+    ShapeNotFound,
+}
 
 public readonly record struct ShapeTraceRequest(ShapeId ShapeId, bool ShowBackground = true);
 
@@ -15,7 +21,10 @@ public interface IShapeTracerService
 }
 
 /// Lets the player draw one shape at a time. Whoever takes long is helped: after a while the shape counts as drawn.
-public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewService view, IGameFeaturesConfiguration features) : IShapeTracerService, IInitialize, IDisposable
+public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewService view, IGameFeaturesConfiguration features)
+    : IShapeTracerService,
+        IInitialize,
+        IDisposable
 {
     private readonly SemaphoreSlim _access = new(1);
     private IDisposable? _progressListener;
@@ -39,12 +48,14 @@ public sealed class ShapeTracerService(IShapeDatabase database, IShapeTraceViewS
     {
         await _access.WaitAsync(token);
         _beginTime = Clock.Now;
-_maxProgress = 0;
-_attempt = 1;
+        _maxProgress = 0;
+        _attempt = 1;
         try
         {
-            if (token.IsCancellationRequested) return Answer(ShapeTraceResult.Cancelled);
-            if (!database.TryGet(request.ShapeId, out var shape)) return Answer(ShapeTraceResult.ShapeNotFound);
+            if (token.IsCancellationRequested)
+                return Answer(ShapeTraceResult.Cancelled);
+            if (!database.TryGet(request.ShapeId, out var shape))
+                return Answer(ShapeTraceResult.ShapeNotFound);
             using var end = CancellationTokenSource.CreateLinkedTokenSource(token);
             var show = view.ShowAsync(shape, request.ShowBackground, end.Token);
             var longest = Clock.RealNow + features.DrawShapeAutocompleteDelay;
@@ -65,7 +76,8 @@ _attempt = 1;
         }
     }
 
-    private ShapeTraceResponse Answer(ShapeTraceResult result) => new(result, result == ShapeTraceResult.Success, _attempt, (float)(Clock.Now - _beginTime), _maxProgress);
+    private ShapeTraceResponse Answer(ShapeTraceResult result) =>
+        new(result, result == ShapeTraceResult.Success, _attempt, (float)(Clock.Now - _beginTime), _maxProgress);
 
     private void FailTrace()
     {

@@ -9,8 +9,10 @@ public sealed class ShapeId(string? value = "") : StringEntityId<ShapeId>(value)
 public sealed record ShapeDefinition
 {
     public required string ShapeName { get; init; }
+
     /// The outline in drawing order.
     public required IReadOnlyList<Vector2> Points { get; init; }
+
     /// How far the hand may stray.
     public float Tolerance { get; init; } = 0.05f;
     public bool EnforceDirection { get; init; } = true;
@@ -25,6 +27,7 @@ public interface IShapeDatabase
 public interface IShapeTracerAudioExtensionConfiguration
 {
     bool IsActive { get; }
+
     /// Of the sound that accompanies the hand, from the shape's beginning to its end.
     Vector2 TraceShapePitchRange { get; }
     SoundId SuccessSound { get; }
@@ -41,7 +44,8 @@ public sealed class ShapeDatabase : Asset, IShapeDatabase, IShapeTracerAudioExte
     public SoundId FailedSound { get; init; } = new();
     public SoundId ProgressSound { get; init; } = new();
 
-    public bool TryGet(ShapeId shapeId, [NotNullWhen(true)] out ShapeDefinition? shape) => (shape = Shapes.FirstOrDefault(known => known.ShapeName == shapeId.ToString())) is not null;
+    public bool TryGet(ShapeId shapeId, [NotNullWhen(true)] out ShapeDefinition? shape) =>
+        (shape = Shapes.FirstOrDefault(known => known.ShapeName == shapeId.ToString())) is not null;
 }
 
 public static class ShapeTracerExtensions

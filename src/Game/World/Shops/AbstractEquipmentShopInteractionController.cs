@@ -3,8 +3,10 @@ namespace Korrin.World;
 public interface IEquipmentShopInteractionController
 {
     bool IsInteractionRunning { get; }
+
     /// None selected: the shop chooses. Ends when the player stands before the goods.
     Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken);
+
     /// Ends when the player is free again.
     Task WaitForInteractionCompletedAsync(CancellationToken cancellationToken);
 }
@@ -22,9 +24,10 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
 {
     /// Neither walks nor fights, and nobody fights them.
     private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
+
     /// Metres from the camera to friends, and from one of them to the next.
     private const float BehindCamera = 1.2f;
-private const float Apart = 1.3f;
+    private const float Apart = 1.3f;
 
     private readonly List<SceneObject> _previews = [];
     private readonly Dictionary<EquipmentId, AbstractEquipmentShopSlotViewController> _slotViews = [];
@@ -34,6 +37,7 @@ private const float Apart = 1.3f;
     private ICompanionsManager _companions = null!;
     private IEquipmentShopSetConfig? _setConfig;
     private TaskCompletionSource? _completion;
+
     /// Of the player's camera, before.
     private float _height;
 
@@ -41,6 +45,7 @@ private const float Apart = 1.3f;
     public Transform? PlayerPosition { get; init; }
     public Transform? CameraPoint { get; init; }
     public IReadOnlyList<EquipmentShopSlotConfig> Slots { get; init; } = [];
+
     /// Seen only while somebody looks at the goods.
     public IReadOnlyList<SceneObject> InteractionObjects { get; init; } = [];
 
@@ -52,21 +57,31 @@ private const float Apart = 1.3f;
     protected EquipmentId? SelectedItemId { get; set; }
 
     public void Construct(
-        IPlayerRepositioningService playerRepositioningService, IPlayerProvider playerProvider, ICameraManager cameraManager, ICompanionsManager companions, IEquipmentShop equipmentShop,
-        IEquipmentShopSetConfig setConfig) {
-_playerRepositioningService = playerRepositioningService;
-_playerProvider = playerProvider;
-_cameraManager = cameraManager;
-_companions = companions;
-EquipmentShop = equipmentShop;
-_setConfig = setConfig;
-}
+        IPlayerRepositioningService playerRepositioningService,
+        IPlayerProvider playerProvider,
+        ICameraManager cameraManager,
+        ICompanionsManager companions,
+        IEquipmentShop equipmentShop,
+        IEquipmentShopSetConfig setConfig
+    )
+    {
+        _playerRepositioningService = playerRepositioningService;
+        _playerProvider = playerProvider;
+        _cameraManager = cameraManager;
+        _companions = companions;
+        EquipmentShop = equipmentShop;
+        _setConfig = setConfig;
+    }
 
     public async Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken)
     {
-        if (_completion is not null) throw new InvalidOperationException("Equipment shop interaction is already running");
-        if (string.IsNullOrEmpty(selectedItemId)) EquipmentShop.TryGetSelectedItemId(Config, out selectedItemId);
-        if (selectedItemId == Config.DefaultSelectedItemId) selectedItemId = Config.Items.FirstOrDefault(item => item.EquipmentId != Config.DefaultSelectedItemId)?.EquipmentId ?? selectedItemId;
+        if (_completion is not null)
+            throw new InvalidOperationException("Equipment shop interaction is already running");
+        if (string.IsNullOrEmpty(selectedItemId))
+            EquipmentShop.TryGetSelectedItemId(Config, out selectedItemId);
+        if (selectedItemId == Config.DefaultSelectedItemId)
+            selectedItemId =
+                Config.Items.FirstOrDefault(item => item.EquipmentId != Config.DefaultSelectedItemId)?.EquipmentId ?? selectedItemId;
         SelectedItemId = selectedItemId;
         _completion = new();
         _height = _cameraManager.PlayerCamera?.AxisRotations.Y ?? 0;
@@ -74,7 +89,8 @@ _setConfig = setConfig;
         SetStaged(true);
         try
         {
-            if (PlayerPosition is { } standing) await _playerRepositioningService.MoveToPositionAsync(PositionConfigUtility.Convert(standing), alignCamera: false);
+            if (PlayerPosition is { } standing)
+                await _playerRepositioningService.MoveToPositionAsync(PositionConfigUtility.Convert(standing), alignCamera: false);
             if (CameraPoint is { } view)
             {
                 PutFriendsBehind(view);
@@ -93,7 +109,8 @@ _setConfig = setConfig;
 
     public async Task WaitForInteractionCompletedAsync(CancellationToken cancellationToken)
     {
-        if (!IsInteractionRunning || _completion is not { } completion) throw new InvalidOperationException("Equipment shop interaction was not started");
+        if (!IsInteractionRunning || _completion is not { } completion)
+            throw new InvalidOperationException("Equipment shop interaction was not started");
         try
         {
             await completion.Task.WaitAsync(cancellationToken);
@@ -107,6 +124,7 @@ _setConfig = setConfig;
     }
 
     protected void CompleteInteraction() => _completion?.TrySetResult();
+
     protected void CancelInteraction() => _completion?.TrySetCanceled();
 
     protected abstract void ShowScreen();
@@ -116,16 +134,20 @@ _setConfig = setConfig;
 
     protected virtual void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
     {
-        if (family == Config.Family) RefreshSlotViews();
+        if (family == Config.Family)
+            RefreshSlotViews();
     }
 
     protected override void OnEnabled()
     {
         foreach (var slot in Slots)
         {
-            if (slot.EquipmentId == Config.DefaultSelectedItemId || !Config.TryGetItemConfig(slot.EquipmentId, out var item)) continue;
-            if (SpawnPreview(slot, item) is { } preview) _previews.Add(preview);
-            if (SpawnSlotView(slot, item) is not { } view) continue;
+            if (slot.EquipmentId == Config.DefaultSelectedItemId || !Config.TryGetItemConfig(slot.EquipmentId, out var item))
+                continue;
+            if (SpawnPreview(slot, item) is { } preview)
+                _previews.Add(preview);
+            if (SpawnSlotView(slot, item) is not { } view)
+                continue;
             view.Initialize(item, EquipmentShop.GetDisplayState(item));
             _slotViews[slot.EquipmentId] = view;
         }
@@ -134,40 +156,49 @@ _setConfig = setConfig;
     protected override void OnDisabled()
     {
         CancelInteraction();
-        foreach (var preview in _previews) preview.Destroy();
-        foreach (var view in _slotViews.Values) view.SceneObject.Destroy();
+        foreach (var preview in _previews)
+            preview.Destroy();
+        foreach (var view in _slotViews.Values)
+            view.SceneObject.Destroy();
         _previews.Clear();
         _slotViews.Clear();
     }
 
     private IEquipmentShopConfig ResolveConfig()
     {
-        if (_setConfig is null) throw new InvalidOperationException($"Equipment shop set config is not bound for {SceneObject.Name}");
-        return _setConfig.TryGetConfig(ShopId, out var config) ? config : throw new InvalidOperationException($"Equipment shop config with id {ShopId} was not found for {SceneObject.Name}");
+        if (_setConfig is null)
+            throw new InvalidOperationException($"Equipment shop set config is not bound for {SceneObject.Name}");
+        return _setConfig.TryGetConfig(ShopId, out var config)
+            ? config
+            : throw new InvalidOperationException($"Equipment shop config with id {ShopId} was not found for {SceneObject.Name}");
     }
 
     private void RefreshSlotViews()
     {
         foreach (var (id, view) in _slotViews)
-            if (Config.TryGetItemConfig(id, out var item)) view.SetDisplayState(EquipmentShop.GetDisplayState(item));
+            if (Config.TryGetItemConfig(id, out var item))
+                view.SetDisplayState(EquipmentShop.GetDisplayState(item));
     }
 
     /// Before the camera they would stand in the counter, or hide what lies on it.
     private void PutFriendsBehind(Transform view)
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         var friends = _companions.ActiveCompanions;
         for (var i = 0; i < friends.Count; i++)
         {
             var place = view.Position - view.Forward.Flat.Normalized * BehindCamera + view.Right * (i - (friends.Count - 1) / 2f) * Apart;
-            if (Navigation.TryFindPoint(place with { Y = player.Body.Position.Y }, Apart, Areas.All, out var free)) friends[i].PutAt(free);
+            if (Navigation.TryFindPoint(place with { Y = player.Body.Position.Y }, Apart, Areas.All, out var free))
+                friends[i].PutAt(free);
         }
     }
 
     /// Placed a second time when all others that lead cameras have had their say.
     private async Task SetInteractionCameraAsync(Transform view, CancellationToken cancellationToken)
     {
-        if (_cameraManager.GetCamera(CameraType.Static) is not { } still) return;
+        if (_cameraManager.GetCamera(CameraType.Static) is not { } still)
+            return;
         _cameraManager.SetCamera(CameraType.Static);
         _cameraManager.CompleteCurrentBlend();
         still.Transform.Place = view.Place;
@@ -182,22 +213,28 @@ _setConfig = setConfig;
             player.Animator.Camera.SetCameraToGameState();
             player.Animator.Camera.CompleteCameraBlend();
         }
-        else _cameraManager.SetCamera(CameraType.Game);
-        if (_cameraManager.PlayerCamera is { } own) own.AxisRotations = own.AxisRotations with { Y = _height };
+        else
+            _cameraManager.SetCamera(CameraType.Game);
+        if (_cameraManager.PlayerCamera is { } own)
+            own.AxisRotations = own.AxisRotations with { Y = _height };
         SetStaged(false);
         SelectedItemId = null;
-IsInteractionRunning = false;
-_completion = null;
+        IsInteractionRunning = false;
+        _completion = null;
     }
 
     private void SetStaged(bool isStaged)
     {
         foreach (var shown in InteractionObjects)
-            if (shown.IsAlive) shown.IsActive = isStaged;
+            if (shown.IsAlive)
+                shown.IsActive = isStaged;
         _cameraManager.PlayerCamera?.EnabledInput = !isStaged;
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         player.Input.SetActiveInput(!isStaged);
-        if (isStaged) player.State.Attributes.TryApply(Staged);
-        else player.State.Attributes.TryRemove(Staged);
+        if (isStaged)
+            player.State.Attributes.TryApply(Staged);
+        else
+            player.State.Attributes.TryRemove(Staged);
     }
 }

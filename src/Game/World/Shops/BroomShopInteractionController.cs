@@ -8,6 +8,7 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
 
     /// Metres that a rider hovers above the place for customers.
     public float HoverHeight { get; init; } = 0.55f;
+
     /// What trails are tried on by those who have no broom of their own.
     public EquipmentId? SpareBroom { get; init; }
 
@@ -27,7 +28,13 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
         {
             var isBroom = Config.Family == EquipmentFamilyId.Broom;
             TakeOff(equipment);
-            if (equipment.BroomSlot.TryEquip(isBroom ? selected : string.IsNullOrEmpty(_equipmentService.ActiveBroom) ? SpareBroom : _equipmentService.ActiveBroom))
+            if (
+                equipment.BroomSlot.TryEquip(
+                    isBroom ? selected
+                    : string.IsNullOrEmpty(_equipmentService.ActiveBroom) ? SpareBroom
+                    : _equipmentService.ActiveBroom
+                )
+            )
             {
                 if (!isBroom)
                 {
@@ -43,7 +50,8 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
     protected override void HideScreen()
     {
         base.HideScreen();
-        if (Player is not { Equipment: { } equipment } player) return;
+        if (Player is not { Equipment: { } equipment } player)
+            return;
         TakeOff(equipment);
         equipment.BroomSlot.TryEquip(_previousBroom);
         Land(player);
@@ -53,13 +61,15 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
     {
         base.HandleEquipmentShopStateChanged(equipmentId, family);
-        if (family == Config.Family) StartRoutine(ShowAgain());
+        if (family == Config.Family)
+            StartRoutine(ShowAgain());
     }
 
     private Routine ShowAgain()
     {
         yield return Wait.Frame;
-        if (IsInteractionRunning) ShowSelected();
+        if (IsInteractionRunning)
+            ShowSelected();
     }
 
     private static void TakeOff(IUnitEquipment equipment)
@@ -70,7 +80,8 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
 
     private void Hover(IUnit player)
     {
-        if (PlayerPosition is { } standing) player.Body.Transform.Position = standing.Position + Vector3.Up * HoverHeight;
+        if (PlayerPosition is { } standing)
+            player.Body.Transform.Position = standing.Position + Vector3.Up * HoverHeight;
         var (flight, driver) = (FlightOf(player), player.Animator.Driver);
         driver.SetInt(flight.FlyParameterTrigger + "Id", flight.FlyParameterId);
         driver.SetTrigger(flight.FlyParameterTrigger);
@@ -80,7 +91,8 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
 
     private void Land(IUnit player)
     {
-        if (PlayerPosition is { } standing) player.Body.Transform.Position = standing.Position;
+        if (PlayerPosition is { } standing)
+            player.Body.Transform.Position = standing.Position;
         Lean(player, 0);
         player.Animator.SetIsGrounded(true);
         player.Animator.Driver.SetTrigger(UnitAnimatorUtility.InterruptTriggerHash);
@@ -94,5 +106,6 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
         driver.SetFloat(flight.FlyZDirectionParameterName, ahead);
     }
 
-    private static FloatInAirMovementStateSettings FlightOf(IUnit player) => player.Settings.MovementStateMachineConfig.GetStateMachineSettings(player).FloatInAirSettings;
+    private static FloatInAirMovementStateSettings FlightOf(IUnit player) =>
+        player.Settings.MovementStateMachineConfig.GetStateMachineSettings(player).FloatInAirSettings;
 }

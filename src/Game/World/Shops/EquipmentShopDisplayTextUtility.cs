@@ -8,7 +8,8 @@ namespace Korrin.World;
 public static class EquipmentShopDisplayTextUtility
 {
     /// Nothing for what is free.
-    public static string FormatPrice(IPrice? price) => price is ResourcePrice { Resources: { } resources } ? Join(resources.Select(FormatResourceAmount)) : "";
+    public static string FormatPrice(IPrice? price) =>
+        price is ResourcePrice { Resources: { } resources } ? Join(resources.Select(FormatResourceAmount)) : "";
 
     public static string FormatResourceAmount(IResource? resource) => resource is null ? "" : Texts.Number(resource.Amount);
 
@@ -18,7 +19,8 @@ public static class EquipmentShopDisplayTextUtility
     /// Its name, where nobody has put it in words yet.
     public static string FormatCondition(IConditionConfig? condition)
     {
-        if (condition is null) return "";
+        if (condition is null)
+            return "";
         var name = condition.GetType().Name;
         var wanted = condition switch
         {
@@ -26,7 +28,9 @@ public static class EquipmentShopDisplayTextUtility
             CharactersObtainedCountConditionConfig { Count: var heroes } => heroes,
             _ => 0,
         };
-        return Texts.Find($"condition/{name}") is null ? name : Texts.Get($"condition/{name}", ("Param1", wanted.ToString(CultureInfo.InvariantCulture)));
+        return Texts.Find($"condition/{name}") is null
+            ? name
+            : Texts.Get($"condition/{name}", ("Param1", wanted.ToString(CultureInfo.InvariantCulture)));
     }
 
     /// The term itself where there is no text.

@@ -4,7 +4,7 @@ namespace Korrin.World;
 public class EquipmentShopInteractionController : AbstractEquipmentShopInteractionController
 {
     private const string NotEnoughResource = "ui_hint_message/NotEnoughResource";
-private const string ForWizards = "ui_hint_message/ForWizards";
+    private const string ForWizards = "ui_hint_message/ForWizards";
 
     private IEquipmentConfiguration _equipmentConfiguration = null!;
     private IAssetDatabase _assetDatabase = null!;
@@ -16,35 +16,45 @@ private const string ForWizards = "ui_hint_message/ForWizards";
     private SceneObject? _selectedPreview;
 
     public GameObjectAssetId? SlotViewAssetId { get; init; }
+
     /// Where it says what is special about the selected one.
     public Transform? ExtraCharacteristicsSlotSpawnPoint { get; init; }
+
     /// Where the selected one is seen from near.
     public Transform? SelectedPreviewPoint { get; init; }
 
     protected SimpleShopPopupViewModel PopupViewModel => field ??= _windowProvider.GetPopup<SimpleShopPopupViewModel>(asSingle: true);
     protected virtual bool CompleteInteractionOnClose => true;
     protected virtual bool DisableCloseButton => false;
+
     /// Else it is shown in another way.
     protected virtual bool IsSelectedPreviewNeeded => true;
 
     private List<EquipmentShopItemConfig> VisibleItems => [.. Config.Items.Where(item => item.EquipmentId != Config.DefaultSelectedItemId)];
 
     public void Construct(
-        IEquipmentConfiguration equipmentConfiguration, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IWindowProvider windowProvider, IUINavigator uiNavigator,
-        IUiHintService hintService) {
-_equipmentConfiguration = equipmentConfiguration;
-_assetDatabase = assetDatabase;
-_gameObjectFactory = gameObjectFactory;
-_windowProvider = windowProvider;
-_uiNavigator = uiNavigator;
-_hintService = hintService;
-}
+        IEquipmentConfiguration equipmentConfiguration,
+        IAssetDatabase assetDatabase,
+        IGameObjectFactory gameObjectFactory,
+        IWindowProvider windowProvider,
+        IUINavigator uiNavigator,
+        IUiHintService hintService
+    )
+    {
+        _equipmentConfiguration = equipmentConfiguration;
+        _assetDatabase = assetDatabase;
+        _gameObjectFactory = gameObjectFactory;
+        _windowProvider = windowProvider;
+        _uiNavigator = uiNavigator;
+        _hintService = hintService;
+    }
 
     protected override void ShowScreen()
     {
         PopupViewModel.SelectPrevious.AddListener(SelectPreviousItem);
         PopupViewModel.SelectNext.AddListener(SelectNextItem);
-        if (CompleteInteractionOnClose) PopupViewModel.Close.AddListener(CompleteInteraction);
+        if (CompleteInteractionOnClose)
+            PopupViewModel.Close.AddListener(CompleteInteraction);
         PopupViewModel.ExecuteAction.AddListener(ExecuteSelectedItemAction);
         PopupViewModel.DisableCloseButton.Value = DisableCloseButton;
         ShowSelected();
@@ -74,22 +84,29 @@ _hintService = hintService;
     protected virtual void ShowSelected()
     {
         Clear(ref _selectedPreview);
-        if (IsSelectedPreviewNeeded && SelectedItemId is { } id) _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
+        if (IsSelectedPreviewNeeded && SelectedItemId is { } id)
+            _selectedPreview = SpawnItem(id, SelectedPreviewPoint);
         RefreshPopupState();
     }
 
     protected virtual void OnPurchaseSucceeded(EquipmentShopItemConfig item) { }
+
     protected virtual void OnEquipSucceeded(EquipmentShopItemConfig item) { }
 
-    protected override SceneObject? SpawnPreview(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) => SpawnItem(item.EquipmentId, slot.PreviewSpawnPoint);
-    protected override AbstractEquipmentShopSlotViewController? SpawnSlotView(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) => SpawnSlotView(slot.UiSpawnPoint);
+    protected override SceneObject? SpawnPreview(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) =>
+        SpawnItem(item.EquipmentId, slot.PreviewSpawnPoint);
+
+    protected override AbstractEquipmentShopSlotViewController? SpawnSlotView(EquipmentShopSlotConfig slot, EquipmentShopItemConfig item) =>
+        SpawnSlotView(slot.UiSpawnPoint);
 
     private void SelectPreviousItem() => ShiftSelection(-1);
+
     private void SelectNextItem() => ShiftSelection(1);
 
     private void ShiftSelection(int offset)
     {
-        if (VisibleItems is not { Count: > 0 } items) return;
+        if (VisibleItems is not { Count: > 0 } items)
+            return;
         var selected = Math.Max(0, items.FindIndex(item => item.EquipmentId == SelectedItemId));
         SelectedItemId = items[(selected + offset + items.Count) % items.Count].EquipmentId;
         ShowSelected();
@@ -101,17 +118,23 @@ _hintService = hintService;
         if (!Config.TryGetItemConfig(SelectedItemId, out var item))
         {
             popup.Title.Value = "";
-popup.PriceLabel.Value = "";
-popup.ConditionLabel.Value = "";
+            popup.PriceLabel.Value = "";
+            popup.ConditionLabel.Value = "";
             popup.ButtonState.Value = SimpleShopActionButtonState.Locked;
-popup.CanExecuteAction.Value = false;
+            popup.CanExecuteAction.Value = false;
             ShowExtraCharacteristics(null);
             return;
         }
         var state = EquipmentShop.GetDisplayState(item);
         popup.Title.Value = item.EquipmentId.ToString()!;
-        popup.PriceLabel.Value = state == EquipmentShopItemDisplayState.Price ? EquipmentShopDisplayTextUtility.FormatPrice((item.AcquireMethod as EquipmentShopPurchaseMethodConfig)?.Price) : "";
-        popup.ConditionLabel.Value = state == EquipmentShopItemDisplayState.Condition ? EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, "") : "";
+        popup.PriceLabel.Value =
+            state == EquipmentShopItemDisplayState.Price
+                ? EquipmentShopDisplayTextUtility.FormatPrice((item.AcquireMethod as EquipmentShopPurchaseMethodConfig)?.Price)
+                : "";
+        popup.ConditionLabel.Value =
+            state == EquipmentShopItemDisplayState.Condition
+                ? EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, "")
+                : "";
         popup.ButtonState.Value = state switch
         {
             EquipmentShopItemDisplayState.Price => SimpleShopActionButtonState.Buy,
@@ -125,7 +148,8 @@ popup.CanExecuteAction.Value = false;
 
     private void ExecuteSelectedItemAction()
     {
-        if (!Config.TryGetItemConfig(SelectedItemId, out var item)) return;
+        if (!Config.TryGetItemConfig(SelectedItemId, out var item))
+            return;
         switch (EquipmentShop.GetActionState(item))
         {
             case EquipmentShopItemDisplayState.Unequip:
@@ -133,7 +157,8 @@ popup.CanExecuteAction.Value = false;
                 break;
             case EquipmentShopItemDisplayState.Equip:
                 EquipmentShop.Equip(item.EquipmentId);
-                if (!IsWorn(item.EquipmentId)) _hintService.Show(PopupViewModel.ActionPosition.Value, ForWizards);
+                if (!IsWorn(item.EquipmentId))
+                    _hintService.Show(PopupViewModel.ActionPosition.Value, ForWizards);
                 OnEquipSucceeded(item);
                 break;
             case EquipmentShopItemDisplayState.Price:
@@ -144,14 +169,17 @@ popup.CanExecuteAction.Value = false;
     }
 
     /// Not everybody can use what is sold here; then it waits for somebody who can. Who has a broom has its trails.
-    private bool IsWorn(EquipmentId id) => Player?.Equipment is { } worn && (worn.HasEquipment(id) || !string.IsNullOrEmpty(worn.BroomSlot.CurrentEquipmentId));
+    private bool IsWorn(EquipmentId id) =>
+        Player?.Equipment is { } worn && (worn.HasEquipment(id) || !string.IsNullOrEmpty(worn.BroomSlot.CurrentEquipmentId));
 
     private void Buy(EquipmentShopItemConfig item)
     {
         var response = EquipmentShop.TryPurchase(item);
         GlobalAudioPlayer.PlaySFX(response == ResponseState.Success ? "Buy" : "Refuse");
-        if (response == ResponseState.Success) OnPurchaseSucceeded(item);
-        else if (response == ResponseState.NotEnoughResource) _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
+        if (response == ResponseState.Success)
+            OnPurchaseSucceeded(item);
+        else if (response == ResponseState.NotEnoughResource)
+            _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
     }
 
     /// What one had before comes back, where it costs nothing also for whoever never had it.
@@ -159,7 +187,8 @@ popup.CanExecuteAction.Value = false;
     {
         if (Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual))
         {
-            if (EquipmentShop.GetDisplayState(usual) == EquipmentShopItemDisplayState.Equip) EquipmentShop.TryPurchase(usual);
+            if (EquipmentShop.GetDisplayState(usual) == EquipmentShopItemDisplayState.Equip)
+                EquipmentShop.TryPurchase(usual);
             if (EquipmentShop.IsOwned(usual.EquipmentId))
             {
                 EquipmentShop.Equip(usual.EquipmentId);
@@ -171,20 +200,27 @@ popup.CanExecuteAction.Value = false;
 
     private void ShowExtraCharacteristics(EquipmentShopItemConfig? item)
     {
-        if (_extraCharacteristicsSlotView is { IsAlive: true } old) old.SceneObject.Destroy();
-        _extraCharacteristicsSlotView = string.IsNullOrEmpty(item?.ExtraCharacteristicsLocalizationId) ? null : SpawnSlotView(ExtraCharacteristicsSlotSpawnPoint);
+        if (_extraCharacteristicsSlotView is { IsAlive: true } old)
+            old.SceneObject.Destroy();
+        _extraCharacteristicsSlotView = string.IsNullOrEmpty(item?.ExtraCharacteristicsLocalizationId)
+            ? null
+            : SpawnSlotView(ExtraCharacteristicsSlotSpawnPoint);
         _extraCharacteristicsSlotView?.Initialize(item!, EquipmentShopItemDisplayState.Condition);
     }
 
-    private SceneObject? SpawnItem(EquipmentId equipmentId, Transform? at) => Spawn(_equipmentConfiguration.GetEquipmentItemConfig(equipmentId).ObjectAssetId, at);
-    private AbstractEquipmentShopSlotViewController? SpawnSlotView(Transform? at) => Spawn(SlotViewAssetId, at)?.Find<AbstractEquipmentShopSlotViewController>();
+    private SceneObject? SpawnItem(EquipmentId equipmentId, Transform? at) =>
+        Spawn(_equipmentConfiguration.GetEquipmentItemConfig(equipmentId).ObjectAssetId, at);
+
+    private AbstractEquipmentShopSlotViewController? SpawnSlotView(Transform? at) =>
+        Spawn(SlotViewAssetId, at)?.Find<AbstractEquipmentShopSlotViewController>();
 
     private SceneObject? Spawn(GameObjectAssetId? assetId, Transform? at)
     {
-        if (at is null || string.IsNullOrEmpty(assetId)) return null;
+        if (at is null || string.IsNullOrEmpty(assetId))
+            return null;
         var made = _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(assetId), at);
         made.Transform.LocalPlace = new(Vector3.Zero, Quaternion.Identity);
-made.Transform.LocalScale = Vector3.One;
+        made.Transform.LocalScale = Vector3.One;
         return made;
     }
 

@@ -27,6 +27,7 @@ public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotV
     public Label? ConditionText { get; init; }
     public Label? EquipText { get; init; }
     public Label? UnequipText { get; init; }
+
     /// Terms, or words.
     public LocalizationId EquipLabel { get; init; } = new("Equip");
     public LocalizationId UnequipLabel { get; init; } = new("Unequip");
@@ -38,14 +39,19 @@ public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotV
         ConditionRoot?.IsActive = displayState == EquipmentShopItemDisplayState.Condition;
         EquipRoot?.IsActive = displayState == EquipmentShopItemDisplayState.Equip;
         UnequipRoot?.IsActive = displayState == EquipmentShopItemDisplayState.Unequip;
-        if (ItemConfig is not { } item) return;
+        if (ItemConfig is not { } item)
+            return;
         PriceText?.Text = EquipmentShopDisplayTextUtility.FormatPrice((item.AcquireMethod as EquipmentShopPurchaseMethodConfig)?.Price);
         ConditionText?.Text = GetConditionText(item);
         EquipText?.Text = EquipmentShopDisplayTextUtility.GetLocalizedText(EquipLabel);
         UnequipText?.Text = EquipmentShopDisplayTextUtility.GetLocalizedText(UnequipLabel);
     }
 
-    private string GetConditionText(EquipmentShopItemConfig item) => item.ExtraCharacteristicsLocalizationId is { } special && !string.IsNullOrEmpty(special)
-        ? EquipmentShopDisplayTextUtility.GetLocalizedText(special)
-        : EquipmentShopDisplayTextUtility.FormatConditions(item.AcquireMethod?.AdditionalConditions, EquipmentShopDisplayTextUtility.GetLocalizedText(LockedLabel));
+    private string GetConditionText(EquipmentShopItemConfig item) =>
+        item.ExtraCharacteristicsLocalizationId is { } special && !string.IsNullOrEmpty(special)
+            ? EquipmentShopDisplayTextUtility.GetLocalizedText(special)
+            : EquipmentShopDisplayTextUtility.FormatConditions(
+                item.AcquireMethod?.AdditionalConditions,
+                EquipmentShopDisplayTextUtility.GetLocalizedText(LockedLabel)
+            );
 }

@@ -25,7 +25,8 @@ public sealed class PaymentService(IPaymentCurrencyEarnService paymentCurrencyEa
     public async Task<PayResponse> TryPay(IPrice price, PaymentMetaData paymentMetaData)
     {
         var response = priceService.TryPay(price);
-        if (response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData)) response = priceService.TryPay(price);
+        if (response.ResponseState != ResponseState.Success && await paymentCurrencyEarnService.TryEarnCurrency(price, paymentMetaData))
+            response = priceService.TryPay(price);
         GlobalAudioPlayer.PlaySFX(response.ResponseState == ResponseState.Success ? "Buy" : "Refuse");
         return response;
     }
@@ -39,28 +40,36 @@ public sealed class PaymentCurrencyEarnService(IPaymentResourceEarnService payme
 
 public sealed class PaymentResourceEarnService(IAdsService adsService, IContentService contentService) : IPaymentResourceEarnService
 {
-    public Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData) => resourcePrice.Resources.FirstOrDefault() switch
-    {
-        null or Cash => Task.FromResult(false),
-        AdToken => Earn(AdType.Rewarded, new AdToken(1), adsService.IsRewardedReady, paymentMetaData),
-        InterstitialAdToken => Earn(AdType.Interstitial, new InterstitialAdToken(1), adsService.IsInterstitialReady, paymentMetaData),
-        var resource => throw new ArgumentOutOfRangeException(nameof(resource), resource.GetType().Name, "Nobody earns this by watching."),
-    };
+    public Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData) =>
+        resourcePrice.Resources.FirstOrDefault() switch
+        {
+            null or Cash => Task.FromResult(false),
+            AdToken => Earn(AdType.Rewarded, new AdToken(1), adsService.IsRewardedReady, paymentMetaData),
+            InterstitialAdToken => Earn(AdType.Interstitial, new InterstitialAdToken(1), adsService.IsInterstitialReady, paymentMetaData),
+            var resource => throw new ArgumentOutOfRangeException(
+                nameof(resource),
+                resource.GetType().Name,
+                "Nobody earns this by watching."
+            ),
+        };
 
     private Task<bool> Earn(AdType type, IResource token, bool isReady, PaymentMetaData data)
     {
         var earning = new TaskCompletionSource<bool>();
         Analytics.AdWatchTriggered(data.AdPlacement, type, isReady);
-        var result = type == AdType.Rewarded
-            ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
-            : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
+        var result =
+            type == AdType.Rewarded
+                ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
+                : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
         // Nobody tells what becomes of these.
-        if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd) earning.TrySetResult(false);
+        if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd)
+            earning.TrySetResult(false);
         return earning.Task;
 
         void Complete(string unit)
         {
-            if (earning.Task.IsCompleted) return;
+            if (earning.Task.IsCompleted)
+                return;
             Analytics.AdWatched(unit, data.AdPlacement, type);
             contentService.ApplyContent([new ResourceContent(token)], data.TransactionData);
             earning.SetResult(true);
@@ -68,7 +77,8 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
 
         void Fail(string unit, string reason)
         {
-            if (earning.Task.IsCompleted) return;
+            if (earning.Task.IsCompleted)
+                return;
             Analytics.AdWatchFailed(unit, data.AdPlacement, type, reason);
             earning.SetResult(false);
         }

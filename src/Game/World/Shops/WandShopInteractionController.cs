@@ -9,7 +9,8 @@ public class WandShopInteractionController : EquipmentShopInteractionController
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
     {
         base.HandleEquipmentShopStateChanged(equipmentId, family);
-        if (family == EquipmentFamilyId.Wand && EquipmentShop.IsEquipped(equipmentId) && EquipAnimations.Count > 0) Player?.Animator.SetTrigger(RandomUtility.GetRandom(EquipAnimations));
+        if (family == EquipmentFamilyId.Wand && EquipmentShop.IsEquipped(equipmentId) && EquipAnimations.Count > 0)
+            Player?.Animator.SetTrigger(RandomUtility.GetRandom(EquipAnimations));
     }
 }
 
@@ -23,7 +24,8 @@ public sealed class MissionWandShopInteractionController : WandShopInteractionCo
     protected override void ShowScreen()
     {
         foreach (var item in Config.Items)
-            if (EquipmentShop.IsEquipped(item.EquipmentId)) EquipmentShop.Unequip(item.EquipmentId);
+            if (EquipmentShop.IsEquipped(item.EquipmentId))
+                EquipmentShop.Unequip(item.EquipmentId);
         base.ShowScreen();
     }
 

@@ -11,10 +11,12 @@ public sealed class BossMusic(MusicRoutingSettings settings, IMusicDirector musi
 
     public void Tick()
     {
-        if (Clock.RealNow < _nextLook) return;
+        if (Clock.RealNow < _nextLook)
+            return;
         _nextLook = Clock.RealNow + LookInterval;
         var theme = FindTheme();
-        if (theme == _theme) return;
+        if (theme == _theme)
+            return;
         _theme = theme;
         _override?.Dispose();
         _override = theme is null ? null : musicDirector.PushOverride(nameof(BossMusic), MusicOverridePriority.Custom, theme);
@@ -23,7 +25,8 @@ public sealed class BossMusic(MusicRoutingSettings settings, IMusicDirector musi
     private MusicThemeId? FindTheme()
     {
         foreach (var enemy in activeEnemyProvider.ActiveEnemy)
-            if (enemy.IsAlive && settings.UnitOverrides.TryGetValue(enemy.Unit.Stats.Preset.Id.ToString()!, out var theme)) return theme;
+            if (enemy.IsAlive && settings.UnitOverrides.TryGetValue(enemy.Unit.Stats.Preset.Id.ToString()!, out var theme))
+                return theme;
         return null;
     }
 }

@@ -10,21 +10,25 @@ public class WorldAreaAudioSource : SceneComponent
     public required SoundKey SoundKey { get; init; }
     public IReadOnlyList<WorldAreaId> ActiveWorldAreas { get; init; } = [];
     public virtual IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [];
+
     /// Metres: as loud as it is, and silent.
     public Interval Distance { get; init; } = new(4, 45);
     public float Volume { get; init; } = 1;
+
     /// Of the mixer. The usual one is not heard in rooms.
     public string Group { get; init; } = "Places";
     public float FadeDuration { get; init; } = 1;
 
-    public void Construct(IGameAudioContext audioContext, SoundShelf shelf) {
-_audioContext = audioContext;
-_shelf = shelf;
-}
+    public void Construct(IGameAudioContext audioContext, SoundShelf shelf)
+    {
+        _audioContext = audioContext;
+        _shelf = shelf;
+    }
 
     protected override void OnEnabled()
     {
-        if (Device.HasSound) StartRoutine(Sound());
+        if (Device.HasSound)
+            StartRoutine(Sound());
     }
 
     protected override void OnDisabled() => _source?.Stop();
@@ -32,26 +36,34 @@ _shelf = shelf;
     private Routine Sound()
     {
         Sound? sound;
-        while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
+        while ((sound = _shelf.Effect(SoundKey!, Clock.RealNow)) is null)
+            yield return Wait.Seconds(1); // it is still being made
         _source ??= Find<SoundSource>() ?? SceneObject.Add(new SoundSource());
         _source.Group = Group;
-_source.Loops = true;
-_source.Depth = 1;
-_source.Distance = Distance;
-_source.Spread = 60;
-_source.Doppler = 0;
+        _source.Loops = true;
+        _source.Depth = 1;
+        _source.Distance = Distance;
+        _source.Spread = 60;
+        _source.Doppler = 0;
         _source.Sound = sound;
-_source.Volume = 0;
+        _source.Volume = 0;
         while (true)
         {
-            _source.Volume = float.MoveTowards(_source.Volume, IsActive() ? Volume : 0, Volume * Clock.Delta / Math.Max(FadeDuration, 0.01f));
-            if (_source.Volume > 0 && !_source.IsPlaying) _source.Play();
-            else if (_source.Volume <= 0 && _source.IsPlaying) _source.Stop();
+            _source.Volume = float.MoveTowards(
+                _source.Volume,
+                IsActive() ? Volume : 0,
+                Volume * Clock.Delta / Math.Max(FadeDuration, 0.01f)
+            );
+            if (_source.Volume > 0 && !_source.IsPlaying)
+                _source.Play();
+            else if (_source.Volume <= 0 && _source.IsPlaying)
+                _source.Stop();
             yield return Wait.Frame;
         }
     }
 
-    private bool IsActive() => (ActiveTimeModes.Count == 0 || ActiveTimeModes.Contains(_audioContext.CurrentTimeMode))
+    private bool IsActive() =>
+        (ActiveTimeModes.Count == 0 || ActiveTimeModes.Contains(_audioContext.CurrentTimeMode))
         && (ActiveWorldAreas.Count == 0 || _audioContext.CurrentWorldAreaId is { } area && ActiveWorldAreas.Contains(area));
 }
 

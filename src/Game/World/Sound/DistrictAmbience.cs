@@ -1,7 +1,9 @@
 namespace Korrin.World;
 
 /// Every district sounds its own way, and another one at night; so do rooms, and the ship below them all.
-public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDirector snapshotDirector, SoundShelf shelf) : IInitialize, IDisposable
+public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDirector snapshotDirector, SoundShelf shelf)
+    : IInitialize,
+        IDisposable
 {
     private const float FadeSeconds = 3;
 
@@ -22,8 +24,11 @@ public sealed class DistrictAmbience(IGameAudioContext audioContext, ISnapshotDi
 
     private void Follow()
     {
-        if (snapshotDirector.Current == MixerSnapshotType.Cutscene) return; // what is around goes on, only softer
-        if (snapshotDirector.Current is MixerSnapshotType.Indoor or MixerSnapshotType.IndoorDeep) _bed.Play($"{snapshotDirector.Current}");
-        else if (audioContext.CurrentDistrictId is { } district) _bed.Play($"{district}{audioContext.CurrentTimeMode}");
+        if (snapshotDirector.Current == MixerSnapshotType.Cutscene)
+            return; // what is around goes on, only softer
+        if (snapshotDirector.Current is MixerSnapshotType.Indoor or MixerSnapshotType.IndoorDeep)
+            _bed.Play($"{snapshotDirector.Current}");
+        else if (audioContext.CurrentDistrictId is { } district)
+            _bed.Play($"{district}{audioContext.CurrentTimeMode}");
     }
 }

@@ -1,18 +1,24 @@
 using Korrin.UI;
-
 using R3;
 
 namespace Korrin.World;
 
-public enum MusicActivityType { Exploration, Battle, Flight }
+public enum MusicActivityType
+{
+    Exploration,
+    Battle,
+    Flight,
+}
 
 /// What there is to hear about: where the player is, when, and what they are doing.
 public interface IGameAudioContext
 {
     event Action? Changed;
+
     /// The place of its own that the player is in, else the city.
     SceneId? CurrentSceneId { get; }
     DistrictId? CurrentDistrictId { get; }
+
     /// None outside of all areas.
     WorldAreaId? CurrentWorldAreaId { get; }
     string CurrentScreenName { get; }
@@ -21,17 +27,23 @@ public interface IGameAudioContext
 }
 
 public sealed class GameAudioContext(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider playerInBattleStatusProvider, ITimeModeProvider timeModeProvider,
-    IDistrictIdProvider districtIdProvider, IWorldAreaStorage worldAreaStorage, IViewNavigationTrackingService viewNavigationTrackingService, ILocationConfigurations locations) : IGameAudioContext, ITick
+    IPlayerProvider playerProvider,
+    IPlayerInBattleStatusProvider playerInBattleStatusProvider,
+    ITimeModeProvider timeModeProvider,
+    IDistrictIdProvider districtIdProvider,
+    IWorldAreaStorage worldAreaStorage,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    ILocationConfigurations locations
+) : IGameAudioContext, ITick
 {
     /// Seconds for which a fight goes on without foes, for which a flight has to last before it is one, and for which somebody has to be in a district.
     private const double EndOfFight = 6;
-private const double BeginningOfFlight = 2.5;
-private const double Arrival = 3;
+    private const double BeginningOfFlight = 2.5;
+    private const double Arrival = 3;
 
     private double _lastFight = double.MinValue;
-private double _lastChange;
-private double _lastBorder;
+    private double _lastChange;
+    private double _lastBorder;
     private DistrictId? _entered;
     private bool _isFlying;
 
@@ -50,8 +62,16 @@ private double _lastBorder;
         var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
         var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
         var district = player is null ? CurrentDistrictId : DistrictOf(districtIdProvider.PlayerCurrentDistrictId);
-        var now = (SceneOf(player), district, area, viewNavigationTrackingService.CurrentViewName, timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day, player is null ? MusicActivityType.Exploration : ActivityOf(player));
-        if (now == (CurrentSceneId, CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType)) return;
+        var now = (
+            SceneOf(player),
+            district,
+            area,
+            viewNavigationTrackingService.CurrentViewName,
+            timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day,
+            player is null ? MusicActivityType.Exploration : ActivityOf(player)
+        );
+        if (now == (CurrentSceneId, CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType))
+            return;
         (CurrentSceneId, CurrentDistrictId, CurrentWorldAreaId, CurrentScreenName, CurrentTimeMode, CurrentActivityType) = now;
         Changed?.Invoke();
     }
@@ -59,32 +79,42 @@ private double _lastBorder;
     /// Not what is loaded counts, but where the player is.
     private SceneId SceneOf(IUnit? player)
     {
-        if (player is null || Places.RoomAt(player.Body.Position) is not { } room) return locations.DefaultScene;
+        if (player is null || Places.RoomAt(player.Body.Position) is not { } room)
+            return locations.DefaultScene;
         return CurrentSceneId is { } known && known.ToString() == room ? known : new(room);
     }
 
     /// Who swings along a border is in one district at a time.
     private DistrictId? DistrictOf(DistrictId? entered)
     {
-        if (entered != _entered) {
-_entered = entered;
-_lastBorder = Clock.RealNow;
-}
+        if (entered != _entered)
+        {
+            _entered = entered;
+            _lastBorder = Clock.RealNow;
+        }
         return CurrentDistrictId is null || Clock.RealNow - _lastBorder >= Arrival ? entered : CurrentDistrictId;
     }
 
     /// Neither a pause between two groups of enemies nor a touch of the ground changes what the player is about.
     private MusicActivityType ActivityOf(IUnit player)
     {
-        if (playerInBattleStatusProvider.IsInBattle.CurrentValue) _lastFight = Clock.RealNow;
-        if (Clock.RealNow - _lastFight < EndOfFight) return MusicActivityType.Battle;
+        if (playerInBattleStatusProvider.IsInBattle.CurrentValue)
+            _lastFight = Clock.RealNow;
+        if (Clock.RealNow - _lastFight < EndOfFight)
+            return MusicActivityType.Battle;
 
-        var isFlying = player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState;
-        if (isFlying != _isFlying) {
-_isFlying = isFlying;
-_lastChange = Clock.RealNow;
-}
-        if (Clock.RealNow - _lastChange < BeginningOfFlight) isFlying = CurrentActivityType == MusicActivityType.Flight;
+        var isFlying =
+            player.Movement.MovementStateMachine?.CurrentState
+            is FloatInAirMovementState
+                or FlightMovementState
+                or UnsupportedFlightMovementState;
+        if (isFlying != _isFlying)
+        {
+            _isFlying = isFlying;
+            _lastChange = Clock.RealNow;
+        }
+        if (Clock.RealNow - _lastChange < BeginningOfFlight)
+            isFlying = CurrentActivityType == MusicActivityType.Flight;
         return isFlying ? MusicActivityType.Flight : MusicActivityType.Exploration;
     }
 }

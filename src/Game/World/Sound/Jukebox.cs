@@ -10,15 +10,19 @@ public sealed class Jukebox
     public const string Silence = "Silence";
 
     private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond;
-private const float Beat = Bar / 4;
+    private const float Beat = Bar / 4;
+
     /// Seconds for which a theme stays, whatever is wanted meanwhile, and after which nobody remembers where it was.
     private const float ShortestStay = 6;
-private const float Memory = 240;
+    private const float Memory = 240;
+
     /// Seconds in which a layer comes in, and goes.
     private const float Entry = 0.8f;
-private const float Exit = 5;
+    private const float Exit = 5;
+
     /// The heat at which each further layer comes in.
     private const float LayerHeat = 0.33f;
+
     /// A hot player calls the band back from its rest so many times sooner.
     private const float Encore = 4;
 
@@ -31,14 +35,14 @@ private const float Exit = 5;
     private Sound? _next;
     private double _begun = double.MinValue;
     private float _lastTime;
-private float _rest;
+    private float _rest;
 
     /// After a whole round a theme rests for so many seconds; whoever is not named goes on.
     public Jukebox(string group, float volume, IReadOnlyDictionary<string, float> rests, Func<string, Task<Sound>> find)
     {
         _volume = volume;
-_rests = rests;
-_find = find;
+        _rests = rests;
+        _find = find;
         var player = new SceneObject(group);
         player.KeepAcrossScenes();
         _source = player.Add(new SoundSource { Group = group, Loops = true });
@@ -46,16 +50,19 @@ _find = find;
 
     /// What is heard.
     public string Playing { get; private set; } = "";
+
     /// From 0 to 1: the more, the more of a theme's layers play.
     public float Heat { get; set; } = 1;
 
     /// While it is being made the old one goes on.
     public void Play(string name)
     {
-        if (name == _wanted) return;
+        if (name == _wanted)
+            return;
         _wanted = name;
-_next = null;
-        if (Device.HasSound && name != Silence) Fetch(name).Forget();
+        _next = null;
+        if (Device.HasSound && name != Silence)
+            Fetch(name).Forget();
     }
 
     /// Once a frame.
@@ -66,32 +73,44 @@ _next = null;
         var isOnLine = !_source.IsPlaying || isRoundOver || (int)(time / Bar) != (int)(_lastTime / Bar);
         var isLeaving = Playing != _wanted && (_next is not null || _wanted == Silence) && Clock.RealNow - _begun >= ShortestStay;
         _lastTime = time;
-        if (isLeaving && isOnLine) Change();
-        else if (isRoundOver && _rests.TryGetValue(Playing, out _rest)) _source.Stop();
-        else if (_rest > 0 && (_rest -= seconds * (1 + Encore * Heat)) <= 0) Start(0);
+        if (isLeaving && isOnLine)
+            Change();
+        else if (isRoundOver && _rests.TryGetValue(Playing, out _rest))
+            _source.Stop();
+        else if (_rest > 0 && (_rest -= seconds * (1 + Encore * Heat)) <= 0)
+            Start(0);
         _source.Volume = _volume * (isLeaving ? Math.Min((Bar - _source.Time % Bar) / Beat, 1) : 1);
-        if (_source.Layers is { } layers) Mix(layers, seconds);
+        if (_source.Layers is { } layers)
+            Mix(layers, seconds);
     }
 
     private async Task Fetch(string name)
     {
         var sound = await _find(name);
         await Wait.Frame;
-        if (_wanted == name) _next = sound;
+        if (_wanted == name)
+            _next = sound;
     }
 
     private void Change()
     {
-        if (Playing.Length > 0) _places[Playing] = (MathF.Round(_source.Time / Bar) * Bar, Clock.RealNow);
+        if (Playing.Length > 0)
+            _places[Playing] = (MathF.Round(_source.Time / Bar) * Bar, Clock.RealNow);
         Playing = _wanted;
-_begun = Clock.RealNow;
-_rest = 0;
+        _begun = Clock.RealNow;
+        _rest = 0;
         _source.Sound = _next; // long sounds are big: nobody keeps the old one
         _next = null;
-        if (_source.Sound is not { } sound) return;
+        if (_source.Sound is not { } sound)
+            return;
         _source.Layers = new float[Math.Max(sound.Channels / 2, 1)];
-        for (var layer = 0; layer < _source.Layers.Length; layer++) _source.Layers[layer] = Wanted(layer);
-        Start(_places.TryGetValue(Playing, out var place) && Clock.RealNow - place.Left < Memory && place.Time < sound.Length - Bar ? place.Time : 0);
+        for (var layer = 0; layer < _source.Layers.Length; layer++)
+            _source.Layers[layer] = Wanted(layer);
+        Start(
+            _places.TryGetValue(Playing, out var place) && Clock.RealNow - place.Left < Memory && place.Time < sound.Length - Bar
+                ? place.Time
+                : 0
+        );
     }
 
     private void Start(float time)

@@ -1,7 +1,14 @@
 namespace Korrin.World;
 
 /// Higher ones win; any number between is allowed.
-public enum MusicOverridePriority { Scene = 0, WorldArea = 10, Custom = 20, Cutscene = 30, Screen = 40 }
+public enum MusicOverridePriority
+{
+    Scene = 0,
+    WorldArea = 10,
+    Custom = 20,
+    Cutscene = 30,
+    Screen = 40,
+}
 
 /// Names a profile of the settings.
 public sealed class CustomMusicProfileId(string? value = "") : StringEntityId<CustomMusicProfileId>(value);
@@ -17,27 +24,32 @@ public sealed record MusicProfileConfig
     public MusicThemeId? NightFlightThemeId { get; init; }
     public MusicThemeId? BattleThemeId { get; init; }
 
-    public MusicThemeId? GetThemeId(MusicActivityType activityType, TimeMode timeMode) => (activityType, timeMode) switch
-    {
-        (MusicActivityType.Battle, _) => BattleThemeId,
-        (MusicActivityType.Flight, TimeMode.Night) => NightFlightThemeId,
-        (MusicActivityType.Flight, _) => FlightThemeId,
-        (_, TimeMode.Night) => NightExplorationThemeId,
-        _ => ExplorationThemeId,
-    } ?? ThemeId;
+    public MusicThemeId? GetThemeId(MusicActivityType activityType, TimeMode timeMode) =>
+        (activityType, timeMode) switch
+        {
+            (MusicActivityType.Battle, _) => BattleThemeId,
+            (MusicActivityType.Flight, TimeMode.Night) => NightFlightThemeId,
+            (MusicActivityType.Flight, _) => FlightThemeId,
+            (_, TimeMode.Night) => NightExplorationThemeId,
+            _ => ExplorationThemeId,
+        } ?? ThemeId;
 }
 
 public sealed class MusicRoutingSettings : Asset
 {
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
+
     /// In places of their own. The district around them is not heard there.
     public IReadOnlyDictionary<string, MusicProfileConfig> SceneOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+
     /// By area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
+
     /// While somebody of that id is about.
     public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
+
     /// By the name of what is open.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 }
@@ -45,9 +57,11 @@ public sealed class MusicRoutingSettings : Asset
 public interface IMusicDirector
 {
     bool IsEnabled { get; }
+
     /// Until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
+
     /// A profile of the settings.
     IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority);
     void RemoveOverride(string ownerId);
@@ -55,20 +69,25 @@ public interface IMusicDirector
 }
 
 /// Chooses the music: the wish of the highest priority that knows a theme for what is going on.
-public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : IMusicDirector, IInitialize, IDisposable
+public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager musicManager, IGameAudioContext audioContext)
+    : IMusicDirector,
+        IInitialize,
+        IDisposable
 {
     private const string SceneOverrideOwner = "Scene";
-private const string WorldAreaOverrideOwner = "WorldArea";
-private const string ScreenOverrideOwner = "Screen";
+    private const string WorldAreaOverrideOwner = "WorldArea";
+    private const string ScreenOverrideOwner = "Screen";
 
     private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
 
     public bool IsEnabled => settings.Enabled;
 
     public void Initialize() => audioContext.Changed += Follow;
+
     public void Dispose() => audioContext.Changed -= Follow;
 
-    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId) => PushOverride(ownerId, priority, new MusicProfileConfig { ThemeId = themeId });
+    public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId) =>
+        PushOverride(ownerId, priority, new MusicProfileConfig { ThemeId = themeId });
 
     public IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile)
     {
@@ -77,28 +96,43 @@ private const string ScreenOverrideOwner = "Screen";
         return R3.Disposable.Create(() => RemoveOverride(ownerId));
     }
 
-    public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority) => settings.CustomOverrides.TryGetValue(profileId.ToString()!, out var profile)
-        ? PushOverride("Custom" + profileId, priority, profile) : throw new ConfigurationException($"There is no music profile '{profileId}'.");
+    public IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority) =>
+        settings.CustomOverrides.TryGetValue(profileId.ToString()!, out var profile)
+            ? PushOverride("Custom" + profileId, priority, profile)
+            : throw new ConfigurationException($"There is no music profile '{profileId}'.");
 
     public void RemoveOverride(string ownerId)
     {
-        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0) Refresh();
+        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0)
+            Refresh();
     }
 
     public void Refresh()
     {
-        if (!IsEnabled) return;
-        var theme = _overrides.OrderByDescending(wish => wish.Priority).Select(wish => wish.Profile).Append(settings.DefaultProfile)
-            .Select(profile => profile.GetThemeId(audioContext.CurrentActivityType, audioContext.CurrentTimeMode)).FirstOrDefault(theme => !string.IsNullOrEmpty(theme));
-        if (theme is not null) musicManager.SetAudio(theme);
+        if (!IsEnabled)
+            return;
+        var theme = _overrides
+            .OrderByDescending(wish => wish.Priority)
+            .Select(wish => wish.Profile)
+            .Append(settings.DefaultProfile)
+            .Select(profile => profile.GetThemeId(audioContext.CurrentActivityType, audioContext.CurrentTimeMode))
+            .FirstOrDefault(theme => !string.IsNullOrEmpty(theme));
+        if (theme is not null)
+            musicManager.SetAudio(theme);
     }
 
     private void Follow()
     {
         var scene = settings.SceneOverrides.GetValueOrDefault(audioContext.CurrentSceneId?.ToString() ?? "");
-        var district = scene is null ? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? "") : null;
+        var district = scene is null
+            ? settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentDistrictId?.ToString() ?? "")
+            : null;
         Set(SceneOverrideOwner, MusicOverridePriority.Scene, scene);
-        Set(WorldAreaOverrideOwner, MusicOverridePriority.WorldArea, settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? district);
+        Set(
+            WorldAreaOverrideOwner,
+            MusicOverridePriority.WorldArea,
+            settings.WorldAreaOverrides.GetValueOrDefault(audioContext.CurrentWorldAreaId?.ToString() ?? "") ?? district
+        );
         Set(ScreenOverrideOwner, MusicOverridePriority.Screen, settings.ScreenOverrides.GetValueOrDefault(audioContext.CurrentScreenName));
         Refresh();
     }
@@ -106,8 +140,11 @@ private const string ScreenOverrideOwner = "Screen";
     private void Set(string ownerId, MusicOverridePriority priority, MusicProfileConfig? profile)
     {
         var index = _overrides.FindIndex(wish => wish.OwnerId == ownerId);
-        if (profile is null && index >= 0) _overrides.RemoveAt(index);
-        else if (profile is not null && index >= 0) _overrides[index] = (ownerId, priority, profile);
-        else if (profile is not null) _overrides.Add((ownerId, priority, profile));
+        if (profile is null && index >= 0)
+            _overrides.RemoveAt(index);
+        else if (profile is not null && index >= 0)
+            _overrides[index] = (ownerId, priority, profile);
+        else if (profile is not null)
+            _overrides.Add((ownerId, priority, profile));
     }
 }

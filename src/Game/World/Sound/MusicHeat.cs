@@ -5,20 +5,23 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
 {
     /// Metres a second.
     private const float Stroll = 2;
-private const float FullSwing = 14;
+    private const float FullSwing = 14;
+
     /// Seconds from nothing to all, and back.
     private const float Rise = 2.5f;
-private const float Fall = 9;
+    private const float Fall = 9;
+
     /// A fight is never cold, and hotter with each enemy; less health than this makes any fight a full one.
     private const float OfFight = 0.21f;
-private const float OfEach = 0.13f;
-private const float Danger = 0.3f;
+    private const float OfEach = 0.13f;
+    private const float Danger = 0.3f;
 
     private float _heat;
 
     public void Tick()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
         var wanted = isFight ? HeatOfFight(player) : float.Share(Stroll, FullSwing, SpeedOf(player));
         _heat = isFight && wanted > _heat ? wanted : float.MoveTowards(_heat, wanted, Clock.RealDelta / (wanted > _heat ? Rise : Fall));
@@ -30,10 +33,12 @@ private const float Danger = 0.3f;
 
     private static float HeatOfFight(IUnit player)
     {
-        if (player.State.HealthNormalized < Danger) return 1;
+        if (player.State.HealthNormalized < Danger)
+            return 1;
         var foes = 0;
         foreach (var enemy in player.CombatManager.EnemyAround.InTurn())
-            if (enemy.State is { IsDead: false, HasAgro: true }) foes++;
+            if (enemy.State is { IsDead: false, HasAgro: true })
+                foes++;
         return Math.Min(OfFight + foes * OfEach, 1);
     }
 }

@@ -1,14 +1,25 @@
 namespace Korrin.World;
 
-public enum MixerSnapshotType { Default, Cutscene, Outdoor, OutdoorNight, Indoor, IndoorDeep }
+public enum MixerSnapshotType
+{
+    Default,
+    Cutscene,
+    Outdoor,
+    OutdoorNight,
+    Indoor,
+    IndoorDeep,
+}
 
 public interface IMusicManager
 {
     bool Enabled { get; set; }
+
     /// For a while, whatever the player's switch says.
     bool IsMuted { get; set; }
+
     /// What is heard.
     string Theme { get; }
+
     /// From 0 to 1: how much of the band plays.
     float Heat { set; }
     void SetAudio(MusicThemeId themeId);
@@ -19,6 +30,7 @@ public sealed class MainThemesSettings : Asset
 {
     public float SnapshotTransitionDuration { get; init; } = 1;
     public float ThemeVolume { get; init; } = 0.8f;
+
     /// Seconds for which a theme rests after a whole round, and lets the city be heard; whoever is not named goes on.
     public IReadOnlyDictionary<string, float> Rests { get; init; } = new Dictionary<string, float>();
 }
@@ -55,7 +67,10 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
     }
 
     public string Theme => _themes.Playing;
-    public float Heat { set => _themes.Heat = value; }
+    public float Heat
+    {
+        set => _themes.Heat = value;
+    }
 
     public void Initialize()
     {
@@ -69,7 +84,8 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
 
     public void SetMixerSnapshot(MixerSnapshotType mixerSnapshotType)
     {
-        if (mixerSnapshotType == _snapshot) return;
+        if (mixerSnapshotType == _snapshot)
+            return;
         var (from, to) = (_snapshot.ToString(), mixerSnapshotType.ToString());
         _snapshot = mixerSnapshotType;
         _snapshotTransition.Start(Blend());

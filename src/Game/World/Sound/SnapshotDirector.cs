@@ -1,27 +1,38 @@
 namespace Korrin.World;
 
 /// Higher ones win; any number between is allowed.
-public enum SnapshotOverridePriority { DayTime = 10, Zone = 20, Scene = 30, Screen = 40 }
+public enum SnapshotOverridePriority
+{
+    DayTime = 10,
+    Zone = 20,
+    Scene = 30,
+    Screen = 40,
+}
 
 public sealed class SnapshotDirectorSettings : Asset
 {
     /// When nobody wants anything else.
     public MixerSnapshotType DefaultSnapshot { get; init; } = MixerSnapshotType.Outdoor;
     public MixerSnapshotType NightOutdoorSnapshot { get; init; } = MixerSnapshotType.OutdoorNight;
+
     /// Of those who don't say how much they want it. Who is not named is a zone.
-    public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } = new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
+    public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } =
+        new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
     public IReadOnlyDictionary<string, MixerSnapshotType> SceneOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
     public IReadOnlyDictionary<string, MixerSnapshotType> WorldAreaOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
+
     /// By the name of what is open.
     public IReadOnlyDictionary<string, MixerSnapshotType> ScreenOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
 
-    public SnapshotOverridePriority GetPriority(MixerSnapshotType snapshot) => SnapshotPriorities.GetValueOrDefault(snapshot, SnapshotOverridePriority.Zone);
+    public SnapshotOverridePriority GetPriority(MixerSnapshotType snapshot) =>
+        SnapshotPriorities.GetValueOrDefault(snapshot, SnapshotOverridePriority.Zone);
 }
 
 public interface ISnapshotDirector
 {
     event Action? Changed;
     MixerSnapshotType Current { get; }
+
     /// Until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MixerSnapshotType snapshot);
     IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot);
@@ -29,12 +40,15 @@ public interface ISnapshotDirector
 }
 
 /// Chooses how the whole city sounds: open at day, softer at night, dull indoors.
-public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicManager musicManager, IGameAudioContext audioContext) : ISnapshotDirector, IInitialize, IDisposable
+public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicManager musicManager, IGameAudioContext audioContext)
+    : ISnapshotDirector,
+        IInitialize,
+        IDisposable
 {
     private const string NightOverrideOwner = "Night";
-private const string SceneOverrideOwner = "Scene";
-private const string WorldAreaOverrideOwner = "WorldArea";
-private const string ScreenOverrideOwner = "Screen";
+    private const string SceneOverrideOwner = "Scene";
+    private const string WorldAreaOverrideOwner = "WorldArea";
+    private const string ScreenOverrideOwner = "Screen";
 
     private readonly List<(string OwnerId, SnapshotOverridePriority Priority, MixerSnapshotType Snapshot)> _overrides = [];
 
@@ -43,9 +57,11 @@ private const string ScreenOverrideOwner = "Screen";
     public MixerSnapshotType Current { get; private set; } = settings.DefaultSnapshot;
 
     public void Initialize() => audioContext.Changed += Follow;
+
     public void Dispose() => audioContext.Changed -= Follow;
 
-    public IDisposable PushOverride(string ownerId, MixerSnapshotType snapshot) => PushOverride(ownerId, settings.GetPriority(snapshot), snapshot);
+    public IDisposable PushOverride(string ownerId, MixerSnapshotType snapshot) =>
+        PushOverride(ownerId, settings.GetPriority(snapshot), snapshot);
 
     public IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot)
     {
@@ -56,29 +72,42 @@ private const string ScreenOverrideOwner = "Screen";
 
     public void RemoveOverride(string ownerId)
     {
-        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0) Refresh();
+        if (_overrides.RemoveAll(wish => wish.OwnerId == ownerId) > 0)
+            Refresh();
     }
 
     private void Follow()
     {
-        Set(NightOverrideOwner, SnapshotOverridePriority.DayTime, audioContext.CurrentTimeMode == TimeMode.Night ? settings.NightOutdoorSnapshot : null);
+        Set(
+            NightOverrideOwner,
+            SnapshotOverridePriority.DayTime,
+            audioContext.CurrentTimeMode == TimeMode.Night ? settings.NightOutdoorSnapshot : null
+        );
         Set(SceneOverrideOwner, SnapshotOverridePriority.Scene, Find(settings.SceneOverrides, audioContext.CurrentSceneId?.ToString()));
-        Set(WorldAreaOverrideOwner, SnapshotOverridePriority.Zone, Find(settings.WorldAreaOverrides, audioContext.CurrentWorldAreaId?.ToString()));
+        Set(
+            WorldAreaOverrideOwner,
+            SnapshotOverridePriority.Zone,
+            Find(settings.WorldAreaOverrides, audioContext.CurrentWorldAreaId?.ToString())
+        );
         Set(ScreenOverrideOwner, SnapshotOverridePriority.Screen, Find(settings.ScreenOverrides, audioContext.CurrentScreenName));
         Refresh();
     }
 
-    private static MixerSnapshotType? Find(IReadOnlyDictionary<string, MixerSnapshotType> overrides, string? name) => overrides.TryGetValue(name ?? "", out var snapshot) ? snapshot : null;
+    private static MixerSnapshotType? Find(IReadOnlyDictionary<string, MixerSnapshotType> overrides, string? name) =>
+        overrides.TryGetValue(name ?? "", out var snapshot) ? snapshot : null;
 
     private void Set(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType? snapshot)
     {
         var index = _overrides.FindIndex(wish => wish.OwnerId == ownerId);
         if (snapshot is not { } wanted)
         {
-            if (index >= 0) _overrides.RemoveAt(index);
+            if (index >= 0)
+                _overrides.RemoveAt(index);
         }
-        else if (index >= 0) _overrides[index] = (ownerId, priority, wanted);
-        else _overrides.Add((ownerId, priority, wanted));
+        else if (index >= 0)
+            _overrides[index] = (ownerId, priority, wanted);
+        else
+            _overrides.Add((ownerId, priority, wanted));
     }
 
     /// Of those who want it equally, whoever came first.
@@ -86,7 +115,8 @@ private const string ScreenOverrideOwner = "Screen";
     {
         var wanted = _overrides.Count == 0 ? settings.DefaultSnapshot : _overrides.MaxBy(wish => wish.Priority).Snapshot;
         musicManager.SetMixerSnapshot(wanted);
-        if (wanted == Current) return;
+        if (wanted == Current)
+            return;
         Current = wanted;
         Changed?.Invoke();
     }

@@ -18,15 +18,18 @@ public abstract class AbstractSoundZone : SceneComponent
         var zone = Get<Collider>();
         zone.Entered += other =>
         {
-            if (!other.Find<IUnit>().IsPlayer() || _zoneCount++ > 0) return;
+            if (!other.Find<IUnit>().IsPlayer() || _zoneCount++ > 0)
+                return;
             _overrideDisposable?.Dispose();
             _overrideDisposable = Push();
         };
         zone.Exited += other =>
         {
-            if (!other.Find<IUnit>().IsPlayer()) return;
+            if (!other.Find<IUnit>().IsPlayer())
+                return;
             _zoneCount = Math.Max(0, _zoneCount - 1);
-            if (_zoneCount == 0) Leave();
+            if (_zoneCount == 0)
+                Leave();
         };
     }
 

@@ -4,6 +4,7 @@ namespace Korrin.World;
 public sealed class PlaySound : SceneComponent
 {
     public required SoundKey SoundKey { get; init; }
+
     /// As soon as it is there.
     public bool PlaysAtStart { get; init; }
 
@@ -11,7 +12,8 @@ public sealed class PlaySound : SceneComponent
 
     protected override void OnStarted()
     {
-        if (PlaysAtStart) Play();
+        if (PlaysAtStart)
+            Play();
     }
 }
 
@@ -25,7 +27,8 @@ public sealed class PlaySoundOnEnable : SceneComponent
 
     private Routine Play()
     {
-        if (DelaySeconds > 0) yield return Wait.Seconds(DelaySeconds);
+        if (DelaySeconds > 0)
+            yield return Wait.Seconds(DelaySeconds);
         GlobalAudioPlayer.PlaySFXAtPosition(SoundKey, Transform.Position);
     }
 }
@@ -39,18 +42,22 @@ public sealed class SoundsRandomContainer : SceneComponent
     private int _lastIndex = -1;
 
     public IReadOnlyList<SoundKey> RandomSounds { get; init; } = [];
+
     /// Seconds between two.
     public Interval RandomTime { get; init; } = new(5, 14);
+
     /// Metres around it where they come from.
     public float Spread { get; init; } = 8;
     public float HearingDistance { get; init; } = 70;
+
     /// None: by day and night.
     public TimeMode? Hours { get; init; }
 
-    public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider) {
-_playerProvider = playerProvider;
-_timeModeProvider = timeModeProvider;
-}
+    public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider)
+    {
+        _playerProvider = playerProvider;
+        _timeModeProvider = timeModeProvider;
+    }
 
     protected override void OnEnabled() => StartRoutine(Sound());
 
@@ -59,15 +66,19 @@ _timeModeProvider = timeModeProvider;
         while (RandomSounds.Count > 0)
         {
             yield return Wait.Seconds(float.Lerp(RandomTime.Min, RandomTime.Max, _dice.NextSingle()));
-            if (!IsHeard()) continue;
+            if (!IsHeard())
+                continue;
             var index = _dice.Next(RandomSounds.Count);
-            if (index == _lastIndex) index = (index + 1) % RandomSounds.Count;
+            if (index == _lastIndex)
+                index = (index + 1) % RandomSounds.Count;
             _lastIndex = index;
             var offset = Vector3.Forward.Turned(_dice.NextSingle() * 360) * (_dice.NextSingle() * Spread);
             GlobalAudioPlayer.PlaySFXAtPosition(RandomSounds[index], Transform.Position + offset);
         }
     }
 
-    private bool IsHeard() => (Hours is null || Hours == (_timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day))
-        && _playerProvider is { IsUnitExist: true, Unit: { } player } && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < HearingDistance * HearingDistance;
+    private bool IsHeard() =>
+        (Hours is null || Hours == (_timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day))
+        && _playerProvider is { IsUnitExist: true, Unit: { } player }
+        && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < HearingDistance * HearingDistance;
 }

@@ -7,12 +7,14 @@ public sealed class StandingStorm : SceneComponent
 {
     /// Metres upwind of what the camera looks at, and before the camera.
     private const float Upwind = 22;
-private const float Ahead = 20;
+    private const float Ahead = 20;
+
     /// Metres around the camera without sand: a single grain would be a bar across the picture.
     private const float Clear = 5;
+
     /// Metres outside of the wall from which on it is heard, and what is heard of it there.
     private const float Hearing = 260;
-private const float Murmur = 0.45f;
+    private const float Murmur = 0.45f;
     private const int Patience = 30; // updates; to answer, the whole story is gone through
 
     private ParticleEffect? _sand;
@@ -24,20 +26,24 @@ private const float Murmur = 0.45f;
 
     /// What lays it; none: nothing ever does.
     public IConditionConfig? Ends { get; init; }
+
     /// In which it dies away.
     public float EndSeconds { get; init; } = 40;
     public SoundKey? Sound { get; init; }
 
-    public void Construct(SoundShelf shelf, IConditionFactory conditions) {
-_shelf = shelf;
-_end = Ends is { } end ? conditions.Create(end) : null;
-}
+    public void Construct(SoundShelf shelf, IConditionFactory conditions)
+    {
+        _shelf = shelf;
+        _end = Ends is { } end ? conditions.Create(end) : null;
+    }
 
     protected override void OnStarted()
     {
-        if (_end is { IsPassed: true }) _strength = 0;
+        if (_end is { IsPassed: true })
+            _strength = 0;
         Graphics.Air.Storm = _strength > 0 ? new(Plan.IslandMiddle) : null;
-        if (Device.HasSound && Sound is not null) StartRoutine(Howl(Sound));
+        if (Device.HasSound && Sound is not null)
+            StartRoutine(Howl(Sound));
     }
 
     protected override void OnGone()
@@ -49,8 +55,10 @@ _end = Ends is { } end ? conditions.Create(end) : null;
     protected override void OnFrame()
     {
         _isLaid |= Clock.Frame % Patience == 0 && _end is { IsPassed: true };
-        if (_strength > 0 && _isLaid) Die();
-        if (Graphics.MainCamera?.Transform is { } eye) DriveSand(eye);
+        if (_strength > 0 && _isLaid)
+            Die();
+        if (Graphics.MainCamera?.Transform is { } eye)
+            DriveSand(eye);
     }
 
     private void Die()
@@ -62,11 +70,14 @@ _end = Ends is { } end ? conditions.Create(end) : null;
     private void DriveSand(Transform eye)
     {
         var isInside = Graphics.Air.InStorm > 0.5f;
-        if (isInside) _sand ??= Assets.Load<SceneObject>("Effects/BlownSand").Copy(Transform).Find<ParticleEffect>();
-        if (_sand is null) return;
+        if (isInside)
+            _sand ??= Assets.Load<SceneObject>("Effects/BlownSand").Copy(Transform).Find<ParticleEffect>();
+        if (_sand is null)
+            return;
         _sand.SceneObject.IsActive = isInside;
         foreach (ref var grain in _sand.Particles)
-            if (Vector3.DistanceSquared(grain.Position, eye.Position) < Clear * Clear) grain.Age = grain.Lifetime;
+            if (Vector3.DistanceSquared(grain.Position, eye.Position) < Clear * Clear)
+                grain.Age = grain.Lifetime;
         var blown = Graphics.Air.Storm?.Wind ?? Storm.FromIsland;
         var wind = new Vector3(blown.X, 0, blown.Y).Normalized;
         _sand.Transform.Place = Place.Facing(eye.Position + eye.Forward * Ahead - wind * Upwind + Vector3.Up * 1.5f, wind);
@@ -76,20 +87,32 @@ _end = Ends is { } end ? conditions.Create(end) : null;
     private Routine Howl(SoundKey key)
     {
         Sound? sound;
-        while ((sound = _shelf.Effect(key!, Clock.RealNow)) is null) yield return Wait.Seconds(1); // it is still being made
-        _wind = SceneObject.Add(new SoundSource { Sound = sound, Group = "Ambience", Loops = true, Volume = 0 });
+        while ((sound = _shelf.Effect(key!, Clock.RealNow)) is null)
+            yield return Wait.Seconds(1); // it is still being made
+        _wind = SceneObject.Add(
+            new SoundSource
+            {
+                Sound = sound,
+                Group = "Ambience",
+                Loops = true,
+                Volume = 0,
+            }
+        );
         while (true)
         {
             _wind.Volume = float.MoveTowards(_wind.Volume, Loudness(), Clock.Delta / 2);
-            if (_wind.Volume > 0 && !_wind.IsPlaying) _wind.Play();
-            else if (_wind.Volume <= 0 && _wind.IsPlaying) _wind.Stop();
+            if (_wind.Volume > 0 && !_wind.IsPlaying)
+                _wind.Play();
+            else if (_wind.Volume <= 0 && _wind.IsPlaying)
+                _wind.Stop();
             yield return Wait.Frame;
         }
     }
 
     private float Loudness()
     {
-        if (Graphics.Air.Room is not null || Graphics.MainCamera?.Transform.Position is not { } eye) return 0;
+        if (Graphics.Air.Room is not null || Graphics.MainCamera?.Transform.Position is not { } eye)
+            return 0;
         var away = Vector2.Distance(eye.FromAbove, Plan.IslandMiddle) - (Graphics.Air.Storm?.Radius ?? 0);
         return Math.Max(Graphics.Air.InStorm, _strength * Murmur * (1 - away / Hearing).Clamped01.Sqr());
     }

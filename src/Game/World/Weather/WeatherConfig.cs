@@ -9,6 +9,7 @@ public interface IWeatherModel
     /// Seconds in which it comes, and goes.
     float EnableTime { get; }
     float DisableTime { get; }
+
     /// From 0 to 1.
     void Show(float share);
 }
@@ -18,6 +19,7 @@ public sealed record DustStormWeatherModel : IWeatherModel
 {
     public float EnableTime { get; init; } = 12;
     public float DisableTime { get; init; } = 12;
+
     /// A share of the standing storm's own air.
     public float Density { get; init; } = 1;
 

@@ -12,8 +12,10 @@ public sealed record TriggerWeatherStarterModel : IWeatherStarterModel
 
 public sealed class TriggerWeatherStarter(TriggerWeatherStarterModel model, ICampaignLevelProvider campaignLevelProvider) : IWeatherStarter
 {
-    public bool IsWanted => model.Trigger is { IsAlive: true, IsPlayerInside: true }
-        && campaignLevelProvider.CurrentLevel >= model.MinCampaignLevel && campaignLevelProvider.CurrentLevel <= model.MaxCampaignLevel;
+    public bool IsWanted =>
+        model.Trigger is { IsAlive: true, IsPlayerInside: true }
+        && campaignLevelProvider.CurrentLevel >= model.MinCampaignLevel
+        && campaignLevelProvider.CurrentLevel <= model.MaxCampaignLevel;
 
     public void Dispose() { }
 }
@@ -57,6 +59,7 @@ public sealed class WeatherTrigger : SceneComponent
 
     private void Count(Collider other, int change)
     {
-        if (UnitUtils.TryGetPlayerUnit(other, out _)) _inside = Math.Max(0, _inside + change);
+        if (UnitUtils.TryGetPlayerUnit(other, out _))
+            _inside = Math.Max(0, _inside + change);
     }
 }

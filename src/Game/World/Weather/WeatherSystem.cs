@@ -9,15 +9,19 @@ public sealed class WeatherSystem : SceneComponent
 
     public IReadOnlyList<WeatherConfig> WeatherModels { get; init; } = [];
 
-    public void Construct(Container container) => _weathers = [.. WeatherModels.Select(config => (config.WeatherStarterModel.Create(container), config.WeatherModel))];
+    public void Construct(Container container) =>
+        _weathers = [.. WeatherModels.Select(config => (config.WeatherStarterModel.Create(container), config.WeatherModel))];
 
     protected override void OnFrame()
     {
         var wanted = FindWanted();
-        if (_share <= 0) _current = wanted;
-        if (_current is not { } weather) return;
+        if (_share <= 0)
+            _current = wanted;
+        if (_current is not { } weather)
+            return;
         var (goal, seconds) = weather == wanted ? (1, weather.EnableTime) : (0, weather.DisableTime);
-        if (_share == goal) return;
+        if (_share == goal)
+            return;
         _share = float.MoveTowards(_share, goal, Clock.Delta / Math.Max(seconds, 0.01f));
         weather.Show(_share);
     }
@@ -25,13 +29,15 @@ public sealed class WeatherSystem : SceneComponent
     protected override void OnGone()
     {
         _current?.Show(0);
-        foreach (var (starter, _) in _weathers) starter.Dispose();
+        foreach (var (starter, _) in _weathers)
+            starter.Dispose();
     }
 
     private IWeatherModel? FindWanted()
     {
         foreach (var (starter, weather) in _weathers)
-            if (starter.IsWanted) return weather;
+            if (starter.IsWanted)
+                return weather;
         return null;
     }
 }

@@ -27,14 +27,19 @@ public sealed class AdConfiguration(IGameConfigProvider gameConfigProvider) : Co
     public AdConfig.AdInitializationMode AdsInitializationMode => Ad.AdsInitializationMode;
 
     public bool CanShowInterstitialOnScreenChange(string currentScreen, string previousScreen) =>
-        Ad.ShowInterstitialOnScreenChange.Items.Exists(change => change.OpenedScreen == currentScreen && change.ClosedScreen == previousScreen);
+        Ad.ShowInterstitialOnScreenChange.Items.Exists(change =>
+            change.OpenedScreen == currentScreen && change.ClosedScreen == previousScreen
+        );
 
     public int GetInterstitialDelaySeconds(int hoursFromSaveCreation)
     {
         var cohorts = Ad.InterstitialThrottlingCohorts;
-        if (cohorts.Count == 0) throw new ConfigurationException("InterstitialThrottlingCohorts are empty");
+        if (cohorts.Count == 0)
+            throw new ConfigurationException("InterstitialThrottlingCohorts are empty");
         // A save that is too young for any cohort belongs to the first.
-        return (cohorts.TakeWhile(cohort => cohort.HoursFromSaveCreation <= hoursFromSaveCreation).LastOrDefault() ?? cohorts[0]).ThrottlingDelay;
+        return (
+            cohorts.TakeWhile(cohort => cohort.HoursFromSaveCreation <= hoursFromSaveCreation).LastOrDefault() ?? cohorts[0]
+        ).ThrottlingDelay;
     }
 
     public AdType GetMixerAdType(int adShowCount)
@@ -43,7 +48,11 @@ public sealed class AdConfiguration(IGameConfigProvider gameConfigProvider) : Co
         return cycle[cycle.Count == 0 ? 0 : adShowCount % cycle.Count];
     }
 
-    public bool NeedToBeReplacedWithRewardedAd(InterstitialPlacementName placementName) => Ad.ReplaceWithRewardedConfig.ReplacedPlacements.Contains(placementName);
+    public bool NeedToBeReplacedWithRewardedAd(InterstitialPlacementName placementName) =>
+        Ad.ReplaceWithRewardedConfig.ReplacedPlacements.Contains(placementName);
+
     public bool NeedToUseToken(InterstitialPlacementName placementName) => !Ad.InterstitialPlacementsTokenIgnore.Contains(placementName);
-    public bool NeedToThrottle(InterstitialPlacementName placementName) => !Ad.InterstitialPlacementsThrottlingIgnore.Contains(placementName);
+
+    public bool NeedToThrottle(InterstitialPlacementName placementName) =>
+        !Ad.InterstitialPlacementsThrottlingIgnore.Contains(placementName);
 }

@@ -13,6 +13,7 @@ public interface IAdConfiguration
     int InactiveInterstitialIntervalSeconds { get; }
     InterstitialAvailabilityConfig InterstitialAvailability { get; }
     bool IsAdMixerEnabled { get; }
+
     /// The least time between two, for a save of that age.
     int GetInterstitialDelaySeconds(int hoursFromSaveCreation);
     bool ShowInterstitialOnStartEveryTime { get; }

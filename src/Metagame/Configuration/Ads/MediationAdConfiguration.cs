@@ -12,7 +12,9 @@ public interface IMediationAdConfiguration
     bool IsVerboseLogging { get; }
 }
 
-public sealed class MediationAdConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IMediationAdConfiguration
+public sealed class MediationAdConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IMediationAdConfiguration
 {
     private MediationAdConfig Mediation => Config.Ad.MediationAd;
 

@@ -4,12 +4,14 @@ namespace Korrin.Common.Metagame.Configuration;
 public sealed class BattlePassConfig : IBattlePassContentInfo
 {
     public int Level { get; set; }
+
     /// In all, from the first page on.
     public int ExperienceRequired { get; set; }
     public SpriteAssetId? BackgroundAssetId { get; set; }
     public LocalizationId? LocalizedMainRewardLabelKey { get; set; }
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
+
     /// For who has the main one already.
     public ContentItem? AlternateRewardContent { get; set; }
     public float IconScale { get; set; }

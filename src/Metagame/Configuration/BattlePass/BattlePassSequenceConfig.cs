@@ -6,5 +6,6 @@ public sealed class BattlePassSequenceConfig
     public BattlePassSequenceId BattlePassSequenceId { get; set; } = null!;
     public List<BattlePassConfig> BattlePassSet { get; set; } = [];
 
-    public BattlePassConfig GetLevelConfig(int level) => BattlePassSet.GetSingle(level, static (entry, level) => entry.Level == level, "with level");
+    public BattlePassConfig GetLevelConfig(int level) =>
+        BattlePassSet.GetSingle(level, static (entry, level) => entry.Level == level, "with level");
 }

@@ -5,9 +5,11 @@ public sealed class BattlePassSequenceSetConfig : Asset
 {
     public int CampaignLevelRequiredForUnlock { get; set; }
     public List<BattlePassSequenceConfig> Items { get; set; } = [];
+
     /// Which deeds fill it, and how much.
     public List<ProgressionCounterExperienceRewardConfig> CounterExperienceRewards { get; set; } = [];
     public BattlePassViewConfig ViewConfig { get; set; } = new();
+
     /// Where the slider stands at each level, from the first on.
     public List<float> SliderValues { get; set; } = [];
 }

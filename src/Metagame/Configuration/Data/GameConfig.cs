@@ -64,57 +64,95 @@ public sealed class GameConfig : Asset
 
     public CharacterConfig GetCharacterConfig(CharacterId characterId) =>
         CharacterSet.GetFirst(characterId, static (hero, id) => !hero.IsHidden && hero.Id == id, "with id");
-    public CharacterId GetCharacterId(SkillId skillId) =>
-        FindCharacterId(skillId) ?? throw Missing<CharacterId>("with id", skillId);
+
+    public CharacterId GetCharacterId(SkillId skillId) => FindCharacterId(skillId) ?? throw Missing<CharacterId>("with id", skillId);
+
     public CharacterId? FindCharacterId(SkillId skillId) => CharactersSkillSet.FindOwnerId(skillId);
+
     public CharacterId GetCharacterId(CharacterSkinId characterSkinId) =>
-        CharactersSkinSet.TryGetCharacterId(characterSkinId, out var characterId) ? characterId : throw Missing<CharacterId>("for character skin", characterSkinId);
+        CharactersSkinSet.TryGetCharacterId(characterSkinId, out var characterId)
+            ? characterId
+            : throw Missing<CharacterId>("for character skin", characterSkinId);
 
     public IReadOnlyList<SkillId> GetCharacterSkillIds(CharacterId ownerId) =>
         CharactersSkillSet.FindSkillIds(ownerId) ?? throw Missing<SkillId>("for character", ownerId);
+
     public IReadOnlyList<SkillId> GetCharacterUltimateSkillIds(CharacterId ownerId) =>
         CharactersSkillSet.FindUltimateSkillIds(ownerId) ?? throw Missing<SkillId>("for character", ownerId);
+
     public SkillConfig GetCharacterSkillConfig(SkillId skillId) =>
         FindCharacterSkillConfig(skillId) ?? throw Missing<SkillConfig>("with id", skillId);
+
     public SkillConfig? FindCharacterSkillConfig(SkillId skillId) => CharactersSkillSet.FindSkillConfig(skillId);
 
-    public GadgetConfig GetGadgetConfig(GadgetId gadgetId) => GadgetSet.GetFirst(gadgetId, static (gadget, id) => gadget.Id == id, "with id");
+    public GadgetConfig GetGadgetConfig(GadgetId gadgetId) =>
+        GadgetSet.GetFirst(gadgetId, static (gadget, id) => gadget.Id == id, "with id");
+
     public GadgetId GetGadgetId(SkillId skillId) => FindGadgetId(skillId) ?? throw Missing<GadgetId>("with id", skillId);
+
     public GadgetId? FindGadgetId(SkillId skillId) => GadgetsSkillSet.FindOwnerId(skillId);
+
     public IReadOnlyList<SkillId> GetGadgetSkillIds(GadgetId ownerId) =>
         GadgetsSkillSet.FindSkillIds(ownerId) ?? throw Missing<SkillConfig>("for gadget", ownerId);
+
     public SkillConfig GetGadgetSkillConfig(SkillId skillId) =>
         FindGadgetSkillConfig(skillId) ?? throw Missing<SkillConfig>("with id", skillId);
+
     public SkillConfig? FindGadgetSkillConfig(SkillId skillId) => GadgetsSkillSet.FindSkillConfig(skillId);
 
     public ICharacterSkinInfo GetCharacterSkinConfig(CharacterSkinId characterSkinId) =>
-        CharactersSkinSet.TryGetCharacterSkinConfig(characterSkinId, out var skin) ? skin : throw Missing<CharacterSkinConfig>("for character skin", characterSkinId);
+        CharactersSkinSet.TryGetCharacterSkinConfig(characterSkinId, out var skin)
+            ? skin
+            : throw Missing<CharacterSkinConfig>("for character skin", characterSkinId);
+
     public IReadOnlyList<ICharacterSkinInfo> GetCharacterSkinConfigs(CharacterId characterId) =>
-        CharactersSkinSet.TryGetCharacterSkinConfigs(characterId, out var skins) ? skins : throw Missing<CharacterSkinSetConfig>("for character", characterId);
+        CharactersSkinSet.TryGetCharacterSkinConfigs(characterId, out var skins)
+            ? skins
+            : throw Missing<CharacterSkinSetConfig>("for character", characterId);
+
     public ICharacterSkinUnlockerConfig GetCharacterSkinUnlockerConfig(CharacterSkinId characterSkinId) =>
-        CharacterSkinUnlockerSet.Items.GetFirst(characterSkinId, static (unlocker, id) => unlocker.CharacterSkinId == id, "for character skin");
+        CharacterSkinUnlockerSet.Items.GetFirst(
+            characterSkinId,
+            static (unlocker, id) => unlocker.CharacterSkinId == id,
+            "for character skin"
+        );
 
     public ContentPackConfig GetContentPackConfig(ContentPackId contentPackId) =>
         ContentPackSet.GetFirst(contentPackId, static (pack, id) => pack.Id == id, "with id");
+
     public OfferConfig GetOfferConfig(OfferId offerId) => OfferSet.GetFirst(offerId, static (offer, id) => offer.Id == id, "with id");
+
     public ShopProductConfig GetShopProductConfig(OfferId offerId) =>
         Shop.ShopProductSet.GetFirst(offerId, static (product, id) => product.OfferId == id, "for offerId");
+
     public ShopCategoryConfig GetShopCategoryConfig(ShopCategoryName categoryName) =>
         Shop.ShopCategorySet.GetFirst(categoryName, static (category, name) => category.CategoryName == name, "for categoryName");
+
     public SuitcaseConfig GetSuitcaseConfig(Rarity rarity) =>
         SuitcaseConfig.GetFirst(rarity, static (suitcase, rarity) => suitcase.SuitcaseRarity == rarity, "for rarity");
+
     public HeroBoxConfig GetHeroBoxConfig(CharacterId characterId) =>
         HeroBoxSet.GetFirst(characterId, static (box, id) => box.CharacterId == id, "with character id");
 
     public DailyRewardSequenceConfig GetDailyRewardSequenceConfig(DailyRewardSequenceId dailyRewardSequenceId) =>
-        DailyRewardSequenceSet.GetFirst(dailyRewardSequenceId, static (sequence, id) => sequence.DailyRewardSequenceId == id, "for DailyRewardId");
+        DailyRewardSequenceSet.GetFirst(
+            dailyRewardSequenceId,
+            static (sequence, id) => sequence.DailyRewardSequenceId == id,
+            "for DailyRewardId"
+        );
+
     public DailyRewardViewConfig GetDailyRewardViewConfig() =>
         DailyRewardViewSet.Items.GetFirst(DailyRewardViewSet.CurrentViewType, static (view, type) => view.Type == type, "for Type");
-    public List<BattlePassSequenceConfig> GetBattlePassSequencesConfig() => BattlePassSequenceSetConfig.Items;
-    public BattlePassSequenceConfig GetBattlePassSequenceConfig(BattlePassSequenceId battlePassSequenceId) =>
-        GetBattlePassSequencesConfig().GetFirst(battlePassSequenceId, static (sequence, id) => sequence.BattlePassSequenceId == id, "for BattlePassSequenceId");
 
-    public DistrictConfig GetDistrictConfig(DistrictId districtId) => DistrictSet.GetFirst(districtId, static (district, id) => district.Id == id, "with id");
+    public List<BattlePassSequenceConfig> GetBattlePassSequencesConfig() => BattlePassSequenceSetConfig.Items;
+
+    public BattlePassSequenceConfig GetBattlePassSequenceConfig(BattlePassSequenceId battlePassSequenceId) =>
+        GetBattlePassSequencesConfig()
+            .GetFirst(battlePassSequenceId, static (sequence, id) => sequence.BattlePassSequenceId == id, "for BattlePassSequenceId");
+
+    public DistrictConfig GetDistrictConfig(DistrictId districtId) =>
+        DistrictSet.GetFirst(districtId, static (district, id) => district.Id == id, "with id");
+
     public FeatureUnlockConfig GetFeatureUnlockConfig(FeatureName featureName) =>
         FeatureUnlockSet.GetFirst(featureName, static (feature, name) => feature.FeatureName == name, "for feature name");
 

@@ -4,8 +4,11 @@ public static class RandomUtility
     private static IRandomService Dice => RandomServiceProvider.GetDefault();
 
     public static float GetRandom(Vector2 vector) => Dice.Range(vector.X, vector.Y);
+
     public static int GetRandom(int maxValue) => Dice.Range(0, maxValue);
+
     public static T GetRandom<T>(T[] arr) => arr[Dice.Range(0, arr.Length)];
+
     public static T GetRandom<T>(IReadOnlyList<T> arr) => arr[Dice.Range(0, arr.Count)];
 
     /// So many different elements.
@@ -30,7 +33,8 @@ public static class RandomUtility
         for (var i = 0; i < weights.Length; i++)
         {
             total += weights[i];
-            if (threshold <= total) return i;
+            if (threshold <= total)
+                return i;
         }
         return 0;
     }

@@ -5,14 +5,17 @@ public interface ICashIconConfiguration
     SpriteAssetId GetCashIcon(float amount);
 }
 
-public sealed class CashIconConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICashIconConfiguration
+public sealed class CashIconConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICashIconConfiguration
 {
     /// The first icon also serves what is less than its own amount.
     public SpriteAssetId GetCashIcon(float amount)
     {
         var icons = Config.CashIconSet;
         for (var i = 1; i < icons.Count; i++)
-            if (amount < icons[i].MinAmount) return icons[i - 1].IconId;
+            if (amount < icons[i].MinAmount)
+                return icons[i - 1].IconId;
         return icons.Last<CashIconConfig>().IconId;
     }
 }

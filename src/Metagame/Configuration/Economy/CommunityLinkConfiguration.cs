@@ -9,7 +9,9 @@ public interface ICommunityLinkConfiguration
     string DiscordUrl { get; }
 }
 
-public sealed class CommunityLinkConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICommunityLinkConfiguration
+public sealed class CommunityLinkConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICommunityLinkConfiguration
 {
     private CommunityLinkConfig Link => Config.CommunityLink;
 

@@ -5,7 +5,9 @@ public interface IDailyRewardViewConfiguration
     DailyRewardViewConfig Get();
 }
 
-public sealed class DailyRewardViewConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IDailyRewardViewConfiguration
+public sealed class DailyRewardViewConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IDailyRewardViewConfiguration
 {
     public DailyRewardViewConfig Get() => Config.GetDailyRewardViewConfig();
 }

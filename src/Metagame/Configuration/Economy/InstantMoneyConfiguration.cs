@@ -8,11 +8,14 @@ public interface IInstantMoneyConfiguration
     float PixelPositionOffsetX { get; }
     float PixelPositionOffsetY { get; }
     float Scale { get; }
+
     /// Drawn anew at each call.
     float GetNextCooldownTime();
 }
 
-public sealed class InstantMoneyConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IInstantMoneyConfiguration
+public sealed class InstantMoneyConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IInstantMoneyConfiguration
 {
     private InstantMoneyConfig Money => Config.InstantMoney;
 
@@ -22,5 +25,6 @@ public sealed class InstantMoneyConfiguration(IGameConfigProvider gameConfigProv
     public float PixelPositionOffsetX => Money.PixelPositionOffsetX;
     public float PixelPositionOffsetY => Money.PixelPositionOffsetY;
     public float Scale => Money.Scale;
+
     public float GetNextCooldownTime() => RandomServiceProvider.GetDefault().Range(Money.MinCooldownTime, Money.MaxCooldownTime);
 }

@@ -6,7 +6,9 @@ public interface IShopAdsConfiguration
     int CooldownMinutes { get; }
 }
 
-public sealed class ShopAdsConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IShopAdsConfiguration
+public sealed class ShopAdsConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IShopAdsConfiguration
 {
     public OfferId OfferId => Config.ShopAdsConfig.Offer;
     public int CooldownMinutes => Config.ShopAdsConfig.CooldownMinutes;

@@ -7,10 +7,14 @@ public interface IShopProductConfiguration
     IShopProductVisualInfo GetVisualInfo(OfferId offerId);
 }
 
-public sealed class ShopProductConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IShopProductConfiguration
+public sealed class ShopProductConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IShopProductConfiguration
 {
     public IReadOnlyList<OfferId> GetAllProducts() => Config.Shop.ShopProductSet.ConvertAll(product => product.OfferId);
+
     public IShopCategoryInfo GetCategoryInfo(OfferId offerId) => Config.GetShopCategoryConfig(Get(offerId).CategoryName);
+
     public IShopProductVisualInfo GetVisualInfo(OfferId offerId) => Get(offerId).VisualConfig;
 
     private ShopProductConfig Get(OfferId offerId) => Config.GetShopProductConfig(offerId.NotEmpty());

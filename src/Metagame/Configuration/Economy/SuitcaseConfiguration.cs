@@ -5,7 +5,9 @@ public interface ISuitcaseConfiguration
     ISuitcaseInfo GetInfo(Rarity suitcaseRarity);
 }
 
-public sealed class SuitcaseConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ISuitcaseConfiguration
+public sealed class SuitcaseConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ISuitcaseConfiguration
 {
     public ISuitcaseInfo GetInfo(Rarity suitcaseRarity) => Config.GetSuitcaseConfig(suitcaseRarity);
 }

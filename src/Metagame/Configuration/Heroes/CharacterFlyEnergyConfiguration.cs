@@ -8,7 +8,9 @@ public interface ICharacterFlyEnergyConfiguration
     int PercentWhenShowNotification { get; }
 }
 
-public sealed class CharacterFlyEnergyConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICharacterFlyEnergyConfiguration
+public sealed class CharacterFlyEnergyConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICharacterFlyEnergyConfiguration
 {
     private CharacterFlyEnergyConfig Energy => Config.CharacterFlyEnergyConfig;
 

@@ -9,11 +9,18 @@ public interface ICharacterSkinConfiguration
     ICharacterSkinInfo GetCharacterSkinInfo(CharacterSkinId characterSkinId);
 }
 
-public sealed class CharacterSkinConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICharacterSkinConfiguration
+public sealed class CharacterSkinConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICharacterSkinConfiguration
 {
     public IReadOnlyList<ICharacterSkinUnlockerConfig> GetAllSkinUnlockers() => Config.CharacterSkinUnlockerSet.Items;
+
     public CharacterId GetCharacter(CharacterSkinId characterSkinId) => Config.GetCharacterId(characterSkinId.NotEmpty());
+
     public SpriteAssetId GetIconId(CharacterSkinId characterSkinId) => GetCharacterSkinInfo(characterSkinId).IconId;
+
     public SpriteAssetId GetRewardIconId(CharacterSkinId characterSkinId) => GetCharacterSkinInfo(characterSkinId).RewardIconId;
-    public ICharacterSkinInfo GetCharacterSkinInfo(CharacterSkinId characterSkinId) => Config.GetCharacterSkinConfig(characterSkinId.NotEmpty());
+
+    public ICharacterSkinInfo GetCharacterSkinInfo(CharacterSkinId characterSkinId) =>
+        Config.GetCharacterSkinConfig(characterSkinId.NotEmpty());
 }

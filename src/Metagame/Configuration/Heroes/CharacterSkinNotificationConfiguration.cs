@@ -8,14 +8,17 @@ public interface ICharacterSkinNotificationConfiguration
 }
 
 public sealed class CharacterSkinNotificationConfiguration(IGameConfigProvider gameConfigProvider)
-    : ConfigurationFacade(gameConfigProvider), ICharacterSkinNotificationConfiguration
+    : ConfigurationFacade(gameConfigProvider),
+        ICharacterSkinNotificationConfiguration
 {
     private CharacterSkinNotificationSetConfig Set => Config.CharacterSkinNotificationSet;
 
     public INotificationViewInfo? FindProgressNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Set.FindProgressNotificationViewInfo(characterSkinId);
+
     public INotificationViewInfo? FindCompleteAndNotCollectNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Set.FindCompleteAndNotCollectNotificationViewInfo(characterSkinId);
+
     public INotificationViewInfo? FindCompleteNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Set.FindCompleteNotificationViewInfo(characterSkinId);
 }

@@ -9,8 +9,10 @@ public sealed class CharacterSkinNotificationSetConfig : Asset
 
     public INotificationViewInfo? FindProgressNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Find(ProgressNotificationConfig, characterSkinId);
+
     public INotificationViewInfo? FindCompleteAndNotCollectNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Find(CompleteAndNotCollectNotificationConfig, characterSkinId);
+
     public INotificationViewInfo? FindCompleteNotificationViewInfo(CharacterSkinId characterSkinId) =>
         Find(CompleteNotificationConfig, characterSkinId);
 

@@ -9,7 +9,9 @@ public interface ICharacterUnlockConfiguration
 }
 
 /// Hands out copies for the saved game: a game that has begun keeps its sequence, whatever the configuration becomes.
-public sealed class CharacterUnlockConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICharacterUnlockConfiguration
+public sealed class CharacterUnlockConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICharacterUnlockConfiguration
 {
     private CharacterUnlockSequenceSetConfig Set => Config.CharacterUnlockSequenceSet;
 
@@ -25,16 +27,17 @@ public sealed class CharacterUnlockConfiguration(IGameConfigProvider gameConfigP
         return unlockSequence is not null;
     }
 
-    private static CharacterUnlockSequenceState CreateCharacterUnlockSequence(CharacterUnlockSequenceConfig config) => new()
-    {
-        Id = config.Id,
-        Sequence = config.Sequence.ConvertAll(item => new CharacterUnlockSequenceItemState
+    private static CharacterUnlockSequenceState CreateCharacterUnlockSequence(CharacterUnlockSequenceConfig config) =>
+        new()
         {
-            CharacterId = item.CharacterId,
-            CampaignLevelRequired = item.CampaignLevelRequired,
-            CharacterPartsRequired = item.CharacterPartsRequired,
-            CharacterPartsLevelReward = item.CharacterPartsLevelReward,
-            BoostPercent = item.BoostPercent
-        })
-    };
+            Id = config.Id,
+            Sequence = config.Sequence.ConvertAll(item => new CharacterUnlockSequenceItemState
+            {
+                CharacterId = item.CharacterId,
+                CampaignLevelRequired = item.CampaignLevelRequired,
+                CharacterPartsRequired = item.CharacterPartsRequired,
+                CharacterPartsLevelReward = item.CharacterPartsLevelReward,
+                BoostPercent = item.BoostPercent,
+            }),
+        };
 }

@@ -9,5 +9,6 @@ public interface IEquipmentConfiguration
 public sealed class EquipmentConfiguration(IEquipmentSetConfig config) : IEquipmentConfiguration
 {
     public EquipmentItemConfig GetEquipmentItemConfig(EquipmentId equipmentId) => config.GetEquipmentItemConfig(equipmentId);
+
     public EquipmentFamilyId GetEquipmentFamilyId(EquipmentId equipmentId) => GetEquipmentItemConfig(equipmentId).Family;
 }

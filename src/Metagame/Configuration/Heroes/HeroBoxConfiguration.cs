@@ -6,8 +6,11 @@ public interface IHeroBoxConfiguration
     IHeroBoxInfo GetInfo(CharacterId characterId);
 }
 
-public sealed class HeroBoxConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IHeroBoxConfiguration
+public sealed class HeroBoxConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IHeroBoxConfiguration
 {
     public IReadOnlyList<IHeroBoxInfo> GetAllInfo() => Config.HeroBoxSet;
+
     public IHeroBoxInfo GetInfo(CharacterId characterId) => Config.GetHeroBoxConfig(characterId);
 }

@@ -7,7 +7,9 @@ public interface IHeroSquadConfiguration
     string[] AvailableToInterruptFamilies { get; }
 }
 
-public sealed class HeroSquadConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IHeroSquadConfiguration
+public sealed class HeroSquadConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IHeroSquadConfiguration
 {
     public float SkillEnergyScale => Config.SquadConfig.SkillEnergyIncomeScale;
     public EffectId ChangeEffectId => Config.SquadConfig.ChangeEffectId;

@@ -7,6 +7,7 @@ public interface ICharacterConfiguration
     IReadOnlyList<SkillId> GetDefaultSkills(CharacterId characterId);
     CharacterSkinId GetDefaultSkin(CharacterId characterId);
     IReadOnlyList<ICharacterSkinInfo> GetAllSkins(CharacterId characterId);
+
     /// From the current level to the next.
     IPrice GetLevelUpPrice(CharacterId characterId, int currentLevel);
     IReadOnlyList<Stat> GetStats(CharacterId characterId, int level);

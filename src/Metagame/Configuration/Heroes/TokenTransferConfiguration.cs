@@ -5,7 +5,9 @@ public interface ITokenTransferConfiguration
     float TokenTransferCost { get; }
 }
 
-public sealed class TokenTransferConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ITokenTransferConfiguration
+public sealed class TokenTransferConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ITokenTransferConfiguration
 {
     public float TokenTransferCost => Config.TokenTransferConfig.TokenTransferCost;
 }

@@ -23,6 +23,7 @@ public sealed class CharacterSquadSelectedConditionConfig : IConditionConfig
 public sealed class CharacterSlotIndexSelectedConditionConfig : IConditionConfig
 {
     public int SlotIndex { get; set; }
+
     /// Turns the answer round.
     public bool IsNonSelected { get; set; }
 }

@@ -8,6 +8,7 @@ public sealed class BattlePassIsAnyRewardCollectedConditionConfig : IConditionCo
 public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig
 {
     public int Level { get; set; }
+
     /// Turns the answer round.
     public bool ReturnTrueIfNotObtained { get; set; }
 }
@@ -15,6 +16,7 @@ public sealed class BattlePassLevelGreaterConditionConfig : IConditionConfig
 public sealed class HasUniqueContentObtainedConditionConfig : IConditionConfig
 {
     public IUniqueContent Content { get; set; } = null!;
+
     /// Turns the answer round.
     public bool ReturnTrueIfNotObtained { get; set; }
 }

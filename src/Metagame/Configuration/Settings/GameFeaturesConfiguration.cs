@@ -26,7 +26,9 @@ public interface IGameFeaturesConfiguration
     int DrawShapeAutocompleteDelay { get; }
 }
 
-public sealed class GameFeaturesConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IGameFeaturesConfiguration
+public sealed class GameFeaturesConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IGameFeaturesConfiguration
 {
     private GameFeaturesConfig Features => Config.GameFeatures;
 

@@ -3,6 +3,9 @@ namespace Korrin.Common.Metagame.Utils;
 /// A feature in neither list is neither on nor off.
 public static class GameFeaturesExtensions
 {
-    public static bool IsEnabled(this IGameFeaturesConfiguration configuration, string feature) => configuration.EnabledFeatures.Contains(feature);
-    public static bool IsDisabled(this IGameFeaturesConfiguration configuration, string feature) => configuration.DisabledFeatures.Contains(feature);
+    public static bool IsEnabled(this IGameFeaturesConfiguration configuration, string feature) =>
+        configuration.EnabledFeatures.Contains(feature);
+
+    public static bool IsDisabled(this IGameFeaturesConfiguration configuration, string feature) =>
+        configuration.DisabledFeatures.Contains(feature);
 }

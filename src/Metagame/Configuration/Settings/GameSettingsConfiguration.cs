@@ -26,7 +26,9 @@ public interface IGameSettingsConfiguration
     TimeSpan MissionDestroyIntervalInSeconds { get; }
 }
 
-public sealed class GameSettingsConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IGameSettingsConfiguration
+public sealed class GameSettingsConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IGameSettingsConfiguration
 {
     private GameSettingsConfig Settings => Config.GameSettings;
 
@@ -34,8 +36,10 @@ public sealed class GameSettingsConfiguration(IGameConfigProvider gameConfigProv
     public float OffInternetInterval => Settings.OffInternetInterval;
     public Vector2 JoystickPosition => Settings.JoystickPosition;
     public float LastPunchTime => Settings.LastPunchTime;
-    public float FirstBlockingTutorialDuration => Math.Max(Settings.FirstBlockingTutorialDuration, IGameSettingsConfiguration.BlockingTutorialDurationMin);
-    public float SecondBlockingTutorialDuration => Math.Max(Settings.SecondBlockingTutorialDuration, IGameSettingsConfiguration.BlockingTutorialDurationMin);
+    public float FirstBlockingTutorialDuration =>
+        Math.Max(Settings.FirstBlockingTutorialDuration, IGameSettingsConfiguration.BlockingTutorialDurationMin);
+    public float SecondBlockingTutorialDuration =>
+        Math.Max(Settings.SecondBlockingTutorialDuration, IGameSettingsConfiguration.BlockingTutorialDurationMin);
     public float GameCameraRecenteringTime => Settings.GameCameraRecenteringTime;
     public float BattleCameraRecenteringTime => Settings.BattleCameraRecenteringTime;
     public float DefaultCameraRecenteringTime => Settings.DefaultCameraRecenteringTime;

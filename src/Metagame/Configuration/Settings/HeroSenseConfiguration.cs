@@ -6,7 +6,9 @@ public interface IHeroSenseConfiguration
     int HapticPresetType { get; }
 }
 
-public sealed class HeroSenseConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IHeroSenseConfiguration
+public sealed class HeroSenseConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IHeroSenseConfiguration
 {
     public bool IsVibrationEnabled => Config.HeroSenseConfig.IsVibrationEnabled;
     public int HapticPresetType => Config.HeroSenseConfig.HapticPresetType;

@@ -13,6 +13,7 @@ public interface IQualitySettingsConfiguration
     Framerate UIFramerate { get; }
     int TextureQuality { get; }
     QualityDetectionType QualityDetectionType { get; }
+
     /// Memory in megabytes.
     QualityLevel GetQualityLevel(float performanceScore, int systemMemorySize);
     PerformanceSettingsData GetPerformanceSettings(QualityLevel qualityLevel);

@@ -6,7 +6,9 @@ public interface ILanguageSettingsConfiguration
     IReadOnlyList<string> Languages { get; }
 }
 
-public sealed class LanguageSettingsConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ILanguageSettingsConfiguration
+public sealed class LanguageSettingsConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ILanguageSettingsConfiguration
 {
     public IReadOnlyList<string> Languages => Config.LanguageSettings.Languages;
 }

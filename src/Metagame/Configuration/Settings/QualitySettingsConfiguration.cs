@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Common.Metagame.Configuration;
 
-public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IQualitySettingsConfiguration
+public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IQualitySettingsConfiguration
 {
     private QualitySettingsConfig Quality => Config.QualitySettings;
 
@@ -16,12 +18,16 @@ public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigP
     public int TextureQuality => Quality.DefaultTextureQuality;
     public QualityDetectionType QualityDetectionType => Quality.QualityDetectionType;
 
-    public QualityLevel GetQualityLevel(float performanceScore, int systemMemorySize) => Quality.QualityDetectionType switch
-    {
-        QualityDetectionType.PerformanceScore or QualityDetectionType.Dynamic => LevelAbove(Quality.PerformanceScoreThresholds, performanceScore),
-        QualityDetectionType.RAM => LevelAbove(Quality.PerformanceRAMThresholds, systemMemorySize),
-        _ => QualityLevel.Low
-    };
+    public QualityLevel GetQualityLevel(float performanceScore, int systemMemorySize) =>
+        Quality.QualityDetectionType switch
+        {
+            QualityDetectionType.PerformanceScore or QualityDetectionType.Dynamic => LevelAbove(
+                Quality.PerformanceScoreThresholds,
+                performanceScore
+            ),
+            QualityDetectionType.RAM => LevelAbove(Quality.PerformanceRAMThresholds, systemMemorySize),
+            _ => QualityLevel.Low,
+        };
 
     public PerformanceSettingsData GetPerformanceSettings(QualityLevel qualityLevel)
     {
@@ -42,7 +48,7 @@ public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigP
             TargetDPI = level.TargetDPI,
             TerrainSettings = level.TerrainSettings,
             ActivateCellDistance = useDefaults ? quality.DefaultActivateCellDistance : level.ActivateCellDistance,
-            DynamicObjectsConfig = useDefaults ? quality.DefaultDynamicObjectConfig : level.DynamicObjectsConfig
+            DynamicObjectsConfig = useDefaults ? quality.DefaultDynamicObjectConfig : level.DynamicObjectsConfig,
         };
     }
 
@@ -53,5 +59,6 @@ public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigP
     }
 
     /// One level up for each threshold passed, at most two.
-    private static QualityLevel LevelAbove(List<int> thresholds, double value) => (QualityLevel)thresholds.TakeWhile(threshold => threshold < value).Take(2).Count();
+    private static QualityLevel LevelAbove(List<int> thresholds, double value) =>
+        (QualityLevel)thresholds.TakeWhile(threshold => threshold < value).Take(2).Count();
 }

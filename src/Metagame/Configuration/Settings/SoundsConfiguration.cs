@@ -7,7 +7,9 @@ public interface ISoundsConfiguration
     float MinTimeToPlayNextEnemyTakeDamageSound { get; }
 }
 
-public sealed class SoundsConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ISoundsConfiguration
+public sealed class SoundsConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ISoundsConfiguration
 {
     public float MinTimeToPlayNextStepSound => Config.SoundsConfig.MinTimeToPlayNextStepSound;
     public float MinTimeToPlayNextPlayerTakeDamageSound => Config.SoundsConfig.MinTimeToPlayNextPlayerTakeDamageSound;

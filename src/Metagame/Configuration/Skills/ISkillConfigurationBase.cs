@@ -5,6 +5,7 @@ public interface ISkillConfigurationBase
     /// What may be learned after it.
     IReadOnlyList<SkillId> GetChildSkills(SkillId skillId);
     int GetMaxLevel(SkillId skillId);
+
     /// From the current level to the next; level 0 is before learning it.
     IPrice GetLevelUpPrice(SkillId skillId, int currentLevel);
     bool IsExists(SkillId skillId);
@@ -16,7 +17,8 @@ public interface ISkillConfigurationBase
 }
 
 /// Skills that belong to a hero or to a gadget.
-public interface ISkillConfigurationBase<TOwnerId> : ISkillConfigurationBase where TOwnerId : class
+public interface ISkillConfigurationBase<TOwnerId> : ISkillConfigurationBase
+    where TOwnerId : class
 {
     TOwnerId GetOwnerId(SkillId skillId);
     bool TryGetOwnerId(SkillId skillId, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out TOwnerId? ownerId);

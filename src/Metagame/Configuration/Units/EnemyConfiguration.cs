@@ -4,15 +4,20 @@ public interface IEnemyConfiguration
 {
     IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel);
     IReadOnlyList<UnitId> GetAllEnemies();
+
     /// No cash at all for an enemy who drops nothing.
     IContent GetEnemyDrop(UnitId enemyId);
 }
 
-public sealed class EnemyConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IEnemyConfiguration
+public sealed class EnemyConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IEnemyConfiguration
 {
     public IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel) =>
         Config.EnemySet.GetEnemyStatsConfig(enemyId.NotEmpty()).GetEnemyLevelStatsConfig(campaignLevel).Stats;
 
     public IReadOnlyList<UnitId> GetAllEnemies() => Config.EnemySet.EnemyStatsSet.SelectMany(entry => entry.Units).ToList();
-    public IContent GetEnemyDrop(UnitId enemyId) => Config.EnemySet.GetEnemyDropConfig(enemyId.NotEmpty())?.Reward ?? new ResourceContent(new Cash());
+
+    public IContent GetEnemyDrop(UnitId enemyId) =>
+        Config.EnemySet.GetEnemyDropConfig(enemyId.NotEmpty())?.Reward ?? new ResourceContent(new Cash());
 }

@@ -8,12 +8,22 @@ public interface ICarChaseMissionConfiguration
     float GetWebHandleSizeForCharacter(UnitId unitId);
 }
 
-public sealed class CarChaseMissionConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), ICarChaseMissionConfiguration
+public sealed class CarChaseMissionConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        ICarChaseMissionConfiguration
 {
     private CarChaseMissionConfig Chase => Config.CarChaseMissionConfig;
 
-    public float DefaultCarTargetColliderSize { get => Chase.DefaultCarColliderSize; set => Chase.DefaultCarColliderSize = value; }
-    public float MissionCarSearchDistance { get => Chase.MissionCarSearchDistance; set => Chase.MissionCarSearchDistance = value; }
+    public float DefaultCarTargetColliderSize
+    {
+        get => Chase.DefaultCarColliderSize;
+        set => Chase.DefaultCarColliderSize = value;
+    }
+    public float MissionCarSearchDistance
+    {
+        get => Chase.MissionCarSearchDistance;
+        set => Chase.MissionCarSearchDistance = value;
+    }
 
     public float GetWebHandleSizeForCharacter(UnitId unitId) =>
         Chase.OverrideWebHandleSizeForCharacter.Find(entry => entry.CharacterId == unitId)?.Size ?? Chase.DefaultCarColliderSize;

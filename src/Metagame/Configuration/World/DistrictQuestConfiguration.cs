@@ -12,14 +12,17 @@ public sealed class DistrictQuestConfiguration : ConfigurationFacade, IDistrictQ
 {
     private readonly IConditionService _conditionService;
 
-    public DistrictQuestConfiguration(IGameConfigProvider gameConfigProvider, IConditionService conditionService) : base(gameConfigProvider)
+    public DistrictQuestConfiguration(IGameConfigProvider gameConfigProvider, IConditionService conditionService)
+        : base(gameConfigProvider)
     {
         AssertUtils.NotNull(conditionService, nameof(conditionService));
         _conditionService = conditionService;
     }
 
     public bool HasDistrictQuestConfig(DistrictId districtId) => Config.DistrictQuestSet.Any(quest => Serves(quest, districtId));
-    public IReadOnlyList<IDistrictQuestRewardInfo> GetRewardInfos(DistrictId districtId) => Config.DistrictQuestSet.First(quest => Serves(quest, districtId)).Rewards;
+
+    public IReadOnlyList<IDistrictQuestRewardInfo> GetRewardInfos(DistrictId districtId) =>
+        Config.DistrictQuestSet.First(quest => Serves(quest, districtId)).Rewards;
 
     /// Without a condition a quest serves its own district only.
     private bool Serves(DistrictQuestConfig quest, DistrictId districtId) =>

@@ -11,7 +11,9 @@ public interface IEncounterMissionConfiguration
     IEncounterInfo GetEncounterInfo(MissionType missionType);
 }
 
-public sealed class EncounterMissionConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IEncounterMissionConfiguration
+public sealed class EncounterMissionConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IEncounterMissionConfiguration
 {
     private EncounterSettings Settings => Config.EncounterSettings;
 
@@ -23,5 +25,6 @@ public sealed class EncounterMissionConfiguration(IGameConfigProvider gameConfig
     public float BanAfterSkipDuration => Settings.BanAfterSkipDuration;
 
     public IEncounterInfo GetEncounterInfo(MissionType missionType) =>
-        Settings.EncounterByMissionTypeConfigs.Find(entry => entry.MissionType == missionType)?.EncounterConfig ?? Settings.DefaultEncounterConfig;
+        Settings.EncounterByMissionTypeConfigs.Find(entry => entry.MissionType == missionType)?.EncounterConfig
+        ?? Settings.DefaultEncounterConfig;
 }

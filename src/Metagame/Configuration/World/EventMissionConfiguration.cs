@@ -12,11 +12,13 @@ public interface IEventMissionConfiguration
 }
 
 public sealed class EventMissionConfiguration(IGameConfigProvider gameConfigProvider, IConditionService conditionService)
-    : ConfigurationFacade(gameConfigProvider), IEventMissionConfiguration
+    : ConfigurationFacade(gameConfigProvider),
+        IEventMissionConfiguration
 {
     private List<EventMissionConfig> Missions => Config.EventMissionSet.Items;
 
     public IReadOnlyList<EventMissionId> GetAllEventMissionIds() => Missions.ConvertAll(mission => mission.EventMissionId);
+
     public IReadOnlyList<EventMissionId> GetAllFiniteEventMissionIds() =>
         Missions.Where(mission => mission.ChainType == ChainType.Finite).Select(mission => mission.EventMissionId).ToList();
 
@@ -29,6 +31,7 @@ public sealed class EventMissionConfiguration(IGameConfigProvider gameConfigProv
 
     public INotificationViewInfo? FindNotificationViewInfo(EventMissionId eventMissionId, int eventMissionLevel, bool isSuccess) =>
         Config.EventMissionSet.FindLevelViewConfig(eventMissionId, eventMissionLevel, isSuccess)?.NotificationConfig;
+
     public IReadOnlyList<IContent> GetRewards(EventMissionId eventMissionId, int eventMissionLevel) =>
         Get(eventMissionId).LevelRewardSetConfig.GetRewards(eventMissionLevel);
 

@@ -3,12 +3,17 @@ namespace Korrin.Common.Metagame.Configuration;
 public interface IFeatureUnlockConfiguration
 {
     IFeatureUnlockInfo GetFeatureUnlockInfo(FeatureName featureName);
+
     /// What comes with that level of the story, if anything does.
     IFeatureUnlockInfo? FindFeatureUnlockInfo(int campaignLevel);
 }
 
-public sealed class FeatureUnlockConfiguration(IGameConfigProvider gameConfigProvider) : ConfigurationFacade(gameConfigProvider), IFeatureUnlockConfiguration
+public sealed class FeatureUnlockConfiguration(IGameConfigProvider gameConfigProvider)
+    : ConfigurationFacade(gameConfigProvider),
+        IFeatureUnlockConfiguration
 {
     public IFeatureUnlockInfo GetFeatureUnlockInfo(FeatureName featureName) => Config.GetFeatureUnlockConfig(featureName);
-    public IFeatureUnlockInfo? FindFeatureUnlockInfo(int campaignLevel) => Config.FeatureUnlockSet.Items.Find(feature => feature.CampaignLevel == campaignLevel);
+
+    public IFeatureUnlockInfo? FindFeatureUnlockInfo(int campaignLevel) =>
+        Config.FeatureUnlockSet.Items.Find(feature => feature.CampaignLevel == campaignLevel);
 }

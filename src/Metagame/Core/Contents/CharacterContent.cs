@@ -7,5 +7,6 @@ public sealed class CharacterContent(CharacterId characterId, int level) : IUniq
     public int Level { get; private set; } = level;
 
     public bool IsMatch(IContent? other) => other is CharacterContent content && content.CharacterId == CharacterId;
+
     public IContent Clone() => new CharacterContent(CharacterId, Level);
 }

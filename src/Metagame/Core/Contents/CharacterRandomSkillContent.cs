@@ -4,5 +4,6 @@ namespace Korrin.Common.Metagame.Core;
 public sealed class CharacterRandomSkillContent : IUniqueContent
 {
     public bool IsMatch(IContent? other) => other is CharacterRandomSkillContent;
+
     public IContent Clone() => new CharacterRandomSkillContent();
 }

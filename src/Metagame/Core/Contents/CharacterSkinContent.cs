@@ -6,5 +6,6 @@ public sealed class CharacterSkinContent(CharacterSkinId characterSkinId) : IUni
     public CharacterSkinId CharacterSkinId { get; private set; } = characterSkinId.NotEmpty();
 
     public bool IsMatch(IContent? other) => other is CharacterSkinContent content && content.CharacterSkinId == CharacterSkinId;
+
     public IContent Clone() => new CharacterSkinContent(CharacterSkinId);
 }

@@ -5,6 +5,8 @@ public sealed class CharacterSkinProgressionRewardContent(CharacterSkinId charac
 {
     public CharacterSkinId CharacterSkinId { get; private set; } = characterSkinId.NotEmpty();
 
-    public bool IsMatch(IContent? other) => other is CharacterSkinProgressionRewardContent content && content.CharacterSkinId == CharacterSkinId;
+    public bool IsMatch(IContent? other) =>
+        other is CharacterSkinProgressionRewardContent content && content.CharacterSkinId == CharacterSkinId;
+
     public IContent Clone() => new CharacterSkinProgressionRewardContent(CharacterSkinId);
 }

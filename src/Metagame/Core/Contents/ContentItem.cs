@@ -12,13 +12,14 @@ public sealed class ContentItem : ICloneable<ContentItem>
     {
         AssertUtils.NotNull(content, nameof(content));
         Content = content;
-Rarity = rarity;
-IsHide = hideByDefault;
+        Rarity = rarity;
+        IsHide = hideByDefault;
     }
 
     /// An item that an altered document has emptied has none.
     public IContent Content { get; private set; } = null!;
     public Rarity Rarity { get; private set; }
+
     /// Covered until the player turns it over.
     public bool IsHide { get; set; }
 

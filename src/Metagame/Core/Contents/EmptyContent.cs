@@ -4,5 +4,6 @@ namespace Korrin.Common.Metagame.Core;
 public sealed class EmptyContent : IContent
 {
     public bool IsMatch(IContent? other) => other is EmptyContent;
+
     public IContent Clone() => new EmptyContent();
 }

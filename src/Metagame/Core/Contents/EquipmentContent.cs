@@ -6,5 +6,6 @@ public sealed class EquipmentContent(EquipmentId equipmentId, bool equipImmediat
     public bool EquipImmediately { get; set; } = equipImmediately;
 
     public bool IsMatch(IContent? other) => other is EquipmentContent content && content.EquipmentId == EquipmentId;
+
     public IContent Clone() => new EquipmentContent(EquipmentId, EquipImmediately);
 }

@@ -6,5 +6,6 @@ public sealed class GadgetContent(GadgetId gadgetId, bool equipImmediately) : IU
     public bool EquipImmediately { get; set; } = equipImmediately;
 
     public bool IsMatch(IContent? other) => other is GadgetContent content && content.GadgetId == GadgetId;
+
     public IContent Clone() => new GadgetContent(GadgetId, EquipImmediately);
 }

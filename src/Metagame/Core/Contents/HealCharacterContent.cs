@@ -6,7 +6,8 @@ namespace Korrin.Common.Metagame.Core;
 public sealed class HealCharacterContent(float additionalNormalizedHeal) : IContent
 {
     [JsonConstructor]
-    public HealCharacterContent() : this(0.25f) { }
+    public HealCharacterContent()
+        : this(0.25f) { }
 
     public float AdditionalNormalizedHeal { get; set; } = additionalNormalizedHeal;
 

@@ -11,5 +11,6 @@ public sealed class ResourceContent : IContent
     public IResource Resource { get; private set; }
 
     public bool IsMatch(IContent? other) => other is ResourceContent content && content.Resource.IsMatch(Resource);
+
     public IContent Clone() => new ResourceContent(Resource.Clone());
 }

@@ -7,5 +7,6 @@ public sealed class TemporaryCharacterContent(CharacterId characterId, int level
     public int Level { get; private set; } = level;
 
     public bool IsMatch(IContent? other) => other is TemporaryCharacterContent content && content.CharacterId == CharacterId;
+
     public IContent Clone() => new TemporaryCharacterContent(CharacterId, Level);
 }

@@ -7,5 +7,6 @@ public abstract class EntityId<T>(T value)
     protected T Value { get; } = value;
 
     public override int GetHashCode() => Value?.GetHashCode() ?? 0;
+
     public override string? ToString() => Value?.ToString();
 }

@@ -11,5 +11,7 @@ public static class EntityIdFactory
     public static object Create(Type kind, string? value) => Constructors.GetOrAdd(kind, ConstructorOf).Invoke(value);
 
     private static ConstructorInvoker ConstructorOf(Type kind) =>
-        ConstructorInvoker.Create(kind.GetConstructor([typeof(string)]) ?? throw new ArgumentException($"{kind.Name} is no id made of a text."));
+        ConstructorInvoker.Create(
+            kind.GetConstructor([typeof(string)]) ?? throw new ArgumentException($"{kind.Name} is no id made of a text.")
+        );
 }

@@ -14,13 +14,22 @@ public sealed class BattlePassRewardInfo
     public float IconScale { get; private init; }
     public bool IsCollected { get; private init; }
 
-    public static BattlePassRewardInfo FromContentInfo(IBattlePassContentInfo battlePassInfo, bool useAlternateReward, bool isCollected) => new()
-    {
-        Level = battlePassInfo.Level,
-        BackgroundAssetId = battlePassInfo.BackgroundAssetId,
-        LocalizedRewardLabelKey = RewardChoice.Label(battlePassInfo.LocalizedMainRewardLabelKey, battlePassInfo.LocalizedAlternateRewardLabelKey, useAlternateReward),
-        RewardContent = RewardChoice.Content(battlePassInfo.MainRewardContent, battlePassInfo.AlternateRewardContent, useAlternateReward),
-        IconScale = useAlternateReward ? AlternateIconScale : battlePassInfo.IconScale,
-        IsCollected = isCollected
-    };
+    public static BattlePassRewardInfo FromContentInfo(IBattlePassContentInfo battlePassInfo, bool useAlternateReward, bool isCollected) =>
+        new()
+        {
+            Level = battlePassInfo.Level,
+            BackgroundAssetId = battlePassInfo.BackgroundAssetId,
+            LocalizedRewardLabelKey = RewardChoice.Label(
+                battlePassInfo.LocalizedMainRewardLabelKey,
+                battlePassInfo.LocalizedAlternateRewardLabelKey,
+                useAlternateReward
+            ),
+            RewardContent = RewardChoice.Content(
+                battlePassInfo.MainRewardContent,
+                battlePassInfo.AlternateRewardContent,
+                useAlternateReward
+            ),
+            IconScale = useAlternateReward ? AlternateIconScale : battlePassInfo.IconScale,
+            IsCollected = isCollected,
+        };
 }

@@ -12,13 +12,22 @@ public sealed class DailyRewardInfo
     public ContentItem RewardContent { get; private init; } = null!;
     public bool IsHighlighted { get; private init; }
 
-    public static DailyRewardInfo FromContentInfo(IDailyRewardContentInfo dailyRewardInfo, bool useAlternateReward) => new()
-    {
-        Day = dailyRewardInfo.Day,
-        AvailableBackgroundSpriteId = dailyRewardInfo.AvailableBackgroundSpriteId,
-        UnavailableBackgroundSpriteId = dailyRewardInfo.UnavailableBackgroundSpriteId,
-        LocalizedRewardLabelKey = RewardChoice.Label(dailyRewardInfo.LocalizedMainRewardLabelKey, dailyRewardInfo.LocalizedAlternateRewardLabelKey, useAlternateReward),
-        RewardContent = RewardChoice.Content(dailyRewardInfo.MainRewardContent, dailyRewardInfo.AlternateRewardContent, useAlternateReward),
-        IsHighlighted = dailyRewardInfo.IsHighlighted
-    };
+    public static DailyRewardInfo FromContentInfo(IDailyRewardContentInfo dailyRewardInfo, bool useAlternateReward) =>
+        new()
+        {
+            Day = dailyRewardInfo.Day,
+            AvailableBackgroundSpriteId = dailyRewardInfo.AvailableBackgroundSpriteId,
+            UnavailableBackgroundSpriteId = dailyRewardInfo.UnavailableBackgroundSpriteId,
+            LocalizedRewardLabelKey = RewardChoice.Label(
+                dailyRewardInfo.LocalizedMainRewardLabelKey,
+                dailyRewardInfo.LocalizedAlternateRewardLabelKey,
+                useAlternateReward
+            ),
+            RewardContent = RewardChoice.Content(
+                dailyRewardInfo.MainRewardContent,
+                dailyRewardInfo.AlternateRewardContent,
+                useAlternateReward
+            ),
+            IsHighlighted = dailyRewardInfo.IsHighlighted,
+        };
 }

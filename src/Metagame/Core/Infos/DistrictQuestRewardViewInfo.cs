@@ -7,6 +7,7 @@ public sealed class DistrictQuestRewardViewInfo
 
     public string? CharacterSkinId { get; set; }
     public SpriteAssetId? SkinSpriteId { get; private init; }
+
     /// None so far: no animal is given out this way.
     public SpriteAssetId? PetSpriteId { get; private init; }
     public SpriteAssetId? BackgroundSpriteId { get; private init; }
@@ -18,17 +19,24 @@ public sealed class DistrictQuestRewardViewInfo
     public bool CanUnlock { get; private init; }
     public bool IsObtained { get; private init; }
 
-    public static DistrictQuestRewardViewInfo FromInfo(IDistrictQuestRewardInfo rewardInfo, int current, int target, bool canUnlock, bool isObtained) => new()
-    {
-        CharacterSkinId = rewardInfo.RewardSkinId,
-        SkinSpriteId = rewardInfo.RewardSpriteId,
-        BackgroundSpriteId = rewardInfo.RewardBackgroundSpriteId,
-        Title = rewardInfo.Title,
-        Description = rewardInfo.Description,
-        IsHighlighted = rewardInfo.IsHighlighted,
-        Current = current,
-        Target = target,
-        CanUnlock = canUnlock,
-        IsObtained = isObtained
-    };
+    public static DistrictQuestRewardViewInfo FromInfo(
+        IDistrictQuestRewardInfo rewardInfo,
+        int current,
+        int target,
+        bool canUnlock,
+        bool isObtained
+    ) =>
+        new()
+        {
+            CharacterSkinId = rewardInfo.RewardSkinId,
+            SkinSpriteId = rewardInfo.RewardSpriteId,
+            BackgroundSpriteId = rewardInfo.RewardBackgroundSpriteId,
+            Title = rewardInfo.Title,
+            Description = rewardInfo.Description,
+            IsHighlighted = rewardInfo.IsHighlighted,
+            Current = current,
+            Target = target,
+            CanUnlock = canUnlock,
+            IsObtained = isObtained,
+        };
 }

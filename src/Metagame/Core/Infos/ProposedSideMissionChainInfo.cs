@@ -8,6 +8,7 @@ public sealed record ProposedSideMissionChainInfo
     public LocalizationId? ChainLocalizedDescription;
     public int MissionIndex;
     public int MissionCount;
+
     /// What the next mission pays.
     public int Cash;
     public SpriteAssetId? BorderSprite;

@@ -8,5 +8,10 @@ public sealed class SkillComboItemData(SkillComboItemData.ComboType type, Sprite
     public int Count { get; private set; } = count;
     public bool UseCounter { get; private set; } = useCounter;
 
-    public enum ComboType { Tap, Hold, BeforeZip }
+    public enum ComboType
+    {
+        Tap,
+        Hold,
+        BeforeZip,
+    }
 }

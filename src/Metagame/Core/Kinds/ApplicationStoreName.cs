@@ -1,3 +1,7 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum ApplicationStoreName { Apple, Google }
+public enum ApplicationStoreName
+{
+    Apple,
+    Google,
+}

@@ -1,3 +1,8 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum OrderingInShopCategory { Left, Center, Right }
+public enum OrderingInShopCategory
+{
+    Left,
+    Center,
+    Right,
+}

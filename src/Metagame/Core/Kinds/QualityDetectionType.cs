@@ -1,4 +1,9 @@
 namespace Korrin.Common.Metagame.Core;
 
 /// What decides the first quality level.
-public enum QualityDetectionType { PerformanceScore, RAM, Dynamic }
+public enum QualityDetectionType
+{
+    PerformanceScore,
+    RAM,
+    Dynamic,
+}

@@ -1,3 +1,9 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum QualityLevel { ExtraLow = -1, Low, Medium, High }
+public enum QualityLevel
+{
+    ExtraLow = -1,
+    Low,
+    Medium,
+    High,
+}

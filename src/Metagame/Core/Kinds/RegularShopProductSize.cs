@@ -1,3 +1,8 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum RegularShopProductSize { Small, Tall, Big }
+public enum RegularShopProductSize
+{
+    Small,
+    Tall,
+    Big,
+}

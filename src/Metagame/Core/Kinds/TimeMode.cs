@@ -1,3 +1,7 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum TimeMode { Day, Night }
+public enum TimeMode
+{
+    Day,
+    Night,
+}

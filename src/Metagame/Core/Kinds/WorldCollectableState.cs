@@ -1,3 +1,7 @@
 namespace Korrin.Common.Metagame.Core;
 
-public enum WorldCollectableState { Default, Equipped }
+public enum WorldCollectableState
+{
+    Default,
+    Equipped,
+}

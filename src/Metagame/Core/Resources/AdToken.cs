@@ -3,6 +3,8 @@ namespace Korrin.Common.Metagame.Core;
 /// Paid by watching a rewarded ad.
 public sealed class AdToken(int amount) : Resource<AdToken>(amount)
 {
-    public AdToken() : this(0) { }
+    public AdToken()
+        : this(0) { }
+
     public override string ToString() => nameof(AdToken);
 }

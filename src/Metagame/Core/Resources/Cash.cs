@@ -3,6 +3,8 @@ namespace Korrin.Common.Metagame.Core;
 /// What most things cost.
 public sealed class Cash(int amount) : Resource<Cash>(amount)
 {
-    public Cash() : this(0) { }
+    public Cash()
+        : this(0) { }
+
     public override string ToString() => nameof(Cash);
 }

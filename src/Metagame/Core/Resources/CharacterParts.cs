@@ -6,10 +6,13 @@ public sealed class CharacterParts(CharacterId characterId, int amount) : Resour
     public CharacterId CharacterId { get; private set; } = characterId.NotEmpty();
 
     public override bool IsMatch(IResource? other) => other is CharacterParts parts && parts.CharacterId == CharacterId;
+
     public override Resource Clone() => new CharacterParts(CharacterId, Amount);
 
     public void Add(CharacterParts other) => SetAmount(Add(this, other).Amount);
+
     public void Subtract(CharacterParts other) => SetAmount(Subtract(this, other).Amount);
+
     public int Compare(CharacterParts other) => Compare(this, other);
 
     public override string ToString() => $"{CharacterId}{nameof(CharacterParts)}";

@@ -3,6 +3,8 @@ namespace Korrin.Common.Metagame.Core;
 /// Paid by watching an interstitial.
 public sealed class InterstitialAdToken(int amount) : Resource<InterstitialAdToken>(amount)
 {
-    public InterstitialAdToken() : this(0) { }
+    public InterstitialAdToken()
+        : this(0) { }
+
     public override string ToString() => nameof(InterstitialAdToken);
 }

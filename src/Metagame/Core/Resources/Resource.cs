@@ -8,14 +8,21 @@ public abstract class Resource(int amount) : IResource
     private ReactiveProperty<int> _amount = new(amount);
 
     /// Setting it is the reader's way: those who watched the old amount are not told. In play use SetAmount.
-    public int Amount { get => _amount.Value; init => _amount = new(value); }
+    public int Amount
+    {
+        get => _amount.Value;
+        init => _amount = new(value);
+    }
 
     public void SetAmount(int value) => _amount.Value = value;
+
     public IDisposable Subscribe(IObserver<int> observer) => _amount.Subscribe(observer.ToObserver());
+
     public IDisposable Subscribe(Action<int> onAmount) => _amount.Subscribe(onAmount);
 
     public abstract bool IsMatch(IResource? other);
     public abstract Resource Clone();
+
     IResource ICloneable<IResource>.Clone() => Clone();
 
     public override int GetHashCode() => Amount.GetHashCode();
@@ -30,21 +37,25 @@ public abstract class Resource(int amount) : IResource
 
     public static Resource Add(IResource a, IResource b)
     {
-        if (!AreMatch(a, b)) throw new ArgumentException("Only matchable resources can be added.");
+        if (!AreMatch(a, b))
+            throw new ArgumentException("Only matchable resources can be added.");
         return Create(a, Held((long)a.Amount + b.Amount));
     }
 
     public static Resource Subtract(IResource a, IResource b)
     {
         if (!AreMatch(a, b))
-            throw new ArgumentException($"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type {b.GetType().Name}.");
+            throw new ArgumentException(
+                $"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type {b.GetType().Name}."
+            );
         return Create(a, Held((long)a.Amount - b.Amount));
     }
 
     /// -1, 0 or 1.
     public static int Compare(IResource a, IResource b)
     {
-        if (!AreMatch(a, b)) throw new ArgumentException("Only matchable resources can be compared.");
+        if (!AreMatch(a, b))
+            throw new ArgumentException("Only matchable resources can be compared.");
         return Math.Sign(a.Amount.CompareTo(b.Amount));
     }
 

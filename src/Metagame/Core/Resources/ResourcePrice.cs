@@ -12,10 +12,14 @@ public sealed class ResourcePrice : IPrice
     }
 
     public IResource[] Resources { get; private set; }
+
     /// Nothing to pay at all; a price of no cash is still a price.
     public bool IsZero => Resources.Length == 0;
 
     /// The first of its kind, or none.
-    public T? FindResource<T>() where T : class, IResource => Resources.OfType<T>().FirstOrDefault();
-    public bool HasResource<T>() where T : class, IResource => FindResource<T>() is not null;
+    public T? FindResource<T>()
+        where T : class, IResource => Resources.OfType<T>().FirstOrDefault();
+
+    public bool HasResource<T>()
+        where T : class, IResource => FindResource<T>() is not null;
 }

@@ -18,7 +18,8 @@ public sealed class CompositeGoal : IGoal
     public bool ConsumeMetric(IGameMetric gameMetric)
     {
         var isCounted = false;
-        foreach (var goal in _goals) isCounted |= goal.ConsumeMetric(gameMetric);
+        foreach (var goal in _goals)
+            isCounted |= goal.ConsumeMetric(gameMetric);
         return isCounted;
     }
 }

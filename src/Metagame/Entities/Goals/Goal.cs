@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// Counts one kind of metric into the saved game.
-public abstract class Goal<TMetric> : IGoal where TMetric : class, IGameMetric
+public abstract class Goal<TMetric> : IGoal
+    where TMetric : class, IGameMetric
 {
     private readonly GoalState _state;
 
@@ -9,20 +10,26 @@ public abstract class Goal<TMetric> : IGoal where TMetric : class, IGameMetric
     {
         AssertUtils.NotNull(state, nameof(state));
         Target = target;
-_state = state;
+        _state = state;
     }
 
-    public int Current { get => _state.Current; private set => _state.Current = value; }
+    public int Current
+    {
+        get => _state.Current;
+        private set => _state.Current = value;
+    }
     public int Target { get; }
     public bool IsReached => Current >= Target;
 
     public bool ConsumeMetric(IGameMetric gameMetric)
     {
-        if (gameMetric is not TMetric metric || !FilterMetric(metric)) return false;
+        if (gameMetric is not TMetric metric || !FilterMetric(metric))
+            return false;
         Current += AmountOf(metric);
         return true;
     }
 
     protected virtual bool FilterMetric(TMetric metric) => true;
+
     protected virtual int AmountOf(TMetric metric) => 1;
 }

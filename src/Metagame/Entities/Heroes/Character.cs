@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// A hero as the player has them: level, outfit, gadgets. At level 0 not yet.
-public sealed class Character(CharacterState state, ICharacterConfiguration characterConfiguration, IGadgetFactory gadgetFactory) : IHasState<CharacterState>
+public sealed class Character(CharacterState state, ICharacterConfiguration characterConfiguration, IGadgetFactory gadgetFactory)
+    : IHasState<CharacterState>
 {
     public CharacterState State => state;
     public CharacterId Id => state.Id;
@@ -17,12 +18,15 @@ public sealed class Character(CharacterState state, ICharacterConfiguration char
     public IPrice LevelUpPrice => HasMaxLevel ? ResourcePrice.Zero : characterConfiguration.GetLevelUpPrice(Id, Level);
 
     public IReadOnlyList<Stat> GetStats(int level) => characterConfiguration.GetStats(Id, Math.Min(level, MaxLevel));
+
     public bool CanLevelUp() => !HasMaxLevel;
+
     public void SelectSkin(CharacterSkinId skinId) => state.SelectedSkin = skinId;
 
     public void LevelUp()
     {
-        if (HasMaxLevel) throw new InvalidOperationException("The character can't level up now");
+        if (HasMaxLevel)
+            throw new InvalidOperationException("The character can't level up now");
         state.Level++;
     }
 }

@@ -5,7 +5,11 @@ public interface ICharacterSetFactory
     CharacterSet Create(CharacterSetState characterSetState);
 }
 
-public sealed class CharacterSetFactory(ICharacterFactory characterFactory, ICharacterFlyEnergyConfiguration characterFlyEnergyConfiguration) : ICharacterSetFactory
+public sealed class CharacterSetFactory(
+    ICharacterFactory characterFactory,
+    ICharacterFlyEnergyConfiguration characterFlyEnergyConfiguration
+) : ICharacterSetFactory
 {
-    public CharacterSet Create(CharacterSetState characterSetState) => new(characterSetState, characterFactory, characterFlyEnergyConfiguration);
+    public CharacterSet Create(CharacterSetState characterSetState) =>
+        new(characterSetState, characterFactory, characterFlyEnergyConfiguration);
 }

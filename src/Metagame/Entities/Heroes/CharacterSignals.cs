@@ -6,6 +6,7 @@ public abstract record CharacterSignal(CharacterId CharacterId, int CharacterLev
 public sealed record CharacterObtainedSignal(CharacterId CharacterId, int CharacterLevel) : CharacterSignal(CharacterId, CharacterLevel);
 
 /// A hero was lent.
-public sealed record TemporaryCharacterObtainedSignal(CharacterId CharacterId, int CharacterLevel) : CharacterSignal(CharacterId, CharacterLevel);
+public sealed record TemporaryCharacterObtainedSignal(CharacterId CharacterId, int CharacterLevel)
+    : CharacterSignal(CharacterId, CharacterLevel);
 
 public sealed record CharacterUnobtainedSignal(CharacterId CharacterId);

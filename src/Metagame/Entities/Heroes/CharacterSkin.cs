@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// An outfit.
-public sealed class CharacterSkin(CharacterSkinState state, ICharacterSkinConfiguration characterSkinConfiguration) : IHasState<CharacterSkinState>
+public sealed class CharacterSkin(CharacterSkinState state, ICharacterSkinConfiguration characterSkinConfiguration)
+    : IHasState<CharacterSkinState>
 {
     private readonly ICharacterSkinInfo _info = characterSkinConfiguration.GetCharacterSkinInfo(state.Id);
 

@@ -4,6 +4,7 @@ namespace Korrin.Common.Metagame.Entities;
 public interface ICharacterSkinUnlocker
 {
     CharacterSkinId CharacterSkinId { get; }
+
     /// Shown later, not at once.
     bool IsDeferredSkinDisplay { get; }
     bool CanUnlock();
@@ -19,10 +20,13 @@ public abstract class CharacterSkinUnlocker(ICharacterSkinUnlockerConfig config)
 {
     public CharacterSkinId CharacterSkinId { get; } = config.CharacterSkinId.NotEmpty("characterSkinId");
     public bool IsDeferredSkinDisplay => config.IsDeferredSkinDisplay;
+
     public virtual bool CanUnlock() => false;
 }
 
-public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal) : CharacterSkinUnlocker(config), IConsumeGameMetricUnlocker
+public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal)
+    : CharacterSkinUnlocker(config),
+        IConsumeGameMetricUnlocker
 {
     public IGoal Goal => goal;
     public SpriteAssetId GoalIconId { get; } = config.GoalIconId.NotEmpty("goalIconId");
@@ -31,25 +35,31 @@ public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, I
     public int NotificationCampaignLevelRequired => config.NotificationCampaignLevelRequired;
 
     public override bool CanUnlock() => goal.IsReached;
+
     public bool ConsumeMetric(IGameMetric metric) => goal.ConsumeMetric(metric);
 }
 
 /// Its goal has several parts.
-public sealed class CharacterSkinCompositeGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal) : CharacterSkinGoalUnlocker(config, goal);
+public sealed class CharacterSkinCompositeGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal)
+    : CharacterSkinGoalUnlocker(config, goal);
 
-public sealed class CharacterSkinProgressionRewardUnlocker(CharacterSkinProgressionRewardUnlockerConfig config, CharacterSkinProgressionRewardUnlockerState state)
-    : CharacterSkinUnlocker(config), IConsumeGameMetricUnlocker
+public sealed class CharacterSkinProgressionRewardUnlocker(
+    CharacterSkinProgressionRewardUnlockerConfig config,
+    CharacterSkinProgressionRewardUnlockerState state
+) : CharacterSkinUnlocker(config), IConsumeGameMetricUnlocker
 {
     public SpriteAssetId NameIconId { get; } = config.NameIconId.NotEmpty("nameIconId");
     public LocalizationId LocalizedNameKey { get; } = config.LocalizedNameKey.NotEmpty("localizedNameKey");
     public LocalizationId LocalizedDescriptionKey { get; } = config.LocalizedDescriptionKey.NotEmpty("localizedDescriptionKey");
 
     public override bool CanUnlock() => state.CanUnlock;
+
     public void SetUnlocked() => state.CanUnlock = true;
 
     public bool ConsumeMetric(IGameMetric metric)
     {
-        if (metric is not CharacterSkinProgressionRewardCollectedMetric reward || reward.CharacterSkinId != CharacterSkinId) return false;
+        if (metric is not CharacterSkinProgressionRewardCollectedMetric reward || reward.CharacterSkinId != CharacterSkinId)
+            return false;
         SetUnlocked();
         return true;
     }

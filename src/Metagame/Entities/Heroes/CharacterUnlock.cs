@@ -16,12 +16,25 @@ public sealed class CharacterUnlock(CharacterUnlockState state, IReadOnlyCollect
         ?? throw new InvalidOperationException($"Can't find {nameof(CharacterUnlockSequenceItemState)} for character id {characterId}");
 
     public CharacterParts? GetCharacterPartsRequired() => NextCharacter is { } next ? GetCharacterPartsRequired(next) : null;
-    public CharacterParts GetCharacterPartsRequired(CharacterId characterId) => new(characterId, GetCharacterUnlockSequenceItemState(characterId).CharacterPartsRequired);
+
+    public CharacterParts GetCharacterPartsRequired(CharacterId characterId) =>
+        new(characterId, GetCharacterUnlockSequenceItemState(characterId).CharacterPartsRequired);
+
     public int GetCampaignLevelRequired() => NextCharacter is { } next ? GetCampaignLevelRequired(next) : -1;
+
     public int GetCampaignLevelRequired(CharacterId characterId) => GetCharacterUnlockSequenceItemState(characterId).CampaignLevelRequired;
+
     public double GetBoostPercent(CharacterId characterId) => GetCharacterUnlockSequenceItemState(characterId).BoostPercent;
-    public CharacterParts? GetCampaignReward(int campaignLevel) => NextCharacter is { } next ? GetCampaignReward(campaignLevel, next) : null;
+
+    public CharacterParts? GetCampaignReward(int campaignLevel) =>
+        NextCharacter is { } next ? GetCampaignReward(campaignLevel, next) : null;
 
     public CharacterParts GetCampaignReward(int campaignLevel, CharacterId characterId) =>
-        new(characterId, state.UnlockSequence.Sequence.Find(item => item.CharacterId == characterId && item.CampaignLevelRequired <= campaignLevel)?.CharacterPartsLevelReward ?? 0);
+        new(
+            characterId,
+            state
+                .UnlockSequence.Sequence.Find(item => item.CharacterId == characterId && item.CampaignLevelRequired <= campaignLevel)
+                ?.CharacterPartsLevelReward
+                ?? 0
+        );
 }

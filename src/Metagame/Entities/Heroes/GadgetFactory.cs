@@ -13,7 +13,8 @@ public sealed class GadgetFactory(IGadgetConfiguration gadgetConfiguration, ISki
     {
         var gadget = Create(new GadgetState { Id = gadgetId.NotEmpty() });
         var skills = skillSetProvider.Get();
-        foreach (var skill in gadget.DefaultSkills) skills.AddSkill(skill, 1);
+        foreach (var skill in gadget.DefaultSkills)
+            skills.AddSkill(skill, 1);
         return gadget;
     }
 

@@ -14,27 +14,35 @@ public sealed class GadgetSet(GadgetSetState state, IGadgetFactory gadgetFactory
     }
 
     public bool HasGadget(GadgetId gadgetId) => FindGadget(gadgetId) is not null;
+
     public bool IsGadgetEquipped(GadgetId gadgetId) => state.EquippedGadgets.Contains(gadgetId.NotEmpty());
-    public IReadOnlyList<Gadget> GetGadgetsByFamily(GadgetFamilyId gadgetFamilyId) => [.. Gadgets.Where(gadget => gadget.FamilyId == gadgetFamilyId)];
+
+    public IReadOnlyList<Gadget> GetGadgetsByFamily(GadgetFamilyId gadgetFamilyId) =>
+        [.. Gadgets.Where(gadget => gadget.FamilyId == gadgetFamilyId)];
+
     public bool CanEquipGadget(GadgetId gadgetId) => FindGadget(gadgetId) is { } gadget && EquippedOf(gadget.FamilyId) is null;
+
     public bool CanUnequipGadget(GadgetId gadgetId) => FindGadget(gadgetId) is { } gadget && EquippedOf(gadget.FamilyId) is not null;
 
     public bool AddGadget(GadgetId gadgetId)
     {
-        if (HasGadget(gadgetId)) return false;
+        if (HasGadget(gadgetId))
+            return false;
         state.Gadgets.Add(gadgetFactory.Create(gadgetId).State);
         return true;
     }
 
     public void EquipGadget(GadgetId gadgetId)
     {
-        if (!CanEquipGadget(gadgetId)) throw new InvalidOperationException($"The gadget with id {gadgetId} can't be equipped now");
+        if (!CanEquipGadget(gadgetId))
+            throw new InvalidOperationException($"The gadget with id {gadgetId} can't be equipped now");
         state.EquippedGadgets.Add(gadgetId);
     }
 
     public void UnequipGadget(GadgetId gadgetId)
     {
-        if (!CanUnequipGadget(gadgetId)) throw new InvalidOperationException($"The gadget with id {gadgetId} can't be unequipped now");
+        if (!CanUnequipGadget(gadgetId))
+            throw new InvalidOperationException($"The gadget with id {gadgetId} can't be unequipped now");
         state.EquippedGadgets.Remove(gadgetId);
     }
 

@@ -5,6 +5,7 @@ public interface IHeroSquad
 {
     /// Those whom the player sees.
     ReactiveList<IHeroSquadMember> Members { get; }
+
     /// Everybody since the squad was last put together.
     IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers { get; }
     bool HasTemporaryCharacter { get; }
@@ -24,14 +25,18 @@ public sealed class HeroSquad : IHeroSquad, IHasState<HeroSquadState>
     private readonly List<IHeroSquadMember> _all = [];
 
     public HeroSquad(
-        HeroSquadState state, CharacterSet characterSet, SkillSet skillSet,
-        ICharacterConfiguration characterConfiguration, ICharacterSkillConfiguration characterSkillConfiguration)
+        HeroSquadState state,
+        CharacterSet characterSet,
+        SkillSet skillSet,
+        ICharacterConfiguration characterConfiguration,
+        ICharacterSkillConfiguration characterSkillConfiguration
+    )
     {
         State = state;
-_characterSet = characterSet;
-_skillSet = skillSet;
+        _characterSet = characterSet;
+        _skillSet = skillSet;
         _characterConfiguration = characterConfiguration;
-_characterSkillConfiguration = characterSkillConfiguration;
+        _characterSkillConfiguration = characterSkillConfiguration;
         Rebuild();
     }
 
@@ -45,13 +50,15 @@ _characterSkillConfiguration = characterSkillConfiguration;
     public void AddMember(CharacterId characterId)
     {
         var saved = State.Members.Find(member => member.CharacterId == characterId);
-        if (saved is null) State.Members.Add(saved = new() { CharacterId = characterId });
+        if (saved is null)
+            State.Members.Add(saved = new() { CharacterId = characterId });
         Show(saved);
     }
 
     public void RemoveMember(CharacterId characterId)
     {
-        if (FindMember(characterId) is not { } member) return;
+        if (FindMember(characterId) is not { } member)
+            return;
         State.Members.RemoveAll(saved => saved.CharacterId == characterId);
         Members.Remove(member);
     }
@@ -72,7 +79,8 @@ _characterSkillConfiguration = characterSkillConfiguration;
 
     public void RemoveAllTemporaryMember()
     {
-        if (!HasTemporaryCharacter) return;
+        if (!HasTemporaryCharacter)
+            return;
         HasTemporaryCharacter = false;
         Rebuild();
     }
@@ -83,12 +91,14 @@ _characterSkillConfiguration = characterSkillConfiguration;
         Hide();
         _all.Clear();
         foreach (var saved in State.Members)
-            if (_characterConfiguration.IsExists(saved.CharacterId)) Show(saved);
+            if (_characterConfiguration.IsExists(saved.CharacterId))
+                Show(saved);
     }
 
     private void Hide()
     {
-        while (Members.Count > 0) Members.RemoveAt(0);
+        while (Members.Count > 0)
+            Members.RemoveAt(0);
     }
 
     private void Show(HeroSquadMemberState saved)

@@ -6,17 +6,22 @@ namespace Korrin.Common.Metagame.Entities;
 public interface IHeroSquadMember
 {
     bool IsSelected { get; }
+
     /// One of their ultimates is learnt or lent.
     bool HasUltimate { get; }
     CharacterId CharacterId { get; }
+
     /// From 0 to 1.
     ReactiveProperty<float> HealthNormalized { get; }
     ReactiveProperty<int> SkillEnergy { get; }
 }
 
 public sealed class HeroSquadMember(
-    HeroSquadMemberState state, CharacterSet characterSet, SkillSet skillSet, ICharacterSkillConfiguration characterSkillConfiguration)
-    : IHeroSquadMember, IHasState<HeroSquadMemberState>
+    HeroSquadMemberState state,
+    CharacterSet characterSet,
+    SkillSet skillSet,
+    ICharacterSkillConfiguration characterSkillConfiguration
+) : IHeroSquadMember, IHasState<HeroSquadMemberState>
 {
     public HeroSquadMemberState State => state;
     public CharacterId CharacterId => state.CharacterId;

@@ -2,14 +2,22 @@ namespace Korrin.Common.Metagame.Entities;
 
 /// The logbook: experience turns its pages, and every page gives something.
 public sealed class BattlePass(
-    ISignalObserver signalObserver, BattlePassState state, IBattlePassSequenceConfiguration configuration, ICampaignLevelProvider campaignLevelProvider)
+    ISignalObserver signalObserver,
+    BattlePassState state,
+    IBattlePassSequenceConfiguration configuration,
+    ICampaignLevelProvider campaignLevelProvider
+)
 {
     private IReadOnlyList<IProgressionCounter>? _allCounters;
 
     private BattlePassSequenceConfig Curve => configuration.Get(BattlePassSequenceId.Free);
     private IReadOnlyList<IProgressionCounter> AllCounters => _allCounters ??= [.. configuration.GetAllCounters().Select(CounterOf)];
 
-    public int Experience { get => state.Experience; set => state.Experience = Math.Clamp(value, 0, MaxExperience); }
+    public int Experience
+    {
+        get => state.Experience;
+        set => state.Experience = Math.Clamp(value, 0, MaxExperience);
+    }
     public int MaxExperience => configuration.GetMaxExperience(BattlePassSequenceId.Free);
     public ProgressionLevelInfo LevelInfo => GetLevelInfo(Experience);
     public bool IsUnlocked => campaignLevelProvider.CurrentLevel >= configuration.CampaignLevelRequiredForUnlock;
@@ -18,13 +26,16 @@ public sealed class BattlePass(
     public bool IsAnyRewardCollected => CollectedRewardsLog.Count > 0;
 
     public ProgressionLevelInfo GetLevelInfo(int experience) => configuration.GetLevelInfo(experience, Curve);
+
     public int GetLevelExperienceRequired(int level) => configuration.GetExperienceRequired(level, Curve);
+
     public void ShowProgressionScreen() => state.ProgressionScreenShown = true;
 
     public BattlePassSequence GetSequence(BattlePassSequenceId battlePassSequenceId)
     {
         battlePassSequenceId.NotEmpty();
-        var sequence = state.BattlePassSequences.Find(sequence => sequence.BattlePassSequenceId == battlePassSequenceId)
+        var sequence =
+            state.BattlePassSequences.Find(sequence => sequence.BattlePassSequenceId == battlePassSequenceId)
             ?? throw new InvalidOperationException($"Can't get battle pass for {battlePassSequenceId}");
         return new(sequence, configuration, this);
     }
@@ -33,7 +44,8 @@ public sealed class BattlePass(
         Math.Min(GetSequence(BattlePassSequenceId.Free).CurrentRewardLevel, GetSequence(BattlePassSequenceId.Premium).CurrentRewardLevel);
 
     public IProgressionCounterInfo GetCounter(ProgressionCounterId counterId) =>
-        AllCounters.FirstOrDefault(counter => counter.Id == counterId) ?? throw new InvalidOperationException($"Cannot find counter with id {counterId}");
+        AllCounters.FirstOrDefault(counter => counter.Id == counterId)
+        ?? throw new InvalidOperationException($"Cannot find counter with id {counterId}");
 
     /// What counts earns experience.
     public bool ConsumeMetric(IGameMetric metric)
@@ -41,9 +53,11 @@ public sealed class BattlePass(
         var isCounted = false;
         foreach (var counter in AllCounters)
         {
-            if (!counter.ConsumeMetric(metric, out var experience)) continue;
+            if (!counter.ConsumeMetric(metric, out var experience))
+                continue;
             isCounted = true;
-            if (experience > 0) Earn(experience, counter.Id);
+            if (experience > 0)
+                Earn(experience, counter.Id);
         }
         return isCounted;
     }
@@ -51,7 +65,8 @@ public sealed class BattlePass(
     public void RefreshCounters()
     {
         foreach (var counter in configuration.GetAllCounters())
-            if (!state.Counters.Exists(saved => saved.Id == counter.Id)) state.Counters.Add(new() { Id = counter.Id });
+            if (!state.Counters.Exists(saved => saved.Id == counter.Id))
+                state.Counters.Add(new() { Id = counter.Id });
         _allCounters = null;
     }
 
@@ -60,10 +75,16 @@ public sealed class BattlePass(
         var (oldExperience, oldLevel) = (Experience, LevelInfo.Level);
         Experience += experience;
         signalObserver.Fire(new BattlePassCounterExperienceEarnedSignal(experience, counter));
-        if (Experience != oldExperience) signalObserver.Fire(new BattlePassExperienceChangedSignal(oldExperience, Experience, counter));
-        if (LevelInfo.Level != oldLevel) signalObserver.Fire(new BattlePassLevelChangedSignal(oldLevel, LevelInfo.Level, counter));
+        if (Experience != oldExperience)
+            signalObserver.Fire(new BattlePassExperienceChangedSignal(oldExperience, Experience, counter));
+        if (LevelInfo.Level != oldLevel)
+            signalObserver.Fire(new BattlePassLevelChangedSignal(oldLevel, LevelInfo.Level, counter));
     }
 
     private IProgressionCounter CounterOf(IProgressionCounterConfig config) =>
-        ProgressionCounterFactoryHelper.Create(state.Counters.First(saved => saved.Id == config.Id), config, configuration.GetCounterExperienceReward(config.Id));
+        ProgressionCounterFactoryHelper.Create(
+            state.Counters.First(saved => saved.Id == config.Id),
+            config,
+            configuration.GetCounterExperienceReward(config.Id)
+        );
 }

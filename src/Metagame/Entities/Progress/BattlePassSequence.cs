@@ -10,7 +10,8 @@ public sealed class BattlePassSequence(BattlePassSequenceState state, IBattlePas
     public IReadOnlyList<CollectRewardLogEntry> CollectedRewardsLog => state.CollectedRewardsLog;
     public bool IsAllRewardsCollected => CollectedRewardsLog.Count == AllRewards.Count;
     public bool CanCollectAnyRewards => AllRewards.Any(reward => CanCollectReward(reward.Level));
-    public int CurrentRewardLevel => AllRewards.FirstOrDefault(reward => !IsRewardCollected(reward.Level))?.Level ?? CollectedRewardsLog.Count + 1;
+    public int CurrentRewardLevel =>
+        AllRewards.FirstOrDefault(reward => !IsRewardCollected(reward.Level))?.Level ?? CollectedRewardsLog.Count + 1;
 
     private int Lowest => AllRewards.Min(reward => reward.Level);
     private int Highest => AllRewards.Max(reward => reward.Level);
@@ -24,21 +25,25 @@ public sealed class BattlePassSequence(BattlePassSequenceState state, IBattlePas
     public int FindNextRewardLevel(int currentLevel)
     {
         for (var level = currentLevel + 1; level <= Highest; level++)
-            if (CanCollectReward(level)) return level;
+            if (CanCollectReward(level))
+                return level;
         for (var level = Lowest; level < currentLevel; level++)
-            if (CanCollectReward(level)) return level;
+            if (CanCollectReward(level))
+                return level;
         return -1;
     }
 
     public IBattlePassContentInfo Get(int rewardLevel)
     {
-        if (IsAllRewardsCollected) throw new InvalidOperationException("Can't get reward. All rewards has been collected.");
+        if (IsAllRewardsCollected)
+            throw new InvalidOperationException("Can't get reward. All rewards has been collected.");
         return AllRewards.First(reward => reward.Level == rewardLevel);
     }
 
     public void CollectReward(bool useAlternateReward, int rewardLevel)
     {
-        if (IsAllRewardsCollected) throw new InvalidOperationException("Can't collect current reward now.");
+        if (IsAllRewardsCollected)
+            throw new InvalidOperationException("Can't collect current reward now.");
         state.CollectedRewardsLog.Add(new(rewardLevel, useAlternateReward));
     }
 

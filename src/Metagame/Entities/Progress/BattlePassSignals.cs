@@ -14,11 +14,13 @@ public abstract class ProgressionRewardCollectedSignal
 
 public sealed class BattlePassRewardCollectedSignal : ProgressionRewardCollectedSignal
 {
-    public BattlePassRewardCollectedSignal(bool isPremium, int level, IContent reward) {
-IsPremium = isPremium;
-Level = level;
-Reward = reward;
-}
+    public BattlePassRewardCollectedSignal(bool isPremium, int level, IContent reward)
+    {
+        IsPremium = isPremium;
+        Level = level;
+        Reward = reward;
+    }
+
     public bool IsPremium { get; }
 }
 

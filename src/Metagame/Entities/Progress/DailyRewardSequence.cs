@@ -1,7 +1,11 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// Gifts, one for each day on which the player comes. A day missed loses nothing.
-public sealed class DailyRewardSequence(DailyRewardSequenceState state, IDailyRewardSequenceConfiguration configuration, IDateTimeProvider dateTimeProvider)
+public sealed class DailyRewardSequence(
+    DailyRewardSequenceState state,
+    IDailyRewardSequenceConfiguration configuration,
+    IDateTimeProvider dateTimeProvider
+)
 {
     private const string AllCollected = "Can't get current reward. All rewards has been collected.";
 
@@ -15,12 +19,15 @@ public sealed class DailyRewardSequence(DailyRewardSequenceState state, IDailyRe
     public bool HasRewardToCollect => !IsAllRewardsCollected && (!_timer.IsStarted || _timer.IsExpired);
     public TimeSpan RemainingTime => _timer.RemainingTime;
     public DailyRewardConfig CurrentDailyRewardContent =>
-        IsAllRewardsCollected ? throw new InvalidOperationException(AllCollected) : DailyRewardSet.First(day => day.Day == LastCollectedDay + 1);
+        IsAllRewardsCollected
+            ? throw new InvalidOperationException(AllCollected)
+            : DailyRewardSet.First(day => day.Day == LastCollectedDay + 1);
 
     /// The next one comes with the next day.
     public void ClaimDailyReward(bool useAlternateReward)
     {
-        if (IsAllRewardsCollected) throw new InvalidOperationException(AllCollected);
+        if (IsAllRewardsCollected)
+            throw new InvalidOperationException(AllCollected);
         state.CollectedRewardsLog.Add(new(LastCollectedDay + 1, useAlternateReward));
         var (cheat, now) = (configuration.GetCheatConfig(), dateTimeProvider.UtcNow);
         _timer.Start(cheat.UseCustomDelay ? TimeSpan.FromMinutes(cheat.DailyRewardTimerMinutes) : now.Date.AddDays(1) - now);

@@ -13,7 +13,8 @@ public interface IProgressionCounter : IProgressionCounterInfo
     int Current { get; }
 }
 
-public abstract class ProgressionCounter<TMetric> : IProgressionCounter where TMetric : class, IGameMetric
+public abstract class ProgressionCounter<TMetric> : IProgressionCounter
+    where TMetric : class, IGameMetric
 {
     private readonly ProgressionCounterState _state;
     private readonly IProgressionCounterConfig _counterConfig;
@@ -24,8 +25,8 @@ public abstract class ProgressionCounter<TMetric> : IProgressionCounter where TM
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(counterConfig, nameof(counterConfig));
         _state = state;
-_counterConfig = counterConfig;
-_experienceReward = experienceReward;
+        _counterConfig = counterConfig;
+        _experienceReward = experienceReward;
     }
 
     public ProgressionCounterId Id => _state.Id;
@@ -35,7 +36,8 @@ _experienceReward = experienceReward;
     public bool ConsumeMetric(IGameMetric gameMetric, out int experienceReward)
     {
         var isCounted = gameMetric is TMetric metric && FilterMetric(metric);
-        if (isCounted) _state.Current++;
+        if (isCounted)
+            _state.Current++;
         experienceReward = isCounted ? _experienceReward : 0;
         return isCounted;
     }
@@ -43,24 +45,38 @@ _experienceReward = experienceReward;
     protected virtual bool FilterMetric(TMetric metric) => true;
 }
 
-public sealed class CompleteCampProgressionCounter(ProgressionCounterState state, CompleteCampProgressionCounterConfig config, int experienceReward)
-    : ProgressionCounter<CompleteCampMetric>(state, config, experienceReward)
+public sealed class CompleteCampProgressionCounter(
+    ProgressionCounterState state,
+    CompleteCampProgressionCounterConfig config,
+    int experienceReward
+) : ProgressionCounter<CompleteCampMetric>(state, config, experienceReward)
 {
     protected override bool FilterMetric(CompleteCampMetric metric) => metric.CampSetId == config.CampSetId;
 }
 
-public sealed class CompleteMissionProgressionCounter(ProgressionCounterState state, CompleteMissionProgressionCounterConfig config, int experienceReward)
-    : ProgressionCounter<CompleteMissionMetric>(state, config, experienceReward)
+public sealed class CompleteMissionProgressionCounter(
+    ProgressionCounterState state,
+    CompleteMissionProgressionCounterConfig config,
+    int experienceReward
+) : ProgressionCounter<CompleteMissionMetric>(state, config, experienceReward)
 {
-    protected override bool FilterMetric(CompleteMissionMetric metric) => metric.MissionFamily == config.MissionFamily && config.MissionTypes.Contains(metric.MissionType);
+    protected override bool FilterMetric(CompleteMissionMetric metric) =>
+        metric.MissionFamily == config.MissionFamily && config.MissionTypes.Contains(metric.MissionType);
 }
 
-public sealed class KillEnemyProgressionCounter(ProgressionCounterState state, KillEnemyProgressionCounterConfig config, int experienceReward)
-    : ProgressionCounter<KillEnemyMetric>(state, config, experienceReward);
+public sealed class KillEnemyProgressionCounter(
+    ProgressionCounterState state,
+    KillEnemyProgressionCounterConfig config,
+    int experienceReward
+) : ProgressionCounter<KillEnemyMetric>(state, config, experienceReward);
 
-public sealed class OpenLootBoxProgressionCounter(ProgressionCounterState state, OpenLootBoxProgressionCounterConfig config, int experienceReward)
-    : ProgressionCounter<OpenLootBoxMetric>(state, config, experienceReward)
+public sealed class OpenLootBoxProgressionCounter(
+    ProgressionCounterState state,
+    OpenLootBoxProgressionCounterConfig config,
+    int experienceReward
+) : ProgressionCounter<OpenLootBoxMetric>(state, config, experienceReward)
 {
     public LootBoxType LootBoxType => config.LootBoxType;
+
     protected override bool FilterMetric(OpenLootBoxMetric metric) => metric.LootBoxType == LootBoxType;
 }

@@ -1,11 +1,24 @@
 namespace Korrin.Common.Metagame.Entities;
 
 public sealed class ContentModel(
-    IResourceModel resourceModel, ICharacterPrioritizedSkillsModel characterPrioritizedSkillsModel, ICharacterSkillTreeModel characterSkillTreeModel,
-    ICharacterSetFactory characterSetFactory, ICharacterProvider characterProvider, ISignalObserver signalObserver, IGameMetricWriter gameMetricWriter,
-    ICharacterSkinConfiguration characterSkinConfiguration, ICharacterSkillConfiguration characterSkillConfiguration, IGadgetSkillConfiguration gadgetSkillConfiguration,
-    ICharacterSkinSetProvider characterSkinSetProvider, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ISkillProvider skillProvider,
-    ISkillSetProvider skillSetProvider, IResourceFlowMediator resourceFlowMediator, IEquipmentService equipmentService, IMountsStorageService mountsStorageService) : IContentModel
+    IResourceModel resourceModel,
+    ICharacterPrioritizedSkillsModel characterPrioritizedSkillsModel,
+    ICharacterSkillTreeModel characterSkillTreeModel,
+    ICharacterSetFactory characterSetFactory,
+    ICharacterProvider characterProvider,
+    ISignalObserver signalObserver,
+    IGameMetricWriter gameMetricWriter,
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    IGadgetSkillConfiguration gadgetSkillConfiguration,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ISkillProvider skillProvider,
+    ISkillSetProvider skillSetProvider,
+    IResourceFlowMediator resourceFlowMediator,
+    IEquipmentService equipmentService,
+    IMountsStorageService mountsStorageService
+) : IContentModel
 {
     public bool HasUniqueContent(Game game, IUniqueContent uniqueContent)
     {
@@ -35,8 +48,10 @@ public sealed class ContentModel(
 
     public IContent? ApplyContent(Game game, IContent content, ResourceTransactionData data)
     {
-        if (content is HealCharacterContent or EmptyContent) throw Unknown(content);
-        if (TryApplyContent(game, content) is null) return null;
+        if (content is HealCharacterContent or EmptyContent)
+            throw Unknown(content);
+        if (TryApplyContent(game, content) is null)
+            return null;
         resourceFlowMediator.RecordReceipt(content, data);
         return content;
     }
@@ -47,7 +62,8 @@ public sealed class ContentModel(
         AssertUtils.NotNull(content, nameof(content));
         if (content is CharacterRandomSkillContent)
         {
-            var skill = SkillOfLuck(game) ?? throw new InvalidOperationException("Can't add random skill to character. No skills available.");
+            var skill =
+                SkillOfLuck(game) ?? throw new InvalidOperationException("Can't add random skill to character. No skills available.");
             AddSkill(skill.Id, 1);
             return new SkillContent(skill.Id, skillProvider.Get(skill.Id).Level);
         }
@@ -57,12 +73,15 @@ public sealed class ContentModel(
             HealCharacterContent heal => Tell(new HealCurrentCharacterSignal(heal.AdditionalNormalizedHeal)),
             ResourceContent resource => AddResource(game, resource.Resource),
             SkillContent skill => AddSkill(skill.SkillId, skill.Level),
-            TemporarySkillContent skill => skillSetProvider.Get().AddTemporarySkill(skill.SkillId, skill.Level) && Tell(new CharacterSkillObtainedSignal(skill.SkillId, skill.Level)),
+            TemporarySkillContent skill => skillSetProvider.Get().AddTemporarySkill(skill.SkillId, skill.Level)
+                && Tell(new CharacterSkillObtainedSignal(skill.SkillId, skill.Level)),
             CharacterContent hero => AddHero(game, hero),
             TemporaryCharacterContent hero => LendHero(game, hero),
             GadgetContent gadget => AddGadget(gadget),
             CharacterSkinContent skin => AddSkin(skin.CharacterSkinId),
-            CharacterSkinProgressionRewardContent reward => Count(new CharacterSkinProgressionRewardCollectedMetric(reward.CharacterSkinId)),
+            CharacterSkinProgressionRewardContent reward => Count(
+                new CharacterSkinProgressionRewardCollectedMetric(reward.CharacterSkinId)
+            ),
             EquipmentContent equipment => equipmentService.TryAddEquipment(equipment.EquipmentId, equipment.EquipImmediately),
             MountContent mount => mountsStorageService.TryObtain(mount.MountId),
             EmptyContent => true,
@@ -73,7 +92,8 @@ public sealed class ContentModel(
 
     private CharacterSet Heroes(Game game) => characterSetFactory.Create(game.State.CharacterSet);
 
-    private Skill? SkillOfLuck(Game game) => characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(Heroes(game), 1).FirstOrDefault();
+    private Skill? SkillOfLuck(Game game) =>
+        characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(Heroes(game), 1).FirstOrDefault();
 
     private bool AddResource(Game game, IResource resource)
     {
@@ -83,16 +103,20 @@ public sealed class ContentModel(
 
     private bool AddSkill(SkillId id, int level)
     {
-        if (!skillSetProvider.Get().AddSkill(id, level)) return false;
-        if (characterSkillConfiguration.TryGetOwnerId(id, out _)) signalObserver.Fire(new CharacterSkillObtainedSignal(id, level));
-        else if (gadgetSkillConfiguration.TryGetOwnerId(id, out _)) signalObserver.Fire(new GadgetSkillObtainedSignal(id, level));
+        if (!skillSetProvider.Get().AddSkill(id, level))
+            return false;
+        if (characterSkillConfiguration.TryGetOwnerId(id, out _))
+            signalObserver.Fire(new CharacterSkillObtainedSignal(id, level));
+        else if (gadgetSkillConfiguration.TryGetOwnerId(id, out _))
+            signalObserver.Fire(new GadgetSkillObtainedSignal(id, level));
         return true;
     }
 
     private bool AddHero(Game game, CharacterContent content)
     {
         var heroes = Heroes(game);
-        if (heroes.HasNotTemporaryCharacter(content.CharacterId)) return false;
+        if (heroes.HasNotTemporaryCharacter(content.CharacterId))
+            return false;
         var hero = heroes.AddCharacter(content.CharacterId, content.Level);
         characterSkillTreeModel.RemoveSkillTree(hero.Id);
         return Tell(new CharacterObtainedSignal(hero.Id, hero.Level));
@@ -107,11 +131,14 @@ public sealed class ContentModel(
 
     private bool AddGadget(GadgetContent content)
     {
-        if (characterProvider.Find(content.GadgetId)?.GadgetSet is not { } gadgets) return false;
+        if (characterProvider.Find(content.GadgetId)?.GadgetSet is not { } gadgets)
+            return false;
         var isNew = gadgets.AddGadget(content.GadgetId);
         signalObserver.Fire(new GadgetObtainedSignal(content.GadgetId));
-        if (!content.EquipImmediately) return isNew;
-        if (gadgets.TryUnequipGadget(gadgets.FindGadget(content.GadgetId)!.FamilyId, out var before)) signalObserver.Fire(new GadgetUnequippedSignal(before!));
+        if (!content.EquipImmediately)
+            return isNew;
+        if (gadgets.TryUnequipGadget(gadgets.FindGadget(content.GadgetId)!.FamilyId, out var before))
+            signalObserver.Fire(new GadgetUnequippedSignal(before!));
         gadgets.EquipGadget(content.GadgetId);
         signalObserver.Fire(new GadgetEquippedSignal(content.GadgetId));
         return isNew;
@@ -121,7 +148,8 @@ public sealed class ContentModel(
     private bool AddSkin(CharacterSkinId id)
     {
         var skins = characterSkinSetProvider.Get();
-        if (skins.HasSkin(id)) return false;
+        if (skins.HasSkin(id))
+            return false;
         skins.AddSkin(id);
         signalObserver.Fire(new CharacterSkinObtainedSignal(id, characterSkinConfiguration.GetCharacter(id)));
         if (characterProvider.Find(id) is { } hero)

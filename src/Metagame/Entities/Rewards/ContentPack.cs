@@ -8,7 +8,12 @@ public sealed class ContentPack(ContentPackId id, IContentPackConfiguration cont
     public IReadOnlyList<ContentItem> DropContent()
     {
         if (contentPackConfiguration.ShouldDropAll(Id))
-            return [.. contentPackConfiguration.GetContentDrop(Id).Select(entry => new ContentItem(entry.Drop.Content.Clone(), entry.Rarity, true))];
+            return
+            [
+                .. contentPackConfiguration
+                    .GetContentDrop(Id)
+                    .Select(entry => new ContentItem(entry.Drop.Content.Clone(), entry.Rarity, true)),
+            ];
 
         var (dropped, items) = (new List<IContent>(), new List<ContentItem>());
         for (var left = contentPackConfiguration.GetDropCount(Id, randomService); left > 0; left--)

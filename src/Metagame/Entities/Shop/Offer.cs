@@ -16,8 +16,8 @@ public sealed class Offer : IHasState<OfferState>
         AssertUtils.NotNull(offerConfiguration, nameof(offerConfiguration));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
         State = state;
-_offerConfiguration = offerConfiguration;
-_timer = new Timer(state.Timer, dateTimeProvider);
+        _offerConfiguration = offerConfiguration;
+        _timer = new Timer(state.Timer, dateTimeProvider);
     }
 
     /// One that is always there.

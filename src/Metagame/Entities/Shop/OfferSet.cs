@@ -13,32 +13,37 @@ public sealed class OfferSet
         AssertUtils.NotNull(offerConfiguration, nameof(offerConfiguration));
         AssertUtils.NotNull(dateTimeProvider, nameof(dateTimeProvider));
         _state = state;
-_offerConfiguration = offerConfiguration;
-_dateTimeProvider = dateTimeProvider;
+        _offerConfiguration = offerConfiguration;
+        _dateTimeProvider = dateTimeProvider;
     }
 
     /// Constant offers are always there and never saved.
     public Offer? Find(OfferId offerId)
     {
-        if (_offerConfiguration.IsConstant(offerId)) return new(offerId, _offerConfiguration, _dateTimeProvider);
+        if (_offerConfiguration.IsConstant(offerId))
+            return new(offerId, _offerConfiguration, _dateTimeProvider);
         return _state.Offers.Find(offer => offer.Id == offerId) is { } saved ? new(saved, _offerConfiguration, _dateTimeProvider) : null;
     }
 
     public Offer Get(OfferId offerId) => Find(offerId) ?? throw new InvalidOperationException($"Can't find offer with id {offerId}");
+
     public bool HasOffer(OfferId offerId) => Find(offerId) is not null;
 
     public bool Add(Offer offer)
     {
         AssertUtils.NotNull(offer, nameof(offer));
-        if (HasOffer(offer.Id)) return false;
+        if (HasOffer(offer.Id))
+            return false;
         _state.Offers.Add(offer.State);
         return true;
     }
 
     public void Accept(OfferId offerId)
     {
-        if (!HasOffer(offerId)) return;
-        if (!_state.AcceptLog.TryGetValue(offerId, out var entry)) _state.AcceptLog[offerId] = entry = new();
+        if (!HasOffer(offerId))
+            return;
+        if (!_state.AcceptLog.TryGetValue(offerId, out var entry))
+            _state.AcceptLog[offerId] = entry = new();
         entry.Count++;
         entry.LastTimestamp = _dateTimeProvider.UtcNow;
     }
@@ -47,9 +52,11 @@ _dateTimeProvider = dateTimeProvider;
 
     public void LogShow(OfferId offerId, OfferShowReason reason)
     {
-        if (!_state.ShowLog.TryGetValue(reason, out var shown)) _state.ShowLog[reason] = shown = [];
+        if (!_state.ShowLog.TryGetValue(reason, out var shown))
+            _state.ShowLog[reason] = shown = [];
         shown.Add(offerId);
     }
 
-    public bool WasShown(OfferId offerId, OfferShowReason reason) => _state.ShowLog.TryGetValue(reason, out var shown) && shown.Contains(offerId);
+    public bool WasShown(OfferId offerId, OfferShowReason reason) =>
+        _state.ShowLog.TryGetValue(reason, out var shown) && shown.Contains(offerId);
 }

@@ -11,11 +11,12 @@ public sealed class ShopProduct
         AssertUtils.NotNull(offer, nameof(offer));
         AssertUtils.NotNull(shopProductConfiguration, nameof(shopProductConfiguration));
         _offer = offer;
-_shopProductConfiguration = shopProductConfiguration;
+        _shopProductConfiguration = shopProductConfiguration;
     }
 
     public OfferId OfferId => _offer.Id;
     public IPrice Price => _offer.Price;
+
     /// Paid by watching an advertisement.
     public bool ForAd => Price is ResourcePrice price && price.Resources.Any(resource => resource is AdToken);
     public IShopCategoryInfo CategoryInfo => _shopProductConfiguration.GetCategoryInfo(OfferId);

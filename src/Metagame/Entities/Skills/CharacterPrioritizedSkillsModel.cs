@@ -8,7 +8,10 @@ public interface ICharacterPrioritizedSkillsModel
 
 /// Affordable ones in an order of luck, which stays the same on this device until something is learnt.
 public sealed class CharacterPrioritizedSkillsModel(
-    ICharacterSkillTreeModel skillTree, ICharacterProvider characterProvider, IDeviceIdProvider deviceIdProvider) : ICharacterPrioritizedSkillsModel
+    ICharacterSkillTreeModel skillTree,
+    ICharacterProvider characterProvider,
+    IDeviceIdProvider deviceIdProvider
+) : ICharacterPrioritizedSkillsModel
 {
     private const int Cheapest = 50;
     private const int Dearest = 15000;
@@ -18,12 +21,14 @@ public sealed class CharacterPrioritizedSkillsModel(
     public IReadOnlyList<Skill> GetAvailablePrioritizedSkills(CharacterSet characterSet, int skillCount)
     {
         AssertUtils.NotNull(characterSet, nameof(characterSet));
-        var candidates = characterProvider.GetObtained()
+        var candidates = characterProvider
+            .GetObtained()
             .SelectMany(hero => skillTree.GetAllSkills(hero.Id).Where(skill => skillTree.CanObtainSkill(hero.Id, skill.Id)))
             .Where(skill => CashOf(skill) is >= Cheapest and <= Dearest)
             .OrderBy(skill => skill.LevelUpPrice, ByPrice)
             .ToList();
-        if (candidates.Count == 0) return [];
+        if (candidates.Count == 0)
+            return [];
         var seed = Guid.Parse(deviceIdProvider.Get()).GetHashCode();
         return [.. candidates.Shuffle(RandomServiceProvider.Create(seed)).Take(skillCount)];
     }

@@ -9,6 +9,7 @@ public sealed class Skill(SkillState state, ISkillConfigurationBase configuratio
     public bool IsObtained => Level > 0;
     public int MaxLevel => configuration.GetMaxLevel(Id);
     public bool HasMaxLevel => Level >= MaxLevel;
+
     /// From the present level to the next.
     public IPrice LevelUpPrice => HasMaxLevel ? ResourcePrice.Zero : configuration.GetLevelUpPrice(Id, Level);
     public LocalizationId LocalizedNameKey => configuration.GetLocalizedNameKey(Id);
@@ -21,7 +22,8 @@ public sealed class Skill(SkillState state, ISkillConfigurationBase configuratio
 
     public void LevelUp()
     {
-        if (HasMaxLevel) throw new InvalidOperationException("The skill can't level up now");
+        if (HasMaxLevel)
+            throw new InvalidOperationException("The skill can't level up now");
         state.Level++;
     }
 

@@ -8,9 +8,13 @@ public interface ISkillFactory
     Skill Create(SkillState skillState);
 }
 
-public sealed class SkillFactory(ICharacterSkillConfiguration characterSkillConfiguration, IGadgetSkillConfiguration gadgetSkillConfiguration) : ISkillFactory
+public sealed class SkillFactory(
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    IGadgetSkillConfiguration gadgetSkillConfiguration
+) : ISkillFactory
 {
     public Skill CreateNotObtained(SkillId skillId) => Create(skillId, 0);
+
     public Skill Create(SkillId skillId, int level) => Create(new SkillState { Id = skillId.NotEmpty(), Level = level });
 
     public Skill Create(SkillState skillState)

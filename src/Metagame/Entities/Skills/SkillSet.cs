@@ -17,19 +17,21 @@ public sealed class SkillSet
         AssertUtils.NotNull(state, nameof(state));
         AssertUtils.NotNull(skillFactory, nameof(skillFactory));
         _state = state;
-_skillFactory = skillFactory;
+        _skillFactory = skillFactory;
         _skills = Known.GetOrCreateValue(state);
     }
 
     public Skill? FindSkill(SkillId skillId)
     {
-        if (_skills.TryGetValue(skillId.NotEmpty(), out var known)) return known;
+        if (_skills.TryGetValue(skillId.NotEmpty(), out var known))
+            return known;
         return StateOf(skillId) is { } state ? _skills[skillId] = _skillFactory.Create(state) : null;
     }
 
     public bool HasSkill(SkillId skillId) => FindSkill(skillId) is { IsObtained: true };
 
-    public Skill FindOrCreateNotObtainedSkill(SkillId skillId) => FindSkill(skillId) ?? (_skills[skillId] = _skillFactory.CreateNotObtained(skillId));
+    public Skill FindOrCreateNotObtainedSkill(SkillId skillId) =>
+        FindSkill(skillId) ?? (_skills[skillId] = _skillFactory.CreateNotObtained(skillId));
 
     /// A lent skill becomes the player's own; the higher level counts. False when it was learnt already.
     public bool AddSkill(SkillId skillId, int level)
@@ -37,13 +39,15 @@ _skillFactory = skillFactory;
         var wasObtained = HasSkill(skillId);
         var skill = Raise(skillId, level);
         _state.TemporarySkills.Remove(skill.State);
-        if (!_state.Skills.Contains(skill.State)) _state.Skills.Add(skill.State);
+        if (!_state.Skills.Contains(skill.State))
+            _state.Skills.Add(skill.State);
         return !wasObtained;
     }
 
     public bool AddTemporarySkill(SkillId skillId, int level)
     {
-        if (HasSkill(skillId)) return false;
+        if (HasSkill(skillId))
+            return false;
         _state.TemporarySkills.Add(Raise(skillId, level).State);
         return true;
     }
@@ -56,7 +60,8 @@ _skillFactory = skillFactory;
 
     public void RemoveAllTemporarySkills()
     {
-        foreach (var lent in _state.TemporarySkills) _skills.Remove(lent.Id);
+        foreach (var lent in _state.TemporarySkills)
+            _skills.Remove(lent.Id);
         _state.TemporarySkills.Clear();
     }
 

@@ -1,9 +1,11 @@
 namespace Korrin.Common.Metagame.Entities;
 
 /// Which skill comes after which, and which may be learnt now.
-public interface ISkillTreeModelBase<TOwnerId> where TOwnerId : class
+public interface ISkillTreeModelBase<TOwnerId>
+    where TOwnerId : class
 {
     IReadOnlyList<Skill> GetAllSkills(TOwnerId ownerId);
+
     /// All above them is learnt.
     IReadOnlyList<Skill> GetUnlockedSkills(TOwnerId ownerId);
     bool CanObtainSkill(TOwnerId ownerId, SkillId skillId);
@@ -17,7 +19,8 @@ public interface ICharacterSkillTreeModel : ISkillTreeModelBase<CharacterId>;
 public interface IGadgetSkillTreeModel : ISkillTreeModelBase<GadgetId>;
 
 public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwnerId> configuration, ISkillProvider skillProvider)
-    : ISkillTreeModelBase<TOwnerId> where TOwnerId : class
+    : ISkillTreeModelBase<TOwnerId>
+    where TOwnerId : class
 {
     private readonly Dictionary<TOwnerId, DAGraph<Skill>> _trees = [];
 
@@ -36,19 +39,25 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
     public bool CanObtainSkill(TOwnerId ownerId, SkillId skillId)
     {
         AssertUtils.NotNull(ownerId, nameof(ownerId));
-        if (!configuration.TryGetOwnerId(skillId, out var owner) || !owner.Equals(ownerId)) return false;
+        if (!configuration.TryGetOwnerId(skillId, out var owner) || !owner.Equals(ownerId))
+            return false;
         var skill = skillProvider.Get(skillId);
         return !skill.IsObtained && Ancestors(TreeOf(ownerId), skill).All(above => Current(above).IsObtained);
     }
 
-    public IReadOnlyList<SkillSlot> GetRootSkills(TOwnerId ownerId) => [.. TreeOf(ownerId).GetRootNodes().Select(root => new SkillSlot(Current(root), true))];
+    public IReadOnlyList<SkillSlot> GetRootSkills(TOwnerId ownerId) =>
+        [.. TreeOf(ownerId).GetRootNodes().Select(root => new SkillSlot(Current(root), true))];
 
     public IReadOnlyList<SkillSlot> GetChildSkills(TOwnerId ownerId, SkillId skillId)
     {
         AssertUtils.NotNull(ownerId, nameof(ownerId));
-        if (!configuration.GetOwnerId(skillId).Equals(ownerId)) return [];
+        if (!configuration.GetOwnerId(skillId).Equals(ownerId))
+            return [];
         var tree = TreeOf(ownerId);
-        return [.. tree.GetOutgoingNodes(skillProvider.Get(skillId)).Select(child => new SkillSlot(Current(child), IsUnlocked(tree, child)))];
+        return
+        [
+            .. tree.GetOutgoingNodes(skillProvider.Get(skillId)).Select(child => new SkillSlot(Current(child), IsUnlocked(tree, child))),
+        ];
     }
 
     public void RemoveSkillTree(TOwnerId ownerId) => _trees.Remove(ownerId);
@@ -57,9 +66,11 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
     private DAGraph<Skill> TreeOf(TOwnerId ownerId)
     {
         AssertUtils.NotNull(ownerId, nameof(ownerId));
-        if (_trees.TryGetValue(ownerId, out var known)) return known;
+        if (_trees.TryGetValue(ownerId, out var known))
+            return known;
         var tree = new DAGraph<Skill>();
-        foreach (var id in configuration.GetAllSkills(ownerId)) tree.AddNode(skillProvider.Get(id), configuration.GetChildSkills(id).Select(skillProvider.Get));
+        foreach (var id in configuration.GetAllSkills(ownerId))
+            tree.AddNode(skillProvider.Get(id), configuration.GetChildSkills(id).Select(skillProvider.Get));
         return _trees[ownerId] = tree;
     }
 
@@ -73,7 +84,9 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
 }
 
 public sealed class CharacterSkillTreeModel(ICharacterSkillConfiguration configuration, ISkillProvider skillProvider)
-    : SkillTreeModelBase<CharacterId>(configuration, skillProvider), ICharacterSkillTreeModel;
+    : SkillTreeModelBase<CharacterId>(configuration, skillProvider),
+        ICharacterSkillTreeModel;
 
 public sealed class GadgetSkillTreeModel(IGadgetSkillConfiguration configuration, ISkillProvider skillProvider)
-    : SkillTreeModelBase<GadgetId>(configuration, skillProvider), IGadgetSkillTreeModel;
+    : SkillTreeModelBase<GadgetId>(configuration, skillProvider),
+        IGadgetSkillTreeModel;

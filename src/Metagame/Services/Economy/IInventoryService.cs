@@ -18,12 +18,19 @@ public sealed class InventoryService(IGameStateStorage gameStateStorage, IResour
     private Inventory Inventory => new(gameStateStorage.Get().Inventory);
 
     public Cash GetCash() => Inventory.Cash;
+
     public void AddCash(Cash cash) => Add(cash);
+
     public Toxin GetToxin() => Inventory.Toxin;
+
     public void AddToxin(Toxin toxin) => Add(toxin);
+
     public HeroToken GetHeroTokens() => Inventory.HeroTokens;
+
     public CharacterParts GetCharacterParts(CharacterId characterId) => Inventory.GetCharacterParts(characterId);
+
     public void AddCharacterParts(CharacterParts characterParts) => Add(characterParts);
+
     public int GetResourceAmount(IMatchable<IResource> resourceIdentity) => resourceModel.GetResourceAmount(Inventory, resourceIdentity);
 
     private void Add(IResource resource)

@@ -10,5 +10,6 @@ public interface IPriceService
 public sealed class PriceService(IGameStateStorage gameStateStorage, IPriceModel priceModel) : IPriceService
 {
     public PayResponse TryPay(IPrice price) => priceModel.TryPayPrice(new(gameStateStorage.Get().Inventory), price);
+
     public bool CanPayPrice(IPrice price) => priceModel.CanPayPrice(new(gameStateStorage.Get().Inventory), price);
 }

@@ -8,26 +8,36 @@ public interface IOfferService
     event Action<OfferId>? OnOfferAccepted;
     Offer Get(OfferId offerId);
     bool NeedToHide(OfferId offerId);
+
     /// For what the player owns.
     IReadOnlyList<IContent> Buy(OfferId offerId);
+
     /// A taste of it: luck may bring something else when it is bought.
     IReadOnlyList<ContentItem> GetContent(OfferId offerId);
     void LogShow(OfferId offerId, OfferShowReason offerShowReason);
     bool WasShown(OfferId offerId, OfferShowReason offerShowReason);
+
     /// After it was paid elsewhere.
     IReadOnlyList<ContentItem> ApplyContent(OfferId offerId, ResourceTransactionData transactionData);
     bool IsApplied(OfferId offerId);
 }
 
 public sealed class OfferService(
-    IConditionService conditionService, IGameStateStorage gameStateStorage, IContentService contentService, IPriceModel priceModel,
-    IOfferConfiguration offerConfiguration, IContentPackConfiguration contentPackConfiguration, IDateTimeProvider dateTimeProvider) : IOfferService
+    IConditionService conditionService,
+    IGameStateStorage gameStateStorage,
+    IContentService contentService,
+    IPriceModel priceModel,
+    IOfferConfiguration offerConfiguration,
+    IContentPackConfiguration contentPackConfiguration,
+    IDateTimeProvider dateTimeProvider
+) : IOfferService
 {
     public event Action<OfferId>? OnOfferAccepted;
 
     private OfferSet Offers => new(gameStateStorage.Get().OfferSet, offerConfiguration, dateTimeProvider);
 
     public Offer Get(OfferId offerId) => Offers.Get(Checked(offerId));
+
     public bool NeedToHide(OfferId offerId) => Get(offerId).HideCondition is { } condition && conditionService.Check(condition);
 
     /// What it brings is drawn before it is paid, so that nothing is paid for nothing.
@@ -62,7 +72,9 @@ public sealed class OfferService(
     public bool IsApplied(OfferId offerId) => Offers.IsAccepted(Checked(offerId));
 
     private static OfferId Checked(OfferId offerId) => offerId.NotEmpty(nameof(offerId));
-    private IReadOnlyList<ContentItem> Drop(ContentPackId pack) => new ContentPack(pack, contentPackConfiguration, RandomServiceProvider.GetDefault()).DropContent();
+
+    private IReadOnlyList<ContentItem> Drop(ContentPackId pack) =>
+        new ContentPack(pack, contentPackConfiguration, RandomServiceProvider.GetDefault()).DropContent();
 
     private void Accept(OfferId offerId)
     {

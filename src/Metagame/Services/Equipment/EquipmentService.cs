@@ -23,7 +23,8 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
             gameStateStorage.Save();
             Added?.Invoke(equipmentId, family);
         }
-        if (equipImmediately) Equip(equipmentId);
+        if (equipImmediately)
+            Equip(equipmentId);
         return isNew;
     }
 
@@ -32,8 +33,10 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
     /// What is worn counts as owned.
     public bool HasEquipment(EquipmentId equipmentId)
     {
-        if (string.IsNullOrEmpty(equipmentId?.ToString())) return false;
-        return State.EquipmentSet.Contains(equipmentId) || ActiveOf(equipmentConfiguration.GetEquipmentFamilyId(equipmentId)) == equipmentId;
+        if (string.IsNullOrEmpty(equipmentId?.ToString()))
+            return false;
+        return State.EquipmentSet.Contains(equipmentId)
+            || ActiveOf(equipmentConfiguration.GetEquipmentFamilyId(equipmentId)) == equipmentId;
     }
 
     public void Equip(EquipmentId equipmentId)
@@ -47,13 +50,16 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
 
     public void Unequip(EquipmentId equipmentId)
     {
-        if (!string.IsNullOrEmpty(equipmentId?.ToString()) && HasEquipment(equipmentId)) Unequip(equipmentConfiguration.GetEquipmentFamilyId(equipmentId));
+        if (!string.IsNullOrEmpty(equipmentId?.ToString()) && HasEquipment(equipmentId))
+            Unequip(equipmentConfiguration.GetEquipmentFamilyId(equipmentId));
     }
 
     public void Reset()
     {
-        if (ActiveWand is { } wand) Unequip(wand);
-        if (ActiveHat is { } hat) Unequip(hat);
+        if (ActiveWand is { } wand)
+            Unequip(wand);
+        if (ActiveHat is { } hat)
+            Unequip(hat);
     }
 
     private void Unequip(EquipmentFamilyId family)
@@ -61,20 +67,26 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
         var before = ActiveOf(family);
         SetActive(family, null);
         gameStateStorage.Save();
-        if (before is not null) Unequipped?.Invoke(before, family);
+        if (before is not null)
+            Unequipped?.Invoke(before, family);
     }
 
     private EquipmentId? ActiveOf(EquipmentFamilyId family) =>
         family == EquipmentFamilyId.Wand ? ActiveWand
         : family == EquipmentFamilyId.Broom ? ActiveBroom
         : family == EquipmentFamilyId.BroomTrail ? ActiveBroomTrail
-        : family == EquipmentFamilyId.Hat ? ActiveHat : null;
+        : family == EquipmentFamilyId.Hat ? ActiveHat
+        : null;
 
     private void SetActive(EquipmentFamilyId family, EquipmentId? id)
     {
-        if (family == EquipmentFamilyId.Wand) State.ActiveWand = id!;
-        else if (family == EquipmentFamilyId.Broom) State.BroomSlotState.ActiveBroom = id!;
-        else if (family == EquipmentFamilyId.BroomTrail) State.BroomSlotState.ActiveBroomTrail = id!;
-        else if (family == EquipmentFamilyId.Hat) State.ActiveHat = id!;
+        if (family == EquipmentFamilyId.Wand)
+            State.ActiveWand = id!;
+        else if (family == EquipmentFamilyId.Broom)
+            State.BroomSlotState.ActiveBroom = id!;
+        else if (family == EquipmentFamilyId.BroomTrail)
+            State.BroomSlotState.ActiveBroomTrail = id!;
+        else if (family == EquipmentFamilyId.Hat)
+            State.ActiveHat = id!;
     }
 }

@@ -13,13 +13,18 @@ public sealed class EquipmentShop : IEquipmentShop, IDisposable
     private readonly IConditionService _conditionService;
 
     public EquipmentShop(
-        IEquipmentService equipmentService, IEquipmentConfiguration equipmentConfiguration, IContentService contentService, IPriceService priceService, IConditionService conditionService)
+        IEquipmentService equipmentService,
+        IEquipmentConfiguration equipmentConfiguration,
+        IContentService contentService,
+        IPriceService priceService,
+        IConditionService conditionService
+    )
     {
         _equipmentService = equipmentService;
-_equipmentConfiguration = equipmentConfiguration;
-_contentService = contentService;
-_priceService = priceService;
-_conditionService = conditionService;
+        _equipmentConfiguration = equipmentConfiguration;
+        _contentService = contentService;
+        _priceService = priceService;
+        _conditionService = conditionService;
         equipmentService.Added += HandleStateChanged;
         equipmentService.Equipped += HandleStateChanged;
         equipmentService.Unequipped += HandleStateChanged;
@@ -37,27 +42,39 @@ _conditionService = conditionService;
     public bool IsOwned(EquipmentId equipmentId) => _equipmentService.HasEquipment(equipmentId);
 
     public bool IsEquipped(EquipmentId? equipmentId) =>
-        !string.IsNullOrEmpty(equipmentId) && equipmentId == GetActiveEquipmentId(_equipmentConfiguration.GetEquipmentFamilyId(equipmentId));
+        !string.IsNullOrEmpty(equipmentId)
+        && equipmentId == GetActiveEquipmentId(_equipmentConfiguration.GetEquipmentFamilyId(equipmentId));
 
-    public bool CanObtain(EquipmentShopItemConfig? item) => item?.AcquireMethod is not { AdditionalConditions: { } conditions } || conditions.All(_conditionService.Check);
+    public bool CanObtain(EquipmentShopItemConfig? item) =>
+        item?.AcquireMethod is not { AdditionalConditions: { } conditions } || conditions.All(_conditionService.Check);
 
     public bool TryGetSelectedItemId(IEquipmentShopConfig? config, [NotNullWhen(true)] out EquipmentId? equipmentId)
     {
         equipmentId = null;
-        if (config is null) return false;
-        if (GetActiveEquipmentId(config.Family) is { } active && config.TryGetItemConfig(active, out _)) equipmentId = active;
-        else if (config.DefaultSelectedItemId is { } usual && IsOwned(usual)) equipmentId = usual;
-        else equipmentId = (config.Items.FirstOrDefault(item => IsOwned(item.EquipmentId)) ?? config.Items.FirstOrDefault())?.EquipmentId;
+        if (config is null)
+            return false;
+        if (GetActiveEquipmentId(config.Family) is { } active && config.TryGetItemConfig(active, out _))
+            equipmentId = active;
+        else if (config.DefaultSelectedItemId is { } usual && IsOwned(usual))
+            equipmentId = usual;
+        else
+            equipmentId = (config.Items.FirstOrDefault(item => IsOwned(item.EquipmentId)) ?? config.Items.FirstOrDefault())?.EquipmentId;
         return equipmentId is not null;
     }
 
-    public EquipmentShopItemDisplayState GetDisplayState(EquipmentShopItemConfig item) => GetState(item, IsOwned(item.EquipmentId) || IsFree(item));
+    public EquipmentShopItemDisplayState GetDisplayState(EquipmentShopItemConfig item) =>
+        GetState(item, IsOwned(item.EquipmentId) || IsFree(item));
+
     public EquipmentShopItemDisplayState GetActionState(EquipmentShopItemConfig item) => GetState(item, IsOwned(item.EquipmentId));
 
     public ResponseState TryPurchase(EquipmentShopItemConfig? item)
     {
-        if (item is null || IsOwned(item.EquipmentId) || !CanObtain(item)) return ResponseState.Fail;
-        if (item.AcquireMethod is EquipmentShopPurchaseMethodConfig { Price: { } price } && _priceService.TryPay(price).ResponseState != ResponseState.Success)
+        if (item is null || IsOwned(item.EquipmentId) || !CanObtain(item))
+            return ResponseState.Fail;
+        if (
+            item.AcquireMethod is EquipmentShopPurchaseMethodConfig { Price: { } price }
+            && _priceService.TryPay(price).ResponseState != ResponseState.Success
+        )
             return ResponseState.NotEnoughResource;
         _contentService.ApplyContent([new EquipmentContent(item.EquipmentId, equipImmediately: false)]);
         return ResponseState.Success;
@@ -65,27 +82,34 @@ _conditionService = conditionService;
 
     public void Equip(EquipmentId equipmentId)
     {
-        if (!IsOwned(equipmentId)) throw new InvalidOperationException($"Attempt to equip not owned equipment {equipmentId}");
+        if (!IsOwned(equipmentId))
+            throw new InvalidOperationException($"Attempt to equip not owned equipment {equipmentId}");
         _equipmentService.Equip(equipmentId);
     }
 
     public void Unequip(EquipmentId? equipmentId)
     {
-        if (!string.IsNullOrEmpty(equipmentId)) _equipmentService.Unequip(equipmentId);
+        if (!string.IsNullOrEmpty(equipmentId))
+            _equipmentService.Unequip(equipmentId);
     }
 
     private EquipmentShopItemDisplayState GetState(EquipmentShopItemConfig item, bool isOwned)
     {
-        if (!CanObtain(item)) return EquipmentShopItemDisplayState.Condition;
-        if (!isOwned) return EquipmentShopItemDisplayState.Price;
+        if (!CanObtain(item))
+            return EquipmentShopItemDisplayState.Condition;
+        if (!isOwned)
+            return EquipmentShopItemDisplayState.Price;
         return IsEquipped(item.EquipmentId) ? EquipmentShopItemDisplayState.Unequip : EquipmentShopItemDisplayState.Equip;
     }
 
     private EquipmentId? GetActiveEquipmentId(EquipmentFamilyId family) =>
         family == EquipmentFamilyId.Wand ? _equipmentService.ActiveWand
         : family == EquipmentFamilyId.Broom ? _equipmentService.ActiveBroom
-        : family == EquipmentFamilyId.BroomTrail ? _equipmentService.ActiveBroomTrail : null;
+        : family == EquipmentFamilyId.BroomTrail ? _equipmentService.ActiveBroomTrail
+        : null;
 
-    private static bool IsFree(EquipmentShopItemConfig item) => item.AcquireMethod is EquipmentShopPurchaseMethodConfig { Price: FreePrice };
+    private static bool IsFree(EquipmentShopItemConfig item) =>
+        item.AcquireMethod is EquipmentShopPurchaseMethodConfig { Price: FreePrice };
+
     private void HandleStateChanged(EquipmentId equipmentId, EquipmentFamilyId family) => OnStateChanged?.Invoke(equipmentId, family);
 }

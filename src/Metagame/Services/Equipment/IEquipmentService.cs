@@ -17,6 +17,7 @@ public interface IEquipmentService
     bool HasEquipment(EquipmentId equipmentId);
     void Equip(EquipmentId equipmentId);
     void Unequip(EquipmentId equipmentId);
+
     /// Puts wand and hat away.
     void Reset();
 }

@@ -6,9 +6,11 @@ public enum EquipmentShopItemDisplayState
 {
     /// To be bought.
     Price,
+
     /// Locked.
     Condition,
     Equip,
+
     /// In use.
     Unequip,
 }
@@ -20,10 +22,13 @@ public interface IEquipmentShopInfoProvider
     bool IsOwned(EquipmentId equipmentId);
     bool IsEquipped(EquipmentId? equipmentId);
     bool CanObtain(EquipmentShopItemConfig? item);
+
     /// What a counter shows first.
     bool TryGetSelectedItemId(IEquipmentShopConfig? config, [NotNullWhen(true)] out EquipmentId? equipmentId);
+
     /// What costs nothing looks as if one had it.
     EquipmentShopItemDisplayState GetDisplayState(EquipmentShopItemConfig item);
+
     /// What the button does.
     EquipmentShopItemDisplayState GetActionState(EquipmentShopItemConfig item);
 }

@@ -17,7 +17,8 @@ public sealed class MountsStorageService(IGameStateStorage gameStateStorage) : I
 
     public bool TryObtain(MountId id)
     {
-        if (HasMount(id)) return false;
+        if (HasMount(id))
+            return false;
         gameStateStorage.Get().Mounts.ObtainedMounts.Add(id);
         gameStateStorage.Save();
         OnMountObtained?.Invoke(id);

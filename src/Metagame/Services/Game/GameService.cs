@@ -1,10 +1,17 @@
 namespace Korrin.Common.Metagame.Services;
 
 public sealed class GameService(
-    IContentService contentService, IGameStateStorage gameStateStorage, IGameConfiguration gameConfiguration, IContentPackConfiguration contentPackConfiguration,
-    ICharacterUnlockConfiguration characterUnlockConfiguration, IAdConfiguration adConfiguration, IDateTimeProvider dateTimeProvider) : IGameService
+    IContentService contentService,
+    IGameStateStorage gameStateStorage,
+    IGameConfiguration gameConfiguration,
+    IContentPackConfiguration contentPackConfiguration,
+    ICharacterUnlockConfiguration characterUnlockConfiguration,
+    IAdConfiguration adConfiguration,
+    IDateTimeProvider dateTimeProvider
+) : IGameService
 {
     public bool IsGameCreated() => gameStateStorage.IsStateExists();
+
     public TimeSpan TimeSinceGameCreated => dateTimeProvider.UtcNow - gameStateStorage.Get().CreatedAt;
 
     public void CreateGame(CreateGameData data)
@@ -13,18 +20,20 @@ public sealed class GameService(
         var luck = RandomServiceProvider.GetDefault();
         // Drawn first: a game without a hero would be kept for ever.
         var gifts = new ContentPack(gameConfiguration.GetInitialContentPack(), contentPackConfiguration, luck).DropContent();
-        gameStateStorage.Create(new()
-        {
-            ApplicationStore = data.ApplicationStore,
-            DeviceId = data.DeviceId,
-            ClientVersion = data.ClientVersion,
-            CreatedAt = dateTimeProvider.UtcNow,
-            Player = new() { Nickname = NicknameGenerator.GeneratePlayerNickname(luck) },
-            IsNewFeatureScreenShown = true,
-            IsDiscordBannerShown = true,
-            CharacterUnlock = new() { UnlockSequence = characterUnlockConfiguration.GetDefaultUnlockSequence() },
-            InternalStats = new() { AdTokenAmount = adConfiguration.InitialAdTokenAmount },
-        });
+        gameStateStorage.Create(
+            new()
+            {
+                ApplicationStore = data.ApplicationStore,
+                DeviceId = data.DeviceId,
+                ClientVersion = data.ClientVersion,
+                CreatedAt = dateTimeProvider.UtcNow,
+                Player = new() { Nickname = NicknameGenerator.GeneratePlayerNickname(luck) },
+                IsNewFeatureScreenShown = true,
+                IsDiscordBannerShown = true,
+                CharacterUnlock = new() { UnlockSequence = characterUnlockConfiguration.GetDefaultUnlockSequence() },
+                InternalStats = new() { AdTokenAmount = adConfiguration.InitialAdTokenAmount },
+            }
+        );
         contentService.ApplyContent([.. gifts.Select(gift => gift.Content)]);
     }
 }

@@ -13,21 +13,36 @@ public interface ICharacterProvider
 }
 
 public sealed class CharacterProvider(
-    IGameStateStorage gameStateStorage, ICharacterSetFactory characterSetFactory, ICharacterConfiguration characterConfiguration, IGadgetConfiguration gadgetConfiguration,
-    ICharacterSkillConfiguration characterSkillConfiguration, ICharacterSkinConfiguration characterSkinConfiguration) : ICharacterProvider
+    IGameStateStorage gameStateStorage,
+    ICharacterSetFactory characterSetFactory,
+    ICharacterConfiguration characterConfiguration,
+    IGadgetConfiguration gadgetConfiguration,
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    ICharacterSkinConfiguration characterSkinConfiguration
+) : ICharacterProvider
 {
     private CharacterSet Heroes => characterSetFactory.Create(gameStateStorage.Get().CharacterSet);
 
     public Character Get(CharacterId characterId) => Heroes.FindOrCreateNotObtainedCharacter(characterId);
+
     public Character? Find(CharacterId characterId) => Heroes.FindCharacter(characterId);
+
     public Character? Find(GadgetId gadgetId) => Find(gadgetConfiguration.GetCharacter(gadgetId));
+
     public Character? Find(SkillId skillId) => characterSkillConfiguration.TryGetOwnerId(skillId, out var owner) ? Find(owner) : null;
+
     public Character? Find(CharacterSkinId characterSkinId) => Find(characterSkinConfiguration.GetCharacter(characterSkinId));
 
     public IReadOnlyList<Character> GetObtained()
     {
         var (saved, heroes) = (gameStateStorage.Get().CharacterSet, Heroes);
-        return [.. saved.Characters.Concat(saved.TemporaryCharacters).Where(hero => characterConfiguration.IsExists(hero.Id)).Select(hero => heroes.FindCharacter(hero.Id)!)];
+        return
+        [
+            .. saved
+                .Characters.Concat(saved.TemporaryCharacters)
+                .Where(hero => characterConfiguration.IsExists(hero.Id))
+                .Select(hero => heroes.FindCharacter(hero.Id)!),
+        ];
     }
 
     public IReadOnlyList<Character> GetAll() => [.. characterConfiguration.GetAllCharacters().Select(Get)];

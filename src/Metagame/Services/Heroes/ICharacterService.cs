@@ -16,8 +16,13 @@ public interface ICharacterService
 }
 
 public sealed class CharacterService(
-    IGameStateStorage gameStateStorage, ICharacterSetFactory characterSetFactory, IPriceModel priceModel, IResourceModel resourceModel,
-    IContentService contentService, ICharacterUnlockProvider characterUnlockProvider) : ICharacterService
+    IGameStateStorage gameStateStorage,
+    ICharacterSetFactory characterSetFactory,
+    IPriceModel priceModel,
+    IResourceModel resourceModel,
+    IContentService contentService,
+    ICharacterUnlockProvider characterUnlockProvider
+) : ICharacterService
 {
     private CharacterSet Heroes => characterSetFactory.Create(gameStateStorage.Get().CharacterSet);
     private Inventory Inventory => new(gameStateStorage.Get().Inventory);
@@ -31,11 +36,16 @@ public sealed class CharacterService(
     }
 
     public Character? GetSelected() => Heroes.SelectedCharacter;
+
     public bool CanUnlockNext() => PriceOfNext() is { } price && CanUnlock(price);
+
     public bool CanUnlock(ResourcePrice unlockPrice) => priceModel.CanPayPrice(Inventory, unlockPrice);
 
     public void UnlockNext() =>
-        Unlock(characterUnlockProvider.Get().NextCharacter ?? throw new InvalidOperationException("No characters for unlock"), PriceOfNext()!);
+        Unlock(
+            characterUnlockProvider.Get().NextCharacter ?? throw new InvalidOperationException("No characters for unlock"),
+            PriceOfNext()!
+        );
 
     public void Unlock(CharacterId characterId, ResourcePrice unlockPrice)
     {
@@ -54,7 +64,8 @@ public sealed class CharacterService(
     public void RemoveAllTemporary()
     {
         var heroes = Heroes;
-        foreach (var lent in heroes.TemporaryCharacters) heroes.RemoveTemporaryCharacter(lent.Id);
+        foreach (var lent in heroes.TemporaryCharacters)
+            heroes.RemoveTemporaryCharacter(lent.Id);
         gameStateStorage.Save();
     }
 

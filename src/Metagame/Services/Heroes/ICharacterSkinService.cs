@@ -11,9 +11,15 @@ public interface ICharacterSkinService
 }
 
 public sealed class CharacterSkinService(
-    IGameStateStorage gameStateStorage, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ICharacterProvider characterProvider, IPriceModel priceModel,
-    IContentService contentService, ISignalObserver signalObserver, ICharacterSkinSetProvider characterSkinSetProvider, ICharacterSkinConfiguration characterSkinConfiguration)
-    : ICharacterSkinService
+    IGameStateStorage gameStateStorage,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ICharacterProvider characterProvider,
+    IPriceModel priceModel,
+    IContentService contentService,
+    ISignalObserver signalObserver,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    ICharacterSkinConfiguration characterSkinConfiguration
+) : ICharacterSkinService
 {
     private Inventory Inventory => new(gameStateStorage.Get().Inventory);
 
@@ -22,7 +28,8 @@ public sealed class CharacterSkinService(
 
     public void SelectSkin(CharacterSkinId characterSkinId)
     {
-        if (!CanSelectSkin(characterSkinId)) throw new InvalidOperationException($"Can't get character for skin {characterSkinId}");
+        if (!CanSelectSkin(characterSkinId))
+            throw new InvalidOperationException($"Can't get character for skin {characterSkinId}");
         characterProvider.Find(characterSkinId)!.SelectSkin(characterSkinId);
         gameStateStorage.Save();
         signalObserver.Fire(new CharacterSkinSelectedSignal(characterSkinId));
@@ -32,13 +39,16 @@ public sealed class CharacterSkinService(
     {
         var skins = characterSkinSetProvider.Get();
         var owner = characterSkinConfiguration.GetCharacter(characterSkinId.NotEmpty());
-        if (skins.GetNotObtainedSkins(owner).FirstOrDefault(skin => skin.Id == characterSkinId) is not { } wanted) return false;
-        return characterSkinUnlockerSetProvider.Get().FindUnlocker(characterSkinId)?.CanUnlock() != false && priceModel.CanPayPrice(Inventory, wanted.Price);
+        if (skins.GetNotObtainedSkins(owner).FirstOrDefault(skin => skin.Id == characterSkinId) is not { } wanted)
+            return false;
+        return characterSkinUnlockerSetProvider.Get().FindUnlocker(characterSkinId)?.CanUnlock() != false
+            && priceModel.CanPayPrice(Inventory, wanted.Price);
     }
 
     public void ObtainSkin(CharacterSkinId characterSkinId)
     {
-        if (!CanObtainSkin(characterSkinId)) throw new InvalidOperationException($"The character's skin {characterSkinId} can't be obtained.");
+        if (!CanObtainSkin(characterSkinId))
+            throw new InvalidOperationException($"The character's skin {characterSkinId} can't be obtained.");
         priceModel.TryPayPrice(Inventory, characterSkinSetProvider.Get().GetSkin(characterSkinId).Price);
         contentService.TryApplyContent(new CharacterSkinContent(characterSkinId));
     }

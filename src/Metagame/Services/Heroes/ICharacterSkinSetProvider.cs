@@ -6,8 +6,12 @@ public interface ICharacterSkinSetProvider
 }
 
 public sealed class CharacterSkinSetProvider(
-    IGameStateStorage gameStateStorage, ICharacterSkinFactory characterSkinFactory, ICharacterConfiguration characterConfiguration,
-    ICharacterSkinConfiguration characterSkinConfiguration) : ICharacterSkinSetProvider
+    IGameStateStorage gameStateStorage,
+    ICharacterSkinFactory characterSkinFactory,
+    ICharacterConfiguration characterConfiguration,
+    ICharacterSkinConfiguration characterSkinConfiguration
+) : ICharacterSkinSetProvider
 {
-    public CharacterSkinSet Get() => new(gameStateStorage.Get().SkinSet, characterSkinFactory, characterConfiguration, characterSkinConfiguration);
+    public CharacterSkinSet Get() =>
+        new(gameStateStorage.Get().SkinSet, characterSkinFactory, characterConfiguration, characterSkinConfiguration);
 }

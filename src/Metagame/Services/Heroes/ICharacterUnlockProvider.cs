@@ -16,5 +16,7 @@ public sealed class CharacterUnlockProvider(IGameStateStorage gameStateStorage) 
     }
 
     public ICharacterUnlockItemInfo Get(CharacterId characterId) => Get().GetCharacterUnlockSequenceItemState(characterId);
-    public IReadOnlyList<CharacterId> GetCharactersForUnlock() => [.. gameStateStorage.Get().CharacterUnlock.UnlockSequence.Sequence.Select(item => item.CharacterId)];
+
+    public IReadOnlyList<CharacterId> GetCharactersForUnlock() =>
+        [.. gameStateStorage.Get().CharacterUnlock.UnlockSequence.Sequence.Select(item => item.CharacterId)];
 }

@@ -4,6 +4,7 @@ namespace Korrin.Common.Metagame.Services;
 public interface IGadgetService
 {
     bool IsGadgetObtained(GadgetId gadgetId);
+
     /// In place of the one of its family that is carried now.
     void ForceEquipGadget(GadgetId gadgetId);
     void UnequipGadget(GadgetId gadgetId);
@@ -11,7 +12,11 @@ public interface IGadgetService
 }
 
 public sealed class GadgetService(
-    IGameStateStorage gameStateStorage, ICharacterSetFactory characterSetFactory, ISignalObserver signalObserver, IGadgetConfiguration gadgetConfiguration) : IGadgetService
+    IGameStateStorage gameStateStorage,
+    ICharacterSetFactory characterSetFactory,
+    ISignalObserver signalObserver,
+    IGadgetConfiguration gadgetConfiguration
+) : IGadgetService
 {
     private CharacterSet Heroes => characterSetFactory.Create(gameStateStorage.Get().CharacterSet);
 
@@ -19,8 +24,10 @@ public sealed class GadgetService(
 
     public void ForceEquipGadget(GadgetId gadgetId)
     {
-        if (GadgetsWith(gadgetId) is not { } gadgets) return;
-        if (gadgets.FindGadget(gadgetId) is { } gadget && gadgets.TryUnequipGadget(gadget.FamilyId, out var before)) signalObserver.Fire(new GadgetUnequippedSignal(before!));
+        if (GadgetsWith(gadgetId) is not { } gadgets)
+            return;
+        if (gadgets.FindGadget(gadgetId) is { } gadget && gadgets.TryUnequipGadget(gadget.FamilyId, out var before))
+            signalObserver.Fire(new GadgetUnequippedSignal(before!));
         gadgets.EquipGadget(gadgetId);
         gameStateStorage.Save();
         signalObserver.Fire(new GadgetEquippedSignal(gadgetId));
@@ -28,14 +35,16 @@ public sealed class GadgetService(
 
     public void UnequipGadget(GadgetId gadgetId)
     {
-        if (GadgetsWith(gadgetId) is not { } gadgets) return;
+        if (GadgetsWith(gadgetId) is not { } gadgets)
+            return;
         gadgets.UnequipGadget(gadgetId);
         gameStateStorage.Save();
         signalObserver.Fire(new GadgetUnequippedSignal(gadgetId));
     }
 
     public IReadOnlyList<Gadget> GetGadgets(CharacterId characterId) =>
-        Heroes.FindCharacter(characterId)?.GadgetSet.Gadgets ?? throw new InvalidOperationException($"The player does not have {characterId}.");
+        Heroes.FindCharacter(characterId)?.GadgetSet.Gadgets
+        ?? throw new InvalidOperationException($"The player does not have {characterId}.");
 
     private GadgetSet? GadgetsWith(GadgetId gadgetId) => Heroes.FindCharacter(gadgetConfiguration.GetCharacter(gadgetId))?.GadgetSet;
 }

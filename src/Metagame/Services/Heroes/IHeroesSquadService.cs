@@ -21,11 +21,13 @@ public enum SelectSquadHeroResponse
 public interface IHeroesSquadService
 {
     bool IsInitialized { get; }
+
     /// Skills that end when another hero takes over.
     string[] AvailableToInterruptFamilies { get; }
     ReactiveList<IHeroSquadMember> Members { get; }
     bool HasSelectedMember { get; }
     IHeroSquadMember SelectedMember { get; }
+
     /// Who was in play before.
     CharacterId? PreviousCharacterId { get; }
     bool HasTemporaryCharacter { get; }
@@ -37,6 +39,7 @@ public interface IHeroesSquadService
     SelectSquadHeroResponse TrySelectFirstAliveMember();
     void SetMemberHealth(CharacterId characterId, float normalizedHealth);
     void RestoreSquadHealth();
+
     /// The others get a share of it.
     void ReceiveSkillEnergy(int amount);
     void SetSelectedMemberHealth(float normalizedHealth);

@@ -1,6 +1,7 @@
 namespace Korrin.Common.Metagame.Services;
 
-public sealed record CompleteMissionMetric(MissionFamily MissionFamily, MissionType MissionType, DistrictId? DistrictId) : IDistrictGameMetric;
+public sealed record CompleteMissionMetric(MissionFamily MissionFamily, MissionType MissionType, DistrictId? DistrictId)
+    : IDistrictGameMetric;
 
 public sealed record KillEnemyMetric(UnitId? UnitId, DistrictId? DistrictId) : IDistrictGameMetric;
 

@@ -18,9 +18,16 @@ public interface ICheatService
 
 /// Locks concern the hero in play, who can't be taken away.
 public sealed class CheatService(
-    IContentService contentService, IGameStateStorage gameStateStorage, ICharacterConfiguration characterConfiguration,
-    ICharacterSkillConfiguration characterSkillConfiguration, ISignalObserver signalObserver, ICharacterSkinSetProvider characterSkinSetProvider,
-    ISkillProvider skillProvider, ISkillSetProvider skillSetProvider, ISkillsRemovalService skillsRemovalService) : ICheatService
+    IContentService contentService,
+    IGameStateStorage gameStateStorage,
+    ICharacterConfiguration characterConfiguration,
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    ISignalObserver signalObserver,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    ISkillProvider skillProvider,
+    ISkillSetProvider skillSetProvider,
+    ISkillsRemovalService skillsRemovalService
+) : ICheatService
 {
     private GameState State => gameStateStorage.Get();
     private CharacterId Selected => State.CharacterSet.SelectedCharacter!;
@@ -42,7 +49,8 @@ public sealed class CheatService(
 
     public void LockCharacterSkill(SkillId skillId)
     {
-        if (State.SkillSet.Skills.Exists(skill => skill.Id == skillId)) skillsRemovalService.RemovePermanentSkills(Selected, [skillId]);
+        if (State.SkillSet.Skills.Exists(skill => skill.Id == skillId))
+            skillsRemovalService.RemovePermanentSkills(Selected, [skillId]);
     }
 
     public void UnlockAllCharacterSkills(CharacterId characterId) =>
@@ -56,12 +64,15 @@ public sealed class CheatService(
     public void LockCharacterSkin(CharacterSkinId characterSkinId)
     {
         var (hero, usual) = (SelectedState, characterConfiguration.GetDefaultSkin(Selected));
-        if (characterSkinId == usual || State.SkinSet.Skins.RemoveAll(skin => skin.Id == characterSkinId) == 0) return;
-        if (hero.SelectedSkin == characterSkinId) hero.SelectedSkin = usual;
+        if (characterSkinId == usual || State.SkinSet.Skins.RemoveAll(skin => skin.Id == characterSkinId) == 0)
+            return;
+        if (hero.SelectedSkin == characterSkinId)
+            hero.SelectedSkin = usual;
         gameStateStorage.Save();
     }
 
-    public void UnlockAllCharacterSkins() => ApplyContent(characterConfiguration.GetAllSkins(Selected).Select(skin => new CharacterSkinContent(skin.Id)));
+    public void UnlockAllCharacterSkins() =>
+        ApplyContent(characterConfiguration.GetAllSkins(Selected).Select(skin => new CharacterSkinContent(skin.Id)));
 
     public void LockAllCharacterSkins()
     {
@@ -74,11 +85,13 @@ public sealed class CheatService(
 
     public void LockCharacter(CharacterId characterId)
     {
-        if (characterId == Selected) return;
+        if (characterId == Selected)
+            return;
         var hero = State.CharacterSet.Characters.First(known => known.Id == characterId);
         RemoveSkinsOf(characterId);
         var skills = skillSetProvider.Get();
-        foreach (var skill in skillProvider.GetAllObtainedSkills(characterId)) skills.RemoveSkill(skill.Id);
+        foreach (var skill in skillProvider.GetAllObtainedSkills(characterId))
+            skills.RemoveSkill(skill.Id);
         State.CharacterSet.Characters.Remove(hero);
         gameStateStorage.Save();
         signalObserver.Fire(new CharacterUnobtainedSignal(characterId));

@@ -20,8 +20,12 @@ public interface ICommunityLinkService
 }
 
 public sealed class CommunityLinkService(
-    IGameStateStorage gameStateStorage, ICampaignLevelProvider campaignLevelProvider, ICommunityLinkConfiguration communityLinkConfiguration,
-    IContentService contentService, ILoginService loginService) : ICommunityLinkService
+    IGameStateStorage gameStateStorage,
+    ICampaignLevelProvider campaignLevelProvider,
+    ICommunityLinkConfiguration communityLinkConfiguration,
+    IContentService contentService,
+    ILoginService loginService
+) : ICommunityLinkService
 {
     private CommunityState State => gameStateStorage.Get().Community;
 
@@ -30,12 +34,14 @@ public sealed class CommunityLinkService(
 
     public bool CanShowOffer(OfferShowReason offerShowReason)
     {
-        if (IsAllLinkVisited || State.TotalShowCount >= communityLinkConfiguration.ShowLimit) return false;
+        if (IsAllLinkVisited || State.TotalShowCount >= communityLinkConfiguration.ShowLimit)
+            return false;
         var level = campaignLevelProvider.CurrentCampaignPlusSideLevel;
         return offerShowReason switch
         {
             OfferShowReason.MissionComplete => level == communityLinkConfiguration.ActivationLevel,
-            OfferShowReason.Startup => level > communityLinkConfiguration.ActivationLevel && loginService.GetTodayLoginCount() == communityLinkConfiguration.DailyLoginToShow,
+            OfferShowReason.Startup => level > communityLinkConfiguration.ActivationLevel
+                && loginService.GetTodayLoginCount() == communityLinkConfiguration.DailyLoginToShow,
             _ => false,
         };
     }
@@ -48,18 +54,22 @@ public sealed class CommunityLinkService(
 
     public void ClickLink(CommunityType type)
     {
-        if (type == CommunityType.Facebook) State.IsFacebookLinkVisited = true;
-        else if (type == CommunityType.Instagram) State.IsInstagramLinkVisited = true;
-        else throw Unsupported(type);
+        if (type == CommunityType.Facebook)
+            State.IsFacebookLinkVisited = true;
+        else if (type == CommunityType.Instagram)
+            State.IsInstagramLinkVisited = true;
+        else
+            throw Unsupported(type);
         gameStateStorage.Save();
     }
 
-    public bool IsLinkVisited(CommunityType type) => type switch
-    {
-        CommunityType.Facebook => State.IsFacebookLinkVisited,
-        CommunityType.Instagram => State.IsInstagramLinkVisited,
-        _ => throw Unsupported(type),
-    };
+    public bool IsLinkVisited(CommunityType type) =>
+        type switch
+        {
+            CommunityType.Facebook => State.IsFacebookLinkVisited,
+            CommunityType.Instagram => State.IsInstagramLinkVisited,
+            _ => throw Unsupported(type),
+        };
 
     public void ApplyReward() => contentService.TryApplyContent(communityLinkConfiguration.Reward);
 

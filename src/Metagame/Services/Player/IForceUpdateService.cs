@@ -5,19 +5,24 @@ public interface IForceUpdateService
 {
     bool CanSkip { get; }
     bool CanShow();
+
     /// An update that may be skipped leaves the player in peace for a while.
     void OnShow();
 }
 
 public sealed class ForceUpdateService(
-    IGameStateStorage gameStateStorage, IForceUpdateConfiguration forceUpdateConfiguration, IDateTimeProvider dateTimeProvider) : IForceUpdateService
+    IGameStateStorage gameStateStorage,
+    IForceUpdateConfiguration forceUpdateConfiguration,
+    IDateTimeProvider dateTimeProvider
+) : IForceUpdateService
 {
     public bool CanSkip => forceUpdateConfiguration.CanSkip;
 
     public bool CanShow()
     {
         var state = gameStateStorage.Get();
-        if (!forceUpdateConfiguration.IsActive || !Version.TryParse(state.ClientVersion, out var here) || here >= Required()) return false;
+        if (!forceUpdateConfiguration.IsActive || !Version.TryParse(state.ClientVersion, out var here) || here >= Required())
+            return false;
         return !CanSkip || state.ForceUpdate.ForceUpdateAvailableTime <= dateTimeProvider.UtcNow;
     }
 

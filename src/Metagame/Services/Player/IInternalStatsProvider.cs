@@ -13,8 +13,10 @@ public interface IInternalStatsProvider
     void WatchAd();
     void WatchRewardedAd(RewardedPlacementName placement);
     void WatchInterstitialAd(InterstitialPlacementName placement);
+
     /// A share from 0 to 1.
     void AddSlowFrameRatio(int campaignLevel, double slowFrameRatio);
+
     /// In percent, over all levels so far; none when nothing was measured.
     int? GetAvgSlowFrameRatio(int campaignLevel);
     int AdTokenAmount { get; }

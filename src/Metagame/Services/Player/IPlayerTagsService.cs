@@ -14,7 +14,9 @@ public sealed class PlayerTagsService(IGameStateStorage gameStateStorage) : IPla
     private Dictionary<string, bool> Tags => gameStateStorage.Get().Player.Tags;
 
     public string[] GetAllActiveTags() => [.. Tags.Where(tag => tag.Value).Select(tag => tag.Key)];
+
     public bool IsTagActive(string key) => Tags[key];
+
     public bool IsTagExist(string key) => Tags.ContainsKey(key);
 
     public void SetTagActive(string key, bool value)

@@ -18,16 +18,20 @@ public sealed class TutorialService(IGameStateStorage gameStateStorage, ISignalO
 
     public void CompleteSequence(TutorialSequenceId tutorialSequenceId)
     {
-        if (!IsSequenceCompleted(tutorialSequenceId)) Progress.CompletedSequences.Add(tutorialSequenceId);
+        if (!IsSequenceCompleted(tutorialSequenceId))
+            Progress.CompletedSequences.Add(tutorialSequenceId);
         gameStateStorage.Save();
     }
 
-    public bool IsSequenceCompleted(TutorialSequenceId tutorialSequenceId) => Progress.CompletedSequences.Contains(tutorialSequenceId.NotEmpty());
+    public bool IsSequenceCompleted(TutorialSequenceId tutorialSequenceId) =>
+        Progress.CompletedSequences.Contains(tutorialSequenceId.NotEmpty());
+
     public bool HasEvent(TutorialEventId tutorialEventId) => Progress.CompletedEvents.Contains(tutorialEventId.NotEmpty());
 
     public void AddEvent(TutorialEventId tutorialEventId)
     {
-        if (HasEvent(tutorialEventId)) return;
+        if (HasEvent(tutorialEventId))
+            return;
         Progress.CompletedEvents.Add(tutorialEventId);
         signalObserver.Fire(new TutorialForceUpdateSignal());
         gameStateStorage.Save();

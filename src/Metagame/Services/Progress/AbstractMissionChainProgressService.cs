@@ -2,7 +2,8 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Common.Metagame.Services;
 
-public abstract class AbstractMissionChainProgressService(IGameStateStorage gameStateStorage, IContentService contentService) : IMissionChainProgressService
+public abstract class AbstractMissionChainProgressService(IGameStateStorage gameStateStorage, IContentService contentService)
+    : IMissionChainProgressService
 {
     private MissionChainSetProgressState Set => GetChainSetProgressState(gameStateStorage.Get());
 
@@ -18,27 +19,41 @@ public abstract class AbstractMissionChainProgressService(IGameStateStorage game
     }
 
     public void AcceptMission(MissionChainId chainId) => Change(set => MissionChainSetModel.AcceptMission(set, chainId));
+
     public void UnacceptCurrentChain() => Change(MissionChainSetModel.UnacceptMission);
+
     public void SpawnMission() => ChangeMission(mission => mission.Attempts++);
+
     public void FailMission() => ChangeMission(mission => mission.Fails++);
+
     public void StartStage() => ChangeMission(mission => mission.StageAttempts++);
+
     public void CompleteStage() => ChangeMission(MissionChainSetModel.CompleteStage);
+
     public void ResetStageProgress() => ChangeMission(MissionChainSetModel.ResetStageProgress);
 
-    public void CompleteMission(IEnumerable<IContent> reward) => Change(set =>
-    {
-        MissionChainSetModel.CompleteMission(set);
-        contentService.ApplyContent(reward, new ResourceTransactionData(ResourceFlowEvent.CompleteMission.ToString(), ResourceFlowEventDetails.MissionReward));
-    });
+    public void CompleteMission(IEnumerable<IContent> reward) =>
+        Change(set =>
+        {
+            MissionChainSetModel.CompleteMission(set);
+            contentService.ApplyContent(
+                reward,
+                new ResourceTransactionData(ResourceFlowEvent.CompleteMission.ToString(), ResourceFlowEventDetails.MissionReward)
+            );
+        });
 
     public bool HasProgress(MissionChainId chainId) => MissionChainSetModel.Find(Set, chainId) is not null;
+
     public MissionChainProgress GetAcceptedMissionProgress() => Show(MissionChainSetModel.Accepted(Set));
+
     public MissionChainProgress GetChainProgress(MissionChainId chainId) => Show(MissionChainSetModel.Get(Set, chainId));
+
     public int GetCompletedMissionAmount() => Set.MissionChainSetProgress.Sum(chain => chain.CompletedMissionsAmount);
 
     protected abstract MissionChainSetProgressState GetChainSetProgressState(GameState gameState);
 
-    private void ChangeMission(Action<MissionProgressState> change) => Change(set => change(MissionChainSetModel.Accepted(set).MissionProgress));
+    private void ChangeMission(Action<MissionProgressState> change) =>
+        Change(set => change(MissionChainSetModel.Accepted(set).MissionProgress));
 
     private void Change(Action<MissionChainSetProgressState> change)
     {
@@ -48,5 +63,11 @@ public abstract class AbstractMissionChainProgressService(IGameStateStorage game
     }
 
     private static MissionChainProgress Show(MissionChainProgressState chain) =>
-        new(chain.ChainId, chain.CompletedMissionsAmount, chain.MissionProgress.StagesCompleted, chain.MissionProgress.StageAttempts, chain.MissionProgress.Attempts);
+        new(
+            chain.ChainId,
+            chain.CompletedMissionsAmount,
+            chain.MissionProgress.StagesCompleted,
+            chain.MissionProgress.StageAttempts,
+            chain.MissionProgress.Attempts
+        );
 }

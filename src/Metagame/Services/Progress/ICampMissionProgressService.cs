@@ -6,18 +6,25 @@ public interface ICampMissionProgressService
     IReadOnlyList<CampProgressState> CompletedMissions { get; }
     CampProgressState GetState(CampSetId campSetId);
     void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward);
+
     /// As if none had ever been cleared.
     void RestoreAllMissions();
+
     /// Begins to count when first asked, which is never long enough.
     bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds);
 }
 
-public sealed class CampMissionProgressService(IContentService contentService, IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider) : ICampMissionProgressService
+public sealed class CampMissionProgressService(
+    IContentService contentService,
+    IGameStateStorage gameStateStorage,
+    IDateTimeProvider dateTimeProvider
+) : ICampMissionProgressService
 {
     private CampSetState Camps => gameStateStorage.Get().CampSet;
     private long Now => new DateTimeOffset(dateTimeProvider.UtcNow, TimeSpan.Zero).ToUnixTimeSeconds();
 
     public IReadOnlyList<CampProgressState> CompletedMissions => Camps.CompletedMissions;
+
     public CampProgressState GetState(CampSetId campSetId) => Camps.GetState(campSetId);
 
     public void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward)
@@ -35,7 +42,8 @@ public sealed class CampMissionProgressService(IContentService contentService, I
     public bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds)
     {
         var seen = GetState(campSetId).FirstSeenTimestamps;
-        if (!seen.TryAdd(index, Now)) return Now - seen[index] >= delaySeconds;
+        if (!seen.TryAdd(index, Now))
+            return Now - seen[index] >= delaySeconds;
         gameStateStorage.Save();
         return false;
     }

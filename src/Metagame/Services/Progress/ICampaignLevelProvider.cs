@@ -9,6 +9,7 @@ public interface ICampaignLevelProvider
 
 public sealed class CampaignLevelProvider(IGameStateStorage gameStateStorage) : ICampaignLevelProvider
 {
-    public int CurrentLevel => gameStateStorage.Get().MainQuestSetProgress.MissionChainSetProgress.Sum(chain => chain.CompletedMissionsAmount);
+    public int CurrentLevel =>
+        gameStateStorage.Get().MainQuestSetProgress.MissionChainSetProgress.Sum(chain => chain.CompletedMissionsAmount);
     public int CurrentCampaignPlusSideLevel => CurrentLevel;
 }

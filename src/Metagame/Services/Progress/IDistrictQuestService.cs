@@ -9,7 +9,10 @@ public interface IDistrictQuestService
 }
 
 public sealed class DistrictQuestService(
-    IDistrictQuestConfiguration districtQuestConfiguration, IContentService contentService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider) : IDistrictQuestService
+    IDistrictQuestConfiguration districtQuestConfiguration,
+    IContentService contentService,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider
+) : IDistrictQuestService
 {
     public bool IsButtonAvailable(DistrictId districtId) => RewardsOf(districtId).Any(reward => !IsOwned(reward));
 
@@ -22,16 +25,29 @@ public sealed class DistrictQuestService(
     public IReadOnlyList<DistrictQuestRewardViewInfo> GetViewInfos(DistrictId districtId)
     {
         var unlockers = characterSkinUnlockerSetProvider.Get();
-        return [.. districtQuestConfiguration.GetRewardInfos(districtId).Select(reward =>
-        {
-            var unlocker = unlockers.FindUnlocker(reward.RewardSkinId!) as CharacterSkinGoalUnlocker
-                ?? throw new ConfigurationException($"The outfit {reward.RewardSkinId} is on a wish list, but has no goal.");
-            return DistrictQuestRewardViewInfo.FromInfo(reward, unlocker.Goal.Current, unlocker.Goal.Target, unlocker.CanUnlock(), IsOwned(reward));
-        })];
+        return
+        [
+            .. districtQuestConfiguration
+                .GetRewardInfos(districtId)
+                .Select(reward =>
+                {
+                    var unlocker =
+                        unlockers.FindUnlocker(reward.RewardSkinId!) as CharacterSkinGoalUnlocker
+                        ?? throw new ConfigurationException($"The outfit {reward.RewardSkinId} is on a wish list, but has no goal.");
+                    return DistrictQuestRewardViewInfo.FromInfo(
+                        reward,
+                        unlocker.Goal.Current,
+                        unlocker.Goal.Target,
+                        unlocker.CanUnlock(),
+                        IsOwned(reward)
+                    );
+                }),
+        ];
     }
 
     private IReadOnlyList<IDistrictQuestRewardInfo> RewardsOf(DistrictId districtId) =>
         districtQuestConfiguration.HasDistrictQuestConfig(districtId) ? districtQuestConfiguration.GetRewardInfos(districtId) : [];
 
-    private bool IsOwned(IDistrictQuestRewardInfo reward) => contentService.HasUniqueContent(new CharacterSkinContent(reward.RewardSkinId!));
+    private bool IsOwned(IDistrictQuestRewardInfo reward) =>
+        contentService.HasUniqueContent(new CharacterSkinContent(reward.RewardSkinId!));
 }

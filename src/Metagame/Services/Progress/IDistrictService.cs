@@ -6,7 +6,11 @@ public interface IDistrictProvider
     District GetDistrict(DistrictId districtId);
 }
 
-public sealed class DistrictProvider(IGameStateStorage gameStateStorage, IDistrictConfiguration districtConfiguration, ICampaignLevelProvider campaignLevelProvider) : IDistrictProvider
+public sealed class DistrictProvider(
+    IGameStateStorage gameStateStorage,
+    IDistrictConfiguration districtConfiguration,
+    ICampaignLevelProvider campaignLevelProvider
+) : IDistrictProvider
 {
     public IReadOnlyList<District> GetAllDistricts() => [.. gameStateStorage.Get().DistrictSet.Districts.Select(Show)];
 
@@ -28,19 +32,25 @@ public interface IDistrictService
     void RefreshActivities();
 }
 
-public sealed class DistrictService(IGameStateStorage gameStateStorage, IDistrictConfiguration districtConfiguration, IDistrictProvider districtProvider) : IDistrictService
+public sealed class DistrictService(
+    IGameStateStorage gameStateStorage,
+    IDistrictConfiguration districtConfiguration,
+    IDistrictProvider districtProvider
+) : IDistrictService
 {
     public void RefreshDistricts()
     {
         var districts = gameStateStorage.Get().DistrictSet.Districts;
         foreach (var id in districtConfiguration.GetAllDistrictIds())
-            if (!districts.Exists(district => district.DistrictId == id)) districts.Add(new() { DistrictId = id });
+            if (!districts.Exists(district => district.DistrictId == id))
+                districts.Add(new() { DistrictId = id });
         gameStateStorage.Save();
     }
 
     public void RefreshActivities()
     {
-        foreach (var district in districtProvider.GetAllDistricts()) district.RefreshActivities();
+        foreach (var district in districtProvider.GetAllDistricts())
+            district.RefreshActivities();
         gameStateStorage.Save();
     }
 }

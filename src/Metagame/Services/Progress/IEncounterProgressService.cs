@@ -35,5 +35,6 @@ public interface IActivityStatsProvider
 
 public sealed class ActivityStatsProvider(IGameStateStorage gameStateStorage) : IActivityStatsProvider
 {
-    public int GetCompletedActivityCount() => gameStateStorage.IsStateExists() ? gameStateStorage.Get().EncounterProgress.CompleteAmount : -1;
+    public int GetCompletedActivityCount() =>
+        gameStateStorage.IsStateExists() ? gameStateStorage.Get().EncounterProgress.CompleteAmount : -1;
 }

@@ -8,14 +8,16 @@ internal static class MissionChainSetModel
         var chain = Find(set, chainId);
         if (chain is { MissionProgress: { IsCompleted: false, Attempts: > 0 } })
             throw new InvalidOperationException($"Can't accept mission for ({chainId}) chain, where previous mission in progress.");
-        if (chain is null) set.MissionChainSetProgress.Add(chain = new() { ChainId = chainId });
+        if (chain is null)
+            set.MissionChainSetProgress.Add(chain = new() { ChainId = chainId });
         chain.MissionProgress = new();
         set.AcceptedMissionChainId = chainId;
     }
 
     public static void UnacceptMission(MissionChainSetProgressState set)
     {
-        if (set.AcceptedMissionChainId is not { } accepted) return;
+        if (set.AcceptedMissionChainId is not { } accepted)
+            return;
         Get(set, accepted).MissionProgress = new();
         set.AcceptedMissionChainId = null;
     }
@@ -28,17 +30,23 @@ internal static class MissionChainSetModel
         set.AcceptedMissionChainId = null;
     }
 
-    public static void CompleteStage(MissionProgressState mission) {
-mission.StagesCompleted = mission.StagesCompleted + 1;
-mission.StageAttempts = 0;
-}
-    public static void ResetStageProgress(MissionProgressState mission) {
-mission.StagesCompleted = 0;
-mission.StageAttempts = 0;
-}
+    public static void CompleteStage(MissionProgressState mission)
+    {
+        mission.StagesCompleted = mission.StagesCompleted + 1;
+        mission.StageAttempts = 0;
+    }
 
-    public static MissionChainProgressState? Find(MissionChainSetProgressState set, MissionChainId? chainId) => set.MissionChainSetProgress.FirstOrDefault(chainId, static (chain, id) => chain.ChainId == id, null!);
+    public static void ResetStageProgress(MissionProgressState mission)
+    {
+        mission.StagesCompleted = 0;
+        mission.StageAttempts = 0;
+    }
+
+    public static MissionChainProgressState? Find(MissionChainSetProgressState set, MissionChainId? chainId) =>
+        set.MissionChainSetProgress.FirstOrDefault(chainId, static (chain, id) => chain.ChainId == id, null!);
+
     public static MissionChainProgressState Get(MissionChainSetProgressState set, MissionChainId? chainId) =>
         Find(set, chainId) ?? throw new InvalidOperationException($"Chain with id ({chainId}) not found!");
+
     public static MissionChainProgressState Accepted(MissionChainSetProgressState set) => Get(set, set.AcceptedMissionChainId);
 }

@@ -8,13 +8,17 @@ public interface IBattlePassInitializeService
 }
 
 public sealed class BattlePassInitializeService(
-    IGameStateStorage gameStateStorage, IBattlePassSequenceConfiguration configuration, IBattlePassProvider battlePassProvider) : IBattlePassInitializeService
+    IGameStateStorage gameStateStorage,
+    IBattlePassSequenceConfiguration configuration,
+    IBattlePassProvider battlePassProvider
+) : IBattlePassInitializeService
 {
     public void RefreshBattlePass()
     {
         var sequences = gameStateStorage.Get().BattlePassState.BattlePassSequences;
         foreach (var id in configuration.GetAllSequenceIds())
-            if (!sequences.Exists(sequence => sequence.BattlePassSequenceId == id)) sequences.Add(new() { BattlePassSequenceId = id });
+            if (!sequences.Exists(sequence => sequence.BattlePassSequenceId == id))
+                sequences.Add(new() { BattlePassSequenceId = id });
         gameStateStorage.Save();
     }
 

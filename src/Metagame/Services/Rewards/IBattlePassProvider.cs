@@ -6,7 +6,11 @@ public interface IBattlePassProvider
 }
 
 public sealed class BattlePassProvider(
-    ISignalObserver signalObserver, IGameStateStorage gameStateStorage, IBattlePassSequenceConfiguration configuration, ICampaignLevelProvider campaignLevelProvider) : IBattlePassProvider
+    ISignalObserver signalObserver,
+    IGameStateStorage gameStateStorage,
+    IBattlePassSequenceConfiguration configuration,
+    ICampaignLevelProvider campaignLevelProvider
+) : IBattlePassProvider
 {
     public BattlePass Get() => new(signalObserver, gameStateStorage.Get().BattlePassState, configuration, campaignLevelProvider);
 }

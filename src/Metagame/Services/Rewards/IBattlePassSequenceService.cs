@@ -8,12 +8,21 @@ public interface IBattlePassSequenceService
     IContent? CollectReward(BattlePassSequenceId battlePassSequenceId, int level);
 }
 
-public sealed class BattlePassSequenceService(IContentService contentService, IBattlePassProvider battlePassProvider, ISignalObserver signalObserver) : IBattlePassSequenceService
+public sealed class BattlePassSequenceService(
+    IContentService contentService,
+    IBattlePassProvider battlePassProvider,
+    ISignalObserver signalObserver
+) : IBattlePassSequenceService
 {
     public IReadOnlyList<BattlePassRewardInfo> GetRewards(BattlePassSequenceId battlePassSequenceId)
     {
         var sequence = battlePassProvider.Get().GetSequence(battlePassSequenceId);
-        return [.. sequence.BattlePassSet.Select(entry => BattlePassRewardInfo.FromContentInfo(entry, IsAlternate(sequence, entry), sequence.IsRewardCollected(entry.Level)))];
+        return
+        [
+            .. sequence.BattlePassSet.Select(entry =>
+                BattlePassRewardInfo.FromContentInfo(entry, IsAlternate(sequence, entry), sequence.IsRewardCollected(entry.Level))
+            ),
+        ];
     }
 
     public BattlePassRewardInfo GetReward(BattlePassSequenceId battlePassSequenceId, int rewardLevel) =>

@@ -10,14 +10,16 @@ public interface IContentService
     bool HasUniqueContent(IUniqueContent content);
 }
 
-public sealed class ContentService(IGameStateStorage gameStateStorage, IContentModel contentModel, ISignalObserver signalObserver) : IContentService
+public sealed class ContentService(IGameStateStorage gameStateStorage, IContentModel contentModel, ISignalObserver signalObserver)
+    : IContentService
 {
     private Game Game => new(gameStateStorage.Get());
 
     public void ApplyContent(IEnumerable<IContent> contents, ResourceTransactionData data)
     {
         AssertUtils.NotNull(contents, nameof(contents));
-        foreach (var content in contents) ApplyContent(content, data);
+        foreach (var content in contents)
+            ApplyContent(content, data);
     }
 
     public void ApplyContent(IContent content, ResourceTransactionData data)
@@ -30,7 +32,8 @@ public sealed class ContentService(IGameStateStorage gameStateStorage, IContentM
     {
         var applied = contentModel.ApplyContent(Game, content);
         gameStateStorage.Save();
-        foreach (var one in applied) signalObserver.Fire(new ContentObtainedSignal(one));
+        foreach (var one in applied)
+            signalObserver.Fire(new ContentObtainedSignal(one));
         return applied;
     }
 
@@ -46,6 +49,7 @@ public sealed class ContentService(IGameStateStorage gameStateStorage, IContentM
     private void SaveAndTell(IContent? applied)
     {
         gameStateStorage.Save();
-        if (applied is not null) signalObserver.Fire(new ContentObtainedSignal(applied));
+        if (applied is not null)
+            signalObserver.Fire(new ContentObtainedSignal(applied));
     }
 }

@@ -6,12 +6,18 @@ public interface IDailyRewardSequenceProvider
 }
 
 public sealed class DailyRewardSequenceProvider(
-    IGameStateStorage gameStateStorage, IDailyRewardSequenceConfiguration configuration, IDateTimeProvider dateTimeProvider) : IDailyRewardSequenceProvider
+    IGameStateStorage gameStateStorage,
+    IDailyRewardSequenceConfiguration configuration,
+    IDateTimeProvider dateTimeProvider
+) : IDailyRewardSequenceProvider
 {
     public DailyRewardSequence Get(DailyRewardSequenceId dailyRewardSequenceId)
     {
         dailyRewardSequenceId.NotEmpty();
-        var state = gameStateStorage.Get().DailyRewardSequenceSet.DailyRewardSequences.Find(sequence => sequence.DailyRewardSequenceId == dailyRewardSequenceId)
+        var state =
+            gameStateStorage
+                .Get()
+                .DailyRewardSequenceSet.DailyRewardSequences.Find(sequence => sequence.DailyRewardSequenceId == dailyRewardSequenceId)
             ?? throw new InvalidOperationException($"Can't get daily rewards for {dailyRewardSequenceId}");
         return new(state, configuration, dateTimeProvider);
     }
@@ -26,7 +32,10 @@ public interface IDailyRewardSequenceService
 }
 
 public sealed class DailyRewardSequenceService(
-    IContentService contentService, IDailyRewardSequenceProvider dailyRewardSequenceProvider, ISignalObserver signalObserver) : IDailyRewardSequenceService
+    IContentService contentService,
+    IDailyRewardSequenceProvider dailyRewardSequenceProvider,
+    ISignalObserver signalObserver
+) : IDailyRewardSequenceService
 {
     public IReadOnlyList<DailyRewardInfo> GetDailyRewards(DailyRewardSequenceId dailyRewardSequenceId)
     {
@@ -40,7 +49,11 @@ public sealed class DailyRewardSequenceService(
         var day = sequence.CurrentDailyRewardContent;
         var isAlternate = IsAlternate(sequence, day);
         sequence.ClaimDailyReward(isAlternate);
-        var given = RewardGiving.Give(contentService, DailyRewardInfo.FromContentInfo(day, isAlternate).RewardContent, sequence.ForgetClaim);
+        var given = RewardGiving.Give(
+            contentService,
+            DailyRewardInfo.FromContentInfo(day, isAlternate).RewardContent,
+            sequence.ForgetClaim
+        );
         signalObserver.Fire(new DailyRewardCollectedSignal());
         return given;
     }
@@ -56,13 +69,17 @@ public interface IDailyRewardSequenceInitializeService
     void RefreshDailyRewards();
 }
 
-public sealed class DailyRewardSequenceInitializeService(IGameStateStorage gameStateStorage, IDailyRewardSequenceConfiguration configuration) : IDailyRewardSequenceInitializeService
+public sealed class DailyRewardSequenceInitializeService(
+    IGameStateStorage gameStateStorage,
+    IDailyRewardSequenceConfiguration configuration
+) : IDailyRewardSequenceInitializeService
 {
     public void RefreshDailyRewards()
     {
         var sequences = gameStateStorage.Get().DailyRewardSequenceSet.DailyRewardSequences;
         foreach (var id in configuration.GetAllDailyRewardIds())
-            if (!sequences.Exists(sequence => sequence.DailyRewardSequenceId == id)) sequences.Add(new() { DailyRewardSequenceId = id });
+            if (!sequences.Exists(sequence => sequence.DailyRewardSequenceId == id))
+                sequences.Add(new() { DailyRewardSequenceId = id });
         gameStateStorage.Save();
     }
 }

@@ -4,7 +4,12 @@ namespace Korrin.Common.Metagame.Services;
 internal static class RewardGiving
 {
     /// Once collected it stays what it was.
-    public static bool NeedUseAlternateReward(IContentService contentService, IReadOnlyList<CollectRewardLogEntry> log, int number, ContentItem main) =>
+    public static bool NeedUseAlternateReward(
+        IContentService contentService,
+        IReadOnlyList<CollectRewardLogEntry> log,
+        int number,
+        ContentItem main
+    ) =>
         log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward
         ?? main.Content is IUniqueContent unique && contentService.HasUniqueContent(unique);
 

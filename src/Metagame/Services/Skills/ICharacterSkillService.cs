@@ -4,6 +4,21 @@ namespace Korrin.Common.Metagame.Services;
 public interface ICharacterSkillService : ISkillServiceBase<CharacterId>;
 
 public sealed class CharacterSkillService(
-    ISkillProvider skillProvider, IGameStateStorage gameStateStorage, IPriceModel priceModel, IContentService contentService,
-    ISkillSetProvider skillSetProvider, ICharacterSkillConfiguration configuration, ICharacterSkillTreeModel skillTree)
-    : SkillServiceBase<CharacterId>(skillProvider, gameStateStorage, priceModel, contentService, skillSetProvider, configuration, skillTree), ICharacterSkillService;
+    ISkillProvider skillProvider,
+    IGameStateStorage gameStateStorage,
+    IPriceModel priceModel,
+    IContentService contentService,
+    ISkillSetProvider skillSetProvider,
+    ICharacterSkillConfiguration configuration,
+    ICharacterSkillTreeModel skillTree
+)
+    : SkillServiceBase<CharacterId>(
+        skillProvider,
+        gameStateStorage,
+        priceModel,
+        contentService,
+        skillSetProvider,
+        configuration,
+        skillTree
+    ),
+        ICharacterSkillService;

@@ -6,8 +6,14 @@ public interface IRandomSkillService
 }
 
 public sealed class RandomSkillService(
-    IGameStateStorage gameStateStorage, ICharacterPrioritizedSkillsModel characterPrioritizedSkillsModel, ICharacterSetFactory characterSetFactory) : IRandomSkillService
+    IGameStateStorage gameStateStorage,
+    ICharacterPrioritizedSkillsModel characterPrioritizedSkillsModel,
+    ICharacterSetFactory characterSetFactory
+) : IRandomSkillService
 {
     public IReadOnlyList<Skill> GetRandomSkills(int count) =>
-        characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(characterSetFactory.Create(gameStateStorage.Get().CharacterSet), count);
+        characterPrioritizedSkillsModel.GetAvailablePrioritizedSkills(
+            characterSetFactory.Create(gameStateStorage.Get().CharacterSet),
+            count
+        );
 }

@@ -10,12 +10,19 @@ public interface ISkillProvider
 }
 
 public sealed class SkillProvider(
-    ICharacterSkillConfiguration characterSkillConfiguration, IGadgetSkillConfiguration gadgetSkillConfiguration, ISkillSetProvider skillSetProvider) : ISkillProvider
+    ICharacterSkillConfiguration characterSkillConfiguration,
+    IGadgetSkillConfiguration gadgetSkillConfiguration,
+    ISkillSetProvider skillSetProvider
+) : ISkillProvider
 {
     public Skill Get(SkillId skillId) => skillSetProvider.Get().FindOrCreateNotObtainedSkill(skillId);
+
     public Skill? Find(SkillId skillId) => skillSetProvider.Get().FindSkill(skillId);
+
     public IReadOnlyList<Skill> GetAllObtainedSkills(GadgetId gadgetId) => Obtained(gadgetSkillConfiguration.GetAllSkills(gadgetId));
-    public IReadOnlyList<Skill> GetAllObtainedSkills(CharacterId characterId) => Obtained(characterSkillConfiguration.GetAllSkills(characterId));
+
+    public IReadOnlyList<Skill> GetAllObtainedSkills(CharacterId characterId) =>
+        Obtained(characterSkillConfiguration.GetAllSkills(characterId));
 
     private List<Skill> Obtained(IEnumerable<SkillId> skills)
     {
@@ -28,5 +35,8 @@ public static class SkillProviderExtensions
 {
     /// What the player has learnt for the hero, and for the gadgets that it carries.
     public static IReadOnlyList<Skill> GetLearntSkills(this ISkillProvider skills, Character hero) =>
-        [.. skills.GetAllObtainedSkills(hero.Id), .. hero.GadgetSet.EquippedGadgets.SelectMany(gadget => skills.GetAllObtainedSkills(gadget.Id))];
+        [
+            .. skills.GetAllObtainedSkills(hero.Id),
+            .. hero.GadgetSet.EquippedGadgets.SelectMany(gadget => skills.GetAllObtainedSkills(gadget.Id)),
+        ];
 }

@@ -7,13 +7,17 @@ public interface ISkillsRemovalService
 }
 
 public sealed class SkillsRemovalService(
-    ICharacterSkillTreeModel characterSkillTreeModel, ISignalObserver signalObserver, IGameStateStorage gameStateStorage, ISkillSetProvider skillSetProvider)
-    : ISkillsRemovalService
+    ICharacterSkillTreeModel characterSkillTreeModel,
+    ISignalObserver signalObserver,
+    IGameStateStorage gameStateStorage,
+    ISkillSetProvider skillSetProvider
+) : ISkillsRemovalService
 {
     public IReadOnlyList<SkillId> RemovePermanentSkills(CharacterId characterId, IEnumerable<SkillId> skillIds)
     {
         var (set, removed) = (skillSetProvider.Get(), skillIds.ToList());
-        foreach (var skill in removed) set.RemoveSkill(skill);
+        foreach (var skill in removed)
+            set.RemoveSkill(skill);
         gameStateStorage.Save();
         characterSkillTreeModel.RemoveSkillTree(characterId);
         signalObserver.Fire(new SkillsRemovedSignal(removed));

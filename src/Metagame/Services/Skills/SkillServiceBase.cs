@@ -1,7 +1,8 @@
 namespace Korrin.Common.Metagame.Services;
 
 /// Learns skills, for their price or for free.
-public interface ISkillServiceBase<TOwnerId> where TOwnerId : class
+public interface ISkillServiceBase<TOwnerId>
+    where TOwnerId : class
 {
     bool IsObtained(SkillId skillId);
     bool CanObtain(SkillId skillId, bool isForFree);
@@ -14,9 +15,15 @@ public interface ISkillServiceBase<TOwnerId> where TOwnerId : class
 }
 
 public abstract class SkillServiceBase<TOwnerId>(
-    ISkillProvider skillProvider, IGameStateStorage gameStateStorage, IPriceModel priceModel, IContentService contentService,
-    ISkillSetProvider skillSetProvider, ISkillConfigurationBase<TOwnerId> configuration, ISkillTreeModelBase<TOwnerId> skillTree)
-    : ISkillServiceBase<TOwnerId> where TOwnerId : class
+    ISkillProvider skillProvider,
+    IGameStateStorage gameStateStorage,
+    IPriceModel priceModel,
+    IContentService contentService,
+    ISkillSetProvider skillSetProvider,
+    ISkillConfigurationBase<TOwnerId> configuration,
+    ISkillTreeModelBase<TOwnerId> skillTree
+) : ISkillServiceBase<TOwnerId>
+    where TOwnerId : class
 {
     private Inventory Inventory => new(gameStateStorage.Get().Inventory);
 
@@ -24,7 +31,8 @@ public abstract class SkillServiceBase<TOwnerId>(
 
     public bool CanObtain(SkillId skillId, bool isForFree)
     {
-        if (!configuration.TryGetOwnerId(skillId, out var owner) || !skillTree.CanObtainSkill(owner, skillId)) return false;
+        if (!configuration.TryGetOwnerId(skillId, out var owner) || !skillTree.CanObtainSkill(owner, skillId))
+            return false;
         return isForFree || priceModel.CanPayPrice(Inventory, skillProvider.Get(skillId).LevelUpPrice);
     }
 
@@ -37,7 +45,8 @@ public abstract class SkillServiceBase<TOwnerId>(
             configuration.TryGetOwnerId(skillId, out var owner);
             throw new InvalidOperationException($"Can't obtain skill {skillId} for owner {owner}");
         }
-        if (!isForFree) priceModel.PayPrice(Inventory, skillProvider.Get(skillId).LevelUpPrice);
+        if (!isForFree)
+            priceModel.PayPrice(Inventory, skillProvider.Get(skillId).LevelUpPrice);
         contentService.TryApplyContent(new SkillContent(skillId, 1));
     }
 
@@ -50,5 +59,6 @@ public abstract class SkillServiceBase<TOwnerId>(
     }
 
     public IReadOnlyList<Skill> GetUnlockedSkills(TOwnerId ownerId) => skillTree.GetUnlockedSkills(ownerId);
+
     public IReadOnlyList<SkillSlot> GetRootSkills(TOwnerId ownerId) => skillTree.GetRootSkills(ownerId);
 }

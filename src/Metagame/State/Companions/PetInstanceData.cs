@@ -9,6 +9,7 @@ public sealed class PetInstanceData
     public long CapturedAtUtcTicks;
     public long LastCareAtUtcTicks;
     public int CurrentStage;
+
     /// 0 while it is not growing.
     public long UpgradeEndUtcTicks;
     public int DuelWins;
@@ -18,5 +19,6 @@ public sealed class PetInstanceData
     public DateTime LastCareAtUtc => DateOf(LastCareAtUtcTicks);
     public DateTime UpgradeEndUtc => DateOf(UpgradeEndUtcTicks);
 
-    private static DateTime DateOf(long ticks) => ticks < 1 ? DateTime.MinValue : new(Math.Min(ticks, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
+    private static DateTime DateOf(long ticks) =>
+        ticks < 1 ? DateTime.MinValue : new(Math.Min(ticks, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
 }

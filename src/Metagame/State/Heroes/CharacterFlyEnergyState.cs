@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.State;
 public sealed class CharacterFlyEnergyState
 {
     public float Energy { get; set; }
+
     /// Local time; the earliest date while nothing needs restoring.
     public DateTime RestoreTime { get; set; }
 }

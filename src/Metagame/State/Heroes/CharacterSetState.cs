@@ -4,6 +4,7 @@ namespace Korrin.Common.Metagame.State;
 public sealed class CharacterSetState
 {
     public CharacterId? SelectedCharacter { get; set; }
+
     /// Who takes over when a lent hero leaves.
     public CharacterId? PreviousSelectedCharacter { get; set; }
     public List<CharacterState> Characters { get; set; } = [];

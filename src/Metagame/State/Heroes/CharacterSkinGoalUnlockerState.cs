@@ -3,8 +3,10 @@ namespace Korrin.Common.Metagame.State;
 public sealed class CharacterSkinGoalUnlockerState
 {
     public CharacterSkinId CharacterSkinId { get; set; } = null!;
+
     /// Where older versions counted; written for them, never read.
     public GoalState Goal { get; set; } = new();
+
     /// One for each part of the goal, in its order.
     public List<GoalState> Goals { get; set; } = [];
 }

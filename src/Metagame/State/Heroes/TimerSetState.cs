@@ -8,6 +8,7 @@ public sealed class TimerSetState
 public sealed class CharacterUnlockTimerState
 {
     public CharacterId CharacterId { get; set; } = null!;
+
     /// Local time.
     public DateTime AdRefreshTime { get; set; }
 }

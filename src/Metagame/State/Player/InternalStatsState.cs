@@ -3,8 +3,10 @@ namespace Korrin.Common.Metagame.State;
 public sealed class InternalStatsState
 {
     public Dictionary<string, int> Data { get; set; } = [];
+
     /// Slow frames in whole percent, by campaign level.
     public Dictionary<int, int> SlowFrameRatio { get; set; } = [];
+
     /// While there are some, no interstitial comes.
     public int AdTokenAmount { get; set; }
     public int ActivityAmount { get; set; }

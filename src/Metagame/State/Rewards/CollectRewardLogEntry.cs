@@ -7,10 +7,11 @@ public sealed class CollectRewardLogEntry
     [JsonConstructor]
     public CollectRewardLogEntry() { }
 
-    public CollectRewardLogEntry(int rewardLevel, bool isAlternateReward) {
-RewardLevel = rewardLevel;
-IsAlternateReward = isAlternateReward;
-}
+    public CollectRewardLogEntry(int rewardLevel, bool isAlternateReward)
+    {
+        RewardLevel = rewardLevel;
+        IsAlternateReward = isAlternateReward;
+    }
 
     /// A level, or a day.
     public int RewardLevel { get; private set; }

@@ -10,6 +10,7 @@ public sealed class DailyRewardSequenceState
     public DailyRewardSequenceId DailyRewardSequenceId { get; set; } = null!;
     public TimerState Timer { get; set; } = new();
     public List<CollectRewardLogEntry> CollectedRewardsLog { get; set; } = [];
+
     /// A save without it is one that was entered.
     public bool IsFirstEnter { get; set; } = true;
 }

@@ -11,6 +11,7 @@ public sealed class OfferState
 {
     public OfferId Id { get; set; } = null!;
     public TimerState Timer { get; set; } = new();
+
     /// It came without being asked for.
     public bool IsForciblyShown { get; set; }
 }

@@ -7,7 +7,8 @@ public sealed class CampSetState
     /// Made on first asking.
     public CampProgressState GetState(CampSetId campSetId)
     {
-        if (CompletedMissions.Find(camp => camp.CampSetId == campSetId) is { } known) return known;
+        if (CompletedMissions.Find(camp => camp.CampSetId == campSetId) is { } known)
+            return known;
         var state = new CampProgressState { CampSetId = campSetId };
         CompletedMissions.Add(state);
         return state;

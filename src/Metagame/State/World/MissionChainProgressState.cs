@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.State;
 public sealed class MissionChainProgressState
 {
     public MissionChainId ChainId { get; set; } = null!;
+
     /// Also the index of the next mission.
     public int CompletedMissionsAmount { get; set; }
     public MissionProgressState MissionProgress { get; set; } = new();

@@ -16,10 +16,21 @@ public sealed class CompanionJourneyTests
         game.SendTo("LongAvenue");
         var start = hero.Body.Position;
         game.Update(30);
-        var friends = new[] { "Vezi", "Ruvizuri" }.Select((who, i) => game.Services.Get<ICompanionsManager>().Spawn(new()
-        {
-            Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"), Lifetime = 0, SpawnPosition = hero.Body.Position + hero.Body.Forward.Turned(120 + i * 40) * 2,
-        })).ToList();
+        var friends = new[] { "Vezi", "Ruvizuri" }
+            .Select(
+                (who, i) =>
+                    game
+                        .Services.Get<ICompanionsManager>()
+                        .Spawn(
+                            new()
+                            {
+                                Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"),
+                                Lifetime = 0,
+                                SpawnPosition = hero.Body.Position + hero.Body.Forward.Turned(120 + i * 40) * 2,
+                            }
+                        )
+            )
+            .ToList();
         game.Update(60);
         Assert.All(friends, friend => Assert.False(friend.State.InBattle.CurrentValue));
 

@@ -13,7 +13,8 @@ public sealed class CompanionTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add(line.Message);
+            if (line.Level == LogLevel.Error)
+                _errors.Add(line.Message);
         };
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)));
         _arena = new(new(), Vector3.Zero);
@@ -60,7 +61,8 @@ public sealed class CompanionTests : IDisposable
         var enemy = _arena.AddEnemy(new(1.5f, 0, 2));
         enemy.State.InitHealthLimit(5000);
         var health = _arena.Hero.State.Health.CurrentValue;
-        foreach (var skill in friend.Stats.Preset.Skills.ActiveSkills) friend.CombatManager.ActiveSkills!.Add(skill);
+        foreach (var skill in friend.Stats.Preset.Skills.ActiveSkills)
+            friend.CombatManager.ActiveSkills!.Add(skill);
         friend.State.SetSkillEnergy(100);
         Until(() => friend.State.GetSkillEnergyProgress() < 0.5f, 15);
         var before = enemy.State.Health.CurrentValue;
@@ -74,7 +76,14 @@ public sealed class CompanionTests : IDisposable
     public void Joins_upright_a_hero_who_hangs_on_a_wall()
     {
         var (onWall, fromWall) = (Quaternion.Look(Vector3.Up, Vector3.Right), Vector3.Right);
-        var companion = _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"), SpawnPosition = new(3, 0, 0), SpawnRotation = onWall });
+        var companion = _companions.Spawn(
+            new()
+            {
+                Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"),
+                SpawnPosition = new(3, 0, 0),
+                SpawnRotation = onWall,
+            }
+        );
         Assert.True((companion.Body.Transform.Rotation * Vector3.Up).IsNear(Vector3.Up));
         Assert.True(Vector3.Dot(companion.Body.Forward, fromWall) > 0.99f);
     }
@@ -190,7 +199,9 @@ public sealed class CompanionTests : IDisposable
     {
         var companion = Add("Vezi", new(-2, 0, 0));
         var dialogues = new CompanionDialogueService(companion, new BrokenHints(), Scenes.Services.Get<IPlayerProvider>());
-        dialogues.SetConfig(new() { IsActive = true, RandomDialogueSet = [new() { Lines = [new() { Message = new("companion_says/Vezi") }] }] });
+        dialogues.SetConfig(
+            new() { IsActive = true, RandomDialogueSet = [new() { Lines = [new() { Message = new("companion_says/Vezi") }] }] }
+        );
         Assert.True(dialogues.TryPlayRandomDialogue());
         Run(0.1f);
         Assert.True(dialogues.TryPlayRandomDialogue());
@@ -207,7 +218,14 @@ public sealed class CompanionTests : IDisposable
     [Fact]
     public void Leaves_when_the_time_is_up()
     {
-        var companion = _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"), Lifetime = 2, SpawnPosition = new(3, 0, 0) });
+        var companion = _companions.Spawn(
+            new()
+            {
+                Preset = Assets.Load<UnitPreset>("Units/Companions/Zidavo"),
+                Lifetime = 2,
+                SpawnPosition = new(3, 0, 0),
+            }
+        );
         Run(1.5f);
         Assert.Contains(companion, _companions.Companions);
         Run(1);
@@ -215,16 +233,25 @@ public sealed class CompanionTests : IDisposable
         Assert.False(companion.IsExist);
     }
 
-    private IUnit Add(string who, Vector3 at) => _companions.Spawn(new() { Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"), Lifetime = 0, SpawnPosition = at });
+    private IUnit Add(string who, Vector3 at) =>
+        _companions.Spawn(
+            new()
+            {
+                Preset = Assets.Load<UnitPreset>($"Units/Companions/{who}"),
+                Lifetime = 0,
+                SpawnPosition = at,
+            }
+        );
 
     private void Run(float seconds)
     {
-        for (var end = Clock.Now + seconds; Clock.Now < end;) _engine.Update();
+        for (var end = Clock.Now + seconds; Clock.Now < end; )
+            _engine.Update();
     }
 
     private void Until(Func<bool> isSo, float seconds)
     {
-        for (var end = Clock.Now + seconds; !isSo();)
+        for (var end = Clock.Now + seconds; !isSo(); )
         {
             Assert.True(Clock.Now < end, "It took too long.");
             _engine.Update();
@@ -236,9 +263,17 @@ public sealed class CompanionTests : IDisposable
         private int _tries;
 
         public void Show(Vector3 position, string text) { }
+
         public void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset) { }
-        public Task ShowBubbleMessageAsync(Transform transform, LocalizationId messageId, float duration, Vector3 offset, CancellationToken cancellationToken, bool isTold) =>
-            throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
+
+        public Task ShowBubbleMessageAsync(
+            Transform transform,
+            LocalizationId messageId,
+            float duration,
+            Vector3 offset,
+            CancellationToken cancellationToken,
+            bool isTold
+        ) => throw new InvalidOperationException($"There is no canvas, try {++_tries}.");
     }
 
     private sealed class Wings(IUnit rider) : IMount
@@ -249,8 +284,11 @@ public sealed class CompanionTests : IDisposable
         public MountState State { get; } = new();
         public Transform Transform => rider.Body.Transform;
         public Transform CameraAnchor => Transform;
+
         public void Activate(IUnit rider) { }
+
         public void Disable() { }
+
         public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
     }
 }

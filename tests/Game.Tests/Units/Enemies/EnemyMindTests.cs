@@ -13,7 +13,8 @@ public sealed class EnemyMindTests : IDisposable
     {
         _engine.Log.Written += line =>
         {
-            if (line.Level == LogLevel.Error) _errors.Add(line.Message);
+            if (line.Level == LogLevel.Error)
+                _errors.Add(line.Message);
         };
         Arena.Build((new(0, 1.5f, 5), new(6, 3, 1)), (new(-8, 1.5f, 0), new(1, 3, 6)));
         _lab = new() { RecordsTriggers = true };
@@ -37,9 +38,21 @@ public sealed class EnemyMindTests : IDisposable
 
         _arena.Hero.Body.Transform.Position = new(-55, 0, -55);
         var states = new HashSet<string>();
-        Until(() => states.Add(enemy.EnemyController!.DebugState) && enemy.EnemyController.DebugState == nameof(EnemyBehaviourSearchingForTargetState), 40);
+        Until(
+            () =>
+                states.Add(enemy.EnemyController!.DebugState)
+                && enemy.EnemyController.DebugState == nameof(EnemyBehaviourSearchingForTargetState),
+            40
+        );
         Assert.Superset(
-            new HashSet<string> { nameof(EnemyBehaviourTargetLostState), nameof(EnemyBehaviourLookAroundState), nameof(EnemyBehaviourBackToSpawnPointState) }, states);
+            new HashSet<string>
+            {
+                nameof(EnemyBehaviourTargetLostState),
+                nameof(EnemyBehaviourLookAroundState),
+                nameof(EnemyBehaviourBackToSpawnPointState),
+            },
+            states
+        );
         Assert.InRange(Vector3.Distance(enemy.Body.Position, home), 0, 1);
         Assert.False(enemy.State.HasAgro);
     }
@@ -47,15 +60,22 @@ public sealed class EnemyMindTests : IDisposable
     [Fact]
     public void Whoever_cannot_reach_the_hero_shows_it()
     {
-        for (var i = 0; i < 4; i++) _arena.AddEnemy(new(i * 2 - 3, 0, -5));
-        for (var end = Clock.Now + 15; Clock.Now < end; _engine.Update()) _arena.Hero.Body.Transform.Position = new(0, 5, 0);
-        Assert.InRange(_arena.Enemies.Count(enemy => ((LabAnimator)(object)enemy.Animator).Fired.Exists(trigger => trigger.StartsWith("Taunt"))), 2, 4);
+        for (var i = 0; i < 4; i++)
+            _arena.AddEnemy(new(i * 2 - 3, 0, -5));
+        for (var end = Clock.Now + 15; Clock.Now < end; _engine.Update())
+            _arena.Hero.Body.Transform.Position = new(0, 5, 0);
+        Assert.InRange(
+            _arena.Enemies.Count(enemy => ((LabAnimator)(object)enemy.Animator).Fired.Exists(trigger => trigger.StartsWith("Taunt"))),
+            2,
+            4
+        );
     }
 
     [Fact]
     public void Twelve_take_turns_and_give_each_other_room()
     {
-        for (var i = 0; i < 12; i++) _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
+        for (var i = 0; i < 12; i++)
+            _arena.AddEnemy(new(i * 1.2f - 7, 0, 12 + i % 3));
         Run(20);
         _arena.Blows.Clear();
         var (brushes, gaps) = (0, 0f);
@@ -67,9 +87,12 @@ public sealed class EnemyMindTests : IDisposable
             gaps += WidestGap() / updates;
             foreach (var enemy in _arena.Enemies)
             {
-                var nearest = _arena.Enemies.Min(other => other == enemy ? float.MaxValue : Vector3.Distance(other.Body.Position, enemy.Body.Position));
+                var nearest = _arena.Enemies.Min(other =>
+                    other == enemy ? float.MaxValue : Vector3.Distance(other.Body.Position, enemy.Body.Position)
+                );
                 Assert.InRange(nearest, 0.25f, float.MaxValue);
-                if (nearest < 0.5f) brushes++;
+                if (nearest < 0.5f)
+                    brushes++;
                 Assert.False(Physics.IsAnythingIn(Shape.Sphere(0.1f), new(enemy.Body.ColliderCenter, default), Layers.Of("Environment")));
             }
         }
@@ -105,13 +128,17 @@ public sealed class EnemyMindTests : IDisposable
     /// Degrees around the hero in which nobody stands.
     private float WidestGap()
     {
-        var sides = _arena.Enemies.Select(enemy => Vector3.Angle(Vector3.Forward, (enemy.Body.Position - _arena.Hero.Body.Position).Flat, Vector3.Up)).Order().ToArray();
+        var sides = _arena
+            .Enemies.Select(enemy => Vector3.Angle(Vector3.Forward, (enemy.Body.Position - _arena.Hero.Body.Position).Flat, Vector3.Up))
+            .Order()
+            .ToArray();
         return sides.Zip([.. sides[1..], sides[0] + 360]).Max(pair => pair.Second - pair.First);
     }
 
     private void Run(float seconds)
     {
-        for (var i = 0; i < seconds * 60; i++) _engine.Update();
+        for (var i = 0; i < seconds * 60; i++)
+            _engine.Update();
     }
 
     private void Until(Func<bool> condition, float atMost)
@@ -119,7 +146,8 @@ public sealed class EnemyMindTests : IDisposable
         for (var i = 0; i < atMost * 60; i++)
         {
             _engine.Update();
-            if (condition()) return;
+            if (condition())
+                return;
         }
     }
 }

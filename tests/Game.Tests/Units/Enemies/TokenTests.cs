@@ -13,8 +13,8 @@ public sealed class TokenTests
         using var engine = new EngineHost(new() { IsVirtual = true });
         engine.Update();
         var token = new AttackToken(Manager);
-var holder = new StubbornBot(1);
-var receiver = new StubbornBot(2);
+        var holder = new StubbornBot(1);
+        var receiver = new StubbornBot(2);
         holder.Token = token;
         var transfer = new TokenTransferSubsystem(new FreeTransfer());
         Assert.False(transfer.TryTransfer(null!, [holder, receiver], [receiver], Manager, out var refused));
@@ -33,11 +33,17 @@ var receiver = new StubbornBot(2);
         public BotGroupId GroupId => BotGroupId.Melee;
         public IAttackToken? Token { get; set; }
         public bool AvailableForTokenTransfer => Token is not null;
+
         public bool IsAvailableForToken(IUnit target) => true;
+
         public float GetAttackScore(IUnit target) => score;
+
         public IAttackToken? TryTakeBackToken(TokenManagerId? managerId) => null;
+
         public bool TryReturnToken() => false;
+
         public void ForceReturnToken() { }
+
         public bool TryReceiveToken(IAttackToken token) => false;
 
         public IAttackToken? ForceTakeBackToken()

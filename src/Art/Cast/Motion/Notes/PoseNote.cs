@@ -12,9 +12,13 @@ public sealed record PoseNote(string Like, bool Mirror, IReadOnlyList<(string Pa
         public override PoseNote ReadJson(JsonReader reader, Type type, PoseNote? old, bool hasOld, JsonSerializer serializer)
         {
             var token = JToken.ReadFrom(reader);
-            if (token is not JObject note) return new(token.ToString(), false, []);
-            return new((string?)note["like"] ?? "", (bool?)note["mirror"] ?? false,
-                [.. note.Properties().Where(part => part.Name is not ("like" or "mirror")).Select(part => (part.Name, part.Value))]);
+            if (token is not JObject note)
+                return new(token.ToString(), false, []);
+            return new(
+                (string?)note["like"] ?? "",
+                (bool?)note["mirror"] ?? false,
+                [.. note.Properties().Where(part => part.Name is not ("like" or "mirror")).Select(part => (part.Name, part.Value))]
+            );
         }
 
         public override void WriteJson(JsonWriter writer, PoseNote? value, JsonSerializer serializer) => throw new NotSupportedException();

@@ -20,9 +20,9 @@ public sealed class Grains(Value perSecond, Value milliseconds, Value lowest, Va
     protected override void Make(Span<float> samples, Take take)
     {
         var rate = perSecond.Over(take);
-var lengths = milliseconds.Over(take);
-var low = lowest.Over(take);
-var high = highest.Over(take);
+        var lengths = milliseconds.Over(take);
+        var low = lowest.Over(take);
+        var high = highest.Over(take);
         var place = 0f;
         while (place < samples.Length)
         {

@@ -8,13 +8,21 @@ public sealed class Noise : Source
     /// Short sounds cut their noise from one long stretch, each from another place.
     private const int StoreLength = 6 * Rate.PerSecond;
 
-    private static readonly Dictionary<string, float> Slopes = new() { ["white"] = 0, ["pink"] = -3, ["brown"] = -6 };
-    private static readonly Dictionary<string, Lazy<float[]>> Stores = Slopes.ToDictionary(slope => slope.Key, slope => new Lazy<float[]>(() =>
+    private static readonly Dictionary<string, float> Slopes = new()
     {
-        var samples = new float[StoreLength];
-        Colour(samples, slope.Value, 0, new Dice(7));
-        return samples;
-    }));
+        ["white"] = 0,
+        ["pink"] = -3,
+        ["brown"] = -6,
+    };
+    private static readonly Dictionary<string, Lazy<float[]>> Stores = Slopes.ToDictionary(
+        slope => slope.Key,
+        slope => new Lazy<float[]>(() =>
+        {
+            var samples = new float[StoreLength];
+            Colour(samples, slope.Value, 0, new Dice(7));
+            return samples;
+        })
+    );
 
     private readonly float _slope;
     private readonly Lazy<float[]> _store;

@@ -10,8 +10,8 @@ public sealed class Pipe(Value frequency, Value strength) : IStep
         var (pitch, back) = (frequency.Over(take), strength.Fix(take));
         var loop = new float[(int)(Rate.PerSecond / Lowest)];
         var at = 0;
-var delay = 0f;
-var dull = 0f;
+        var delay = 0f;
+        var dull = 0f;
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % Rate.Block == 0)

@@ -5,13 +5,13 @@ public sealed class ShakenTone(Value frequency, Value ratio, Value depth) : Sour
     protected override void Make(Span<float> samples, Take take)
     {
         var pitch = frequency.Over(take);
-var ratios = ratio.Over(take);
-var depths = depth.Over(take);
+        var ratios = ratio.Over(take);
+        var depths = depth.Over(take);
         var carrier = 0f;
-var shaker = 0f;
-var step = 0f;
-var shakerStep = 0f;
-var reach = 0f;
+        var shaker = 0f;
+        var step = 0f;
+        var shakerStep = 0f;
+        var reach = 0f;
         for (var i = 0; i < samples.Length; i++)
         {
             if (i % Rate.Block == 0)

@@ -41,7 +41,8 @@ public readonly struct SawWave : IWave
 
 public readonly struct SquareWave : IWave
 {
-    public static float At(float turns, float step) => turns < 0.5f
-        ? 1 + SawWave.Corner(turns, step) - SawWave.Corner(turns + 0.5f, step)
-        : -1 + SawWave.Corner(turns, step) - SawWave.Corner(turns - 0.5f, step);
+    public static float At(float turns, float step) =>
+        turns < 0.5f
+            ? 1 + SawWave.Corner(turns, step) - SawWave.Corner(turns + 0.5f, step)
+            : -1 + SawWave.Corner(turns, step) - SawWave.Corner(turns - 0.5f, step);
 }

@@ -10,12 +10,14 @@ public sealed class DestroyableObject : SceneComponent
 
     /// Seconds until it is whole again; never below 0.
     public float RestoreDelay { get; init; } = -1;
+
     /// Goes on being thrown about when it is back.
     public bool KeepRigidbodyOnRestore { get; init; }
     public EffectPreset? DestroyEffectPreset { get; init; }
     public EffectInvoker? EffectInvoker { get; init; }
     public DesignerActions PrepareEvent { get; init; } = new();
     public DesignerActions DestroyEvent { get; init; } = new();
+
     /// None: every hit breaks it.
     public IDamageAttributeCondition? DamageAttributeCondition { get; init; }
     public bool HideOnDestroy { get; init; } = true;
@@ -26,34 +28,43 @@ public sealed class DestroyableObject : SceneComponent
 
     public void Destroy(DamageObject damage)
     {
-        if (DamageAttributeCondition?.IsPassed(damage.Attributes()) != false) Break();
+        if (DamageAttributeCondition?.IsPassed(damage.Attributes()) != false)
+            Break();
     }
 
     public bool TryDestroy(SkillModel skillModel)
     {
-        if (!DestroyedBySkills.Any(skill => skill.Key == skillModel.Key)) return false;
+        if (!DestroyedBySkills.Any(skill => skill.Key == skillModel.Key))
+            return false;
         Break();
         return true;
     }
 
     public void Break()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         EffectInvoker?.PlayEffect(DestroyEffectPreset);
         DestroyEvent.Run();
-        if (HideOnDestroy) SceneObject.IsActive = false;
-        if (RestoreDelay > 0) _restoring.Start(CoroutineExtention.WaitAndStart(RestoreDelay, Restore));
+        if (HideOnDestroy)
+            SceneObject.IsActive = false;
+        if (RestoreDelay > 0)
+            _restoring.Start(CoroutineExtention.WaitAndStart(RestoreDelay, Restore));
     }
 
     public void Restore()
     {
-        if (!this.IsAlive) return;
-        if (!KeepRigidbodyOnRestore) Find<RigidBody>()?.Detach();
+        if (!this.IsAlive)
+            return;
+        if (!KeepRigidbodyOnRestore)
+            Find<RigidBody>()?.Detach();
         IsDestroyed = false;
         Transform.Place = _home;
-        if (SceneObject.IsActive) PrepareEvent.Run();
-        else SceneObject.IsActive = true;
+        if (SceneObject.IsActive)
+            PrepareEvent.Run();
+        else
+            SceneObject.IsActive = true;
     }
 
     protected override void OnEnabled()
@@ -65,5 +76,6 @@ public sealed class DestroyableObject : SceneComponent
     }
 
     protected override void OnStarted() => _home = Transform.Place;
+
     protected override void OnGone() => _restoring.Stop();
 }

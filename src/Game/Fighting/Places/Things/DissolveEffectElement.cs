@@ -9,12 +9,14 @@ public sealed class DissolveEffectElement : SceneComponent
 
     /// Seconds.
     public float DissolveTime { get; init; } = 2;
+
     /// Else it is only switched off.
     public bool IsDestroyAfterDissolve { get; init; } = true;
 
     public void StartDissolve()
     {
-        if (!_dissolving.IsPlaying) _dissolving.Start(Dissolve());
+        if (!_dissolving.IsPlaying)
+            _dissolving.Start(Dissolve());
     }
 
     /// Whole again.
@@ -28,19 +30,24 @@ public sealed class DissolveEffectElement : SceneComponent
 
     private Routine Dissolve()
     {
-        foreach (var particles in FindAll<ParticleEffect>(In.Children)) particles.Stop();
+        foreach (var particles in FindAll<ParticleEffect>(In.Children))
+            particles.Stop();
         for (var timer = 0f; timer < DissolveTime && this.IsAlive; timer += Clock.Delta)
         {
             Show(timer / DissolveTime);
             yield return Wait.Frame;
         }
-        if (!this.IsAlive) yield break;
-        if (IsDestroyAfterDissolve) SceneObject.Destroy();
-        else SceneObject.IsActive = false;
+        if (!this.IsAlive)
+            yield break;
+        if (IsDestroyAfterDissolve)
+            SceneObject.Destroy();
+        else
+            SceneObject.IsActive = false;
     }
 
     private void Show(float dissolved)
     {
-        foreach (var renderer in FindAll<Renderer>(In.Children)) renderer.Overrides.Set(DissolveValue, dissolved);
+        foreach (var renderer in FindAll<Renderer>(In.Children))
+            renderer.Overrides.Set(DissolveValue, dissolved);
     }
 }

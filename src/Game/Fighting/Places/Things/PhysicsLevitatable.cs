@@ -13,8 +13,10 @@ public sealed class PhysicsLevitatable : SceneComponent
     public float LiftHeight { get; init; } = 5;
     public float LiftDuration { get; init; } = UsualLiftTime;
     public float HoldDuration { get; init; } = 2;
+
     /// Its height over the share of the lift; left out it starts and ends softly.
     public Curve? LiftCurve { get; init; }
+
     /// Metres a second.
     public float MaxVelocity { get; init; } = 30;
 
@@ -24,7 +26,8 @@ public sealed class PhysicsLevitatable : SceneComponent
 
     public void Levitate(float height, float liftTime, float holdTime, Curve? curve, float maxVelocity)
     {
-        if (IsLevitating) return;
+        if (IsLevitating)
+            return;
         Cancel();
         _levitation = new();
         LevitateAsync(height, liftTime > 0 ? liftTime : UsualLiftTime, holdTime, curve, maxVelocity, _levitation.Token).Forget();
@@ -46,25 +49,30 @@ public sealed class PhysicsLevitatable : SceneComponent
     }
 
     protected override void OnCreated() => _rigidBody = Find<RigidBody>();
+
     protected override void OnGone() => Cancel();
 
     private async Task LevitateAsync(float height, float liftTime, float holdTime, Curve? curve, float maxVelocity, CancellationToken token)
     {
-        if (_rigidBody is not { } body) return;
+        if (_rigidBody is not { } body)
+            return;
         IsLevitating = true;
         var (hadGravity, keptRotation) = (body.HasGravity, body.KeepsRotation);
         body.HasGravity = false;
-body.KeepsRotation = true;
+        body.KeepsRotation = true;
         var start = Transform.Position;
         try
         {
-            for (var elapsed = 0f; elapsed < liftTime + holdTime;)
+            for (var elapsed = 0f; elapsed < liftTime + holdTime; )
             {
                 await Wait.FixedStep.With(token);
                 elapsed += Clock.FixedDelta;
                 var share = (elapsed / liftTime).Clamped01;
                 var reached = (curve is { Keys.Count: > 0 } ? curve.At(share) : share * share * (3 - 2 * share)).Clamped01;
-                body.Velocity = elapsed <= liftTime ? ((start + Vector3.Up * (height * reached) - Transform.Position) / Clock.FixedDelta).AtMost(maxVelocity) : Vector3.Zero;
+                body.Velocity =
+                    elapsed <= liftTime
+                        ? ((start + Vector3.Up * (height * reached) - Transform.Position) / Clock.FixedDelta).AtMost(maxVelocity)
+                        : Vector3.Zero;
             }
         }
         catch (OperationCanceledException) { }
@@ -75,7 +83,7 @@ body.KeepsRotation = true;
             if (body.IsAlive)
             {
                 body.HasGravity = hadGravity;
-body.KeepsRotation = keptRotation;
+                body.KeepsRotation = keptRotation;
                 body.Push(Vector3.Down);
             }
         }

@@ -10,39 +10,50 @@ public sealed class Restock : SceneComponent
     private IPlayerProvider _playerProvider = null!;
 
     public required SceneObject Template { get; init; }
+
     /// Seconds.
     public float Delay { get; set; } = 180;
+
     /// Metres.
     public float OutOfSight { get; init; } = 80;
 
-    public void Construct(IGameObjectFactory objects, IPlayerProvider playerProvider) {
-_objects = objects;
-_playerProvider = playerProvider;
-}
+    public void Construct(IGameObjectFactory objects, IPlayerProvider playerProvider)
+    {
+        _objects = objects;
+        _playerProvider = playerProvider;
+    }
 
     protected override void OnStarted() => StartRoutine(Watch());
 
     private Routine Watch()
     {
         yield return Wait.Seconds(LookEvery); // by then all have found the ground
-        foreach (var thing in FindAll<ThrowableEnvironment>(In.Children)) _stands.Add(new(thing, thing.Transform.Place));
+        foreach (var thing in FindAll<ThrowableEnvironment>(In.Children))
+            _stands.Add(new(thing, thing.Transform.Place));
         while (true)
         {
-            foreach (var stand in _stands) Look(stand);
+            foreach (var stand in _stands)
+                Look(stand);
             yield return Wait.Seconds(LookEvery);
         }
     }
 
     private void Look(Stand stand)
     {
-        if (!stand.Thing.IsDestroyed) return;
+        if (!stand.Thing.IsDestroyed)
+            return;
         stand.BrokenAt ??= Clock.Now;
-        if (Clock.Now - stand.BrokenAt < Delay || _playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, stand.Home.Position) < OutOfSight) return;
+        if (
+            Clock.Now - stand.BrokenAt < Delay
+            || _playerProvider.Unit is not { } player
+            || Vector3.Distance(player.Body.Position, stand.Home.Position) < OutOfSight
+        )
+            return;
         stand.Thing.SceneObject.Destroy();
         var next = _objects.Instantiate(Template, Transform);
         next.Transform.Place = stand.Home;
         stand.Thing = next.Get<ThrowableEnvironment>();
-stand.BrokenAt = null;
+        stand.BrokenAt = null;
     }
 
     private sealed class Stand(ThrowableEnvironment thing, Place home)

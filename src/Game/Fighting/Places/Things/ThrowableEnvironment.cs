@@ -13,27 +13,37 @@ public sealed class ThrowableEnvironment : SceneComponent
 
     public required RigidBody RigidBody { get; init; }
     public required Collider Collider { get; init; }
+
     /// Gone once it is broken.
     public IReadOnlyList<SceneObject> Visuals { get; init; } = [];
     public EffectId DestroyEffectId { get; init; } = new("FX_Barrel_Explosion");
+
     /// Where that is seen; here when left out.
     public Transform? DestroyEffectContainer { get; init; }
-    [JsonIgnore] public bool IsDestroyed { get; private set; }
+
+    [JsonIgnore]
+    public bool IsDestroyed { get; private set; }
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
 
     /// Once.
     public void Destroy()
     {
-        if (IsDestroyed) return;
+        if (IsDestroyed)
+            return;
         IsDestroyed = true;
         Collider.IsOn = false;
         Find<InteractiveTarget>()?.IsOn = false;
-        foreach (var visual in Visuals) visual.IsActive = false;
-        _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(DestroyEffectId, (DestroyEffectContainer ?? Transform).Position,
-            static (effect, position) => effect.Transform.Position = position);
+        foreach (var visual in Visuals)
+            visual.IsActive = false;
+        _effect = _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Vector3>(
+            DestroyEffectId,
+            (DestroyEffectContainer ?? Transform).Position,
+            static (effect, position) => effect.Transform.Position = position
+        );
     }
 
     protected override void OnCreated() => Collider.Touched += contact => CollisionInvoked?.Invoke(contact.Other.SceneObject);
+
     protected override void OnGone() => _effect?.ReturnElement();
 }

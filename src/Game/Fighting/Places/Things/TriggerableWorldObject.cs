@@ -21,7 +21,8 @@ public abstract class AbstractTriggerableWorldObject : SceneComponent, ITriggera
 
     protected void Raise()
     {
-        if (_condition is { IsPassed: true }) TriggerEvents.Run();
+        if (_condition is { IsPassed: true })
+            TriggerEvents.Run();
     }
 }
 
@@ -29,6 +30,7 @@ public abstract class AbstractTriggerableWorldObject : SceneComponent, ITriggera
 public sealed class TriggerableWorldObject : AbstractTriggerableWorldObject
 {
     public override void Trigger(Projectile projectile) => Raise();
+
     public override void TriggerBySkill(IActiveSkill skill) { }
 }
 
@@ -39,11 +41,13 @@ public sealed class TriggerableBySkillWorldObject : AbstractTriggerableWorldObje
 
     public override void Trigger(Projectile projectile)
     {
-        if (projectile.Damage?.TemporaryData.Skill is { } skill) TriggerBySkill(skill);
+        if (projectile.Damage?.TemporaryData.Skill is { } skill)
+            TriggerBySkill(skill);
     }
 
     public override void TriggerBySkill(IActiveSkill skill)
     {
-        if (AllowedSkills.Any(allowed => allowed.Key == skill.Key)) Raise();
+        if (AllowedSkills.Any(allowed => allowed.Key == skill.Key))
+            Raise();
     }
 }

@@ -5,6 +5,7 @@ public interface IWebHandle
 {
     WebHandleType Type { get; set; }
     Vector3 Position { get; }
+
     /// One point. There is no room to walk on it.
     bool IsFixed { get; }
     bool IsEnemy { get; }

@@ -5,19 +5,20 @@ public sealed class RoofPerches : SceneComponent
 {
     /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
     private const float Inset = 0.25f;
-private const float Lift = 0.5f;
-private const float LeastHeight = 9;
-private const float HeadRoom = 2;
-private const float Outlook = 3;
-private const float Radius = 0.3f;
-private const float Spacing = 20;
+    private const float Lift = 0.5f;
+    private const float LeastHeight = 9;
+    private const float HeadRoom = 2;
+    private const float Outlook = 3;
+    private const float Radius = 0.3f;
+    private const float Spacing = 20;
+
     /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5;
-private const float BeamWidth = 1.3f;
-private const float LeastBeamHeight = 5;
-private const float Steepest = 0.3f;
-private const float Shoulders = 0.35f;
-private const float BeamDepth = 0.3f;
+    private const float BeamWidth = 1.3f;
+    private const float LeastBeamHeight = 5;
+    private const float Steepest = 0.3f;
+    private const float Shoulders = 0.35f;
+    private const float BeamDepth = 0.3f;
     private const int LooksAFrame = 400;
     private static readonly Layers Walls = Layers.Of("Environment", "stage");
 
@@ -42,11 +43,13 @@ private const float BeamDepth = 0.3f;
                 yield return Wait.Frame;
             }
             TryAddBeam(house, perches);
-            if (house.SceneObject.Layer != UnitUtils.EnvironmentLayer || house.Bounds.Max.Y < LeastHeight) continue;
+            if (house.SceneObject.Layer != UnitUtils.EnvironmentLayer || house.Bounds.Max.Y < LeastHeight)
+                continue;
             corners.Clear();
             FindCorners(house.Shape, corners);
             var middle = house.Transform.Position;
-            foreach (var corner in corners) TryAdd(house.Transform.ToWorld(corner), middle, perches);
+            foreach (var corner in corners)
+                TryAdd(house.Transform.ToWorld(corner), middle, perches);
         }
     }
 
@@ -54,18 +57,22 @@ private const float BeamDepth = 0.3f;
     private static void FindCorners(Shape shape, List<Vector3> corners)
     {
         var half = shape.Size / 2;
-        if (shape.Kind == ShapeKind.Box) corners.AddRange([new(-half.X, half.Y, -half.Z), new(-half.X, half.Y, half.Z), half, new(half.X, half.Y, -half.Z)]);
-        if (shape.Kind != ShapeKind.Hull) return;
+        if (shape.Kind == ShapeKind.Box)
+            corners.AddRange([new(-half.X, half.Y, -half.Z), new(-half.X, half.Y, half.Z), half, new(half.X, half.Y, -half.Z)]);
+        if (shape.Kind != ShapeKind.Hull)
+            return;
         var top = shape.Source!.Bounds.Max.Y;
         foreach (var vertex in shape.Source.Vertices)
-            if (vertex.Position.Y > top - Inset) corners.Add(vertex.Position);
+            if (vertex.Position.Y > top - Inset)
+                corners.Add(vertex.Position);
     }
 
     private void TryAdd(Vector3 corner, Vector3 middle, Transform perches)
     {
         var outwards = (corner - middle).Flat.Normalized;
         var place = corner - outwards * Inset + Vector3.Up * Lift;
-        if (!IsFree(place + Vector3.Up * HeadRoom, HeadRoom / 2) || !IsFree(place + outwards * Outlook, 1) || !_taken.Add(CellOf(place))) return;
+        if (!IsFree(place + Vector3.Up * HeadRoom, HeadRoom / 2) || !IsFree(place + outwards * Outlook, 1) || !_taken.Add(CellOf(place)))
+            return;
         AddPlace("Perch", Place.Facing(place, outwards), Shape.Sphere(Radius), perches);
     }
 
@@ -73,11 +80,24 @@ private const float BeamDepth = 0.3f;
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;
-        if (wood.Shape.Kind != ShapeKind.Box || MathF.Max(size.X, size.Z) < BeamLength || MathF.Min(size.X, size.Z) > BeamWidth || size.Y > BeamWidth || wood.Bounds.Min.Y < LeastBeamHeight) return;
+        if (
+            wood.Shape.Kind != ShapeKind.Box
+            || MathF.Max(size.X, size.Z) < BeamLength
+            || MathF.Min(size.X, size.Z) > BeamWidth
+            || size.Y > BeamWidth
+            || wood.Bounds.Min.Y < LeastBeamHeight
+        )
+            return;
         var along = size.X > size.Z ? wood.Transform.Right : wood.Transform.Forward;
         var top = wood.Transform.Position + Vector3.Up * (size.Y / 2);
-        if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top))) return;
-        AddPlace("Beam", Place.Facing(top, along.Turned(-90)), Shape.Box(new(MathF.Max(size.X, size.Z), BeamDepth, MathF.Min(size.X, size.Z))), perches);
+        if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top)))
+            return;
+        AddPlace(
+            "Beam",
+            Place.Facing(top, along.Turned(-90)),
+            Shape.Box(new(MathF.Max(size.X, size.Z), BeamDepth, MathF.Min(size.X, size.Z))),
+            perches
+        );
     }
 
     private void AddPlace(string name, Place place, Shape shape, Transform perches)
@@ -86,10 +106,12 @@ private const float BeamDepth = 0.3f;
         perch.Transform.Place = place;
         perch.Add(new Collider { Shape = shape });
         var handle = perch.Add(new WebHandle());
-        if (_provider is not null) handle.Construct(_provider);
+        if (_provider is not null)
+            handle.Construct(_provider);
     }
 
-    private static (int, int, int) CellOf(Vector3 at) => ((int)MathF.Floor(at.X / Spacing), (int)MathF.Floor(at.Y / Spacing), (int)MathF.Floor(at.Z / Spacing));
+    private static (int, int, int) CellOf(Vector3 at) =>
+        ((int)MathF.Floor(at.X / Spacing), (int)MathF.Floor(at.Y / Spacing), (int)MathF.Floor(at.Z / Spacing));
 
     private bool IsFree(Vector3 at, float radius)
     {

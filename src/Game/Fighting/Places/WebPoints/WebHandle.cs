@@ -13,19 +13,27 @@ public sealed class WebHandle : SceneComponent, IWebHandle
     public bool IsAvailableForSwinging { get; set; }
     public bool IsEnemy { get; init; }
     public WebHandleType Type { get; set; }
+
     /// Metres that make it less wanted, or more below 0.
     public float ExtraCompensation { get; init; }
 
-    [JsonIgnore] public bool IsFixed { get; private set; }
-    [JsonIgnore] public Vector3 Position => Transform.Position;
+    [JsonIgnore]
+    public bool IsFixed { get; private set; }
+
+    [JsonIgnore]
+    public Vector3 Position => Transform.Position;
+
     /// Of a fixed one.
-    [JsonIgnore] public float Radius => IsFixed ? Collider!.Shape.Radius * Transform.Scale.X : 0;
+    [JsonIgnore]
+    public float Radius => IsFixed ? Collider!.Shape.Radius * Transform.Scale.X : 0;
 
     public void Construct(IWebHandlesProvider provider)
     {
         _provider = provider;
-        if (IsEnemy) Type = WebHandleType.Enemy;
-        if (IsWorking) provider.Add(this);
+        if (IsEnemy)
+            Type = WebHandleType.Enemy;
+        if (IsWorking)
+            provider.Add(this);
     }
 
     protected override void OnCreated()
@@ -35,5 +43,6 @@ public sealed class WebHandle : SceneComponent, IWebHandle
     }
 
     protected override void OnEnabled() => _provider?.Add(this);
+
     protected override void OnDisabled() => _provider?.Remove(this);
 }

@@ -9,7 +9,10 @@ public interface IWebHandlesScanner
     void Disable();
 }
 
-public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IInputManager inputManager, IPlayerProvider playerProvider) : IWebHandlesScanner, INeedInitialize, ITick
+public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IInputManager inputManager, IPlayerProvider playerProvider)
+    : IWebHandlesScanner,
+        INeedInitialize,
+        ITick
 {
     private IDisposable? _input;
 
@@ -17,7 +20,8 @@ public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IIn
 
     public void Enable()
     {
-        if (_input is not null) return;
+        if (_input is not null)
+            return;
         ConfigureForPlayer(playerProvider.Unit);
         _input = inputManager.Input.Subscribe(positionProvider, static (input, provider) => provider.OnStickInputChange(input.Direction));
         playerProvider.OnSpawnPlayer += ConfigureForPlayer;
@@ -32,11 +36,13 @@ public sealed class WebHandlesScanner(IWebPositionProvider positionProvider, IIn
 
     public void Tick()
     {
-        if (_input is not null && Clock.Delta != 0 && playerProvider.Unit is { IsExist: true } player) positionProvider.SearchPointForZipping(player.Body);
+        if (_input is not null && Clock.Delta != 0 && playerProvider.Unit is { IsExist: true } player)
+            positionProvider.SearchPointForZipping(player.Body);
     }
 
     private void ConfigureForPlayer(IUnit? player)
     {
-        if (player is not null) positionProvider.SetConfigurationForUnit(player);
+        if (player is not null)
+            positionProvider.SetConfigurationForUnit(player);
     }
 }

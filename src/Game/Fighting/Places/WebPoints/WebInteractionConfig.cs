@@ -34,17 +34,22 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
 {
     /// Ahead of the hero, along the aim.
     public float MinCastDistance { get; init; }
+
     /// Cars of missions count from farther away.
     public float MaxCastDistance { get; init; }
+
     /// What is nearer along the aim is no goal, unless it is an enemy.
     public float IgnoreZipPointsDistance { get; init; }
     public float CastSphereRadius { get; init; }
     public float CastCapsuleHeight { get; init; }
     public float CastCapsuleVerticalOffset { get; init; }
+
     /// Metres off the aim that a fixed point may be farther than others.
     public float FixedPointCompensation { get; init; }
+
     /// So much better must a new point be.
     public float Tolerance { get; init; }
+
     /// So far off the aim the old point is kept when there is no other.
     public float LockedDistance { get; init; }
     public Layers CastLayerMask { get; init; }
@@ -52,10 +57,13 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
 
     public float SwingIdealWebLength { get; init; }
     public float SwingMinimalWebLength { get; init; }
+
     /// Above the horizon.
     public float SwingIdealWebHorizontalAngle { get; init; }
+
     /// To either side.
     public float SwingIdealWebVerticalAngle { get; init; }
+
     /// So much worse may the point of the wanted hand be.
     public float SwingTolerantHandDistance { get; init; }
     public int SwingRaysCount { get; init; }
@@ -64,6 +72,7 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float JoystickDirectionMaxAngle { get; set; }
     public float WallDetectionSphereCastRadius { get; init; }
     public float WallDetectionSphereCastDistance { get; init; }
+
     /// Inside swing volumes threads may hang on nothing.
     public bool IsIdealSwingingPointFallbackEnabled { get; set; }
     public bool AlwaysUseIdealSwingingPoint { get; set; }
@@ -74,7 +83,8 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public IUnitWebInteractionConfig GetUnitConfig(UnitId unitId)
     {
         foreach (var config in UnitConfigSet)
-            if (config.UnitId == unitId) return config;
+            if (config.UnitId == unitId)
+                return config;
         return DefaultUnitConfig;
     }
 }

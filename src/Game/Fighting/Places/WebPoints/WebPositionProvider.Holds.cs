@@ -6,12 +6,13 @@ public sealed partial class WebPositionProvider
 {
     /// Degrees from upright, as seen from behind.
     private const float BestSlant = 42;
+
     /// What a corner and the wanted hand are worth, in degrees.
     private const float CornerWorth = 14;
-private const float HandWorth = 12;
+    private const float HandWorth = 12;
     private const float LongestHold = 55;
-private const float FarthestCorner = 16;
-private const float OffWall = 0.1f; // metres
+    private const float FarthestCorner = 16;
+    private const float OffWall = 0.1f; // metres
     private static readonly float[] Rises = [0, 7, -7];
 
     private WebSwingPoint WithHold(WebSwingPoint point, Vector3 head, Vector3 ahead, WebSwingHand preferred)
@@ -19,31 +20,36 @@ private const float OffWall = 0.1f; // metres
         var right = Vector3.Cross(Vector3.Up, ahead);
         var before = point.Position - right * Vector3.Dot(point.Position - head, right);
         var best = point with { Hold = point.Position };
-var worst = MissOf(point.Position, point.Hand);
+        var worst = MissOf(point.Position, point.Hand);
         foreach (var hand in (ReadOnlySpan<WebSwingHand>)[WebSwingHand.Left, WebSwingHand.Right])
-            foreach (var rise in Rises)
+        foreach (var rise in Rises)
+        {
+            var aside = hand == WebSwingHand.Left ? -right : right;
+            var from = before + Vector3.Up * rise;
+            if (!Physics.Cast(new(from, aside), LongestHold, config.EnvironmentLayerMask, out var wall))
+                continue;
+            Try(wall.Point - aside * OffWall, hand, 0);
+            if (wall.Collider!.Shape.Kind == ShapeKind.Mesh)
+                continue;
+            foreach (var way in (ReadOnlySpan<float>)[1, -1])
             {
-                var aside = hand == WebSwingHand.Left ? -right : right;
-                var from = before + Vector3.Up * rise;
-                if (!Physics.Cast(new(from, aside), LongestHold, config.EnvironmentLayerMask, out var wall)) continue;
-                Try(wall.Point - aside * OffWall, hand, 0);
-                if (wall.Collider!.Shape.Kind == ShapeKind.Mesh) continue;
-                foreach (var way in (ReadOnlySpan<float>)[1, -1])
-                {
-                    var corner = wall.Collider.ClosestPoint(wall.Point + ahead * (way * LongestHold));
-                    if (Vector3.Distance(corner, wall.Point) < FarthestCorner) Try(corner - aside * OffWall, hand, CornerWorth);
-                }
+                var corner = wall.Collider.ClosestPoint(wall.Point + ahead * (way * LongestHold));
+                if (Vector3.Distance(corner, wall.Point) < FarthestCorner)
+                    Try(corner - aside * OffWall, hand, CornerWorth);
             }
+        }
         return best;
 
         void Try(Vector3 hold, WebSwingHand hand, float worth)
         {
             var miss = MissOf(hold, hand) - worth;
             var length = Vector3.Distance(head, hold);
-            if (miss >= worst || length < config.SwingMinimalWebLength || length > LongestHold || Vector3.Dot(hold - head, ahead) < 0) return;
-            if (Physics.Cast(new(head, hold - head), length - 2 * OffWall, config.EnvironmentLayerMask, out _)) return;
+            if (miss >= worst || length < config.SwingMinimalWebLength || length > LongestHold || Vector3.Dot(hold - head, ahead) < 0)
+                return;
+            if (Physics.Cast(new(head, hold - head), length - 2 * OffWall, config.EnvironmentLayerMask, out _))
+                return;
             best = point with { Hand = hand, Hold = hold };
-worst = miss;
+            worst = miss;
         }
 
         float MissOf(Vector3 hold, WebSwingHand hand)

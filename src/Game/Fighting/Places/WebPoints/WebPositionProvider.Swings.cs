@@ -4,6 +4,7 @@ namespace Korrin.World;
 public sealed partial class WebPositionProvider
 {
     private const string FloorTag = "Floor";
+
     /// Degrees from straight ahead.
     private static readonly float[] WallSearchAngles = [90, 60, 30];
 
@@ -13,7 +14,8 @@ public sealed partial class WebPositionProvider
         var ahead = GetSwingDirection();
         var elevation = float.Radians(config.SwingIdealWebHorizontalAngle);
         var ideal = head + (ahead * MathF.Cos(elevation) + Vector3.Up * MathF.Sin(elevation)) * config.SwingIdealWebLength;
-        if (config.AlwaysUseIdealSwingingPoint) return new(preferredHand, ideal);
+        if (config.AlwaysUseIdealSwingingPoint)
+            return new(preferredHand, ideal);
 
         var left = FindPoint(player, head, ideal, ahead, -1);
         var right = FindPoint(player, head, ideal, ahead, 1);
@@ -32,7 +34,8 @@ public sealed partial class WebPositionProvider
     private Vector3 GetSwingDirection()
     {
         var camera = cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
-        if (!config.UseMovementJoystickDirection || _stickDirection.IsZero()) return camera.ToVector3();
+        if (!config.UseMovementJoystickDirection || _stickDirection.IsZero())
+            return camera.ToVector3();
         var most = config.JoystickDirectionMaxAngle;
         if (Vector2.Angle(_stickDirection, Vector2.UnitY) > most)
         {
@@ -45,7 +48,9 @@ public sealed partial class WebPositionProvider
     /// Side is -1 for the left, 1 for the right.
     private Candidate FindPoint(IUnitBody player, Vector3 head, Vector3 ideal, Vector3 ahead, int side)
     {
-        var found = config.AlwaysFindWallClosestPoint ? default : FindPointForSwinging(player, head, ideal, ahead.Turned(side * config.SwingIdealWebVerticalAngle));
+        var found = config.AlwaysFindWallClosestPoint
+            ? default
+            : FindPointForSwinging(player, head, ideal, ahead.Turned(side * config.SwingIdealWebVerticalAngle));
         return found.IsFound ? found : FindClosestPointOnWall(player, head, ideal, ahead, side);
     }
 
@@ -56,8 +61,10 @@ public sealed partial class WebPositionProvider
         for (var i = 1; i <= config.SwingRaysCount; i++)
         {
             var target = ideal + direction * (step * i);
-            if (!Physics.Cast(new(head, target - head), 2 * config.SwingIdealWebLength, config.EnvironmentLayerMask, out var hit)) continue;
-            if (hit.Collider!.SceneObject.Tag == UnitUtils.InvisibleBarrierTag) continue;
+            if (!Physics.Cast(new(head, target - head), 2 * config.SwingIdealWebLength, config.EnvironmentLayerMask, out var hit))
+                continue;
+            if (hit.Collider!.SceneObject.Tag == UnitUtils.InvisibleBarrierTag)
+                continue;
             Consider(ref best, hit.Point, player, head, ideal);
         }
         return best;
@@ -70,11 +77,22 @@ public sealed partial class WebPositionProvider
         foreach (var angle in WallSearchAngles)
         {
             var path = new Ray(head + player.Forward, ahead.Turned(side * angle));
-            if (!Physics.Sweep(Shape.Sphere(config.WallDetectionSphereCastRadius), path, config.WallDetectionSphereCastDistance, config.EnvironmentLayerMask, out var hit)) continue;
+            if (
+                !Physics.Sweep(
+                    Shape.Sphere(config.WallDetectionSphereCastRadius),
+                    path,
+                    config.WallDetectionSphereCastDistance,
+                    config.EnvironmentLayerMask,
+                    out var hit
+                )
+            )
+                continue;
             var wall = hit.Collider!;
-            if (wall.SceneObject.Tag is FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh) continue;
+            if (wall.SceneObject.Tag is FloorTag or UnitUtils.InvisibleBarrierTag || wall.Shape.Kind == ShapeKind.Mesh)
+                continue;
             var point = wall.ClosestPoint(ideal);
-            if (point.Y > head.Y) Consider(ref best, FirstOnTheWay(head, point), player, head, ideal);
+            if (point.Y > head.Y)
+                Consider(ref best, FirstOnTheWay(head, point), player, head, ideal);
         }
         return best;
     }
@@ -85,18 +103,22 @@ public sealed partial class WebPositionProvider
 
     private WebSwingHand ChooseHand(Candidate left, Candidate right, WebSwingHand preferred)
     {
-        if (!left.IsFound || !right.IsFound) return left.IsFound ? WebSwingHand.Left : WebSwingHand.Right;
+        if (!left.IsFound || !right.IsFound)
+            return left.IsFound ? WebSwingHand.Left : WebSwingHand.Right;
         var (wanted, other) = preferred == WebSwingHand.Left ? (left, right) : (right, left);
         return wanted.Distance - config.SwingTolerantHandDistance < other.Distance ? preferred
-            : preferred == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
+            : preferred == WebSwingHand.Left ? WebSwingHand.Right
+            : WebSwingHand.Left;
     }
 
     /// The nearest to the ideal counts, as long as the thread is not too short and does not pull the hero back.
     private void Consider(ref Candidate best, Vector3 point, IUnitBody player, Vector3 head, Vector3 ideal)
     {
-        if (Vector3.Dot(player.Velocity.Flat, point - head) < 0) return;
+        if (Vector3.Dot(player.Velocity.Flat, point - head) < 0)
+            return;
         var distance = Vector3.Distance(point, ideal);
-        if ((!best.IsFound || distance < best.Distance) && Vector3.Distance(head, point) >= config.SwingMinimalWebLength) best = new(true, point, distance);
+        if ((!best.IsFound || distance < best.Distance) && Vector3.Distance(head, point) >= config.SwingMinimalWebLength)
+            best = new(true, point, distance);
     }
 
     private static Candidate InsteadOfNothing(Candidate found, Vector3 head, Vector3 ideal, Vector3 ahead) =>

@@ -17,9 +17,13 @@ public sealed partial class WebPositionProvider
 
     public void SearchPointForZipping(IUnitBody player)
     {
-        if (cameraManager.MainCamera?.Transform is not { } camera) return;
+        if (cameraManager.MainCamera?.Transform is not { } camera)
+            return;
         var toPlayer = player.Position - camera.Position;
-        var aim = new Ray(camera.Position + camera.Forward * (Vector3.Dot(camera.Forward, toPlayer) + config.MinCastDistance), camera.Forward);
+        var aim = new Ray(
+            camera.Position + camera.Forward * (Vector3.Dot(camera.Forward, toPlayer) + config.MinCastDistance),
+            camera.Forward
+        );
         var currentScore = UpdateCurrentPoint(aim);
 
         var count = FindHandles(aim, camera);
@@ -44,9 +48,12 @@ public sealed partial class WebPositionProvider
     /// Answers how far off the aim it is.
     private float UpdateCurrentPoint(Ray aim)
     {
-        if (!_currentWebHandle.IsAlive) HasZipPoint = false;
-        if (!HasZipPoint) return float.MaxValue;
-        if (_currentWebHandle!.IsFixed) CurrentZipPoint = CurrentZipPoint with { Point = _currentWebHandle.Position };
+        if (!_currentWebHandle.IsAlive)
+            HasZipPoint = false;
+        if (!HasZipPoint)
+            return float.MaxValue;
+        if (_currentWebHandle!.IsFixed)
+            CurrentZipPoint = CurrentZipPoint with { Point = _currentWebHandle.Position };
         return ScoreOf(CurrentZipPoint.Point, aim) + _currentWebHandle.ExtraCompensation;
     }
 
@@ -54,8 +61,14 @@ public sealed partial class WebPositionProvider
     {
         var height = config.CastCapsuleHeight + 2 * config.CastSphereRadius;
         var middle = aim.Origin + camera.Up * config.CastCapsuleVerticalOffset;
-        return Physics.Sweep(Shape.Capsule(config.CastSphereRadius, height), new(middle, aim.Direction), MathF.Max(config.MaxCastDistance, carChaseConfiguration.MissionCarSearchDistance),
-            new(config.CastLayerMask, HitsTriggers: true), _zipCastHits, camera.Rotation);
+        return Physics.Sweep(
+            Shape.Capsule(config.CastSphereRadius, height),
+            new(middle, aim.Direction),
+            MathF.Max(config.MaxCastDistance, carChaseConfiguration.MissionCarSearchDistance),
+            new(config.CastLayerMask, HitsTriggers: true),
+            _zipCastHits,
+            camera.Rotation
+        );
     }
 
     private (WebHandle? Handle, Vector3 Point) ChooseHandle(Ray aim, ReadOnlySpan<Hit> hits, float currentScore)
@@ -63,17 +76,26 @@ public sealed partial class WebPositionProvider
         (WebHandle? Handle, Vector3 Point, float Score) best = (null, Vector3.Zero, float.MaxValue);
         foreach (var hit in hits)
         {
-            if (hit.Collider!.Find<WebHandle>() is not { } handle || !IsAvailable(handle, hit.Distance)) continue;
-            var point = handle.IsFixed ? handle.Position : handle.Collider!.ClosestPoint(aim.Origin + aim.Direction * (hit.Distance == 0 ? config.CastSphereRadius / 2 : hit.Distance));
-            if (!handle.IsEnemy && Vector3.Dot(point - aim.Origin, aim.Direction) <= config.IgnoreZipPointsDistance) continue;
+            if (hit.Collider!.Find<WebHandle>() is not { } handle || !IsAvailable(handle, hit.Distance))
+                continue;
+            var point = handle.IsFixed
+                ? handle.Position
+                : handle.Collider!.ClosestPoint(
+                    aim.Origin + aim.Direction * (hit.Distance == 0 ? config.CastSphereRadius / 2 : hit.Distance)
+                );
+            if (!handle.IsEnemy && Vector3.Dot(point - aim.Origin, aim.Direction) <= config.IgnoreZipPointsDistance)
+                continue;
 
             var score = ScoreOf(point, aim) + handle.ExtraCompensation - (handle.IsFixed ? config.FixedPointCompensation : 0);
             if (!HasZipPoint || handle == _currentWebHandle)
             {
-                if (score < best.Score) best = (handle, point, score);
+                if (score < best.Score)
+                    best = (handle, point, score);
             }
-            else if (score < currentScore - config.Tolerance) best = (handle, point, score);
-            else if (currentScore < best.Score) best = (_currentWebHandle, CurrentZipPoint.Point, currentScore);
+            else if (score < currentScore - config.Tolerance)
+                best = (handle, point, score);
+            else if (currentScore < best.Score)
+                best = (_currentWebHandle, CurrentZipPoint.Point, currentScore);
         }
         return (best.Handle, best.Point);
     }
@@ -84,12 +106,15 @@ public sealed partial class WebPositionProvider
         && (distance <= config.MaxCastDistance || handle.Type == WebHandleType.MissionCar)
         && (_unitConfig is null || _unitConfig.AvailableHandleTypes.Contains(handle.Type));
 
-    private bool IsMissionCarGone(Ray aim) => HasZipPoint && _currentWebHandle is { IsFixed: true, Type: WebHandleType.MissionCar } car
+    private bool IsMissionCarGone(Ray aim) =>
+        HasZipPoint
+        && _currentWebHandle is { IsFixed: true, Type: WebHandleType.MissionCar } car
         && Vector3.Distance(aim.Origin, car.Position) + car.Radius > carChaseConfiguration.MissionCarSearchDistance + config.LockedDistance;
 
     private bool HasLockedPoint(IUnitBody player, float currentScore)
     {
-        if (!HasZipPoint || currentScore > config.LockedDistance || !CanZipToPoint(CurrentZipPoint.Point, player)) return false;
+        if (!HasZipPoint || currentScore > config.LockedDistance || !CanZipToPoint(CurrentZipPoint.Point, player))
+            return false;
         IsEnemyZipPoint = _currentWebHandle!.IsEnemy;
         return true;
     }

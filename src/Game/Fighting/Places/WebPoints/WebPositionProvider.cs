@@ -1,7 +1,11 @@
 namespace Korrin.World;
 
 /// Two searches: for zips along the aim, every frame; for swings in front of the hero, when one begins.
-public sealed partial class WebPositionProvider(IWebInteractionConfig config, ICameraManager cameraManager, ICarChaseMissionConfiguration carChaseConfiguration) : IWebPositionProvider
+public sealed partial class WebPositionProvider(
+    IWebInteractionConfig config,
+    ICameraManager cameraManager,
+    ICarChaseMissionConfiguration carChaseConfiguration
+) : IWebPositionProvider
 {
     private IUnitWebInteractionConfig? _unitConfig;
     private Vector2 _stickDirection;
@@ -10,7 +14,8 @@ public sealed partial class WebPositionProvider(IWebInteractionConfig config, IC
     {
         get
         {
-            if (!field.IsAlive) field = Scenes.FindTagged(WebSwingVolumeProvider.Tag)?.Find<WebSwingVolumeProvider>();
+            if (!field.IsAlive)
+                field = Scenes.FindTagged(WebSwingVolumeProvider.Tag)?.Find<WebSwingVolumeProvider>();
             return field;
         }
     }

@@ -10,7 +10,8 @@ public sealed class WebSwingVolumeProvider : SceneComponent
     public bool Contains(Vector3 position)
     {
         foreach (var collider in _colliders)
-            if (collider.Bounds.Contains(position)) return true;
+            if (collider.Bounds.Contains(position))
+                return true;
         return false;
     }
 
@@ -19,13 +20,15 @@ public sealed class WebSwingVolumeProvider : SceneComponent
     {
         var height = 0f;
         foreach (var collider in _colliders)
-            if (collider.Bounds.Contains(position)) height = MathF.Max(height, collider.Bounds.Max.Y);
+            if (collider.Bounds.Contains(position))
+                height = MathF.Max(height, collider.Bounds.Max.Y);
         return height;
     }
 
     protected override void OnCreated()
     {
         foreach (var child in Transform.Children)
-            if (child.Find<Collider>() is { } collider) _colliders.Add(collider);
+            if (child.Find<Collider>() is { } collider)
+                _colliders.Add(collider);
     }
 }

@@ -6,6 +6,7 @@ public abstract partial class AbstractActiveSkill<T>
     private float? _currentCharges;
 
     public virtual int MaxCharges => Data.MaxCharges + (int)StatsStorage.GetStat(StatsUtility.SKILL_MAX_CHARGES);
+
     /// What passive skills and gadgets make of the model's.
     public virtual float ChargeCooldown => StatsStorage.GetStat(StatsUtility.SKILL_CHARGE_COOLDOWN);
     public bool TreatChargesAsCooldown => Data.TreatChargesAsCooldown;
@@ -21,14 +22,16 @@ public abstract partial class AbstractActiveSkill<T>
 
     protected virtual void TakeCharge()
     {
-        if (IsInstantCharge) return;
+        if (IsInstantCharge)
+            return;
         SubtractCharge();
         StartCharging();
     }
 
     protected void SubtractCharge()
     {
-        if (!HasCharges) return;
+        if (!HasCharges)
+            return;
         _currentCharges--;
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(this, SkillLaunchStatus.Update));
     }
@@ -37,14 +40,16 @@ public abstract partial class AbstractActiveSkill<T>
 
     protected void StartCharging()
     {
-        if (!IsChargingRunning) _charging.Start(Charge());
+        if (!IsChargingRunning)
+            _charging.Start(Charge());
     }
 
     protected void StopCharging() => _charging.Stop();
 
     protected void SpendSkillEnergy()
     {
-        if (Data.HaveToSpendSkillEnergy) Unit.State.SpendSkillEnergy();
+        if (Data.HaveToSpendSkillEnergy)
+            Unit.State.SpendSkillEnergy();
     }
 
     private Routine Charge()

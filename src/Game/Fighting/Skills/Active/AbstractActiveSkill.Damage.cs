@@ -7,8 +7,10 @@ public abstract partial class AbstractActiveSkill<T>
     public DamageObject ConstructDamage(DamageObject baseDamage)
     {
         var damage = ConstructDamage(baseDamage, Unit, BreakPriority, this);
-        if (!ShouldApplyEquipmentDamageScale(baseDamage)) return damage;
-        if (damage.Data.Damage > 0) damage.Data.Damage += StatsStorage.GetStat(StatsUtility.SKILL_DAMAGE);
+        if (!ShouldApplyEquipmentDamageScale(baseDamage))
+            return damage;
+        if (damage.Data.Damage > 0)
+            damage.Data.Damage += StatsStorage.GetStat(StatsUtility.SKILL_DAMAGE);
         damage.Data.Damage *= _equipmentDamageScale;
         return damage;
     }
@@ -17,17 +19,19 @@ public abstract partial class AbstractActiveSkill<T>
     {
         var damage = new DamageObject(baseDamage);
         damage.TemporaryData.Inflictor = unit;
-damage.TemporaryData.Skill = activeSkill;
-damage.TemporaryData.Priority = breakPriority;
+        damage.TemporaryData.Skill = activeSkill;
+        damage.TemporaryData.Priority = breakPriority;
         return damage;
     }
 
     /// A copy of this hit, for one alone.
     protected void Hit(IUnit? target, DamageObject baseDamage, params ReadOnlySpan<DamageAttribute> attributes)
     {
-        if (target is not { IsExist: true }) return;
+        if (target is not { IsExist: true })
+            return;
         var damage = ConstructDamage(baseDamage);
-        foreach (var attribute in attributes) damage.AddAttribute(attribute);
+        foreach (var attribute in attributes)
+            damage.AddAttribute(attribute);
         Unit.CombatManager.SendDamage(damage, [target]);
     }
 
@@ -36,9 +40,11 @@ damage.TemporaryData.Priority = breakPriority;
 
     protected float GetEquippedDamageScale()
     {
-        if (!Unit.IsPlayer()) return 1;
+        if (!Unit.IsPlayer())
+            return 1;
         foreach (var scale in Data.EquipmentDamageScales)
-            if (!string.IsNullOrEmpty(scale.EquipmentId) && IsEquipmentActive(scale.EquipmentId)) return scale.DamageScale;
+            if (!string.IsNullOrEmpty(scale.EquipmentId) && IsEquipmentActive(scale.EquipmentId))
+                return scale.DamageScale;
         return 1;
     }
 

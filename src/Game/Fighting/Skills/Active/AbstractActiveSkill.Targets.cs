@@ -9,32 +9,40 @@ public abstract partial class AbstractActiveSkill<T>
     /// The best of them, if there is any.
     protected IUnit? FirstTarget => FoundTargets.Count > 0 ? FoundTargets[0] : null;
     protected IUnitSearcher UnitSearcher => field ??= Data.SearchConfig is { } config ? SearcherFor(config) : new MockUnitSearcher();
-    protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers => _extraUnitSearchers ??= Data.SearchConfig is null ? [] : [.. Data.ExtraSearchConfigs.Select(SearcherFor)];
+    protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers =>
+        _extraUnitSearchers ??= Data.SearchConfig is null ? [] : [.. Data.ExtraSearchConfigs.Select(SearcherFor)];
 
     /// The first search that finds whom it may counts.
     protected bool TrySearchTargets()
     {
-        if (TrySearchTargets(Data.SearchConfig, UnitSearcher)) return true;
+        if (TrySearchTargets(Data.SearchConfig, UnitSearcher))
+            return true;
         for (var i = 0; i < UnitExtraSearchers.Count; i++)
-            if (TrySearchTargets(Data.ExtraSearchConfigs[i], UnitExtraSearchers[i])) return true;
+            if (TrySearchTargets(Data.ExtraSearchConfigs[i], UnitExtraSearchers[i]))
+                return true;
         return false;
     }
 
     protected bool TrySearchTargets(SearchUnitConfig? searchConfig, IUnitSearcher unitSearcher)
     {
-        if (!unitSearcher.CanSearch) return false;
-        if (searchConfig is null) return true;
+        if (!unitSearcher.CanSearch)
+            return false;
+        if (searchConfig is null)
+            return true;
         var units = unitSearcher.GetUnits();
-        if (!searchConfig.Accepts(units.Count)) return false;
+        if (!searchConfig.Accepts(units.Count))
+            return false;
         FoundTargets = units;
         return units.Count > 0 == searchConfig.AllowUnitsInSearchArea;
     }
 
     protected bool IsTargetCorrect(IUnit unit)
     {
-        if (Data.SearchConfig is not { } config) return false;
+        if (Data.SearchConfig is not { } config)
+            return false;
         var units = UnitSearcher.GetUnits();
-        if (!config.Accepts(units.Count)) return false;
+        if (!config.Accepts(units.Count))
+            return false;
         FoundTargets = units;
         return config.AllowUnitsInSearchArea && units.Contains(unit);
     }
@@ -42,26 +50,33 @@ public abstract partial class AbstractActiveSkill<T>
     /// At once.
     protected void TurnTo(IUnit? target)
     {
-        if (target is { IsExist: true }) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+        if (target is { IsExist: true })
+            Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
     }
 
     /// The dash ends when the skill takes its next step. Without damage only the skill itself hits.
     protected Routine DashTo(IUnit target, DashConfig dash, bool hits = true) =>
-        StateMachine.Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, hits ? ConstructDamage(dash.Damage) : null, target).Play();
+        StateMachine
+            .Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, hits ? ConstructDamage(dash.Damage) : null, target)
+            .Play();
 
     /// Whom its mind has chosen, else who is nearest ahead.
     protected void TurnToEnemy()
     {
-        if (Unit.EnemyController?.Target is { } chosen) TurnTo(chosen);
-        else Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
+        if (Unit.EnemyController?.Target is { } chosen)
+            TurnTo(chosen);
+        else
+            Unit.TryTurnToClosestEnemy(Data.UsageRange, isRange: false);
     }
 
     protected void Draw(DrawnUnits drawn, DrawIn? how)
     {
-        if (how is null) return;
+        if (how is null)
+            return;
         var units = UnitSearcher.GetTargetsInRadius(UnitBody.Position, how.Radius);
         units.RemoveAll(unit => unit.HasAttribute(UnitAttributesUtility.IgnoreKnockDown));
-        if (units.Count == 0) return;
+        if (units.Count == 0)
+            return;
         Unit.CombatManager.SendDamage(ConstructDamage(how.Hold), units);
         drawn.Draw(units, how.Seconds);
     }
@@ -73,7 +88,8 @@ public abstract partial class AbstractActiveSkill<T>
     {
         foreach (var unit in hitUnits)
         {
-            if (unit.Health.Normalize > 0) continue;
+            if (unit.Health.Normalize > 0)
+                continue;
             TargetUnitDead();
             return;
         }

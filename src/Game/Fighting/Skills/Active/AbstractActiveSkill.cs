@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// What all skills share: when they may start, how they begin and end, charges, energy, targets and hits.
 /// A skill says what it does in its sequence, and has succeeded when that is over. One that fails or is broken off interrupts itself.
-public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : ActiveSkillModel
+public abstract partial class AbstractActiveSkill<T> : IActiveSkill
+    where T : ActiveSkillModel
 {
     private readonly CoroutineContainer _sequence = new();
     private Routine? _steps;
@@ -11,12 +12,14 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill where T : Ac
     protected AbstractActiveSkill(IUnit unit, T data, IConfigProviderService configProviderService)
     {
         Unit = unit;
-UnitBody = unit.Body;
-Data = data;
-ConfigProvider = configProviderService;
+        UnitBody = unit.Body;
+        Data = data;
+        ConfigProvider = configProviderService;
         TypeName = GetType().Name;
         StateMachine = new(unit);
-        StatsStorage.AddFirstModificator(new([new StatOperationModel(StatsUtility.SKILL_CHARGE_COOLDOWN, data.ChargeCooldown, StatOperation.Plus)]));
+        StatsStorage.AddFirstModificator(
+            new([new StatOperationModel(StatsUtility.SKILL_CHARGE_COOLDOWN, data.ChargeCooldown, StatOperation.Plus)])
+        );
     }
 
     private event Action<IActiveSkill, SkillStatus>? OnSetStatus;
@@ -53,15 +56,21 @@ ConfigProvider = configProviderService;
     protected bool IsRunning => Status == SkillStatus.Running;
 
     public virtual bool IsUsed() => IsRunning;
+
     public virtual bool TryContinue(ButtonState btnState) => false;
+
     public void SetParameters(object[] args) => InitializeParameters(args);
+
     public void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => OnSetStatus += action;
+
     public void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) => OnSetStatus -= action;
 
     public virtual bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !IsReady || !IsEnoughSkillEnergy) return false;
-        if (Data.HasCustomTargetSearch) return true;
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !IsReady || !IsEnoughSkillEnergy)
+            return false;
+        if (Data.HasCustomTargetSearch)
+            return true;
         var searcher = UnitSearcher;
         return searcher is { AvailableWithoutTargets: true, CanSearch: true } || TrySearchTargets();
     }
@@ -72,26 +81,34 @@ ConfigProvider = configProviderService;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.JustSpawned);
         InitializeParameters(args);
         _equipmentDamageScale = GetEquippedDamageScale();
-        if (Unit.State.IsClimbing && !KeepsToWall) Unit.LetGoOfWall();
+        if (Unit.State.IsClimbing && !KeepsToWall)
+            Unit.LetGoOfWall();
         OnBeforeUse(buttonState);
-        if (!HasGivenTarget(args)) TrySearchTargets();
+        if (!HasGivenTarget(args))
+            TrySearchTargets();
         StopSkillSequence();
         Unit.Animator.HandleAction();
         Status = SkillStatus.Running;
-        if (!Data.TakeChargeOnComplete) TakeCharge();
-        if (AllowRun) Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
-        else Unit.Movement.StopMove();
+        if (!Data.TakeChargeOnComplete)
+            TakeCharge();
+        if (AllowRun)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
+        else
+            Unit.Movement.StopMove();
         SpendSkillEnergy();
         OnUse(buttonState);
-        if (Unit.IsPlayer()) Unit.Events.Fire(new SkillStartSignal(this));
+        if (Unit.IsPlayer())
+            Unit.Events.Fire(new SkillStartSignal(this));
     }
 
     public virtual void Interrupt()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         StopSkillSequence();
         Unit.ResetSkinLookDirection();
-        if (Data.TakeChargeOnComplete) TakeCharge();
+        if (Data.TakeChargeOnComplete)
+            TakeCharge();
         Status = SkillStatus.Failed;
         LetGoOfUnit();
         OnInterrupt();
@@ -100,7 +117,8 @@ ConfigProvider = configProviderService;
 
     public bool TryInterrupt(int priority)
     {
-        if (!IsRunning || priority < BreakPriority) return false;
+        if (!IsRunning || priority < BreakPriority)
+            return false;
         Interrupt();
         return true;
     }
@@ -118,18 +136,24 @@ ConfigProvider = configProviderService;
 
     /// A climber has no hand free for others.
     protected virtual bool KeepsToWall => false;
+
     /// The start of what the skill does; as a rule its sequence.
     protected virtual void OnUse(ButtonState buttonState) => StartSkillSequence();
+
     /// What the skill does, from the first step to the last.
     protected abstract Routine SkillSequence();
+
     protected virtual void OnBeforeUse(ButtonState buttonState) { }
+
     protected virtual void AnimatorEventsListener(string eventName) { }
+
     protected virtual void TargetUnitDead() { }
 
     /// A unit as the first argument is the only target.
     protected virtual void InitializeParameters(object[] args)
     {
-        if (HasGivenTarget(args)) FoundTargets = [(IUnit)args[0]];
+        if (HasGivenTarget(args))
+            FoundTargets = [(IUnit)args[0]];
     }
 
     protected virtual void OnSkillComplete()
@@ -148,17 +172,20 @@ ConfigProvider = configProviderService;
     protected virtual void FinalizeSkill()
     {
         UnregisterAnimatorEvents();
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_LEFT_WEAPON_TRAILS);
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_RIGHT_WEAPON_TRAILS);
     }
 
     protected void SkillComplete()
     {
-        if (!IsRunning) return;
+        if (!IsRunning)
+            return;
         Status = SkillStatus.Success;
         Unit.ResetSkinLookDirection();
-        if (Data.TakeChargeOnComplete) TakeCharge();
+        if (Data.TakeChargeOnComplete)
+            TakeCharge();
         LetGoOfUnit();
         OnSkillComplete();
         StopSkillSequence();
@@ -166,7 +193,9 @@ ConfigProvider = configProviderService;
     }
 
     protected void StartSkillSequence() => RunSkillSequence(SkillSequence());
+
     protected void RunSkillSequence(Routine sequence) => _sequence.Start(ToTheEnd(sequence));
+
     protected virtual void StopSkillSequence() => _sequence.Stop();
 
     protected virtual void RegisterAnimatorEvents()
@@ -195,30 +224,38 @@ ConfigProvider = configProviderService;
         {
             try
             {
-                if (!steps.MoveNext()) break;
+                if (!steps.MoveNext())
+                    break;
             }
             catch (Exception error)
             {
                 Log.Error(error, this);
-                if (_steps == steps) Interrupt();
+                if (_steps == steps)
+                    Interrupt();
                 yield break;
             }
             yield return steps.Current;
         }
-        if (_steps == steps) SkillComplete();
+        if (_steps == steps)
+            SkillComplete();
     }
 
     private void MarkUnit(SkillStatus status)
     {
-        if (status == SkillStatus.Running) Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingSkill);
-        if (status is not (SkillStatus.Failed or SkillStatus.Success)) return;
-        if (Unit.CombatManager?.ActiveSkills is not { HasRunningSkill: true }) Unit.State.Attributes.TryRemove(UnitAttributesUtility.UsingSkill);
-        if (Unit.Health is { Normalize: <= 0 }) Unit.DeathHandler.RequestDeath(false);
+        if (status == SkillStatus.Running)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingSkill);
+        if (status is not (SkillStatus.Failed or SkillStatus.Success))
+            return;
+        if (Unit.CombatManager?.ActiveSkills is not { HasRunningSkill: true })
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.UsingSkill);
+        if (Unit.Health is { Normalize: <= 0 })
+            Unit.DeathHandler.RequestDeath(false);
     }
 
     private void LetGoOfUnit()
     {
-        if (AllowRun && Unit.CombatManager?.ActiveSkills is not { HasRunningAllowRunSkill: true }) Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
+        if (AllowRun && Unit.CombatManager?.ActiveSkills is not { HasRunningAllowRunSkill: true })
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
         Unit.State.ResetThreat();
     }
 

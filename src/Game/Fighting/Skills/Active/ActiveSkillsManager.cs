@@ -10,6 +10,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     private readonly IUnit _unit;
     private readonly Container _container;
     private readonly List<IActiveSkill> _allSkills = [];
+
     /// Those no attribute brings back.
     private readonly HashSet<IActiveSkill> _takenAway = [];
     private bool?[] _cachedAttributeStates = [];
@@ -19,7 +20,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     public ActiveSkillsManager(IUnit unit, Container container)
     {
         _unit = unit;
-_container = container;
+        _container = container;
         unit.State.Attributes.OnAttributesChanged += RefreshSoon;
     }
 
@@ -46,13 +47,15 @@ _container = container;
 
     public void InterruptAll()
     {
-        for (var i = 0; i < _allSkills.Count; i++) _allSkills[i].Interrupt();
+        for (var i = 0; i < _allSkills.Count; i++)
+            _allSkills[i].Interrupt();
     }
 
     public void OnTargetChanged()
     {
         for (var i = 0; i < _allSkills.Count; i++)
-            if (IsRunning(_allSkills[i])) _allSkills[i].BrainTargetChanged();
+            if (IsRunning(_allSkills[i]))
+                _allSkills[i].BrainTargetChanged();
     }
 
     public IActiveSkill Get(ActiveSkillModel skillModel) => Get(skillModel.Key) ?? EmptySkill;
@@ -60,38 +63,45 @@ _container = container;
     public IActiveSkill? Get(string skillKey)
     {
         for (var i = 0; i < _allSkills.Count; i++)
-            if (_allSkills[i].Key == skillKey) return _allSkills[i];
+            if (_allSkills[i].Key == skillKey)
+                return _allSkills[i];
         return null;
     }
 
     public IActiveSkill? GetRunningSkill(string family)
     {
         for (var i = 0; i < _allSkills.Count; i++)
-            if (IsRunning(_allSkills[i]) && _allSkills[i].Family == family) return _allSkills[i];
+            if (IsRunning(_allSkills[i]) && _allSkills[i].Family == family)
+                return _allSkills[i];
         return null;
     }
 
     public bool HasRunningSkillInFamily(string family) => GetRunningSkill(family) is not null;
+
     public bool Has(ActiveSkillModel configSkillModel) => Get(configSkillModel.Key) is not null;
 
     public IActiveSkill Add(ActiveSkillModel skillModel)
     {
         var skill = Get(skillModel.Key);
-        if (skill is null) _allSkills.Add(skill = skillModel.CreateSkill(_unit, _container));
+        if (skill is null)
+            _allSkills.Add(skill = skillModel.CreateSkill(_unit, _container));
         _takenAway.Remove(skill);
         Enable(skill);
-        for (var i = _allSkills.IndexOf(skill); i > 0 && !_allSkills[i - 1].IsEnabled; i--) Swap(i, i - 1);
+        for (var i = _allSkills.IndexOf(skill); i > 0 && !_allSkills[i - 1].IsEnabled; i--)
+            Swap(i, i - 1);
         RefreshSkillsEnabledState(forceApply: true);
         return skill;
     }
 
     public void Remove(ActiveSkillModel skillModel, bool removeCompletely)
     {
-        if (Get(skillModel.Key) is not { } skill) return;
+        if (Get(skillModel.Key) is not { } skill)
+            return;
         skill.Interrupt();
         skill.IsEnabled = false;
         _takenAway.Add(skill);
-        for (var i = _allSkills.IndexOf(skill); i >= 0 && i < _allSkills.Count - 2 && _allSkills[i + 1].IsEnabled; i++) Swap(i, i + 1);
+        for (var i = _allSkills.IndexOf(skill); i >= 0 && i < _allSkills.Count - 2 && _allSkills[i + 1].IsEnabled; i++)
+            Swap(i, i + 1);
         if (removeCompletely)
         {
             _allSkills.Remove(skill);
@@ -115,14 +125,16 @@ _container = container;
 
     private void Enable(IActiveSkill skill)
     {
-        if (skill.IsEnabled) return;
+        if (skill.IsEnabled)
+            return;
         skill.IsEnabled = true;
         OnAddSkill?.Invoke(skill);
     }
 
     private void Disable(IActiveSkill skill)
     {
-        if (!skill.IsEnabled) return;
+        if (!skill.IsEnabled)
+            return;
         skill.Interrupt();
         skill.IsEnabled = false;
         OnRemoveSkill?.Invoke(skill);
@@ -130,32 +142,41 @@ _container = container;
 
     private void RefreshSoon()
     {
-        if (Rules.Count == 0) return;
+        if (Rules.Count == 0)
+            return;
         _refreshFrame = Clock.Frame + RefreshDelay;
-        if (!_isRefreshPending) RefreshWhenQuiet().Forget();
+        if (!_isRefreshPending)
+            RefreshWhenQuiet().Forget();
     }
 
     private async Task RefreshWhenQuiet()
     {
         _isRefreshPending = true;
-        while (Clock.Frame < _refreshFrame) await Wait.Frame;
+        while (Clock.Frame < _refreshFrame)
+            await Wait.Frame;
         _isRefreshPending = false;
-        if (_unit.IsExist) RefreshSkillsEnabledState(forceApply: false);
+        if (_unit.IsExist)
+            RefreshSkillsEnabledState(forceApply: false);
     }
 
     /// Whole families are there or not, as the unit's attributes say.
     private void RefreshSkillsEnabledState(bool forceApply)
     {
         var rules = Rules;
-        if (_cachedAttributeStates.Length != rules.Count) _cachedAttributeStates = new bool?[rules.Count];
+        if (_cachedAttributeStates.Length != rules.Count)
+            _cachedAttributeStates = new bool?[rules.Count];
         for (var i = 0; i < rules.Count; i++)
         {
-            if (rules[i].CheckAnyAttribute.Count == 0) continue;
+            if (rules[i].CheckAnyAttribute.Count == 0)
+                continue;
             var holds = _unit.HasAnyAttribute(rules[i].CheckAnyAttribute);
-            if (!forceApply && _cachedAttributeStates[i] == holds) continue;
+            if (!forceApply && _cachedAttributeStates[i] == holds)
+                continue;
             _cachedAttributeStates[i] = holds;
-            foreach (var family in rules[i].DisableSkillFamily) SetFamily(family, !holds);
-            foreach (var family in rules[i].EnableSkillFamily) SetFamily(family, holds);
+            foreach (var family in rules[i].DisableSkillFamily)
+                SetFamily(family, !holds);
+            foreach (var family in rules[i].EnableSkillFamily)
+                SetFamily(family, holds);
         }
     }
 
@@ -163,9 +184,12 @@ _container = container;
     {
         for (var i = 0; i < _allSkills.Count; i++)
         {
-            if (_allSkills[i].Family != family || _takenAway.Contains(_allSkills[i])) continue;
-            if (isEnabled) Enable(_allSkills[i]);
-            else Disable(_allSkills[i]);
+            if (_allSkills[i].Family != family || _takenAway.Contains(_allSkills[i]))
+                continue;
+            if (isEnabled)
+                Enable(_allSkills[i]);
+            else
+                Disable(_allSkills[i]);
         }
     }
 }

@@ -11,7 +11,8 @@ public abstract class AbstractActiveSkillsManagerFactory : IActiveSkillsManagerF
     public virtual IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
     {
         var manager = new ActiveSkillsManager(unit, container);
-        foreach (var model in preset.Skills.ActiveSkills) manager.Add(model);
+        foreach (var model in preset.Skills.ActiveSkills)
+            manager.Add(model);
         return manager;
     }
 }
@@ -20,17 +21,22 @@ public sealed class EnemyActiveSkillsManagerFactory : AbstractActiveSkillsManage
 
 /// The player's hero also has what the player has learnt, for the hero and for the gadgets that it carries.
 public sealed class PlayerActiveSkillsManagerFactory(
-    IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider) : AbstractActiveSkillsManagerFactory
+    IConfigProviderService configProviderService,
+    ICharacterProvider characterProvider,
+    ISkillProvider skillProvider
+) : AbstractActiveSkillsManagerFactory
 {
     private readonly UnitsSkillsDictionary? _unitsSkillsDictionary = configProviderService.Get<UnitsSkillsDictionary>();
 
     public override IActiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
     {
         var manager = base.Create(unit, preset, container);
-        if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder) return manager;
+        if (_unitsSkillsDictionary?.GetDecoder(preset)?.Decoder is not { } decoder)
+            return manager;
         var character = characterProvider.Get(new(preset.Id));
         foreach (var skill in skillProvider.GetLearntSkills(character))
-            foreach (var model in decoder.GetActiveSkills(skill.Id, skill.Level)) manager.Add(model);
+        foreach (var model in decoder.GetActiveSkills(skill.Id, skill.Level))
+            manager.Add(model);
         return manager;
     }
 }

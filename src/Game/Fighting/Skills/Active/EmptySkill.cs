@@ -22,6 +22,7 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
     public bool HaveToSpendSkillEnergy => false;
     public bool CanBeInterrupted => false;
     public Vector2 UsageRange => default;
+
     /// Nobody's.
     public IUnit Owner => null!;
     public ISkillTarget? SkillTarget => null;
@@ -29,16 +30,28 @@ public sealed class EmptySkill(int breakPriority = 0) : IActiveSkill
     public IReadOnlyList<IUnit> FoundTargets => [];
 
     public float GetCurrentCharges() => 1;
+
     public bool IsAvailable(string family, ButtonState buttonState) => false;
+
     public bool IsUsed() => false;
+
     public bool TryContinue(ButtonState btnState) => false;
+
     public bool TryInterrupt(int priority) => false;
+
     public DamageObject ConstructDamage(DamageObject baseDamage) => new();
+
     public void Use(ButtonState buttonState, object[] args) { }
+
     public void SetParameters(object[] args) { }
+
     public void Interrupt() { }
+
     public void BrainTargetChanged() { }
+
     public void Reset() { }
+
     public void SubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) { }
+
     public void UnSubscribeOnSetStatus(Action<IActiveSkill, SkillStatus> action) { }
 }

@@ -6,11 +6,13 @@ public interface IHasChargesSkill
     string Family { get; }
     bool IsEnabled { get; set; }
     bool TreatChargesAsCooldown { get; }
+
     /// Seconds a charge.
     float ChargeCooldown { get; }
     int MaxCharges { get; }
     bool IsEnoughSkillEnergy { get; }
     bool HaveToSpendSkillEnergy { get; }
+
     /// With the part of the one that is filling.
     float GetCurrentCharges();
 }

@@ -14,9 +14,14 @@ public interface ISkillAnalyticsServiceDebugLogger
 
 /// Counts what the player's heroes do, from one side activity to the next.
 public sealed class SkillAnalyticsService(
-    ICharacterProvider characterProvider, IUnitsDatabase unitsDatabase, IPlayerProvider playerProvider,
-    ISkillDecoderProvider skillDecoderProvider, ISkillAnalyticsProvider skillAnalyticsProvider, ISkillProvider skillProvider, ISignalObservable signals)
-    : ISkillAnalyticsService, ISkillAnalyticsServiceDebugLogger, IInitialize
+    ICharacterProvider characterProvider,
+    IUnitsDatabase unitsDatabase,
+    IPlayerProvider playerProvider,
+    ISkillDecoderProvider skillDecoderProvider,
+    ISkillAnalyticsProvider skillAnalyticsProvider,
+    ISkillProvider skillProvider,
+    ISignalObservable signals
+) : ISkillAnalyticsService, ISkillAnalyticsServiceDebugLogger, IInitialize
 {
     private const string LogHeader = "[Skill Analytics]";
 
@@ -36,56 +41,75 @@ public sealed class SkillAnalyticsService(
 
     public void OnSideActivityStarted()
     {
-        if (_analyticsEntries.Count > 0) Analytics.SkillsUsed(GenerateAnalyticsDictionary());
+        if (_analyticsEntries.Count > 0)
+            Analytics.SkillsUsed(GenerateAnalyticsDictionary());
         _analyticsEntries.Clear();
     }
 
     public void OnActiveSkillStart(SkillStartSignal signal)
     {
         var unit = signal.Skill.Owner;
-        if (!unit.IsPlayer()) return;
+        if (!unit.IsPlayer())
+            return;
         var (preset, key) = (unit.Stats.Preset, signal.Skill.Key);
         var hero = new CharacterId(preset.Id);
-        if (skillAnalyticsProvider.IsExcluded(hero, key)) return;
+        if (skillAnalyticsProvider.IsExcluded(hero, key))
+            return;
 
-        var isKnown = skillAnalyticsProvider.TryGetAnalyticsId(hero, key, out var id)
-            || skillDecoderProvider.TryGetSkillIdByModelId(preset, key, out var skillId) && skillAnalyticsProvider.TryGetAnalyticsId(hero, skillId!, out id);
+        var isKnown =
+            skillAnalyticsProvider.TryGetAnalyticsId(hero, key, out var id)
+            || skillDecoderProvider.TryGetSkillIdByModelId(preset, key, out var skillId)
+                && skillAnalyticsProvider.TryGetAnalyticsId(hero, skillId!, out id);
         Count(hero, isKnown, id, $"skillModelId: {key}");
     }
 
     public void OnMovementStateStart(MovementStateStartedSignal signal)
     {
-        if (Hero is { } hero) Count(hero, skillAnalyticsProvider.TryGetAnalyticsId(hero, signal.MovementState, out var id), id, $"MovementState : {signal.MovementState.GetType().FullName}");
+        if (Hero is { } hero)
+            Count(
+                hero,
+                skillAnalyticsProvider.TryGetAnalyticsId(hero, signal.MovementState, out var id),
+                id,
+                $"MovementState : {signal.MovementState.GetType().FullName}"
+            );
     }
 
     public void OnCustomSkillSignalHandled(CustomAnalyticsSkillSignal signal)
     {
         var deed = signal.CustomAnalyticsSkillEventType;
-        if (Hero is { } hero) Count(hero, skillAnalyticsProvider.TryGetCustomEventAnalyticsId(hero, deed, out var id), id, $"custom event type : {deed}");
+        if (Hero is { } hero)
+            Count(hero, skillAnalyticsProvider.TryGetCustomEventAnalyticsId(hero, deed, out var id), id, $"custom event type : {deed}");
     }
 
     public IReadOnlyDictionary<string, SortedDictionary<int, int>> GenerateAnalyticsDictionary()
     {
-        foreach (var character in characterProvider.GetObtained()) EntryOf(character.Id);
+        foreach (var character in characterProvider.GetObtained())
+            EntryOf(character.Id);
         foreach (var (hero, counts) in _analyticsEntries)
         {
             var preset = unitsDatabase.Get(new(hero));
             var learnt = skillProvider.GetAllObtainedSkills(hero).Select(skill => (string)skill.Id!);
             var own = preset.Skills.PassiveSkills.Concat<SkillModel>(preset.Skills.ActiveSkills).Select(model => model.Key);
             foreach (var skill in learnt.Concat(own))
-                if (skillAnalyticsProvider.TryGetAnalyticsId(hero, skill, out var id)) counts.TryAdd(id, 0);
+                if (skillAnalyticsProvider.TryGetAnalyticsId(hero, skill, out var id))
+                    counts.TryAdd(id, 0);
         }
         return _analyticsEntries.ToDictionary(entry => (string)entry.Key!, entry => new SortedDictionary<int, int>(entry.Value));
     }
 
     private CharacterId? Hero => playerProvider.Unit is { } player ? new(player.Stats.Preset.Id) : null;
 
-    private SortedDictionary<int, int> EntryOf(CharacterId hero) => _analyticsEntries.TryGetValue(hero, out var counts) ? counts : _analyticsEntries[hero] = [];
+    private SortedDictionary<int, int> EntryOf(CharacterId hero) =>
+        _analyticsEntries.TryGetValue(hero, out var counts) ? counts : _analyticsEntries[hero] = [];
 
     private void Count(CharacterId hero, bool isKnown, int analyticsId, string what)
     {
-        if (IsLogEnabled) DevLogs.Log($"{LogHeader} {(isKnown ? "has event" : "hasn't event")} characterId: {hero} | {what}{(isKnown ? $" | analyticsId : {analyticsId}" : "")}");
-        if (!isKnown) return;
+        if (IsLogEnabled)
+            DevLogs.Log(
+                $"{LogHeader} {(isKnown ? "has event" : "hasn't event")} characterId: {hero} | {what}{(isKnown ? $" | analyticsId : {analyticsId}" : "")}"
+            );
+        if (!isKnown)
+            return;
         var counts = EntryOf(hero);
         counts[analyticsId] = counts.GetValueOrDefault(analyticsId) + 1;
     }

@@ -11,6 +11,7 @@ public sealed class SkillAnalyticsSetConfig : Asset
 public sealed record SkillAnalyticsConfig
 {
     public CharacterId CharacterId { get; init; } = new();
+
     /// The first that fits counts.
     public IReadOnlyList<SkillAnalyticsKeyPair> AnalyticsSkills { get; init; } = [];
     public IReadOnlyList<string> ExcludedSkillsByModelId { get; init; } = [];
@@ -29,15 +30,17 @@ public sealed record SkillAnalyticsKeyPair
     public SkillAnalyticsKeyPairType EventType { get; init; }
     public string SkillModelId { get; init; } = "";
     public SkillId SkillId { get; init; } = new();
+
     /// The name of its class.
     public string MovementStateType { get; init; } = "";
     public CustomAnalyticsSkillEventType CustomAnalyticsSkillEventType { get; init; }
     public int AnalyticsId { get; init; }
 
-    public bool IsFor(string skill) => EventType switch
-    {
-        SkillAnalyticsKeyPairType.SkillId => SkillId == new SkillId(skill),
-        SkillAnalyticsKeyPairType.SkillModelId => SkillModelId == skill,
-        _ => false,
-    };
+    public bool IsFor(string skill) =>
+        EventType switch
+        {
+            SkillAnalyticsKeyPairType.SkillId => SkillId == new SkillId(skill),
+            SkillAnalyticsKeyPairType.SkillModelId => SkillModelId == skill,
+            _ => false,
+        };
 }

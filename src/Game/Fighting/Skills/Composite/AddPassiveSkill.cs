@@ -5,7 +5,8 @@ public sealed class AddPassiveSkillModel : ActiveSkillModel
 {
     public required PassiveSkillModel PassiveSkill { get; init; }
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new AddPassiveSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new AddPassiveSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
 public sealed class AddPassiveSkill(IUnit unit, AddPassiveSkillModel model, IConfigProviderService configs)

@@ -6,16 +6,20 @@ public interface ISkillInSequenceRunCondition
     bool Check(SceneCamera? camera, IUnit unit, SkillModel skillModel);
 }
 
-public interface ISkillInSequenceRunCondition<in TModel> : ISkillInSequenceRunCondition where TModel : SkillModel
+public interface ISkillInSequenceRunCondition<in TModel> : ISkillInSequenceRunCondition
+    where TModel : SkillModel
 {
     bool Check(SceneCamera? camera, IUnit unit, TModel skillModel);
 }
 
 /// Of one kind of skill.
-public abstract class SkillInSequenceRunCondition<TModel> : ISkillInSequenceRunCondition<TModel> where TModel : SkillModel
+public abstract class SkillInSequenceRunCondition<TModel> : ISkillInSequenceRunCondition<TModel>
+    where TModel : SkillModel
 {
     public abstract bool Check(SceneCamera? camera, IUnit unit, TModel skillModel);
-    bool ISkillInSequenceRunCondition.Check(SceneCamera? camera, IUnit unit, SkillModel skillModel) => Check(camera, unit, (TModel)skillModel);
+
+    bool ISkillInSequenceRunCondition.Check(SceneCamera? camera, IUnit unit, SkillModel skillModel) =>
+        Check(camera, unit, (TModel)skillModel);
 }
 
 public sealed class SkillInSequenceRunTrueCondition : ISkillInSequenceRunCondition

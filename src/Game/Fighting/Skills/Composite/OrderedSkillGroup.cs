@@ -5,7 +5,8 @@ public sealed class OrderedSkillGroupModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> OrderedSkillModels { get; init; } = [];
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new OrderedSkillGroupSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new OrderedSkillGroupSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
 /// Ends as its member does.
@@ -14,11 +15,13 @@ public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel mo
 {
     private IActiveSkill? _availableSkill;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && FindAvailable(family, buttonState) is not null;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && FindAvailable(family, buttonState) is not null;
 
     protected override void InitializeParameters(object[] args)
     {
-        if (args is not { Length: > 0 } || Data.OrderedSkillModels.Count == 0) return;
+        if (args is not { Length: > 0 } || Data.OrderedSkillModels.Count == 0)
+            return;
         _availableSkill = FindAvailable(Family, ButtonState.Release) ?? Unit.CombatManager.ActiveSkills!.Get(Data.OrderedSkillModels[^1]);
         _availableSkill.SetParameters(args);
     }
@@ -39,7 +42,8 @@ public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel mo
             yield break;
         }
         yield return Wait.For(skill.WaitUntilCompleteSkill());
-        if (skill.Status != SkillStatus.Success) Interrupt();
+        if (skill.Status != SkillStatus.Success)
+            Interrupt();
     }
 
     protected override void FinalizeSkill()
@@ -51,7 +55,8 @@ public sealed class OrderedSkillGroupSkill(IUnit unit, OrderedSkillGroupModel mo
     private IActiveSkill? FindAvailable(string family, ButtonState buttonState)
     {
         foreach (var member in Data.OrderedSkillModels)
-            if (Unit.CombatManager.ActiveSkills!.Get(member) is var skill && skill.IsAvailable(family, buttonState)) return skill;
+            if (Unit.CombatManager.ActiveSkills!.Get(member) is var skill && skill.IsAvailable(family, buttonState))
+                return skill;
         return null;
     }
 }

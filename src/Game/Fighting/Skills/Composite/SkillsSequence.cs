@@ -23,9 +23,11 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
 
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (Data.Sequence.Count == 0 || !Member(Data.Sequence[0]).IsAvailable(family, buttonState)) return false;
+        if (Data.Sequence.Count == 0 || !Member(Data.Sequence[0]).IsAvailable(family, buttonState))
+            return false;
         foreach (var member in Data.Sequence)
-            if (!member.Condition.Check(cameraManager.MainCamera, Unit, member.Model)) return false;
+            if (!member.Condition.Check(cameraManager.MainCamera, Unit, member.Model))
+                return false;
         return true;
     }
 
@@ -33,8 +35,10 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
     {
         base.InitializeParameters(args);
         _skillSequence.Clear();
-        foreach (var member in Data.Sequence) _skillSequence.Add(Member(member));
-        foreach (var skill in _skillSequence) skill.SetParameters(args);
+        foreach (var member in Data.Sequence)
+            _skillSequence.Add(Member(member));
+        foreach (var skill in _skillSequence)
+            skill.SetParameters(args);
     }
 
     protected override Routine SkillSequence()
@@ -45,7 +49,8 @@ public sealed class SkillsSequenceSkill(IUnit unit, SkillsSequenceModel model, I
             {
                 skill.Use(ButtonState.None, []);
                 yield return Wait.For(skill.WaitUntilCompleteSkill());
-                if (skill.Status == SkillStatus.Success) continue;
+                if (skill.Status == SkillStatus.Success)
+                    continue;
             }
             Interrupt();
             yield break;

@@ -5,7 +5,8 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 {
     public required UnitAttribute UnitAttribute { get; init; }
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new SwitchAttributeSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new SwitchAttributeSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
 public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel model, IConfigProviderService configs)
@@ -16,8 +17,10 @@ public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel m
 
     protected override Routine SkillSequence()
     {
-        if (Unit.HasAttribute(Data.UnitAttribute)) Unit.State.Attributes.TryRemove(Data.UnitAttribute);
-        else Unit.State.Attributes.TryApply(Data.UnitAttribute);
+        if (Unit.HasAttribute(Data.UnitAttribute))
+            Unit.State.Attributes.TryRemove(Data.UnitAttribute);
+        else
+            Unit.State.Attributes.TryApply(Data.UnitAttribute);
         yield break;
     }
 }

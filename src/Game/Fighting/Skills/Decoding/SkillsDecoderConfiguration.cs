@@ -15,11 +15,13 @@ public sealed class SkillsDecoderConfiguration : Asset
     {
         _skillKeyToSkillIdsIndex.Clear();
         foreach (var skill in DecodedSkills)
-            foreach (var level in skill.SkillLevels)
-                foreach (var model in level.ActiveSkills.Concat<SkillModel>(level.PassiveSkills)) _skillKeyToSkillIdsIndex.Add(model.Key, skill.Id);
+        foreach (var level in skill.SkillLevels)
+        foreach (var model in level.ActiveSkills.Concat<SkillModel>(level.PassiveSkills))
+            _skillKeyToSkillIdsIndex.Add(model.Key, skill.Id);
     }
 
-    public bool TryGetSkillId(string skillKey, [NotNullWhen(true)] out SkillId? skillId) => _skillKeyToSkillIdsIndex.TryGetValue(skillKey, out skillId);
+    public bool TryGetSkillId(string skillKey, [NotNullWhen(true)] out SkillId? skillId) =>
+        _skillKeyToSkillIdsIndex.TryGetValue(skillKey, out skillId);
 
     /// The highest level there is, where this one is not told.
     public SkillsStorage GetDecodedSkill(SkillId skillId, int level) =>
@@ -28,13 +30,16 @@ public sealed class SkillsDecoderConfiguration : Asset
             : Nothing;
 
     public IReadOnlyList<ActiveSkillModel> GetActiveSkills(SkillId skillId, int level) => GetDecodedSkill(skillId, level).ActiveSkills;
+
     public IReadOnlyList<PassiveSkillModel> GetPassiveSkills(SkillId skillId, int level) => GetDecodedSkill(skillId, level).PassiveSkills;
+
     public bool IsPassiveSkill(SkillId skillId, int skillLevel) => GetPassiveSkills(skillId, skillLevel).Count > 0;
 }
 
 public sealed record DecodedSkill
 {
     public SkillId Id { get; init; } = new();
+
     /// The first is what level 1 gives.
     public IReadOnlyList<SkillsStorage> SkillLevels { get; init; } = [];
 }

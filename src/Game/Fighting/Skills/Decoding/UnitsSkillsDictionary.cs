@@ -8,11 +8,14 @@ public sealed class UnitsSkillsDictionary : Asset
 
     public void BuildIndexes()
     {
-        foreach (var unit in SkinDecoders) unit.Decoder?.BuildIndexes();
+        foreach (var unit in SkinDecoders)
+            unit.Decoder?.BuildIndexes();
     }
 
     public UnitSkillsDecoder? GetDecoder(UnitPreset preset) => GetDecoder(preset.Id);
-    public UnitSkillsDecoder? GetDecoder(UnitId unitId) => SkinDecoders.FirstOrDefault(decoder => decoder.Preset == unitId) ?? DefaultDecoder;
+
+    public UnitSkillsDecoder? GetDecoder(UnitId unitId) =>
+        SkinDecoders.FirstOrDefault(decoder => decoder.Preset == unitId) ?? DefaultDecoder;
 }
 
 public sealed record UnitSkillsDecoder

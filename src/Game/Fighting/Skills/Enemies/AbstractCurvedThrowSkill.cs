@@ -4,18 +4,23 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed record CurvedThrow
 {
     public required AnimatorTriggerInfo Animation { get; init; }
+
     /// How it gets hold of the thing, if that takes long.
     public AnimatorTriggerInfo? TakeAnimation { get; init; }
+
     /// One of these.
     public required IReadOnlyList<PoolableElementId> Things { get; init; }
     public Vector3 Scale { get; init; } = Vector3.One;
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
     public float FlightTime { get; init; } = 1.1f;
     public float Height { get; init; } = 3.5f;
+
     /// The share of the target's way that it allows for: who only runs on is met there.
     public float Lead { get; init; }
+
     /// So far before the target it comes down.
     public float TargetOffset { get; init; }
+
     /// Shows on the ground where that is.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
@@ -24,13 +29,19 @@ public sealed record CurvedThrow
 }
 
 /// Takes something into the hand, throws it where the target stands, and lets the target see where it will come down.
-public abstract class AbstractCurvedThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<T>(unit, model, configs, playerProvider) where T : ActiveSkillModel
+public abstract class AbstractCurvedThrowSkill<T>(
+    IUnit unit,
+    T model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<T>(unit, model, configs, playerProvider)
+    where T : ActiveSkillModel
 {
     private readonly DangerMark _mark = new(effects);
     private TriggeredPoolableElement? _thing;
     private bool _hasLeftHand;
-private bool _isStopped;
+    private bool _isStopped;
 
     protected abstract CurvedThrow Throw { get; }
 
@@ -40,16 +51,18 @@ private bool _isStopped;
     {
         PutAway();
         _hasLeftHand = false;
-_isStopped = false;
+        _isStopped = false;
         var target = Target!;
         TurnTo(target);
-        if (Throw.TakeAnimation is { } take) yield return Wait.For(StartTrigger(take));
+        if (Throw.TakeAnimation is { } take)
+            yield return Wait.For(StartTrigger(take));
         Take();
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Throw.Animation);
         yield return Wait.Until(() => _hasLeftHand, seconds);
         // Another hero may be there by now.
-        if (_thing is null || (target.IsExist ? target : Target) is not { } seen) yield break;
+        if (_thing is null || (target.IsExist ? target : Target) is not { } seen)
+            yield break;
         var goal = DangerMark.FindGround(Aim(seen));
         _mark.Show(Throw.Mark, goal, Throw.MarkSize, Throw.FlightTime);
         OnThrown(_thing.Transform);
@@ -60,16 +73,22 @@ _isStopped = false;
     }
 
     /// Where it is thrown.
-    protected virtual Vector3 Aim(IUnit target) => target.Body.Position + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
+    protected virtual Vector3 Aim(IUnit target) =>
+        target.Body.Position
+        + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
         + target.Body.Velocity.Flat * (Throw.FlightTime * Throw.Lead);
+
     /// It has just left the hand.
     protected virtual void OnThrown(Transform thing) { }
+
     /// It is there, or somebody was in the way.
     protected abstract void Land(Vector3 goal);
+
     /// The player met it on its way. True: that ends the flight.
     protected virtual bool Meet(IUnit player) => false;
 
-    protected override void AnimatorEventsListener(string eventName) => _hasLeftHand |= eventName is AnimatorEventsConfig.THROW or AnimatorEventsConfig.SHOOT;
+    protected override void AnimatorEventsListener(string eventName) =>
+        _hasLeftHand |= eventName is AnimatorEventsConfig.THROW or AnimatorEventsConfig.SHOOT;
 
     protected override void FinalizeSkill()
     {
@@ -90,7 +109,8 @@ _isStopped = false;
     {
         var kind = Throw.Things[RandomServiceProvider.GetDefault().Range(0, Throw.Things.Count)];
         _thing = PoolsManager.Instance?.RetrieveElement<TriggeredPoolableElement>(kind);
-        if (_thing is null) return;
+        if (_thing is null)
+            return;
         _thing.Transform.AttachTo(Unit.Animator.Bones.GetBone(Throw.Bone), new(Vector3.Zero, Quaternion.Identity));
         _thing.Transform.LocalScale = Throw.Scale;
     }
@@ -111,6 +131,7 @@ _isStopped = false;
 
     private void Touch(Collider other)
     {
-        if (!_isStopped && other.SceneObject.Layer == UnitUtils.PlayerLayer && other.Find<IUnit>(In.Parents) is { } player) _isStopped = Meet(player);
+        if (!_isStopped && other.SceneObject.Layer == UnitUtils.PlayerLayer && other.Find<IUnit>(In.Parents) is { } player)
+            _isStopped = Meet(player);
     }
 }

@@ -8,7 +8,8 @@ internal sealed class CalledUnits
     /// A crew goes when its master does.
     public CalledUnits(IUnit owner, bool dieWithOwner = false)
     {
-        if (dieWithOwner) owner.DeathHandler.OnDead += _ => Dismiss();
+        if (dieWithOwner)
+            owner.DeathHandler.OnDead += _ => Dismiss();
     }
 
     public int Count
@@ -25,7 +26,8 @@ internal sealed class CalledUnits
     private void Dismiss()
     {
         foreach (var unit in _units.ToArray())
-            if (unit is { IsExist: true, State.IsDead: false }) unit.DeathHandler.ForceDeath();
+            if (unit is { IsExist: true, State.IsDead: false })
+                unit.DeathHandler.ForceDeath();
         _units.Clear();
     }
 }

@@ -5,7 +5,7 @@ public sealed class DangerMark(EffectsPoolsManger effects)
 {
     public static readonly EffectId Usual = new("landingMark");
     private const float AboveGround = 0.06f;
-private const float GroundReach = 12;
+    private const float GroundReach = 12;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private readonly CoroutineContainer _announcement = new();
@@ -16,17 +16,20 @@ private const float GroundReach = 12;
         Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
 
     /// Metres from edge to edge, and seconds until it hurts.
-    public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null) => Show(effect, place, new Vector3(size), seconds, turn);
+    public void Show(EffectId? effect, Vector3 place, float size, float seconds, Quaternion? turn = null) =>
+        Show(effect, place, new Vector3(size), seconds, turn);
 
     public void Show(EffectId? effect, Vector3 place, Vector3 size, float seconds, Quaternion? turn)
     {
         Hide();
         _mark = effects.RetrieveElement<EffectPoolableElement>(effect);
-        if (_mark is null) return;
+        if (_mark is null)
+            return;
         _mark.Transform.Place = new(place + Vector3.Up * AboveGround, turn ?? Quaternion.Identity);
         _mark.Transform.LocalScale = size;
         foreach (var part in _mark.FindAll<EffectPulse>(In.AllChildren))
-            if (part.IsTimedFromOutside) part.Play(seconds);
+            if (part.IsTimedFromOutside)
+                part.Play(seconds);
     }
 
     public void MoveTo(Vector3 place) => _mark?.Transform.Position = place + Vector3.Up * AboveGround;
@@ -35,7 +38,13 @@ private const float GroundReach = 12;
     public void Announce(IUnit unit, DamageObject blow, AnimatorTriggerInfo animation, EffectId effect)
     {
         var seconds = unit.Animator.Driver.GetDuration(animation) - unit.Animator.Driver.GetDurationAfterHit(animation);
-        Show(effect, unit.Body.Position + unit.Body.Forward * blow.Collider.ForwardOffset, blow.Collider.Size, seconds, unit.Body.Transform.Rotation);
+        Show(
+            effect,
+            unit.Body.Position + unit.Body.Forward * blow.Collider.ForwardOffset,
+            blow.Collider.Size,
+            seconds,
+            unit.Body.Transform.Rotation
+        );
         _announcement.Start(HideAfter(seconds));
     }
 

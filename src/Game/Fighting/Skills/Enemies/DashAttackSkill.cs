@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class DashAttackSkillModel : ActiveSkillModel
 {
     public required DashConfig DashConfig { get; init; }
+
     /// Metres to the target from which on it dashes.
     public float MinimalDashDistance { get; init; }
     public required ComboModel AttackCombo { get; init; }
@@ -14,8 +15,12 @@ public sealed class DashAttackSkillModel : ActiveSkillModel
         new DashAttackFromTokenSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IPlayerProvider>());
 }
 
-public sealed class DashAttackFromTokenSkill(IUnit unit, DashAttackSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<DashAttackSkillModel>(unit, model, configs, playerProvider)
+public sealed class DashAttackFromTokenSkill(
+    IUnit unit,
+    DashAttackSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<DashAttackSkillModel>(unit, model, configs, playerProvider)
 {
     private int _currentAttackIndex;
 
@@ -40,13 +45,16 @@ public sealed class DashAttackFromTokenSkill(IUnit unit, DashAttackSkillModel mo
             TurnTo(Target);
             var trigger = Data.AttackCombo.Attacks[i].AttackTrigger;
             // Who has dashed has been threatening enough.
-            yield return Wait.For(i == 0 && !isDashing ? Unit.StartThreatAnimation(trigger, () => _currentAttackIndex > 0) : StartTrigger(trigger));
+            yield return Wait.For(
+                i == 0 && !isDashing ? Unit.StartThreatAnimation(trigger, () => _currentAttackIndex > 0) : StartTrigger(trigger)
+            );
         }
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Data.AttackCombo.Attacks.Count) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Data.AttackCombo.Attacks.Count)
+            return;
         Unit.CombatManager.TrySendDamage(ConstructDamage(Data.AttackCombo.Attacks[_currentAttackIndex++]));
     }
 }

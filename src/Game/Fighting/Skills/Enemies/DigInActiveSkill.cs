@@ -8,6 +8,7 @@ public sealed class DigInSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo DigInEnter { get; init; }
     public required AnimatorTriggerInfo DigInLoop { get; init; }
     public required AnimatorTriggerInfo DigInExit { get; init; }
+
     /// It comes up so far from its target.
     public float DistanceFromPlayer { get; init; } = 6;
     public float Speed { get; init; } = 7;
@@ -50,10 +51,15 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
         for (var time = 0f; time < Data.MovementTimeout; time += Clock.Delta)
         {
             var center = Target is { IsExist: true } target ? target.Body.Position : start;
-            if (Vector3.Distance(center, UnitBody.Position) >= Data.DistanceFromPlayer && time > 0) yield break;
+            if (Vector3.Distance(center, UnitBody.Position) >= Data.DistanceFromPlayer && time > 0)
+                yield break;
             // Round walls and edges.
-            var free = Array.FindIndex(Turns, turn => !map.Cast(UnitBody.Position, UnitBody.Position + way.Turned(turn) * 0.1f, Areas.All, out _));
-            if (free < 0) yield break;
+            var free = Array.FindIndex(
+                Turns,
+                turn => !map.Cast(UnitBody.Position, UnitBody.Position + way.Turned(turn) * 0.1f, Areas.All, out _)
+            );
+            if (free < 0)
+                yield break;
             way = way.Turned(Turns[free]);
             UnitBody.Move(way * Clock.Delta);
             yield return Wait.Frame;
@@ -64,6 +70,7 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
     {
         _trace?.ReturnElement();
         _trace = null;
-        if (Unit.IsExist) Unit.State.Attributes.TryRemove(Below);
+        if (Unit.IsExist)
+            Unit.State.Attributes.TryRemove(Below);
     }
 }

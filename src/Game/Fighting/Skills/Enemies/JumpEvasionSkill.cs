@@ -6,9 +6,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class JumpEvasionSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo JumpAnimation { get; init; }
+
     /// Takes as long as the flight.
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public required AnimatorTriggerInfo LandAnimation { get; init; }
+
     /// It comes down so far from its target.
     public float DistanceFromPlayer { get; init; } = 7;
     public float Height { get; init; } = 2.5f;
@@ -17,8 +19,12 @@ public sealed class JumpEvasionSkillModel : ActiveSkillModel
 }
 
 /// Gets away through the air.
-public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<JumpEvasionSkillModel>(unit, model, configs, playerProvider)
+public sealed class JumpEvasionSkill(
+    IUnit unit,
+    JumpEvasionSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<JumpEvasionSkillModel>(unit, model, configs, playerProvider)
 {
     private const int Tries = 8;
 
@@ -29,8 +35,12 @@ public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IC
         yield return Wait.For(StartTrigger(Data.JumpAnimation));
         var (from, to) = (UnitBody.Position, FindPlace());
         UnitBody.Gravity = false;
-        yield return Wait.For(CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.FlyAnimation),
-            share => UnitBody.Transform.Position = Vector3.Lerp(from, to, share) + Vector3.Up * (Data.Height * 4 * share * (1 - share))));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                Unit.Animator.SetTrigger(Data.FlyAnimation),
+                share => UnitBody.Transform.Position = Vector3.Lerp(from, to, share) + Vector3.Up * (Data.Height * 4 * share * (1 - share))
+            )
+        );
         UnitBody.Gravity = true;
         yield return Wait.For(StartTrigger(Data.LandAnimation));
     }
@@ -50,11 +60,15 @@ public sealed class JumpEvasionSkill(IUnit unit, JumpEvasionSkillModel model, IC
     private Vector3 FindPlace()
     {
         var map = NavMeshUtility.HumanoidMap;
-var center = Target?.Body.Position ?? UnitBody.Position;
+        var center = Target?.Body.Position ?? UnitBody.Position;
         for (var i = 0; i < Tries; i++)
         {
             var place = center + Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Data.DistanceFromPlayer;
-            if (map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out var ground) && !map.Cast(UnitBody.Position, ground, Areas.All, out _)) return ground;
+            if (
+                map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out var ground)
+                && !map.Cast(UnitBody.Position, ground, Areas.All, out _)
+            )
+                return ground;
         }
         return UnitBody.Position;
     }

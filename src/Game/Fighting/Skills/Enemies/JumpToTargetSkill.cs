@@ -17,8 +17,12 @@ public sealed class JumpToTargetSkillModel : ActiveSkillModel
         new JumpToTargetSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IPlayerProvider>());
 }
 
-public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<JumpToTargetSkillModel>(unit, model, configs, playerProvider)
+public sealed class JumpToTargetSkill(
+    IUnit unit,
+    JumpToTargetSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<JumpToTargetSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ThreatOfPreparation = 0.5f;
 
@@ -40,13 +44,19 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
         var start = Unit.Body.Position;
         _landingPoint = target.IsExist ? BeforeOf(target) : start;
         TurnTo(target);
-        yield return Wait.For(CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.JumpConfig.JumpAnimation), share =>
-        {
-            isEvaded |= !target.IsExist || target.HasAttribute(UnitAttributesUtility.Evading);
-            if (!isEvaded) _landingPoint = BeforeOf(target);
-            Unit.Body.Transform.Position = Vector3.Blend(start, _landingPoint, Data.JumpConfig.JumpCurve.At(share));
-            Unit.SetAttackThreatProgress(ThreatOfPreparation + share * (1 - ThreatOfPreparation));
-        }));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                Unit.Animator.SetTrigger(Data.JumpConfig.JumpAnimation),
+                share =>
+                {
+                    isEvaded |= !target.IsExist || target.HasAttribute(UnitAttributesUtility.Evading);
+                    if (!isEvaded)
+                        _landingPoint = BeforeOf(target);
+                    Unit.Body.Transform.Position = Vector3.Blend(start, _landingPoint, Data.JumpConfig.JumpCurve.At(share));
+                    Unit.SetAttackThreatProgress(ThreatOfPreparation + share * (1 - ThreatOfPreparation));
+                }
+            )
+        );
         Unit.State.ResetThreat();
         if (isEvaded)
         {
@@ -56,8 +66,11 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
 
         yield return Wait.For(KnockDown(target));
         RegisterAnimatorEvents();
-        if (Data.AttackCombo.UseSingleAnimation) yield return Wait.For(StartTrigger(Data.AttackCombo.SingleAnimation));
-        else foreach (var attack in Data.AttackCombo.Attacks) yield return Wait.For(StartTrigger(attack.AttackTrigger));
+        if (Data.AttackCombo.UseSingleAnimation)
+            yield return Wait.For(StartTrigger(Data.AttackCombo.SingleAnimation));
+        else
+            foreach (var attack in Data.AttackCombo.Attacks)
+                yield return Wait.For(StartTrigger(attack.AttackTrigger));
         UnregisterAnimatorEvents();
         Hit(target, Data.CompleteAttacksDamage);
         yield return Wait.For(StartTrigger(Data.AttacksCompleteAnimation));
@@ -65,7 +78,8 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attackIndex < Data.AttackCombo.Attacks.Count) Hit(Target, Data.AttackCombo.Attacks[_attackIndex++]);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attackIndex < Data.AttackCombo.Attacks.Count)
+            Hit(Target, Data.AttackCombo.Attacks[_attackIndex++]);
     }
 
     protected override void FinalizeSkill()
@@ -79,7 +93,11 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
     private Routine Prepare(IUnit target)
     {
         var duration = Unit.Animator.SetTrigger(Data.JumpConfig.PrepareAnimation);
-        for (var time = 0f; time < duration && target.IsExist && Unit.DistanceBetweenCenters(target) < Data.DistanceToInterruptPreparation; time += Clock.Delta)
+        for (
+            var time = 0f;
+            time < duration && target.IsExist && Unit.DistanceBetweenCenters(target) < Data.DistanceToInterruptPreparation;
+            time += Clock.Delta
+        )
         {
             Unit.SetAttackThreatProgress(time / duration * ThreatOfPreparation);
             TurnTo(target);
@@ -92,14 +110,22 @@ public sealed class JumpToTargetSkill(IUnit unit, JumpToTargetSkillModel model, 
     {
         Hit(target, Data.JumpConfig.Damage);
         var start = target.Body.Position;
-        return CoroutineExtention.StartLerp(Unit.Animator.SetTrigger(Data.JumpConfig.DamageAnimation), share =>
-        {
-            if (!target.IsExist) return;
-            target.Body.ForceMoveTo(Vector3.Blend(start, Unit.Body.Position + Unit.Body.Forward * (Unit.Body.Radius + target.Body.Radius), share));
-            target.Movement.LookAtTarget(Unit.Body.Position, ignoreState: true);
-        });
+        return CoroutineExtention.StartLerp(
+            Unit.Animator.SetTrigger(Data.JumpConfig.DamageAnimation),
+            share =>
+            {
+                if (!target.IsExist)
+                    return;
+                target.Body.ForceMoveTo(
+                    Vector3.Blend(start, Unit.Body.Position + Unit.Body.Forward * (Unit.Body.Radius + target.Body.Radius), share)
+                );
+                target.Movement.LookAtTarget(Unit.Body.Position, ignoreState: true);
+            }
+        );
     }
 
-    private Vector3 BeforeOf(IUnit target) => target.Body.Position
-        - (target.Body.Position - Unit.Body.Position).Normalized * (target.Body.Radius + Unit.Body.Radius + Data.JumpConfig.JumpToTargetOffset);
+    private Vector3 BeforeOf(IUnit target) =>
+        target.Body.Position
+        - (target.Body.Position - Unit.Body.Position).Normalized
+            * (target.Body.Radius + Unit.Body.Radius + Data.JumpConfig.JumpToTargetOffset);
 }

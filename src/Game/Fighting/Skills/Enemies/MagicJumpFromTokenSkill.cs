@@ -7,18 +7,24 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
 {
     public float MaxHeight { get; init; } = 8;
     public required AnimatorTriggerInfo JumpBeginAnimation { get; init; }
+
     /// Its length, so many times, is the time in the air.
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public float FlyAnimationDurationMultiplier { get; init; } = 1;
+
     /// It rises.
     public float JumpAnimationFactor { get; init; } = 0.3f;
+
     /// It hovers, and looks where its target goes.
     public float InAirAnimationFactor { get; init; } = 0.2f;
+
     /// It comes down.
     public float LandAnimationFactor { get; init; } = 0.5f;
+
     /// When the ground shows where.
     public float ShowAimDelay { get; init; } = 0.3f;
     public required AnimatorTriggerInfo LandAnimation { get; init; }
+
     /// As long as the target passes this it is followed.
     public IUnitCondition? JumpTargetConditions { get; init; }
     public DamageObject LandAttack { get; init; } = new();
@@ -32,8 +38,13 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
 }
 
 /// Up, out of reach, and down on somebody. The ground shows where.
-public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<MagicJumpSkillModel>(unit, model, configs, playerProvider)
+public sealed class MagicJumpFromTokenSkill(
+    IUnit unit,
+    MagicJumpSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<MagicJumpSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ThreatOfCrouch = 0.5f;
     private static readonly UnitAttribute[] FlyingUpAttributes = [InAir, FlyingUp];
@@ -53,11 +64,16 @@ public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel mode
         var seconds = Unit.Animator.Driver.GetDuration(Data.FlyAnimation) * Data.FlyAnimationDurationMultiplier;
         Unit.MagicJumpController?.Jump(() => Target, Data, seconds, effects);
         Unit.Animator.SetTrigger(Data.FlyAnimation);
-        yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
-        {
-            Unit.SetAttackThreatProgress((share + 1) * ThreatOfCrouch);
-            TurnTo(Target);
-        }));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                seconds,
+                share =>
+                {
+                    Unit.SetAttackThreatProgress((share + 1) * ThreatOfCrouch);
+                    TurnTo(Target);
+                }
+            )
+        );
         Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(FlyingUpAttributes);
 
@@ -68,7 +84,8 @@ public sealed class MagicJumpFromTokenSkill(IUnit unit, MagicJumpSkillModel mode
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Unit.CombatManager.TrySendDamage(ConstructDamage(Data.LandAttack));
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Unit.CombatManager.TrySendDamage(ConstructDamage(Data.LandAttack));
     }
 
     protected override void FinalizeSkill()

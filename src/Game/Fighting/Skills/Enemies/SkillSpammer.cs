@@ -10,6 +10,7 @@ public sealed class SkillSpammer : SceneComponent
     private Container _container = null!;
 
     public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
+
     /// Seconds, also before the first time.
     public float Cooldown { get; init; }
 
@@ -18,7 +19,8 @@ public sealed class SkillSpammer : SceneComponent
     protected override void OnCreated()
     {
         // A body that is only shown does nothing.
-        if (Find<IUnit>(In.Parents) is { } unit) _skills.AddRange(ActiveSkillModels.Select(model => model.CreateSkill(unit, _container)));
+        if (Find<IUnit>(In.Parents) is { } unit)
+            _skills.AddRange(ActiveSkillModels.Select(model => model.CreateSkill(unit, _container)));
     }
 
     protected override void OnEnabled() => _volleys.Start(Routine());
@@ -26,7 +28,8 @@ public sealed class SkillSpammer : SceneComponent
     protected override void OnDisabled()
     {
         _volleys.Stop();
-        foreach (var skill in _skills) skill.Interrupt();
+        foreach (var skill in _skills)
+            skill.Interrupt();
     }
 
     private Routine Routine()
@@ -35,7 +38,8 @@ public sealed class SkillSpammer : SceneComponent
         {
             yield return Wait.Seconds(Cooldown);
             foreach (var skill in _skills)
-                if (skill.Status != SkillStatus.Running) skill.Use(ButtonState.None, []);
+                if (skill.Status != SkillStatus.Running)
+                    skill.Use(ButtonState.None, []);
         }
     }
 }

@@ -5,12 +5,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo SkillAnimationTriggerInfo { get; init; }
+
     /// Who comes, in order.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
+
     /// Of the animation: that is when they come.
     public string SpawnEvent { get; init; } = "spawnUnit";
+
     /// At a time.
     public int MaxSpawnedUnits { get; init; } = 2;
+
     /// Does nothing else as long as they stand.
     public bool WaitsForThem { get; init; }
 
@@ -18,8 +22,12 @@ public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
 }
 
 /// Calls for more.
-public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel model, IConfigProviderService configs, SpawnVariantsConfig formations)
-    : AbstractActiveSkill<SpawnUnitActiveSkillModel>(unit, model, configs)
+public sealed class SpawnUnitActiveSkill(
+    IUnit unit,
+    SpawnUnitActiveSkillModel model,
+    IConfigProviderService configs,
+    SpawnVariantsConfig formations
+) : AbstractActiveSkill<SpawnUnitActiveSkillModel>(unit, model, configs)
 {
     private const float Delay = 0.1f;
 
@@ -30,15 +38,20 @@ public sealed class SpawnUnitActiveSkill(IUnit unit, SpawnUnitActiveSkillModel m
     protected override Routine SkillSequence()
     {
         RegisterAnimatorEvents();
-        if (CountFree() > 0) yield return Wait.For(StartTrigger(Data.SkillAnimationTriggerInfo));
-        while (Data.WaitsForThem && CountFree() < Data.MaxSpawnedUnits) yield return Wait.Frame;
+        if (CountFree() > 0)
+            yield return Wait.For(StartTrigger(Data.SkillAnimationTriggerInfo));
+        while (Data.WaitsForThem && CountFree() < Data.MaxSpawnedUnits)
+            yield return Wait.Frame;
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != Data.SpawnEvent || CountFree() is var free && free <= 0) return;
+        if (eventName != Data.SpawnEvent || CountFree() is var free && free <= 0)
+            return;
         var around = (FirstTarget ?? Unit).Body.Transform;
-        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([.. Data.UnitIDs.Take(free)], around, Delay, formations.CircleSpawnScheme, _called.Add));
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+            new([.. Data.UnitIDs.Take(free)], around, Delay, formations.CircleSpawnScheme, _called.Add)
+        );
     }
 
     private int CountFree() => Data.MaxSpawnedUnits - _called.Count;

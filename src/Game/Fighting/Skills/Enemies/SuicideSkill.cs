@@ -9,7 +9,8 @@ public sealed class SuicideSkillModel : ActiveSkillModel
 }
 
 /// Its time is up, and nobody has beaten it.
-public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
+public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) => true;
 
@@ -18,7 +19,7 @@ public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigPro
         var damage = ConstructDamage(Data.FatalDamage);
         damage.Data.Damage = int.MaxValue;
         damage.TemporaryData.Inflictor = null;
-damage.TemporaryData.Priority = int.MaxValue;
+        damage.TemporaryData.Priority = int.MaxValue;
         Unit.CombatManager.TakeHit(damage);
         yield return Wait.Frame;
     }

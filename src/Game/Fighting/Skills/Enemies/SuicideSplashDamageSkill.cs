@@ -4,6 +4,7 @@ public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
 {
     /// Its trigger swells; the hit bursts.
     public required DamageObject SplashDamage { get; init; }
+
     /// Metres.
     public float SplashRadius { get; init; } = 3;
     public EffectPreset? EffectPreset { get; init; }
@@ -25,10 +26,12 @@ public sealed class SuicideSplashDamageSkill(IUnit unit, SuicideSplashDamageSkil
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
+            return;
         Unit.Animator.Effects.CreateAndPlayEffect(Data.EffectPreset);
         var targets = UnitUtils.GetTargetsInSphere(UnitBody.Position, Data.SplashRadius, [Unit], UnitTeam.Neutral);
-        if (targets.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), targets);
+        if (targets.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), targets);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
         Unit.DeathHandler.ForceDeath();
     }

@@ -1,12 +1,16 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Aims at whom the enemy's turn is for, else at the player, also when that is another hero by now.
-public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider) : AbstractActiveSkill<T>(unit, model, configs)
+public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProviderService configs, IPlayerProvider playerProvider)
+    : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
     private IUnit? _playerTarget;
 
-    protected IUnit? Target => Unit.EnemyController?.Bot?.Token?.Target is { IsExist: true } target ? target : _playerTarget is { IsExist: true } ? _playerTarget : null;
+    protected IUnit? Target =>
+        Unit.EnemyController?.Bot?.Token?.Target is { IsExist: true } target ? target
+        : _playerTarget is { IsExist: true } ? _playerTarget
+        : null;
 
     /// Another hero in his place is as good.
     public override void BrainTargetChanged() { }
@@ -16,8 +20,10 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
         _playerTarget = playerProvider.Unit;
         playerProvider.OnSpawnPlayer += AimAt;
         TryInitTarget(Target);
-        if (Target is null) Interrupt();
-        else StartSkillSequence();
+        if (Target is null)
+            Interrupt();
+        else
+            StartSkillSequence();
     }
 
     protected override void FinalizeSkill()

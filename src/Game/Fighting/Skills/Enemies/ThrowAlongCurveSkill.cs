@@ -4,6 +4,7 @@ public sealed class ThrowAlongCurveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
     public DamageObject Damage { get; init; } = new();
+
     /// Metres around where it comes down; 0: only whom it touches.
     public float SplashRadius { get; init; }
 
@@ -13,8 +14,13 @@ public sealed class ThrowAlongCurveSkillModel : ActiveSkillModel
 }
 
 /// Lets something come down on somebody's head.
-public sealed class ThrowAlongCurveSkill(IUnit unit, ThrowAlongCurveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : AbstractCurvedThrowSkill<ThrowAlongCurveSkillModel>(unit, model, configs, playerProvider, effects)
+public sealed class ThrowAlongCurveSkill(
+    IUnit unit,
+    ThrowAlongCurveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : AbstractCurvedThrowSkill<ThrowAlongCurveSkillModel>(unit, model, configs, playerProvider, effects)
 {
     private bool _hasHit;
 
@@ -34,7 +40,9 @@ public sealed class ThrowAlongCurveSkill(IUnit unit, ThrowAlongCurveSkillModel m
 
     protected override void Land(Vector3 goal)
     {
-        if (_hasHit || Data.SplashRadius <= 0) return;
-        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy)) Hit(target, Data.Damage);
+        if (_hasHit || Data.SplashRadius <= 0)
+            return;
+        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
+            Hit(target, Data.Damage);
     }
 }

@@ -3,12 +3,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ContinuousAttacksSkillModel : ActiveSkillModel
 {
     public required ComboModel Combo { get; init; }
+
     /// Metres between the bodies, beyond which it dashes.
     public float DashMinimalDistance { get; init; }
     public DashConfig? Dash { get; init; }
+
     /// Metres before the victim, where it only slides there, and seconds.
     public float SlideOffset { get; init; }
     public float SlideDuration { get; init; }
+
     /// Metres that the last blow pushes, over the share of the victim's animation.
     public Curve? EnemyMoveCurve { get; init; }
     public AnimatorTriggerInfo HitAnimation { get; init; } = new();
@@ -50,16 +53,22 @@ public sealed class ContinuousAttacksSkill(IUnit unit, ContinuousAttacksSkillMod
         TurnTo(victim);
         yield return Wait.For(ComeNear(victim));
         StateMachine.Exit();
-        if (Data.Combo.UseSingleAnimation) yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
-        else foreach (var attack in Attacks) yield return Wait.For(StartTrigger(attack.AttackTrigger));
+        if (Data.Combo.UseSingleAnimation)
+            yield return Wait.For(StartTrigger(Data.Combo.SingleAnimation));
+        else
+            foreach (var attack in Attacks)
+                yield return Wait.For(StartTrigger(attack.AttackTrigger));
     }
 
     protected override void Strike()
     {
-        if (_isDashPlaying || _sentHits >= Attacks.Count) return;
+        if (_isDashPlaying || _sentHits >= Attacks.Count)
+            return;
         var hit = ConstructDamage(Attacks[_sentHits++]);
-        if (_sentHits == Attacks.Count) hit.AddAttribute(DamageAttributesUtility.ComboFinished);
-        if (HasTarget && hit.HasAttribute(DamageAttributesUtility.ComboFinished)) _moveEnemy.Start(Push(Target!));
+        if (_sentHits == Attacks.Count)
+            hit.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (HasTarget && hit.HasAttribute(DamageAttributesUtility.ComboFinished))
+            _moveEnemy.Start(Push(Target!));
         Hit(Target, hit);
     }
 
@@ -88,14 +97,22 @@ public sealed class ContinuousAttacksSkill(IUnit unit, ContinuousAttacksSkillMod
             yield break;
         }
         var before = (UnitBody.Position - victim.Body.Position).Normalized * (Data.SlideOffset + victim.Body.Radius);
-        yield return Wait.For(StateMachine.Enter<SlideToPositionState, ITargetPositionProvider, float>(new TargetPositionProvider(victim.Body.Transform).SetOffset(before), Data.SlideDuration).Play());
+        yield return Wait.For(
+            StateMachine
+                .Enter<SlideToPositionState, ITargetPositionProvider, float>(
+                    new TargetPositionProvider(victim.Body.Transform).SetOffset(before),
+                    Data.SlideDuration
+                )
+                .Play()
+        );
     }
 
     private Routine Push(IUnit victim)
     {
-        if (Data.EnemyMoveCurve is not { } curve) yield break;
+        if (Data.EnemyMoveCurve is not { } curve)
+            yield break;
         var start = victim.Body.Position;
-var duration = victim.Animator.Driver.GetDuration(Data.HitAnimation);
+        var duration = victim.Animator.Driver.GetDuration(Data.HitAnimation);
         for (var time = 0f; time < duration && victim.IsExist; time += Clock.Delta)
         {
             victim.Body.ForceMoveTo(start + victim.Body.Forward * curve.At(time / duration));

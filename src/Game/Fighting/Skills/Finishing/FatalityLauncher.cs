@@ -5,11 +5,13 @@ public sealed class FatalityLauncherModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> Fatality { get; init; } = [];
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalityLauncher(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new FatalityLauncher(unit, this, container.Get<IConfigProviderService>());
 }
 
 /// Is over when the finishing skill begins.
-public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IConfigProviderService configs) : AbstractActiveSkill<FatalityLauncherModel>(unit, model, configs)
+public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<FatalityLauncherModel>(unit, model, configs)
 {
     private IActiveSkill? _preparedFatality;
 
@@ -32,12 +34,14 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
     }
 
     protected override void OnSkillComplete() => _preparedFatality?.Use(ButtonState.None, []);
+
     protected override void OnInterrupt() { }
 
     private IActiveSkill? FindLast(string family, ButtonState buttonState)
     {
         for (var i = Data.Fatality.Count - 1; i >= 0; i--)
-            if (Unit.CombatManager.ActiveSkills!.Get(Data.Fatality[i]) is var skill && skill.IsAvailable(family, buttonState)) return skill;
+            if (Unit.CombatManager.ActiveSkills!.Get(Data.Fatality[i]) is var skill && skill.IsAvailable(family, buttonState))
+                return skill;
         return null;
     }
 }

@@ -4,13 +4,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class FatalitySkillModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
+
     /// None: the camera stays behind the hero.
     public CloseUp? CloseUp { get; init; }
+
     /// Takes the hero to whom the search has found, if that is farther than so many metres: what goes round should meet somebody. None: he begins where he is.
     public DashConfig? Approach { get; init; }
     public float ApproachDistance { get; init; } = 5;
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new FatalitySkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IEnableUIService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new FatalitySkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IEnableUIService>());
 }
 
 public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
@@ -21,7 +24,8 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     private IActiveSkill? _selectedFatality;
     private int _skillIndex;
 
-    public FatalitySkill(IUnit unit, FatalitySkillModel model, IConfigProviderService configs, IEnableUIService enableUIService) : base(unit, model, configs)
+    public FatalitySkill(IUnit unit, FatalitySkillModel model, IConfigProviderService configs, IEnableUIService enableUIService)
+        : base(unit, model, configs)
     {
         _enableUIService = enableUIService;
         _shuffleSkillModels = [.. model.FatalityList];
@@ -31,7 +35,8 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     public CloseUp? CloseUp => Data.CloseUp;
 
     /// When one of its moves is.
-    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;
 
     protected override void OnBeforeUse(ButtonState buttonState)
     {
@@ -54,8 +59,13 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
             Interrupt();
             yield break;
         }
-        if (_hidesInterface = Unit.IsPlayer()) _enableUIService.SetUIEnabled(false);
-        if (Data.Approach is { } approach && FirstTarget is { IsExist: true } target && Unit.DistanceBetweenColliders(target) > Data.ApproachDistance)
+        if (_hidesInterface = Unit.IsPlayer())
+            _enableUIService.SetUIEnabled(false);
+        if (
+            Data.Approach is { } approach
+            && FirstTarget is { IsExist: true } target
+            && Unit.DistanceBetweenColliders(target) > Data.ApproachDistance
+        )
         {
             yield return Wait.For(DashTo(target, approach, hits: false));
             StateMachine.Exit();
@@ -68,7 +78,8 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
     protected override void FinalizeSkill()
     {
         // Another hero may be in play by now.
-        if (_hidesInterface) _enableUIService.SetUIEnabled(true);
+        if (_hidesInterface)
+            _enableUIService.SetUIEnabled(true);
         _hidesInterface = false;
         _selectedFatality = null;
         Unit.MadeNonInvulnerable();
@@ -83,7 +94,8 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)
         {
             var index = (_skillIndex + tried) % _shuffleSkillModels.Count;
-            if (Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[index]).IsAvailable(family, buttonState)) return index;
+            if (Unit.CombatManager.ActiveSkills!.Get(_shuffleSkillModels[index]).IsAvailable(family, buttonState))
+                return index;
         }
         return -1;
     }

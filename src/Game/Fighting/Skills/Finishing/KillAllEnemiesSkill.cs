@@ -4,6 +4,7 @@ public sealed class KillAllEnemiesSkillModel : ActiveSkillModel
 {
     /// Metres.
     public float KillAreaRadius { get; init; } = 30;
+
     /// As hard as it takes.
     public DamageObject Damage { get; init; } = new();
     public IReadOnlyList<UnitPreset> ExcludedUnits { get; init; } = [];
@@ -12,13 +13,19 @@ public sealed class KillAllEnemiesSkillModel : ActiveSkillModel
 }
 
 /// One after the other, whoever is around.
-public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<KillAllEnemiesSkillModel>(unit, model, configs)
+public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<KillAllEnemiesSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
         foreach (var enemy in Unit.CombatManager.EnemyAround.ToArray())
         {
-            if (!enemy.IsExist || Data.ExcludedUnits.Any(kind => kind.Id == enemy.Stats.Preset.Id) || enemy.DistanceBetweenCenters(Unit) > Data.KillAreaRadius) continue;
+            if (
+                !enemy.IsExist
+                || Data.ExcludedUnits.Any(kind => kind.Id == enemy.Stats.Preset.Id)
+                || enemy.DistanceBetweenCenters(Unit) > Data.KillAreaRadius
+            )
+                continue;
             var damage = ConstructDamage(Data.Damage);
             damage.Data.Damage = enemy.Health.MaxHp * 2f;
             enemy.CombatManager.TakeHit(damage);

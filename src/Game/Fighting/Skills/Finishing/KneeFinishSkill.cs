@@ -6,6 +6,7 @@ public sealed class KneeFinishSkillModel : ActiveSkillModel
     public DamageObject WebImpactDamage { get; init; } = new();
     public DamageObject MainDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
+
     /// Metres: x before the victim, y above its head.
     public Vector2 JumpOffset { get; init; }
     public JumpAnimationSettings JumpAnimation { get; init; } = new();
@@ -23,10 +24,13 @@ public sealed class KneeFinishSkill(IUnit unit, KneeFinishSkillModel model, ICon
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.PrepareAnimation));
-        if (!Victim.IsExist) yield break;
+        if (!Victim.IsExist)
+            yield break;
         Unit.State.Attributes.TryApply(UnitAttributesUtility.InAir);
         var beside = Victim.Body.Position - Unit.Body.Forward * (TouchingDistance + Data.JumpOffset.X);
-        yield return Wait.For(JumpTo(Data.JumpAnimation, beside with { Y = Victim.Animator.Bones.GetBone(HumanBone.Head).Position.Y + Data.JumpOffset.Y }));
+        yield return Wait.For(
+            JumpTo(Data.JumpAnimation, beside with { Y = Victim.Animator.Bones.GetBone(HumanBone.Head).Position.Y + Data.JumpOffset.Y })
+        );
         yield return Wait.For(StartTrigger(Data.AttackAnimation));
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.InAir);
         if (Unit.CombatManager.ReactionManager is { } reactions)
@@ -40,7 +44,8 @@ public sealed class KneeFinishSkill(IUnit unit, KneeFinishSkillModel model, ICon
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Hit(Victim, Data.MainDamage, DamageAttributesUtility.DisableFacing);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Hit(Victim, Data.MainDamage, DamageAttributesUtility.DisableFacing);
     }
 
     protected override void OnWebHit()

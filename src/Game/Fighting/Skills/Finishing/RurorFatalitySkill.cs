@@ -4,6 +4,7 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 {
     /// Its blows take turns.
     public required ComboModel Combo { get; init; }
+
     /// Metres.
     public float SplashRadius { get; init; }
     public AnimatorTriggerInfo AttackTrigger { get; init; } = new();
@@ -14,7 +15,8 @@ public sealed class RurorFatalitySkillModel : ActiveSkillModel
 }
 
 /// Wave after wave, for everybody around.
-public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model, IConfigProviderService configs) : StrikeSkill<RurorFatalitySkillModel>(unit, model, configs)
+public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model, IConfigProviderService configs)
+    : StrikeSkill<RurorFatalitySkillModel>(unit, model, configs)
 {
     private readonly DrawnUnits _drawn = new(unit);
     private int _attackIndex;
@@ -30,8 +32,10 @@ public sealed class RurorFatalitySkill(IUnit unit, RurorFatalitySkillModel model
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.WEB_YANK) Draw(_drawn, Data.DrawIn);
-        if (eventName != AnimatorEventsConfig.SHAKE_CAM) return;
+        if (eventName == AnimatorEventsConfig.WEB_YANK)
+            Draw(_drawn, Data.DrawIn);
+        if (eventName != AnimatorEventsConfig.SHAKE_CAM)
+            return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
         PlayHaptic(Waves[Math.Min(1, Waves.Count - 1)]);
     }

@@ -4,19 +4,25 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
 {
     /// What keeps the victim still, the blow, and what those around it get; its one animation strikes.
     public required ComboModel Combo { get; init; }
+
     /// The same for those who pass the condition.
     public ComboModel? SpecialUnitCombo { get; init; }
     public UnitConditionPreset? SpecialUnitCondition { get; init; }
+
     /// Before it flies.
     public DamageObject InitialDamage { get; init; } = new();
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
+
     /// The share of the way over the share of the time.
     public Curve? HorizontalCurve { get; init; }
+
     /// Its length is kept before the victim; with x below 0 behind it.
     public Vector3 TargetPositionOffset { get; init; }
+
     /// Seconds that it ends before its animation does.
     public float AttackAnimationDecreaseDuration { get; init; }
     public bool HasSplashDamage { get; init; }
+
     /// Metres around the victim.
     public float SplashRadius { get; init; }
 
@@ -24,7 +30,8 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
 }
 
 /// Lands. On somebody.
-public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, IConfigProviderService configs) : LeapingFinisherSkill<VavoFatalitySkillModel>(unit, model, configs)
+public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, IConfigProviderService configs)
+    : LeapingFinisherSkill<VavoFatalitySkillModel>(unit, model, configs)
 {
     private ComboModel _combo = null!;
 
@@ -37,7 +44,8 @@ public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, 
         UnitBody.Gravity = false;
         Hit(Target, Data.InitialDamage);
         var flight = Unit.Animator.SetTrigger(Data.MoveAnimation);
-        if (HasTarget) yield return Wait.For(LeapOnto(flight, Data.HorizontalCurve, Gap));
+        if (HasTarget)
+            yield return Wait.For(LeapOnto(flight, Data.HorizontalCurve, Gap));
         if (HasTarget)
         {
             Hold(Target!);
@@ -48,10 +56,12 @@ public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, 
 
     protected override void Strike()
     {
-        if (!HasTarget) return;
+        if (!HasTarget)
+            return;
         LetGo();
         var center = Target!.Body.Position;
         Hit(Target, _combo.Attacks[1]);
-        if (Data.HasSplashDamage) HitAround(center, Data.SplashRadius, _combo.Attacks[2], except: Target);
+        if (Data.HasSplashDamage)
+            HitAround(center, Data.SplashRadius, _combo.Attacks[2], except: Target);
     }
 }

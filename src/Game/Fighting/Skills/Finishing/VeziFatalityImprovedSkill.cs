@@ -4,6 +4,7 @@ public sealed class VeziFatalityImprovedSkillModel : ActiveSkillModel
 {
     /// Its first blow, for everybody.
     public required ComboModel Combo { get; init; }
+
     /// Metres.
     public float SplashRadius { get; init; }
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
@@ -22,7 +23,8 @@ public sealed class VeziFatalityImprovedSkill(IUnit unit, VeziFatalityImprovedSk
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != AnimatorEventsConfig.SHAKE_CAM) return;
+        if (eventName != AnimatorEventsConfig.SHAKE_CAM)
+            return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
         PlayHaptic(Blow);
     }

@@ -4,15 +4,19 @@ public sealed class VeziFatalitySkillModel : ActiveSkillModel
 {
     /// Its first blow is the victim's.
     public required ComboModel Combo { get; init; }
+
     /// For all others around.
     public DamageObject SplashDamage { get; init; } = new();
+
     /// Keeps the victim where it is.
     public DamageObject StunDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
+
     /// Seconds after that.
     public float PrepareDuration { get; init; }
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
     public float MoveDuration { get; init; }
+
     /// Metres.
     public float SplashRadius { get; init; }
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
@@ -21,13 +25,15 @@ public sealed class VeziFatalitySkillModel : ActiveSkillModel
 }
 
 /// Crouches, leaps, and sits down on somebody.
-public sealed class VeziFatalitySkill(IUnit unit, VeziFatalitySkillModel model, IConfigProviderService configs) : LeapingFinisherSkill<VeziFatalitySkillModel>(unit, model, configs)
+public sealed class VeziFatalitySkill(IUnit unit, VeziFatalitySkillModel model, IConfigProviderService configs)
+    : LeapingFinisherSkill<VeziFatalitySkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && CanFindTarget();
 
     protected override Routine SkillSequence()
     {
-        if (!HasTarget) yield break;
+        if (!HasTarget)
+            yield break;
         Hold(Target!);
         Hit(Target, Data.StunDamage);
         yield return Wait.For(StartTrigger(Data.PrepareAnimation));
@@ -40,7 +46,8 @@ public sealed class VeziFatalitySkill(IUnit unit, VeziFatalitySkillModel model, 
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != AnimatorEventsConfig.SHAKE_CAM) return;
+        if (eventName != AnimatorEventsConfig.SHAKE_CAM)
+            return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
         PlayHaptic(Data.SplashDamage);
     }

@@ -1,13 +1,15 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// What finishing moves with threads share: one victim, one thread to its chest, and a hero off the ground.
-public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderService configs, IWebSpawner webSpawner) : AbstractActiveSkill<T>(unit, model, configs)
+public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderService configs, IWebSpawner webSpawner)
+    : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
     private IWebRenderer? _web;
 
     /// From the use to the end.
     protected IUnit Victim { get; private set; } = null!;
+
     /// Metres from middle to middle.
     protected float TouchingDistance => Unit.Body.Radius + Victim.Body.Radius;
 
@@ -31,8 +33,10 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_SPAWN) SpawnWeb();
-        else if (eventName == AnimatorEventsConfig.WEB_DESPAWN) DespawnWeb();
+        if (eventName == AnimatorEventsConfig.WEB_SPAWN)
+            SpawnWeb();
+        else if (eventName == AnimatorEventsConfig.WEB_DESPAWN)
+            DespawnWeb();
     }
 
     protected Routine JumpTo(JumpAnimationSettings jump, Vector3 position) =>
@@ -51,7 +55,8 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
     private void SpawnWeb()
     {
         DespawnWeb();
-        if (!Victim.IsExist) return;
+        if (!Victim.IsExist)
+            return;
         _web = webSpawner.Spawn();
         _web.OnSpawnComplete += HitWithWeb;
         _web.Shoot(Unit.Animator.Bones.GetBone(HumanBone.RightHand), Victim.Animator.Bones.GetBone(HumanBone.Chest));
@@ -59,7 +64,8 @@ public abstract class WebFinisherSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     private void HitWithWeb()
     {
-        if (!IsRunning || !Victim.IsExist) return;
+        if (!IsRunning || !Victim.IsExist)
+            return;
         Victim.Movement.StopMove();
         OnWebHit();
     }

@@ -4,12 +4,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
+
     /// The pull.
     public AnimatorTriggerInfo PoolAnimation { get; init; } = new();
     public JumpAnimationSettings JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo EndAnimation { get; init; } = new();
     public DamageObject WebImpactDamage { get; init; } = new();
     public DamageObject StrikeDamage { get; init; } = new();
+
     /// The second hit, and all after it.
     public DamageObject LaunchDamage { get; init; } = new();
 
@@ -21,16 +23,17 @@ public sealed class WebFlipStrikeSkill(IUnit unit, WebFlipStrikeSkillModel model
     : WebFinisherSkill<WebFlipStrikeSkillModel>(unit, model, configs, webSpawner)
 {
     private bool _hasStruck;
-private bool _hasWebHit;
+    private bool _hasWebHit;
 
     protected override Routine SkillSequence()
     {
         _hasStruck = false;
-_hasWebHit = false;
+        _hasWebHit = false;
         yield return Wait.For(StartTrigger(Data.ShootAnimation));
         Unit.State.Attributes.TryApply(UnitAttributesUtility.InAir);
         yield return Wait.For(StartTrigger(Data.PoolAnimation));
-        if (!Victim.IsExist) yield break;
+        if (!Victim.IsExist)
+            yield break;
         yield return Wait.For(JumpTo(Data.JumpAnimation, Victim.Body.Position - Unit.Body.Forward * TouchingDistance));
         yield return Wait.For(StartTrigger(Data.EndAnimation));
     }
@@ -38,14 +41,16 @@ _hasWebHit = false;
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
+            return;
         Hit(Victim, _hasStruck ? Data.LaunchDamage : Data.StrikeDamage, DamageAttributesUtility.DisableFacing);
         _hasStruck = true;
     }
 
     protected override void OnWebHit()
     {
-        if (!_hasWebHit) Hit(Victim, Data.WebImpactDamage);
+        if (!_hasWebHit)
+            Hit(Victim, Data.WebImpactDamage);
         _hasWebHit = true;
     }
 }

@@ -3,14 +3,18 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo FatalityAnimation { get; init; } = new();
+
     /// For everybody so near, in metres.
     public DamageObject Damage { get; init; } = new();
+
     /// The blow that ends it.
     public DamageObject LastDamage { get; init; } = new();
     public float SplashRadius { get; init; }
     public DrawIn? DrawIn { get; init; }
+
     /// What it leaves behind.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
+
     /// Only if this number of the skill is above 0.
     public string? AttackBuffStat { get; init; }
 
@@ -26,7 +30,8 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.FatalityAnimation));
-        if (Data.AttackBuff is { } buff && (Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0)) Unit.CombatManager.PassiveSkills?.Add(buff);
+        if (Data.AttackBuff is { } buff && (Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0))
+            Unit.CombatManager.PassiveSkills?.Add(buff);
     }
 
     protected override void Strike() => HitAround(UnitBody.Position, Data.SplashRadius, Data.Damage);
@@ -34,8 +39,10 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName == AnimatorEventsConfig.WEB_YANK) Draw(_drawn, Data.DrawIn);
-        else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT) HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage);
+        if (eventName == AnimatorEventsConfig.WEB_YANK)
+            Draw(_drawn, Data.DrawIn);
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT)
+            HitAround(UnitBody.Position, Data.SplashRadius, Data.LastDamage);
     }
 
     protected override void FinalizeSkill()

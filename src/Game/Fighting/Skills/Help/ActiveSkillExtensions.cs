@@ -4,15 +4,18 @@ public static class ActiveSkillExtensions
 {
     public static Routine WaitUntilCompleteSkill(this IActiveSkill skill)
     {
-        while (skill.Status == SkillStatus.Running) yield return Wait.Frame;
+        while (skill.Status == SkillStatus.Running)
+            yield return Wait.Frame;
     }
 
     /// It does this now, whether it has learnt it or not.
     public static void Launch(this IUnit unit, ActiveSkillModel skill)
     {
-        if (unit.CombatManager is { ActiveSkills: { } skills, SkillTaskManager: { } tasks }) tasks.StartSkill(skills.Add(skill), ButtonState.None, []);
+        if (unit.CombatManager is { ActiveSkills: { } skills, SkillTaskManager: { } tasks })
+            tasks.StartSkill(skills.Add(skill), ButtonState.None, []);
     }
 
     public static bool TryDestroyBySkill(this InteractiveTarget interactiveTarget, SkillModel skillModel) =>
-        interactiveTarget.EnvironmentTarget.IsAlive && interactiveTarget.EnvironmentTarget.Find<DestroyableObject>()?.TryDestroy(skillModel) == true;
+        interactiveTarget.EnvironmentTarget.IsAlive
+        && interactiveTarget.EnvironmentTarget.Find<DestroyableObject>()?.TryDestroy(skillModel) == true;
 }

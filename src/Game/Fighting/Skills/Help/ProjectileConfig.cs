@@ -7,18 +7,23 @@ public sealed record ProjectileConfig
     public required SkinnedPoolableElementPreset PoolableElementPreset { get; init; }
     public SkinnedEffectPreset? ExplosionSkinnedEffect { get; init; }
     public SkinnedEffectPreset? SplashExplosionSkinnedEffect { get; init; }
+
     /// Seconds.
     public float Lifetime { get; init; }
     public Vector3 ProjectileScale { get; init; } = Vector3.One;
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
+
     /// It does not follow.
     public bool UseOnlyForwardMovement { get; init; }
+
     /// Hurts those around its target too; metres.
     public bool HasSplash { get; init; }
     public float SplashRadius { get; init; }
     public bool StopOnHit { get; init; } = true;
+
     /// The same for those around where it meets a wall.
     public bool HasEnvironmentHitSplash { get; init; }
     public float EnvironmentHitSplashRadius { get; init; }
@@ -29,13 +34,30 @@ public sealed record ProjectileConfig
     public IProjectileMovement MoveTo(IUnit? target) => Shots.To(target, ProjectileSpeed, ProjectileRotationSpeed, UseOnlyForwardMovement);
 
     /// The damage is ready to be sent. None when there is no such kind.
-    public Projectile? Shoot(IUnit unit, DamageObject damage, IProjectileMovement movement, Vector3 from, Vector3 direction, float splashRadius = 0)
+    public Projectile? Shoot(
+        IUnit unit,
+        DamageObject damage,
+        IProjectileMovement movement,
+        Vector3 from,
+        Vector3 direction,
+        float splashRadius = 0
+    )
     {
         var skin = unit.Animator.CharacterSkinId;
-        if (Shots.Prepare(PoolableElementPreset.GetPoolableElement(skin), damage, movement, Lifetime, ProjectileScale) is not { } projectile) return null;
+        if (
+            Shots.Prepare(PoolableElementPreset.GetPoolableElement(skin), damage, movement, Lifetime, ProjectileScale) is not { } projectile
+        )
+            return null;
         var hasSplash = HasSplash || splashRadius > 0;
-        if (hasSplash) projectile.SetSplash(new(damage), SplashRadius + splashRadius);
-        if (HasEnvironmentHitSplash) projectile.SetEnvironmentHitBehavior(new(damage), EnvironmentHitSplashRadius, EnvironmentHitExplosionEffect, EnvironmentHitSound);
+        if (hasSplash)
+            projectile.SetSplash(new(damage), SplashRadius + splashRadius);
+        if (HasEnvironmentHitSplash)
+            projectile.SetEnvironmentHitBehavior(
+                new(damage),
+                EnvironmentHitSplashRadius,
+                EnvironmentHitExplosionEffect,
+                EnvironmentHitSound
+            );
         projectile.SetExplosionEffect((hasSplash ? SplashExplosionSkinnedEffect : ExplosionSkinnedEffect)?.GetPreset(skin)?.EffectId);
         projectile.StartMovement(from, direction, StopOnHit);
         return projectile;

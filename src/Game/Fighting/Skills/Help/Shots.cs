@@ -7,18 +7,36 @@ public static class Shots
     public const float WidestTurn = 60;
 
     /// Ready to start; none when nothing of that kind is there.
-    public static Projectile? Prepare(PoolableElementId? kind, DamageObject damage, IProjectileMovement movement, float lifetime, Vector3 scale) =>
-        PoolsManager.Instance?.RetrieveElement<Projectile, (float Lifetime, Vector3 Scale)>(kind, (lifetime, scale), static (projectile, with) =>
-        {
-            projectile.HideTime = with.Lifetime;
-            projectile.Transform.LocalScale = with.Scale;
-        })?.SetDamage(damage).SetMovement(movement);
+    public static Projectile? Prepare(
+        PoolableElementId? kind,
+        DamageObject damage,
+        IProjectileMovement movement,
+        float lifetime,
+        Vector3 scale
+    ) =>
+        PoolsManager
+            .Instance?.RetrieveElement<Projectile, (float Lifetime, Vector3 Scale)>(
+                kind,
+                (lifetime, scale),
+                static (projectile, with) =>
+                {
+                    projectile.HideTime = with.Lifetime;
+                    projectile.Transform.LocalScale = with.Scale;
+                }
+            )
+            ?.SetDamage(damage)
+            .SetMovement(movement);
 
     /// At the target's chest, wherever it goes; without one straight ahead.
     public static IProjectileMovement To(IUnit? target, float speed, float turnSpeed, bool onlyForward = false)
     {
         var chest = target is { IsExist: true } ? target.Animator.Bones.GetBone(HumanBone.Chest) : null;
-        var config = new ProjectileMovementConfig { Speed = speed, TurnToTargetSpeed = turnSpeed, Target = chest is null ? null : target };
+        var config = new ProjectileMovementConfig
+        {
+            Speed = speed,
+            TurnToTargetSpeed = turnSpeed,
+            Target = chest is null ? null : target,
+        };
         return chest is null || onlyForward
             ? new ForwardProjectileMovement(config, chest is null ? null : new TransformProjectileTarget(chest), WidestTurn)
             : new AimProjectileMovement(config, new TransformProjectileTarget(chest));

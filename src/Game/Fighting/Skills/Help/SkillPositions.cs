@@ -23,6 +23,7 @@ public sealed class BehindUnitsBackPositions(IUnit unit) : ISkillPositionsProvid
     public IEnumerable<Vector3> GetPosition(IReadOnlyList<IUnit>? foundTargets)
     {
         foreach (var target in foundTargets ?? [])
-            if (target is { IsExist: true } && unit is { IsExist: true }) yield return unit.GetBehindBackPosition(target);
+            if (target is { IsExist: true } && unit is { IsExist: true })
+                yield return unit.GetBehindBackPosition(target);
     }
 }

@@ -1,23 +1,26 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Blow after blow. Who kills on the way ends with the blow that finishes.
-public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
+public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
 {
     /// Seconds that a hit may come after its animation.
     private const float LatestHit = 0.15f;
+
     /// Seconds until a body that rushes hurts the same one again.
     private const float BetweenTouches = 0.3f;
 
     private AbstractLongAttack? _longAttack;
     private int _currentAttackIndex;
     private bool _isDamageSent;
-private bool _isAttackMissed;
-private bool _isTargetDead;
-private bool _isFinalAttack;
+    private bool _isAttackMissed;
+    private bool _isTargetDead;
+    private bool _isFinalAttack;
 
     public override Vector2 UsageRange => Data.Combo.OptimalUsageDistance;
 
     protected bool ContinueAttack { get; set; }
+
     /// Without being asked.
     protected virtual bool ContinuesByItself => false;
 
@@ -26,7 +29,8 @@ private bool _isFinalAttack;
     /// The press also counts for others: something may follow this skill, or cut into it.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (CanTriggerUse(btnState) && !_isTargetDead) ContinueAttack = true;
+        if (CanTriggerUse(btnState) && !_isTargetDead)
+            ContinueAttack = true;
         return false;
     }
 
@@ -34,8 +38,8 @@ private bool _isFinalAttack;
     {
         SkillTarget = new EmptySkillTarget(Unit);
         _currentAttackIndex = 0;
-_isTargetDead = false;
-_isFinalAttack = false;
+        _isTargetDead = false;
+        _isFinalAttack = false;
         RegisterAnimatorEvents();
         StartSkillSequence();
     }
@@ -45,31 +49,37 @@ _isFinalAttack = false;
         while (_currentAttackIndex < Attacks.Count)
         {
             _isDamageSent = false;
-_isAttackMissed = false;
-ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0;
+            _isAttackMissed = false;
+            ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttackIndex == 0;
             var attack = _currentAttackIndex;
             TurnToEnemy();
             yield return Wait.For(Unit.StartThreatAnimation(Attacks[attack].AttackTrigger, () => _isDamageSent || _isAttackMissed));
-            for (var late = 0f; !_isDamageSent && late <= LatestHit; late += Clock.Delta) yield return Wait.Frame;
+            for (var late = 0f; !_isDamageSent && late <= LatestHit; late += Clock.Delta)
+                yield return Wait.Frame;
 
-            if (_isFinalAttack || _isTargetDead && !SelectFinalAttack(attack)) break;
-            if (_isTargetDead) continue;
+            if (_isFinalAttack || _isTargetDead && !SelectFinalAttack(attack))
+                break;
+            if (_isTargetDead)
+                continue;
             _currentAttackIndex = attack + 1;
-            if (!ContinueAttack) yield break;
+            if (!ContinueAttack)
+                yield break;
         }
         yield return Wait.Seconds(Data.FinalAttackDuration);
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Strike();
         else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START && _currentAttackIndex < Attacks.Count)
         {
             _longAttack ??= UnitBody.Transform.Find<AbstractLongAttack>(In.AllChildren);
             _longAttack?.DamageSending += CheckIsDamageSent;
             _longAttack?.StartCheckHit(BuildDamage(), Unit.GetTargetTeams(InteractionMode.Opposite), BetweenTouches);
         }
-        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END) StopTouching();
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END)
+            StopTouching();
     }
 
     protected override void FinalizeSkill()
@@ -82,7 +92,8 @@ ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttack
 
     private void Strike()
     {
-        if (_currentAttackIndex >= Attacks.Count) return;
+        if (_currentAttackIndex >= Attacks.Count)
+            return;
         var hit = Unit.CombatManager.TrySendDamage(BuildDamage());
         _isAttackMissed = hit.Count == 0;
         CheckIsDamageSent(hit);
@@ -91,7 +102,8 @@ ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttack
     private DamageObject BuildDamage()
     {
         var damage = ConstructDamage(Attacks[_currentAttackIndex]);
-        if (_isFinalAttack || _currentAttackIndex == Attacks.Count - 1) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (_isFinalAttack || _currentAttackIndex == Attacks.Count - 1)
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         return damage;
     }
 
@@ -110,14 +122,16 @@ ContinueAttack = ContinuesByItself || Data.ContinueFirstAttack && _currentAttack
     /// False when the blow that killed was one that finishes.
     private bool SelectFinalAttack(int killer)
     {
-        if (killer == Attacks.Count - 1 || Attacks[killer].HasAttribute(DamageAttributesUtility.KnockDown)) return false;
+        if (killer == Attacks.Count - 1 || Attacks[killer].HasAttribute(DamageAttributesUtility.KnockDown))
+            return false;
         _currentAttackIndex = Data.Combo.FindFinalAttack(killer);
         return _isFinalAttack = true;
     }
 }
 
 /// Strikes to the end, and not at whom it cannot reach from the ground.
-public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : ActiveAttackSkill(unit, model, configs)
+public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
+    : ActiveAttackSkill(unit, model, configs)
 {
     private readonly DangerMark _mark = new(effects);
 
@@ -130,7 +144,8 @@ public sealed class BotActiveAttackSkill(IUnit unit, AttackSkillModel model, ICo
     {
         base.OnUse(buttonState);
         Unit.Animator.Effects.CreateAndPlayEffect(Data.WindUpEffect);
-        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger, mark);
+        if (Data.Mark is { } mark)
+            _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.Attacks[0].AttackTrigger, mark);
     }
 
     protected override void FinalizeSkill()

@@ -9,20 +9,27 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
     private static readonly Layers Floor = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
     private static readonly UnitAttribute[] InAirAttributes = [UnitAttributesUtility.InAir];
     private static readonly UnitAttribute[] FlyingUpAttributes =
-        [UnitAttributesUtility.InAir, UnitAttributesUtility.FlyingUp, UnitAttributesUtility.PreparingToJump];
+    [
+        UnitAttributesUtility.InAir,
+        UnitAttributesUtility.FlyingUp,
+        UnitAttributesUtility.PreparingToJump,
+    ];
 
     private readonly CoroutineContainer _hold = new();
     private IUnit? _selectedTarget;
+
     /// Hits sent, and blows begun.
     private int _currentAttackIndex;
-private int _nextAnimationIndex;
+    private int _nextAnimationIndex;
     private bool _continueAttack;
-private bool _isFinalized;
-private bool _isFinalAttack;
+    private bool _isFinalized;
+    private bool _isFinalAttack;
 
     private IReadOnlyList<DamageObject> Attacks => Data.AttackCombo.Attacks;
-    private bool HasNextAttacks => !_isFinalized && _currentAttackIndex < Attacks.Count && _nextAnimationIndex < Data.AttackAnimations.Count;
-    private bool IsTargetDead => _selectedTarget is not { IsExist: true } || _selectedTarget.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
+    private bool HasNextAttacks =>
+        !_isFinalized && _currentAttackIndex < Attacks.Count && _nextAnimationIndex < Data.AttackAnimations.Count;
+    private bool IsTargetDead =>
+        _selectedTarget is not { IsExist: true } || _selectedTarget.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
     private float Distance => MathF.Max(Unit.Body.Radius + _selectedTarget!.Body.Radius, Data.DistanceBetweenUnits);
 
     /// Until the throw others wait for it.
@@ -30,7 +37,12 @@ private bool _isFinalAttack;
 
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState is ButtonState.Press or ButtonState.Release && HasNextAttacks && Data.AvailableForContinueAttackIndexes.Contains(_currentAttackIndex)) _continueAttack = true;
+        if (
+            btnState is ButtonState.Press or ButtonState.Release
+            && HasNextAttacks
+            && Data.AvailableForContinueAttackIndexes.Contains(_currentAttackIndex)
+        )
+            _continueAttack = true;
         return _continueAttack;
     }
 
@@ -43,10 +55,10 @@ private bool _isFinalAttack;
         }
         _selectedTarget = FoundTargets[0];
         _currentAttackIndex = 0;
-_nextAnimationIndex = 0;
+        _nextAnimationIndex = 0;
         _continueAttack = false;
-_isFinalized = false;
-_isFinalAttack = false;
+        _isFinalized = false;
+        _isFinalAttack = false;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -56,7 +68,10 @@ _isFinalAttack = false;
     {
         var target = _selectedTarget!;
         TurnTo(target);
-        target.CombatManager.StartReactions([new SetGravityReactionData { TemporaryAttributes = InAirAttributes }, new WaitForSecondsReactionData { Duration = 1, TemporaryAttributes = InAirAttributes }]);
+        target.CombatManager.StartReactions([
+            new SetGravityReactionData { TemporaryAttributes = InAirAttributes },
+            new WaitForSecondsReactionData { Duration = 1, TemporaryAttributes = InAirAttributes },
+        ]);
         target.State.Attributes.TryApply(UnitAttributesUtility.RestoreUnitLayerOnGroundHit);
         target.UseSkillLayer();
         Unit.UseSkillLayer();
@@ -80,7 +95,8 @@ _isFinalAttack = false;
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) SendDamage();
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            SendDamage();
     }
 
     protected override void FinalizeSkill()
@@ -103,9 +119,11 @@ _isFinalAttack = false;
     {
         var target = _selectedTarget;
         _selectedTarget = null;
-        if (target is not { IsExist: true }) return;
+        if (target is not { IsExist: true })
+            return;
         target.RestoreLayer();
-        if (target.Body.Gravity) return;
+        if (target.Body.Gravity)
+            return;
         target.Body.Gravity = true;
         target.CombatManager.StartReactions([new FallDownReactionData()]);
     }
@@ -120,7 +138,13 @@ _isFinalAttack = false;
             yield return Wait.Frame;
             progress = Data.JumpCurve.At(duration > 0 ? MathF.Min(time / duration, 1) : 1);
             target.Body.ForceMoveTo(Vector3.Blend(targetStart, targetStart + Vector3.Up * Data.LaunchHeight, progress));
-            Unit.Body.ForceMoveTo(Vector3.Blend(start, target.Body.Position + (Unit.Body.Position - target.Body.Position).Flat.Normalized * Distance, progress));
+            Unit.Body.ForceMoveTo(
+                Vector3.Blend(
+                    start,
+                    target.Body.Position + (Unit.Body.Position - target.Body.Position).Flat.Normalized * Distance,
+                    progress
+                )
+            );
         }
     }
 
@@ -143,23 +167,34 @@ _isFinalAttack = false;
             _nextAnimationIndex++;
             yield return Wait.For(StartTrigger(animation));
         }
-        else _isFinalAttack = true;
-        if (!IsTargetDead) yield break;
-        if (_isFinalized || _currentAttackIndex >= Attacks.Count - 1 || _nextAnimationIndex >= Data.AttackAnimations.Count) _isFinalAttack = true;
-        else _isFinalized = true;
+        else
+            _isFinalAttack = true;
+        if (!IsTargetDead)
+            yield break;
+        if (_isFinalized || _currentAttackIndex >= Attacks.Count - 1 || _nextAnimationIndex >= Data.AttackAnimations.Count)
+            _isFinalAttack = true;
+        else
+            _isFinalized = true;
     }
 
     private void SendDamage()
     {
         var index = _isFinalized ? Attacks.Count - 1 : _currentAttackIndex;
-        if (index >= Attacks.Count || _selectedTarget is not { IsExist: true }) return;
+        if (index >= Attacks.Count || _selectedTarget is not { IsExist: true })
+            return;
         var isLast = index == Attacks.Count - 1;
-        var exit = isLast ? Data.HitsForExit.LastOrDefault() : IsTargetDead && !_continueAttack ? Data.HitsForExit.FirstOrDefault(hit => hit.AttackIndex == index) : null;
+        var exit =
+            isLast ? Data.HitsForExit.LastOrDefault()
+            : IsTargetDead && !_continueAttack ? Data.HitsForExit.FirstOrDefault(hit => hit.AttackIndex == index)
+            : null;
         var damage = ConstructDamage(Attacks[index]);
-        if (isLast) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
-        if (isLast || exit is not null) ThrowDown(damage, exit);
+        if (isLast)
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (isLast || exit is not null)
+            ThrowDown(damage, exit);
         Unit.CombatManager.SendDamage(damage, [_selectedTarget]);
-        if (!_isFinalAttack) _selectedTarget.Animator.SetTrigger(Data.HitInAirAnimation);
+        if (!_isFinalAttack)
+            _selectedTarget.Animator.SetTrigger(Data.HitInAirAnimation);
         _currentAttackIndex++;
     }
 
@@ -168,26 +203,30 @@ _isFinalAttack = false;
         _isFinalAttack = true;
         _hold.Stop();
         _selectedTarget!.RestoreLayer();
-        if (look is not null) {
-damage.Effects.KnockDownAnimationIndex = look.KnockDownIndex;
-damage.Effects.HitAnimationIndex = look.HitIndex;
-}
+        if (look is not null)
+        {
+            damage.Effects.KnockDownAnimationIndex = look.KnockDownIndex;
+            damage.Effects.HitAnimationIndex = look.HitIndex;
+        }
         var fall = new AnimatorTriggerInfo("Hit", Math.Max(0, damage.Effects.HitAnimationIndex));
         damage.Reactions.Reactions.Clear();
-        damage.Reactions.Reactions.AddRange(
-        [
+        damage.Reactions.Reactions.AddRange([
             new SetGravityReactionData { Gravity = true },
             new TweenFallDownReactionData(fall, Unit.Animator.Driver.GetDuration(fall), null),
             new GroundHitReactionData(),
         ]);
     }
 
-    private bool IsNearFloor() => Physics.Cast(new(Unit.Body.ColliderCenter, Vector3.Down), Unit.Body.Height / 2 + Data.MinHoverHeight, Floor, out _);
+    private bool IsNearFloor() =>
+        Physics.Cast(new(Unit.Body.ColliderCenter, Vector3.Down), Unit.Body.Height / 2 + Data.MinHoverHeight, Floor, out _);
 
     private Routine Land()
     {
-        if (Data.LandAnimations.Count == 0 || Unit.CombatManager.ReactionManager is not { } reactions) yield break;
-        reactions.TryStart([new TweenedLandReactionData(Data.LandAnimations[Math.Clamp(_nextAnimationIndex - 1, 0, Data.LandAnimations.Count - 1)])]);
+        if (Data.LandAnimations.Count == 0 || Unit.CombatManager.ReactionManager is not { } reactions)
+            yield break;
+        reactions.TryStart([
+            new TweenedLandReactionData(Data.LandAnimations[Math.Clamp(_nextAnimationIndex - 1, 0, Data.LandAnimations.Count - 1)]),
+        ]);
         yield return Wait.For(StateMachine.Enter<ReactionState, IUnitReaction>(reactions.GetReaction<TweenedLandReaction>()).Play());
     }
 

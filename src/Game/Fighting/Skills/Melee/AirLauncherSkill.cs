@@ -4,40 +4,53 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class AirLauncherSkillModel : ActiveSkillModel
 {
     public DashConfig? DashConfig { get; init; }
+
     /// Metres to the target from which on the unit dashes.
     public float MinDashDistance { get; init; }
+
     /// Its first blow is the one that launches.
     public required ComboModel AirLaunchCombo { get; init; }
+
     /// Off: the unit strikes on the spot.
     public bool IsRootMotionEnabled { get; init; } = true;
     public BonusAttackConfig Bonus { get; init; } = new();
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new AirLauncherSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new AirLauncherSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
-public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<AirLauncherSkillModel>(unit, model, configs)
+public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<AirLauncherSkillModel>(unit, model, configs)
 {
     private static readonly UnitAttribute[] DeadOrAirAttributes =
-        [UnitAttributesUtility.Dead, UnitAttributesUtility.Laying, UnitAttributesUtility.InAir, UnitAttributesUtility.LaunchingUp];
+    [
+        UnitAttributesUtility.Dead,
+        UnitAttributesUtility.Laying,
+        UnitAttributesUtility.InAir,
+        UnitAttributesUtility.LaunchingUp,
+    ];
 
     private IUnit? _selectedTarget;
 
     private DamageObject LaunchingHit => Data.AirLaunchCombo.Attacks[0];
 
     /// Who has given it a target asks for that one.
-    public override bool IsAvailable(string family, ButtonState buttonState) => _selectedTarget is null
-        ? base.IsAvailable(family, buttonState)
-        : IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        _selectedTarget is null
+            ? base.IsAvailable(family, buttonState)
+            : IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
 
     protected override void InitializeParameters(object[] args)
     {
         base.InitializeParameters(args);
-        if (args is [IUnit target, ..]) _selectedTarget = target;
+        if (args is [IUnit target, ..])
+            _selectedTarget = target;
     }
 
     protected override void OnUse(ButtonState buttonState)
     {
-        if (_selectedTarget is not { IsExist: true }) _selectedTarget = FirstTarget;
+        if (_selectedTarget is not { IsExist: true })
+            _selectedTarget = FirstTarget;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -46,7 +59,11 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
     protected override Routine SkillSequence()
     {
         TurnTo(_selectedTarget);
-        if (_selectedTarget is not null && Data.DashConfig is { } dash && Unit.DistanceBetweenCenters(_selectedTarget) >= Data.MinDashDistance)
+        if (
+            _selectedTarget is not null
+            && Data.DashConfig is { } dash
+            && Unit.DistanceBetweenCenters(_selectedTarget) >= Data.MinDashDistance
+        )
             yield return Wait.For(DashTo(_selectedTarget, dash, hits: false));
         else
         {
@@ -57,11 +74,17 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT) return;
-        if (_selectedTarget is { IsExist: true }) _selectedTarget.Movement.StopMove();
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT)
+            return;
+        if (_selectedTarget is { IsExist: true })
+            _selectedTarget.Movement.StopMove();
         Hit(_selectedTarget, LaunchingHit, DamageAttributesUtility.ComboFinished);
         if (Data.Bonus.IsEarnedBy(Unit))
-            Data.Bonus.Strike(Unit, ConstructDamage(Data.Bonus.Attack), enemy => enemy != _selectedTarget && !enemy.HasAnyAttribute(DeadOrAirAttributes));
+            Data.Bonus.Strike(
+                Unit,
+                ConstructDamage(Data.Bonus.Attack),
+                enemy => enemy != _selectedTarget && !enemy.HasAnyAttribute(DeadOrAirAttributes)
+            );
         Unit.Movement.StopMove();
     }
 
@@ -74,7 +97,8 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
 
     private void SetRootMotion(bool isOn)
     {
-        if (Data.IsRootMotionEnabled) return;
+        if (Data.IsRootMotionEnabled)
+            return;
         Unit.Movement.DisableRootMotion = !isOn;
         Unit.Animator.Driver.ApplyRootMotion = isOn;
     }

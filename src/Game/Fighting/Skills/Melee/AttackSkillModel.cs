@@ -5,11 +5,14 @@ public class AttackSkillModel : ActiveSkillModel
 {
     /// The first blow brings the second.
     public bool ContinueFirstAttack { get; init; }
+
     /// Seconds after the last blow.
     public float FinalAttackDuration { get; init; }
     public required ComboModel Combo { get; init; }
+
     /// Enemies alone: shows on the ground where the first blow will fall.
     public EffectId? Mark { get; init; }
+
     /// The same at the unit that winds up.
     public EffectPreset? WindUpEffect { get; init; }
 
@@ -17,7 +20,10 @@ public class AttackSkillModel : ActiveSkillModel
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container)
     {
-        if (unit.IsPlayer()) return container.Make<ActiveAttackSkill>(unit, this);
-        return Combo.UseSingleAnimation ? container.Make<BotSingleComboAttackSkill>(unit, this) : container.Make<BotActiveAttackSkill>(unit, this);
+        if (unit.IsPlayer())
+            return container.Make<ActiveAttackSkill>(unit, this);
+        return Combo.UseSingleAnimation
+            ? container.Make<BotSingleComboAttackSkill>(unit, this)
+            : container.Make<BotActiveAttackSkill>(unit, this);
     }
 }

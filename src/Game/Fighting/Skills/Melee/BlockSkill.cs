@@ -3,12 +3,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class BlockSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo BlockAnimation { get; init; } = new();
+
     /// Each time that a blow lands on it.
     public AnimatorTriggerInfo StruckAnimation { get; init; } = new();
+
     /// What shows that it does not get through.
     public EffectPreset? Effect { get; init; }
+
     /// Seconds.
     public float BlockDuration { get; init; } = 0.7f;
+
     /// While it lasts.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
@@ -16,7 +20,8 @@ public sealed class BlockSkillModel : ActiveSkillModel
 }
 
 /// Raises the guard for a while. What that is worth, the unit's counter reactions say.
-public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<BlockSkillModel>(unit, model, configs)
+public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<BlockSkillModel>(unit, model, configs)
 {
     private static readonly NameId DefendTriggerHash = "DefendTrigger";
 
@@ -32,7 +37,8 @@ public sealed class BlockSkill(IUnit unit, BlockSkillModel model, IConfigProvide
 
     private void Hold(TakeDamageSignal hit)
     {
-        if (Data.StruckAnimation.ParameterName != "") Unit.Animator.SetTrigger(Data.StruckAnimation);
+        if (Data.StruckAnimation.ParameterName != "")
+            Unit.Animator.SetTrigger(Data.StruckAnimation);
     }
 
     protected override void FinalizeSkill()

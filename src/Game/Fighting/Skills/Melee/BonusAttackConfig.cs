@@ -16,7 +16,11 @@ public sealed record BonusAttackConfig
     {
         damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         damage.AddAttribute(DamageAttributesUtility.DisableFacing);
-        unit.CombatManager.SendDamage(damage, [.. unit.CombatManager.EnemyAround.Where(enemy => unit.DistanceBetweenColliders(enemy) <= Radius && isVictim(enemy))]);
-        if (EffectUnderFeetId is { } effect) unit.Animator.Effects.ShowEffect(effect, unit.Animator.FootPosition);
+        unit.CombatManager.SendDamage(
+            damage,
+            [.. unit.CombatManager.EnemyAround.Where(enemy => unit.DistanceBetweenColliders(enemy) <= Radius && isVictim(enemy))]
+        );
+        if (EffectUnderFeetId is { } effect)
+            unit.Animator.Effects.ShowEffect(effect, unit.Animator.FootPosition);
     }
 }

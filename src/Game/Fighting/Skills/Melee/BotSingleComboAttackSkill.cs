@@ -1,7 +1,12 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// One animation that strikes all blows of its combo.
-public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
+public sealed class BotSingleComboAttackSkill(
+    IUnit unit,
+    AttackSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects
+) : AbstractActiveSkill<AttackSkillModel>(unit, model, configs)
 {
     private readonly DangerMark _mark = new(effects);
     private int _nextAttack;
@@ -12,18 +17,21 @@ public sealed class BotSingleComboAttackSkill(IUnit unit, AttackSkillModel model
     protected override Routine SkillSequence()
     {
         _nextAttack = 0;
-_isStruck = false;
+        _isStruck = false;
         RegisterAnimatorEvents();
         TurnToEnemy();
-        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation, mark);
+        if (Data.Mark is { } mark)
+            _mark.Announce(Unit, Data.Combo.Attacks[0], Data.Combo.SingleAnimation, mark);
         yield return Wait.For(Unit.StartThreatAnimation(Data.Combo.SingleAnimation, () => _isStruck));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _nextAttack >= Data.Combo.Attacks.Count) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _nextAttack >= Data.Combo.Attacks.Count)
+            return;
         var damage = ConstructDamage(Data.Combo.Attacks[_nextAttack++]);
-        if (_nextAttack == Data.Combo.Attacks.Count) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (_nextAttack == Data.Combo.Attacks.Count)
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         Unit.CombatManager.TrySendDamage(damage);
         _isStruck = true;
     }

@@ -6,25 +6,39 @@ public sealed class ChainStrikesSkillModel : ActiveSkillModel
     /// The share of a jump after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int JumpsCount { get; init; } = 3;
+
     /// How the jumps look.
     public IReadOnlyList<JumpData> Jumps { get; init; } = [];
     public IReadOnlyList<int> JumpDamages { get; init; } = [];
+
     /// Which jumps follow each other; one of these is drawn.
     public IReadOnlyList<IReadOnlyList<int>> AnimationsPatterns { get; init; } = [];
+
     /// Metres between the bodies.
     public float ShortJumpDistance { get; init; }
     public float DamageMultiplierStep { get; init; } = 0.65f;
+
     /// How a long jump flies, and its hit.
     public JumpData Jump { get; init; } = new();
     public JumpData ShortJump { get; init; } = new();
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new ChainStrikesSkill(
-        unit, this, container.Get<IConfigProviderService>(), container.Get<ICombatMessagesReceiver>(), container.Get<ISignalObserver>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new ChainStrikesSkill(
+            unit,
+            this,
+            container.Get<IConfigProviderService>(),
+            container.Get<ICombatMessagesReceiver>(),
+            container.Get<ISignalObserver>()
+        );
 }
 
 public sealed class ChainStrikesSkill(
-    IUnit unit, ChainStrikesSkillModel model, IConfigProviderService configs, ICombatMessagesReceiver combatMessagesReceiver, ISignalObserver signalObserver)
-    : AbstractActiveSkill<ChainStrikesSkillModel>(unit, model, configs)
+    IUnit unit,
+    ChainStrikesSkillModel model,
+    IConfigProviderService configs,
+    ICombatMessagesReceiver combatMessagesReceiver,
+    ISignalObserver signalObserver
+) : AbstractActiveSkill<ChainStrikesSkillModel>(unit, model, configs)
 {
     /// Metres ahead, where there is nobody.
     private const float DefaultDistance = 5;
@@ -34,22 +48,25 @@ public sealed class ChainStrikesSkill(
     private IReadOnlyList<int> _pattern = [];
     private int _jumps;
     private bool _allowContinue;
-private bool _isStrikeLanded;
+    private bool _isStrikeLanded;
     private double _allowedContinueTime;
 
     private bool AllowJumpToTarget => _jumps < Data.JumpsCount && _allowContinue && _isStrikeLanded && Unit.State.IsOnGround;
 
     /// In the air it would be over before it began.
-    public override bool IsAvailable(string family, ButtonState buttonState) => Unit.State.IsOnGround && base.IsAvailable(family, buttonState);
-    public override bool TryContinue(ButtonState btnState) => btnState == ButtonState.Press && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        Unit.State.IsOnGround && base.IsAvailable(family, buttonState);
+
+    public override bool TryContinue(ButtonState btnState) =>
+        btnState == ButtonState.Press && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
 
     protected override void OnUse(ButtonState buttonState)
     {
         _target = FirstTarget;
         _pattern = Data.AnimationsPatterns.Count == 0 ? [0] : RandomUtility.GetRandom(Data.AnimationsPatterns);
         _jumps = 0;
-_allowContinue = true;
-_isStrikeLanded = true;
+        _allowContinue = true;
+        _isStrikeLanded = true;
         combatMessagesReceiver.OnMessageReceived += HandleDamage;
         TryInitTarget(_target);
         RegisterAnimatorEvents();
@@ -62,28 +79,37 @@ _isStrikeLanded = true;
         {
             Unit.UseSkillLayer();
             TurnTo(_target);
-            if (Unit.IsPlayer()) signalObserver.Fire(new ShowHitsDamageSignal(_jumps, Data.JumpsCount, 1 + Data.DamageMultiplierStep * _jumps));
+            if (Unit.IsPlayer())
+                signalObserver.Fire(new ShowHitsDamageSignal(_jumps, Data.JumpsCount, 1 + Data.DamageMultiplierStep * _jumps));
             _isStrikeLanded = false;
 
             var isLong = _target is null || Unit.DistanceBetweenColliders(_target) > Data.ShortJumpDistance;
             var flight = isLong ? Data.Jump : Data.ShortJump;
             var look = Data.Jumps.Count == 0 ? flight : Data.Jumps[_pattern[_jumps % _pattern.Count]];
-            if (_jumps == 0) yield return Wait.For(StartTrigger(look.JumpPrepareTrigger));
+            if (_jumps == 0)
+                yield return Wait.For(StartTrigger(look.JumpPrepareTrigger));
 
             _allowContinue = false;
             _allowedContinueTime = Clock.Now + Unit.Animator.Driver.GetDuration(look.JumpTrigger) * Data.AllowContinueAfter;
-            yield return Wait.For(StateMachine.Enter<CurveJumpState, JumpData, ITargetPositionProvider>(flight.With(look.JumpTrigger), GetLandingPoint()).Play());
+            yield return Wait.For(
+                StateMachine
+                    .Enter<CurveJumpState, JumpData, ITargetPositionProvider>(flight.With(look.JumpTrigger), GetLandingPoint())
+                    .Play()
+            );
             yield return Wait.For(StartTrigger(look.JumpDamageTrigger));
             FindNextTarget();
-            if (_target is null) _isStrikeLanded = true;
+            if (_target is null)
+                _isStrikeLanded = true;
         }
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _target is not { IsExist: true }) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _target is not { IsExist: true })
+            return;
         var damage = ConstructDamage(Data.Jump.StrikeDamage);
-        if (_jumps < Data.JumpDamages.Count) damage.Data.Damage = Data.JumpDamages[_jumps];
+        if (_jumps < Data.JumpDamages.Count)
+            damage.Data.Damage = Data.JumpDamages[_jumps];
         Unit.CombatManager.SendDamage(damage, [_target]);
     }
 
@@ -98,21 +124,25 @@ _isStrikeLanded = true;
 
     private void HandleDamage(CombatMessageData message)
     {
-        if (message.Sender == Unit && message.Handler == _target) _isStrikeLanded = message.Condition.CombatMessageType != CombatMessageType.Block;
+        if (message.Sender == Unit && message.Handler == _target)
+            _isStrikeLanded = message.Condition.CombatMessageType != CombatMessageType.Block;
     }
 
     /// Where the two bodies touch.
-    private ITargetPositionProvider GetLandingPoint() => _target is { IsExist: true }
-        ? new TargetPositionProvider(_target.Body.Transform).SetOffset(-Unit.Body.Forward * (Unit.Body.Radius + _target.Body.Radius))
-        : new TargetPositionProvider(Unit.Body.Position + Unit.Body.Forward * DefaultDistance);
+    private ITargetPositionProvider GetLandingPoint() =>
+        _target is { IsExist: true }
+            ? new TargetPositionProvider(_target.Body.Transform).SetOffset(-Unit.Body.Forward * (Unit.Body.Radius + _target.Body.Radius))
+            : new TargetPositionProvider(Unit.Body.Position + Unit.Body.Forward * DefaultDistance);
 
     /// Everybody gets a turn before anybody gets a second one.
     private void FindNextTarget()
     {
-        if (_target is not null) _hitUnits.Add(_target);
+        if (_target is not null)
+            _hitUnits.Add(_target);
         var units = UnitSearcher.GetUnits();
         _target = units.FirstOrDefault(unit => !_hitUnits.Contains(unit));
-        if (_target is not null) return;
+        if (_target is not null)
+            return;
         _hitUnits.Clear();
         _target = units.Count > 0 ? units[0] : null;
     }

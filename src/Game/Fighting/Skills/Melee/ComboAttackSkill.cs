@@ -6,11 +6,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel>
 {
     private const string FinisherFamily = "ComboFinisher";
+
     /// Metres between the bodies where a run ends: an arm's length, so that fists land on their target and not in it.
     private const float RunUpTo = 0.4f;
+
     /// Seconds; who runs longer does not get there.
     private const float LongestRun = 4;
-    private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [UnitAttributesUtility.UsingBaseAttack, UnitAttributesUtility.ForceMoving];
+    private static readonly UnitAttribute[] AttributesToRemoveOnFinal =
+    [
+        UnitAttributesUtility.UsingBaseAttack,
+        UnitAttributesUtility.ForceMoving,
+    ];
 
     private readonly IInputManager _inputManager;
     private readonly IVolumeScanner? _dashTargetScanner;
@@ -19,11 +25,12 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
     private IUnit? _target;
     private ComboModel _combo = null!;
     private int _attack;
-private int _attacks;
+    private int _attacks;
     private bool _isPressed;
-private bool _isFinalAttackRequested;
+    private bool _isFinalAttackRequested;
 
-    public ComboAttackSkill(IUnit unit, ComboAttackSkillModel model, IConfigProviderService configs, IInputManager inputManager) : base(unit, model, configs)
+    public ComboAttackSkill(IUnit unit, ComboAttackSkillModel model, IConfigProviderService configs, IInputManager inputManager)
+        : base(unit, model, configs)
     {
         _inputManager = inputManager;
         _dashTargetScanner = model.DashRunCondition?.GetScanner(configs.Get<TargetsSearchConfig>() ?? new());
@@ -36,13 +43,16 @@ private bool _isFinalAttackRequested;
     private bool CanDash => _target is { IsExist: true } && CanDashTo(_target);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        Data.ComboConfigs.Count > 0 && _finisherSkill?.IsUsed() != true && base.IsAvailable(family, buttonState)
+        Data.ComboConfigs.Count > 0
+        && _finisherSkill?.IsUsed() != true
+        && base.IsAvailable(family, buttonState)
         && (Unit.State.IsOnGround || TrySearchTargets() && CanDashTo(FoundTargets[0]));
 
     /// What becomes a hold was no blow. Others may use the press too.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState is ButtonState.Press or ButtonState.Hold) _isPressed = btnState == ButtonState.Press;
+        if (btnState is ButtonState.Press or ButtonState.Hold)
+            _isPressed = btnState == ButtonState.Press;
         return false;
     }
 
@@ -50,9 +60,9 @@ private bool _isFinalAttackRequested;
     {
         _combo = RandomUtility.GetRandom(Data.ComboConfigs);
         _attack = 0;
-_attacks = _combo.Attacks.Count;
+        _attacks = _combo.Attacks.Count;
         _isPressed = false;
-_isFinalAttackRequested = false;
+        _isFinalAttackRequested = false;
         _target = FirstTarget;
         TryInitTarget(_target);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.UsingBaseAttack);
@@ -66,23 +76,28 @@ _isFinalAttackRequested = false;
         if (!isInAir && IsOutOfReach && !CanDash && Data.AutoRunToTarget && !IsPlayerMoving)
         {
             yield return Wait.For(RunToTarget());
-            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick)) yield break;
+            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick))
+                yield break;
         }
         if ((isInAir || IsOutOfReach) && CanDash)
         {
             yield return Wait.For(DashTo(_target!, RandomUtility.GetRandom(Data.DashConfigs)));
-            if (!_isPressed) yield break;
+            if (!_isPressed)
+                yield break;
         }
-        else if (IsOutOfReach) _target = null;
+        else if (IsOutOfReach)
+            _target = null;
         yield return Wait.For(Attack());
-        if (!_isPressed) yield break;
+        if (!_isPressed)
+            yield break;
         SkillComplete();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(Family, ButtonState.Press, 0);
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attack < _attacks) Strike(_combo.Attacks[_attack]);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _attack < _attacks)
+            Strike(_combo.Attacks[_attack]);
     }
 
     protected override void FinalizeSkill()
@@ -95,9 +110,14 @@ _isFinalAttackRequested = false;
     private Routine RunToTarget()
     {
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
-        for (var time = 0f; time < LongestRun && _target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= RunUpTo; time += Clock.Delta)
+        for (
+            var time = 0f;
+            time < LongestRun && _target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= RunUpTo;
+            time += Clock.Delta
+        )
         {
-            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash) break;
+            if (Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) || _isPressed && CanDash)
+                break;
             Unit.Movement.Move((_target.Body.Position - Unit.Body.Position).FromAbove.Normalized, isRun: true);
             yield return Wait.Frame;
         }
@@ -113,9 +133,14 @@ _isFinalAttackRequested = false;
         StateMachine.Exit();
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
         RegisterAnimatorEvents();
-        for (var isFirst = true; _attack < _attacks && (isFirst || _isPressed || _isFinalAttackRequested) && Unit.State.IsOnGround; isFirst = false)
+        for (
+            var isFirst = true;
+            _attack < _attacks && (isFirst || _isPressed || _isFinalAttackRequested) && Unit.State.IsOnGround;
+            isFirst = false
+        )
         {
-            if (IsTargetDead && !_isFinalAttackRequested) yield break;
+            if (IsTargetDead && !_isFinalAttackRequested)
+                yield break;
             if (IsLastAttack && FindFinisher() is { } finisher)
             {
                 _isPressed = false;
@@ -127,20 +152,23 @@ _isFinalAttackRequested = false;
             _isPressed = false;
             yield return Wait.For(StartTrigger(_combo.Attacks[_attack].AttackTrigger));
             PrepareNextAttack();
-            if (_target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= 0) TurnTo(_target);
+            if (_target is { IsExist: true } && Unit.DistanceBetweenColliders(_target) >= 0)
+                TurnTo(_target);
         }
     }
 
     private void PrepareNextAttack()
     {
-        if (_isFinalAttackRequested) _attack = _attacks;
+        if (_isFinalAttackRequested)
+            _attack = _attacks;
         else if (IsTargetDead && !IsLastAttack)
         {
             _attack = _combo.FindFinalAttack(_attack);
             _attacks = _attack + 1;
             _isFinalAttackRequested = !Unit.HasAnyAttribute(_combo.FinalAttackBlockerAttributes);
         }
-        else _attack++;
+        else
+            _attack++;
     }
 
     /// The target is hit wherever it is; all others only where the blow lands, and not as hard.
@@ -156,20 +184,26 @@ _isFinalAttackRequested = false;
             damage.AddAttribute(DamageAttributesUtility.IgnoreDeathValidationReactions);
             Unit.CombatManager.SendDamage(damage, others);
         }
-        if (_isFinalAttackRequested || IsLastAttack) Hit(_target, attack, DamageAttributesUtility.ComboFinished);
-        else Hit(_target, attack);
+        if (_isFinalAttackRequested || IsLastAttack)
+            Hit(_target, attack, DamageAttributesUtility.ComboFinished);
+        else
+            Hit(_target, attack);
         Unit.CombatManager.BreakThings(attack, Unit.Body.Position);
     }
 
     private IActiveSkill? FindFinisher()
     {
-        if (_target is null || Data.FinisherSkillModels.Count == 0) return null;
+        if (_target is null || Data.FinisherSkillModels.Count == 0)
+            return null;
         _finishersCache ??= [.. Data.FinisherSkillModels.Select(Unit.CombatManager.ActiveSkills!.Add)];
-        var available = Array.FindAll(_finishersCache, finisher =>
-        {
-            finisher.SetParameters([_target]);
-            return finisher.IsAvailable(FinisherFamily, ButtonState.None);
-        });
+        var available = Array.FindAll(
+            _finishersCache,
+            finisher =>
+            {
+                finisher.SetParameters([_target]);
+                return finisher.IsAvailable(FinisherFamily, ButtonState.None);
+            }
+        );
         return available.Length == 0 ? null : RandomUtility.GetRandom(available);
     }
 }

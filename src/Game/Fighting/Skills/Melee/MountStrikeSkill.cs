@@ -7,6 +7,7 @@ public sealed class MountStrikeSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo MountAnimation { get; init; }
     public required DamageObject Damage { get; init; }
     public float Radius { get; init; } = 5;
+
     /// So far below its feet it is still felt.
     public float Depth { get; init; } = 15;
     public EffectId? EffectId { get; init; }
@@ -23,11 +24,13 @@ public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IC
 
     private Animator? _mount;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => Unit.State.Mount is not null && base.IsAvailable(family, buttonState);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        Unit.State.Mount is not null && base.IsAvailable(family, buttonState);
 
     protected override Routine SkillSequence()
     {
-        if (Unit.State.Mount?.Transform.Find<Animator>(In.AllChildren) is not { } mount) yield break;
+        if (Unit.State.Mount?.Transform.Find<Animator>(In.AllChildren) is not { } mount)
+            yield break;
         _mount = mount;
         mount.Cued += Hear;
         yield return Wait.Seconds(mount.Fire(Data.MountAnimation.ParameterName, Data.MountAnimation.ParameterValue));
@@ -42,12 +45,15 @@ public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IC
 
     private void Hear(Cue cue)
     {
-        if (cue.Name != AnimatorEventsConfig.CHECK_FOR_HIT || Unit.State.Mount is not { } mount) return;
+        if (cue.Name != AnimatorEventsConfig.CHECK_FOR_HIT || Unit.State.Mount is not { } mount)
+            return;
         var feet = mount.Transform.Position;
-        if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit)) return;
+        if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit))
+            return;
         effects.RetrieveElement<EffectPoolableElement>(Data.EffectId)?.Transform.Position = hit.Point;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.Sound, hit.Point);
         var struck = UnitUtils.GetTargetsInSphere(hit.Point, Data.Radius, [Unit], Unit.Team);
-        if (struck.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.Damage), struck);
+        if (struck.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(Data.Damage), struck);
     }
 }

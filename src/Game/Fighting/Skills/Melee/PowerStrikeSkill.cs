@@ -4,14 +4,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class PowerStrikeSkillModel : AttackSkillModel
 {
     public DashConfig? DashConfig { get; init; }
+
     /// Metres to the target from which on the unit dashes.
     public float MinDashDistance { get; init; }
     public BonusAttackConfig Bonus { get; init; } = new();
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new PowerStrikeSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new PowerStrikeSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
-public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<PowerStrikeSkillModel>(unit, model, configs)
+public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<PowerStrikeSkillModel>(unit, model, configs)
 {
     private IUnit? _target;
     private bool _hasStruck;
@@ -36,24 +39,32 @@ public sealed class PowerStrikeSkill(IUnit unit, PowerStrikeSkillModel model, IC
             TurnTo(_target);
         }
         RegisterAnimatorEvents();
-        foreach (var attack in Data.Combo.Attacks) yield return Wait.For(StartTrigger(attack.AttackTrigger));
+        foreach (var attack in Data.Combo.Attacks)
+            yield return Wait.For(StartTrigger(attack.AttackTrigger));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Strike();
         else if (eventName == AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT && Data.Bonus.IsEarnedBy(Unit))
-            Data.Bonus.Strike(Unit, ConstructDamage(Data.Bonus.Attack), static unit => unit.CombatManager.ReactionManager is not { HasActive: true });
+            Data.Bonus.Strike(
+                Unit,
+                ConstructDamage(Data.Bonus.Attack),
+                static unit => unit.CombatManager.ReactionManager is not { HasActive: true }
+            );
     }
 
     /// The first blow is the target's alone; the next ones are for all who stand there.
     private void Strike()
     {
         var attacks = Data.Combo.Attacks;
-        if (attacks.Count == 0) return;
+        if (attacks.Count == 0)
+            return;
         var attack = attacks[_hasStruck && attacks.Count > 1 ? 1 : 0];
         var isTargetHit = _hasStruck && Unit.CombatManager.TrySendDamage(ConstructDamage(attack)).Contains(_target!);
-        if (!isTargetHit) Hit(_target, attack);
+        if (!isTargetHit)
+            Hit(_target, attack);
         _hasStruck = true;
     }
 }

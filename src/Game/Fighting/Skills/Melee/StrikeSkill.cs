@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// What most blows share: the unit looks at the best target that was found, if any, and strikes whenever its animation says so.
-public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs) where T : ActiveSkillModel
+public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
+    where T : ActiveSkillModel
 {
     /// The same from the first step to the last.
     protected IUnit? Target { get; private set; }
@@ -19,12 +20,14 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
     protected abstract void Strike();
 
     protected bool CanFindTarget() => TrySearchTargets() && FirstTarget is { IsExist: true };
+
     /// For skills that swing at the air only when nobody is looking.
     protected bool HasTargetOrPeace() => !Unit.State.InBattle.CurrentValue || CanFindTarget();
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Strike();
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Strike();
     }
 
     protected override void FinalizeSkill()
@@ -37,8 +40,10 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
     protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
     {
         var units = UnitSearcher.GetTargetsInRadius(center, radius);
-        if (except is not null) units.Remove(except);
-        if (units.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
+        if (except is not null)
+            units.Remove(except);
+        if (units.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(damage), units);
     }
 
     protected Vector3 PositionOf(HumanBone bone) => Unit.Animator.Bones.GetBone(bone).Position;

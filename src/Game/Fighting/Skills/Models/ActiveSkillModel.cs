@@ -6,31 +6,42 @@ namespace Korrin.Units.CoreUnit.Skills;
 public abstract class ActiveSkillModel : SkillModel
 {
     public int MaxCharges { get; init; } = 1;
+
     /// Seconds until one charge is there again. 0: the skill never runs out.
     public float ChargeCooldown { get; init; }
+
     /// Else when it starts.
     public bool TakeChargeOnComplete { get; init; }
+
     /// How its button shows the charges.
     public bool TreatChargesAsCooldown { get; init; } = true;
     public bool HaveToSpendSkillEnergy { get; init; }
+
     /// How strong its hits are against others' skills, and how strong a hit must be to break it.
     public int BreakPriority { get; init; }
+
     /// What its button may be doing to start it.
     public ButtonState UseButtonTrigger { get; init; }
+
     /// The unit goes on moving while it runs.
     public bool AllowRun { get; init; }
+
     /// Metres, nearest and farthest.
     public Vector2 UsageRange { get; init; }
+
     /// It finds its targets itself.
     public bool HasCustomTargetSearch { get; init; }
+
     /// None: it needs no targets.
     public SearchUnitConfig? SearchConfig { get; init; }
+
     /// Tried in turn when the first finds nobody.
     public IReadOnlyList<SearchUnitConfig> ExtraSearchConfigs { get; init; } = [];
     public IReadOnlyList<EquipmentDamageScaleConfig> EquipmentDamageScales { get; init; } = [];
 
     /// What this skill weighs where a mind counts attacks.
-    [JsonIgnore] public virtual float AttackImpact => 1;
+    [JsonIgnore]
+    public virtual float AttackImpact => 1;
 
     public abstract IActiveSkill CreateSkill(IUnit unit, Container container);
 

@@ -6,5 +6,7 @@ namespace Korrin.UI;
 public sealed class InputSpinnerSkillsConfig : Asset
 {
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
-    [JsonIgnore] public IReadOnlyList<string> SkillFamilies => field ??= [.. Skills.Select(skill => skill.SkillFamily).Distinct()];
+
+    [JsonIgnore]
+    public IReadOnlyList<string> SkillFamilies => field ??= [.. Skills.Select(skill => skill.SkillFamily).Distinct()];
 }

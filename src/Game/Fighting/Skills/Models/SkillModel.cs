@@ -17,7 +17,8 @@ public abstract class SkillModel : Asset
     /// Also the name of the button that starts it.
     public string SkillFamily { get; init; } = "";
 
-    [JsonIgnore] public string Family => SkillFamily;
+    [JsonIgnore]
+    public string Family => SkillFamily;
 
     /// Until the game ends.
     public void SetKey(string newKey) => _currentKey = newKey;

@@ -7,6 +7,7 @@ public sealed class SkillsResources : Asset
     public IReadOnlyList<SkillResource> ImprovementList { get; init; } = [];
 
     public SkillResource? GetResource(string family) => Find(ResourcesList, family);
+
     public SkillResource? GetImprovementResource(string family) => Find(ImprovementList, family);
 
     private static SkillResource? Find(IReadOnlyList<SkillResource> resources, string family) =>

@@ -1,11 +1,17 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Turns where the stick points and goes there, safe until its animation says otherwise. Slides past an enemy that it has found.
-public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager cameraManager, IConfigProviderService configs, IInputManager inputManager)
-    : AbstractActiveSkill<EvadeSkillModel>(unit, model, configs)
+public sealed class EvadeSkill(
+    IUnit unit,
+    EvadeSkillModel model,
+    ICameraManager cameraManager,
+    IConfigProviderService configs,
+    IInputManager inputManager
+) : AbstractActiveSkill<EvadeSkillModel>(unit, model, configs)
 {
     /// Metres a second; slower is no run.
     private const float SlowestRun = 0.5f;
+
     /// Degrees.
     private const float SideStep = 60;
 
@@ -21,7 +27,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         Unit.ResetSkinLookDirection();
         _selectedTarget = FoundTargets.Count > 0 && !_isInAir && Dice.NextSingle() <= Data.ForwardEvadeChance ? FoundTargets[0] : null;
         RewardLastMoment();
-        if (!_isInAir) this.StickToGroundAsync().Forget();
+        if (!_isInAir)
+            this.StickToGroundAsync().Forget();
         _evadeDirection = GetDirection();
         Unit.Movement.LookAtTarget(UnitBody.Position + _evadeDirection, ignoreState: true);
         StartSkillSequence();
@@ -32,7 +39,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         SetEvading(true);
         UnitBody.Gravity = false;
         RegisterAnimatorEvents();
-        if (_selectedTarget is not null) yield return Wait.For(SlidePast(_selectedTarget));
+        if (_selectedTarget is not null)
+            yield return Wait.For(SlidePast(_selectedTarget));
         yield return Wait.Seconds(Unit.Animator.SetTrigger(ChooseAnimation()) * Data.SkillDuration);
         UnitBody.MoveToAnimator();
     }
@@ -48,10 +56,12 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
                 SkillComplete();
                 break;
             case AnimatorEventsConfig.START_MOVE:
-                if (Data.MoveSpeed > 0) _movementSequence.Start(Move());
+                if (Data.MoveSpeed > 0)
+                    _movementSequence.Start(Move());
                 break;
             case AnimatorEventsConfig.STOP_MOVE:
-                if (Unit.State.IsOnGround) Unit.Animator.Effects.ShowDustEffectLand();
+                if (Unit.State.IsOnGround)
+                    Unit.Animator.Effects.ShowDustEffectLand();
                 _movementSequence.Stop();
                 break;
         }
@@ -77,7 +87,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         SetEvading(false);
         UnitBody.Gravity = true;
         Unit.Movement.DisableRootMotion = false;
-        if (Unit.State.IsOnGround) UnitBody.Velocity = Vector3.Zero;
+        if (Unit.State.IsOnGround)
+            UnitBody.Velocity = Vector3.Zero;
         Unit.RestoreLayer();
         base.FinalizeSkill();
     }
@@ -85,17 +96,22 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
     private void SetEvading(bool isEvading)
     {
         Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, isEvading);
-        if (isEvading) Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
-        else Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
+        if (isEvading)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
+        else
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
     }
 
     private Vector3 GetDirection()
     {
-        if (Data.EvadeType == EvadeSkillModel.EvasionType.Random) return UnitBody.Forward;
-        if (!Unit.IsPlayer()) return GetWayOut();
+        if (Data.EvadeType == EvadeSkillModel.EvasionType.Random)
+            return UnitBody.Forward;
+        if (!Unit.IsPlayer())
+            return GetWayOut();
         var camera = cameraManager.PlayerCamera?.Forward ?? UnitBody.Forward.FromAbove;
         var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
-        if (!direction.IsZero()) return direction;
+        if (!direction.IsZero())
+            return direction;
         // Off the wall that they hang on.
         var isAtWall = _isInAir && Unit.Detector.HasWallForward(out _);
         return isAtWall ? -UnitBody.Forward.Flat.Normalized : UnitBody.Forward.Flat.Normalized;
@@ -111,13 +127,16 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
 
     private AnimatorTriggerInfo ChooseAnimation()
     {
-        if (_selectedTarget is not null) return Data.ForwardEvadeTargetAnimation;
-        if (Data.EvadeType == EvadeSkillModel.EvasionType.InputDirectionBased && FindAngle() is { } angle) return _isInAir ? angle.AirAnimation : angle.GroundAnimation;
+        if (_selectedTarget is not null)
+            return Data.ForwardEvadeTargetAnimation;
+        if (Data.EvadeType == EvadeSkillModel.EvasionType.InputDirectionBased && FindAngle() is { } angle)
+            return _isInAir ? angle.AirAnimation : angle.GroundAnimation;
         return (_isInAir ? Data.AirAnimations : Data.GroundedAnimations).ForwardEvadeAnimation;
     }
 
     /// The unit has turned, so it always goes ahead.
-    private EvadeSkillModel.EvadeDirectionConfig? FindAngle() => Data.AngleEvasions.FirstOrDefault(angle => angle.Direction == EvadeDirection.Forward);
+    private EvadeSkillModel.EvadeDirectionConfig? FindAngle() =>
+        Data.AngleEvasions.FirstOrDefault(angle => angle.Direction == EvadeDirection.Forward);
 
     private Routine SlidePast(IUnit target)
     {
@@ -125,7 +144,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         target.UseSkillLayer();
         target.Movement.StopMove();
         yield return Wait.Frame;
-        if (target.IsExist) target.TakeHit(ConstructDamage(Data.ForwardEvadeTargetReaction));
+        if (target.IsExist)
+            target.TakeHit(ConstructDamage(Data.ForwardEvadeTargetReaction));
     }
 
     private Routine Move()
@@ -135,7 +155,8 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
         {
             UnitBody.Velocity = velocity;
             UnitBody.ApplyVelocity(Clock.Delta);
-            if (_selectedTarget is { IsExist: true }) _selectedTarget.Movement.StopMove();
+            if (_selectedTarget is { IsExist: true })
+                _selectedTarget.Movement.StopMove();
             yield return Wait.Frame;
         }
     }
@@ -143,7 +164,10 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
     private float GetSpeed()
     {
         var state = Unit.State;
-        var isRunning = state.MoveSpeed > SlowestRun && state.IsMoving && (!state.MoveDirection.IsZero() || !inputManager.Input.Value.Direction.IsZero());
+        var isRunning =
+            state.MoveSpeed > SlowestRun
+            && state.IsMoving
+            && (!state.MoveDirection.IsZero() || !inputManager.Input.Value.Direction.IsZero());
         var own = FindAngle() is { Speed: > 0 } angle ? angle.Speed : Data.MoveSpeed;
         var speed = isRunning ? MathF.Max(Data.MinimalSpeed, state.MoveSpeed * Data.MovingEvadeSpeedMultiplier) : own;
         return _isInAir ? MathF.Max(speed, UnitBody.HorizontalVelocity.Length()) : speed;
@@ -151,12 +175,14 @@ public sealed class EvadeSkill(IUnit unit, EvadeSkillModel model, ICameraManager
 
     private void RewardLastMoment()
     {
-        if (Data.LastMoment is not { } reward) return;
+        if (Data.LastMoment is not { } reward)
+            return;
         var enemies = Unit.CombatManager.EnemyAround;
         for (var i = 0; i < enemies.Count; i++)
         {
             var enemy = enemies[i];
-            if (!enemy.IsExist || enemy.State.Threat < reward.Threat || Unit.DistanceBetweenColliders(enemy) > reward.Distance) continue;
+            if (!enemy.IsExist || enemy.State.Threat < reward.Threat || Unit.DistanceBetweenColliders(enemy) > reward.Distance)
+                continue;
             Unit.State.ReceiveSkillEnergy(reward.SkillEnergy);
             Unit.Animator.Camera.SlowMotion(reward.SlowMotion);
             return;

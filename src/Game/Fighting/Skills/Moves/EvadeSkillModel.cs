@@ -18,14 +18,18 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     }
 
     public EvasionType EvadeType { get; init; }
+
     /// Metres a second; 0: only the animation moves.
     public float MoveSpeed { get; init; }
+
     /// Who was running goes on faster by this.
     public float MovingEvadeSpeedMultiplier { get; init; } = 1.15f;
     public float MaxSpeed { get; init; } = 50;
     public float MinimalSpeed { get; init; } = 1;
+
     /// The share of the animation after which it is over.
     public float SkillDuration { get; init; } = 1;
+
     /// What an enemy gets that the unit slides past.
     public DamageObject ForwardEvadeTargetReaction { get; init; } = new();
     public AnimatorTriggerInfo ForwardEvadeTargetAnimation { get; init; } = new();
@@ -36,7 +40,13 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     public LastMomentConfig? LastMoment { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
-        new EvadeSkill(unit, this, container.Get<ICameraManager>(), container.Get<IConfigProviderService>(), container.Get<IInputManager>());
+        new EvadeSkill(
+            unit,
+            this,
+            container.Get<ICameraManager>(),
+            container.Get<IConfigProviderService>(),
+            container.Get<IInputManager>()
+        );
 
     public sealed record AnimationsPack
     {
@@ -59,6 +69,7 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     {
         /// Metres between the bodies.
         public float Distance { get; init; } = 4;
+
         /// How near the blow must be: 1 is the hit.
         public float Threat { get; init; } = 0.75f;
         public int SkillEnergy { get; init; } = 10;

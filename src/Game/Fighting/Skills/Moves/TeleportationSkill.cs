@@ -4,17 +4,21 @@ public sealed class TeleportationSkillModel : ActiveSkillModel
 {
     /// Once gone it stays unseen.
     public bool HideMeshOnComplete { get; init; }
+
     /// For as long as it takes.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
     public AnimatorTriggerInfo TpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo TpCompleteAnimation { get; init; } = new();
+
     /// Seconds between the two.
     public float ReleaseUnitDelay { get; init; }
     public string HideMeshEvent { get; init; } = "";
     public string ShowMeshEvent { get; init; } = "";
     public required AbstractSkillPositionsProviderModel TpPointModel { get; init; }
+
     /// Where it was, and where it is.
     public EffectId? PassageEffectId { get; init; }
+
     /// What the skin wears from then on.
     public Material? SkinMaterial { get; init; }
 
@@ -22,7 +26,8 @@ public sealed class TeleportationSkillModel : ActiveSkillModel
 }
 
 /// Gone here, there at once.
-public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<TeleportationSkillModel>(unit, model, configs)
+public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<TeleportationSkillModel>(unit, model, configs)
 {
     private readonly ISkillPositionsProvider _positionsProvider = model.TpPointModel.Build(unit);
 
@@ -41,7 +46,8 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
         yield return Wait.EndOfFrame;
         yield return Wait.For(StartTrigger(Data.TpBeginAnimation));
         if (Data.SkinMaterial is { } material)
-            foreach (var mesh in Unit.Animator.Visuals.SelectedSkinMeshes) mesh.Materials = [material];
+            foreach (var mesh in Unit.Animator.Visuals.SelectedSkinMeshes)
+                mesh.Materials = [material];
         yield return Wait.Seconds(Data.ReleaseUnitDelay);
         foreach (var place in _positionsProvider.GetPosition(FoundTargets))
         {
@@ -59,13 +65,16 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
 
     private void ShowPassage()
     {
-        if (Data.PassageEffectId is { } effect) Unit.Animator.Effects.ShowHitEffect(effect);
+        if (Data.PassageEffectId is { } effect)
+            Unit.Animator.Effects.ShowHitEffect(effect);
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.HideMeshEvent) Show(false);
-        if (eventName == Data.ShowMeshEvent) Show(true);
+        if (eventName == Data.HideMeshEvent)
+            Show(false);
+        if (eventName == Data.ShowMeshEvent)
+            Show(true);
     }
 
     protected override void FinalizeSkill()
@@ -78,7 +87,9 @@ public sealed class TeleportationSkill(IUnit unit, TeleportationSkillModel model
 
     private void Show(bool isShown)
     {
-        if (!isShown) Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
-        else if (!Data.HideMeshOnComplete) Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
+        if (!isShown)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
+        else if (!Data.HideMeshOnComplete)
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invisible);
     }
 }

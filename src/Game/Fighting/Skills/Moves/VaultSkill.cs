@@ -3,12 +3,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class VaultSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo Animation { get; init; } = new();
+
     /// Metres between its feet and what it jumps over.
     public float Clearance { get; init; } = 0.15f;
+
     /// Metres a second, at least.
     public float Speed { get; init; } = 5;
+
     /// Metres a second, each second: more than in a fall, or it would float.
     public float Gravity { get; init; } = 40;
+
     /// Seconds; then it falls.
     public float Duration { get; init; } = 0.6f;
 
@@ -16,15 +20,17 @@ public sealed class VaultSkillModel : ActiveSkillModel
 }
 
 /// Over what is lower than the unit, without losing speed. The movement says how high that is.
-public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProviderService configProviderService) : AbstractActiveSkill<VaultSkillModel>(unit, data, configProviderService)
+public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProviderService configProviderService)
+    : AbstractActiveSkill<VaultSkillModel>(unit, data, configProviderService)
 {
     /// Seconds in which it still touches the ground that it leaves.
     private const float TakeOff = 0.1f;
 
     private float _height;
-private float _speed;
+    private float _speed;
 
     protected override void InitializeParameters(object[] args) => _height = args is [float height, ..] ? height : 0;
+
     protected override void OnBeforeUse(ButtonState buttonState) => _speed = MathF.Max(UnitBody.HorizontalVelocity.Length(), Data.Speed);
 
     protected override Routine SkillSequence()

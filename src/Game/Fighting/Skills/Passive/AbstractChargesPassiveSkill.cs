@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Has charges, which all come back together some time after the last one was taken.
-public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit), IChargesPassiveSkill where T : ChargesPassiveSkillModel
+public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit), IChargesPassiveSkill
+    where T : ChargesPassiveSkillModel
 {
     private readonly CoroutineContainer _filling = new();
     private float _currentCooldown = model.ChargeCooldown;
@@ -15,19 +16,21 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
     protected int CurrentCharges { get; private set; }
 
     public float GetCurrentCharges() => CurrentCharges;
+
     public float GetCurrentCooldown() => _currentCooldown;
 
     protected virtual void SetFullCharges()
     {
         CurrentCharges = MaxCharges;
-_currentCooldown = ChargeCooldown;
+        _currentCooldown = ChargeCooldown;
         _filling.Stop();
     }
 
     /// False when there is none left.
     protected bool TakeCharge()
     {
-        if (CurrentCharges < 1) return false;
+        if (CurrentCharges < 1)
+            return false;
         CurrentCharges--;
         _filling.Start(Fill());
         Unit.Events.Fire(new PassiveSkillLaunchResponseSignal(this, SkillLaunchStatus.Update));
@@ -36,7 +39,8 @@ _currentCooldown = ChargeCooldown;
 
     private Routine Fill()
     {
-        for (_currentCooldown = 0; _currentCooldown < ChargeCooldown; _currentCooldown += Clock.Delta) yield return Wait.Frame;
+        for (_currentCooldown = 0; _currentCooldown < ChargeCooldown; _currentCooldown += Clock.Delta)
+            yield return Wait.Frame;
         SetFullCharges();
     }
 }

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// The life of a passive skill; each kind says what it does to its unit, and takes it back.
-public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSkill where T : PassiveSkillModel
+public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSkill
+    where T : PassiveSkillModel
 {
     public string Key { get; } = model.Key;
     public string Family { get; } = model.SkillFamily;
@@ -23,9 +24,11 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
 
     public void Activate()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         Lifetime = 0;
-        if (IsActive) return;
+        if (IsActive)
+            return;
         IsActive = true;
         EnableOnUnit();
     }
@@ -38,7 +41,8 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
 
     public void Tick(float step)
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         Lifetime += step;
         EndInTime();
         OnTick(step);
@@ -48,11 +52,13 @@ public abstract class AbstractPassiveSkill<T>(T model, IUnit unit) : IPassiveSki
 
     protected abstract void EnableOnUnit();
     protected abstract void DisableOnUnit();
+
     /// As long as the unit has it, also in the frame in which its time runs out.
     protected virtual void OnTick(float step) { }
 
     private void EndInTime()
     {
-        if (IsActive && model.Duration >= 0 && Lifetime >= model.Duration) Deactivate();
+        if (IsActive && model.Duration >= 0 && Lifetime >= model.Duration)
+            Deactivate();
     }
 }

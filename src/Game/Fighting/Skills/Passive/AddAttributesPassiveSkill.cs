@@ -11,6 +11,7 @@ public sealed class AddAttributesModel : PassiveSkillModel
 public sealed class AddAttributesPassiveSkill(AddAttributesModel model, IUnit unit) : AbstractPassiveSkill<AddAttributesModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.State.Attributes.TryApply(Model.Attributes);
+
     protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
 }
 
@@ -22,8 +23,10 @@ public sealed class RemoveAttributesModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new RemoveAttributesPassiveSkill(this, unit);
 }
 
-public sealed class RemoveAttributesPassiveSkill(RemoveAttributesModel model, IUnit unit) : AbstractPassiveSkill<RemoveAttributesModel>(model, unit)
+public sealed class RemoveAttributesPassiveSkill(RemoveAttributesModel model, IUnit unit)
+    : AbstractPassiveSkill<RemoveAttributesModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
+
     protected override void DisableOnUnit() => Unit.State.Attributes.TryRemove(Model.Attributes);
 }

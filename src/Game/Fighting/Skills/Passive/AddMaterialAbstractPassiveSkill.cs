@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Lets the unit shine through something.
-public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit) where T : PassiveSkillModel
+public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : AbstractPassiveSkill<T>(model, unit)
+    where T : PassiveSkillModel
 {
     private Material? _currentMaterial;
     private List<Renderer> _meshRenderers = [];
@@ -11,23 +12,26 @@ public abstract class AddMaterialAbstractPassiveSkill<T>(T model, IUnit unit) : 
 
     protected void ActivateEffect()
     {
-        if (_currentMaterial is not null) return;
+        if (_currentMaterial is not null)
+            return;
         _currentMaterial = Material;
         PutOn();
     }
 
     protected void DisableEffect()
     {
-        if (_currentMaterial is null) return;
+        if (_currentMaterial is null)
+            return;
         UnitUtils.RemoveMaterial(_meshRenderers, _currentMaterial);
         _currentMaterial = null;
-_meshRenderers = [];
+        _meshRenderers = [];
     }
 
     /// Bodies are seen a while after they are there.
     protected override void OnTick(float step)
     {
-        if (_currentMaterial is not null && _meshRenderers.Count == 0) PutOn();
+        if (_currentMaterial is not null && _meshRenderers.Count == 0)
+            PutOn();
     }
 
     private void PutOn()

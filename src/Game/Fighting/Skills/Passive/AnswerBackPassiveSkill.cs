@@ -3,8 +3,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class AnswerBackPassiveSkillModel : PassiveSkillModel
 {
     public DamageObject Damage { get; init; } = new();
+
     /// Metres between them.
     public float Reach { get; init; } = 4;
+
     /// Seconds between two answers.
     public float Cooldown { get; init; }
 
@@ -12,17 +14,21 @@ public sealed class AnswerBackPassiveSkillModel : PassiveSkillModel
 }
 
 /// Whoever hits it from near is hit at once.
-public sealed class AnswerBackPassiveSkill(AnswerBackPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<AnswerBackPassiveSkillModel>(model, unit)
+public sealed class AnswerBackPassiveSkill(AnswerBackPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<AnswerBackPassiveSkillModel>(model, unit)
 {
     private double _readyAt;
 
     protected override void EnableOnUnit() => Unit.Events.Subscribe<TakeDamageSignal>(Answer);
+
     protected override void DisableOnUnit() => Unit.Events.Unsubscribe<TakeDamageSignal>(Answer);
 
     private void Answer(TakeDamageSignal signal)
     {
-        if (Clock.Now < _readyAt || signal.Damage.TemporaryData.Inflictor is not { IsExist: true } sender || sender.Team == Unit.Team) return;
-        if (Vector3.Distance(sender.Body.Position, Unit.Body.Position) > Model.Reach) return;
+        if (Clock.Now < _readyAt || signal.Damage.TemporaryData.Inflictor is not { IsExist: true } sender || sender.Team == Unit.Team)
+            return;
+        if (Vector3.Distance(sender.Body.Position, Unit.Body.Position) > Model.Reach)
+            return;
         _readyAt = Clock.Now + Model.Cooldown;
         var damage = new DamageObject(Model.Damage);
         damage.TemporaryData.Inflictor = Unit;

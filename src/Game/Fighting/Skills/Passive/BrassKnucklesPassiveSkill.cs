@@ -7,6 +7,7 @@ public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
     /// The hits that cost a charge.
     public required DamageAttribute BaseAttackAttribute { get; init; }
     public float BaseAttackBoost { get; init; } = 80;
+
     /// Worn in a fight while there is a charge.
     public IReadOnlyList<EquipmentId> BrassKnuckleEquipments { get; init; } = [];
 
@@ -14,7 +15,8 @@ public sealed class BrassKnucklesPassiveSkillModel : ChargesPassiveSkillModel
 }
 
 /// The next blows count more, then the hands rest.
-public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel model, IUnit unit) : AbstractChargesPassiveSkill<BrassKnucklesPassiveSkillModel>(model, unit)
+public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel model, IUnit unit)
+    : AbstractChargesPassiveSkill<BrassKnucklesPassiveSkillModel>(model, unit)
 {
     private static readonly UnitAttribute[] Charged = [UnitAttributesUtility.BrassKnuckles, UnitAttributesUtility.BannedTechnique];
 
@@ -47,30 +49,38 @@ public sealed class BrassKnucklesPassiveSkill(BrassKnucklesPassiveSkillModel mod
     {
         base.SetFullCharges();
         Unit.State.Attributes.TryApply(UnitAttributesUtility.BrassKnuckles);
-        if (HasBannedTechnique) Unit.State.Attributes.TryApply(UnitAttributesUtility.BannedTechnique);
+        if (HasBannedTechnique)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.BannedTechnique);
     }
 
     private void SpendCharge(DamageObject damage)
     {
-        if (damage.HasAttribute(Model.BaseAttackAttribute) && TakeCharge() && CurrentCharges < 1) TakeOff();
+        if (damage.HasAttribute(Model.BaseAttackAttribute) && TakeCharge() && CurrentCharges < 1)
+            TakeOff();
     }
 
     private void TakeOff()
     {
         Unit.State.Attributes.TryRemove(Charged);
-        foreach (var item in Model.BrassKnuckleEquipments) Unit.Equipment?.Remove(item);
+        foreach (var item in Model.BrassKnuckleEquipments)
+            Unit.Equipment?.Remove(item);
     }
 
     private void ShowKnuckles()
     {
         foreach (var item in Model.BrassKnuckleEquipments)
-            if (!Unit.State.InBattle.CurrentValue) Unit.Equipment?.Remove(item);
-            else if (Unit.HasAttribute(UnitAttributesUtility.BrassKnuckles)) Unit.Equipment?.Equip(item);
+            if (!Unit.State.InBattle.CurrentValue)
+                Unit.Equipment?.Remove(item);
+            else if (Unit.HasAttribute(UnitAttributesUtility.BrassKnuckles))
+                Unit.Equipment?.Equip(item);
     }
 
     private void FillAgain(string[] changed)
     {
-        var hasRoom = CurrentCharges < MaxCharges && (changed.Contains(GADGET_BRASS_KNUCKLES_MAX_CHARGES) || changed.Contains(GADGET_BRASS_KNUCKLES_COOLDOWN_DECREASE));
-        if (hasRoom || changed.Contains(GADGET_BRASS_KNUCKLES_BANNED_TECHNIQUE)) SetFullCharges();
+        var hasRoom =
+            CurrentCharges < MaxCharges
+            && (changed.Contains(GADGET_BRASS_KNUCKLES_MAX_CHARGES) || changed.Contains(GADGET_BRASS_KNUCKLES_COOLDOWN_DECREASE));
+        if (hasRoom || changed.Contains(GADGET_BRASS_KNUCKLES_BANNED_TECHNIQUE))
+            SetFullCharges();
     }
 }

@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class CompleteMissionOnDestroySkillModel : ChargesPassiveSkillModel
 {
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new CompleteMissionOnDestroySkill(this, unit, container.Get<ISignalObserver>());
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new CompleteMissionOnDestroySkill(this, unit, container.Get<ISignalObserver>());
 }
 
 /// With it falls the whole wave.
@@ -10,12 +11,15 @@ public sealed class CompleteMissionOnDestroySkill(CompleteMissionOnDestroySkillM
     : AbstractChargesPassiveSkill<CompleteMissionOnDestroySkillModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += CompleteWhenDying;
+
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= CompleteWhenDying;
 
     private void CompleteWhenDying()
     {
-        if (!Unit.HasAttribute(UnitAttributesUtility.StartDying)) return;
+        if (!Unit.HasAttribute(UnitAttributesUtility.StartDying))
+            return;
         Unit.State.Attributes.OnAttributesChanged -= CompleteWhenDying;
-        if (Unit.EnemyController?.EnemyGroup is { } group) signalObserver.Fire(new CompleteWaveSignal(group));
+        if (Unit.EnemyController?.EnemyGroup is { } group)
+            signalObserver.Fire(new CompleteWaveSignal(group));
     }
 }

@@ -4,19 +4,26 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
 {
     public required CounterReactionType ReactionType { get; init; }
     public IReadOnlyList<UnitAttribute> InstantAttributes { get; init; } = [];
+
     /// While it may answer. What it answers with asks for them.
     public IReadOnlyList<UnitAttribute> TemporarryAttributes { get; init; } = [];
+
     /// Which hits count.
     public required CounterReactionLaunchCondition ConditionToTrigger { get; init; }
+
     /// Stronger hits don't.
     public int Priority { get; init; }
+
     /// Seconds after so many answers.
     public float Cooldown { get; init; }
     public int LaunchesForCooldown { get; init; } = 1;
+
     /// In its whole life; 0: no limit.
     public int LaunchesLimit { get; init; }
+
     /// Hits that it puts up with first.
     public int AttemptsQuantityForLaunch { get; init; }
+
     /// Seconds between two hits after which it has forgiven; 0: never.
     public float ResetLaunchAttemptsDelay { get; init; }
 
@@ -24,16 +31,18 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
 }
 
 /// Allows the unit to hit back, but not always.
-public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<CounterReactionPassiveSkillModel>(model, unit)
+public sealed class CounterReactionPassiveSkill(CounterReactionPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<CounterReactionPassiveSkillModel>(model, unit)
 {
     private int _launchesQuantity;
-private int _totalLaunches;
-private int _launchAttemptsCount;
+    private int _totalLaunches;
+    private int _launchAttemptsCount;
     private double _availableToLaunchTime;
-private double _lastLaunchAttemptTime;
+    private double _lastLaunchAttemptTime;
 
     private bool IsReachLaunchesLimit => Model.LaunchesLimit > 0 && _totalLaunches >= Model.LaunchesLimit;
-    private bool CanEnableCounterReaction => Clock.Now >= _availableToLaunchTime && !IsReachLaunchesLimit && _launchAttemptsCount >= Model.AttemptsQuantityForLaunch;
+    private bool CanEnableCounterReaction =>
+        Clock.Now >= _availableToLaunchTime && !IsReachLaunchesLimit && _launchAttemptsCount >= Model.AttemptsQuantityForLaunch;
 
     protected override void EnableOnUnit()
     {
@@ -52,22 +61,29 @@ private double _lastLaunchAttemptTime;
 
     private void Judge(TakeDamageSignal signal)
     {
-        var counts = signal.Damage.TemporaryData.Priority <= Model.Priority && Model.ConditionToTrigger.CanRun(Unit, signal.Damage.Attributes());
-        if (counts && CanEnableCounterReaction) Unit.State.Attributes.TryApply(Model.TemporarryAttributes);
-        else Unit.State.Attributes.TryRemove(Model.TemporarryAttributes);
-        if (!counts) return;
-        if (Model.ResetLaunchAttemptsDelay > 0 && Clock.Now >= _lastLaunchAttemptTime + Model.ResetLaunchAttemptsDelay) _launchAttemptsCount = 0;
+        var counts =
+            signal.Damage.TemporaryData.Priority <= Model.Priority && Model.ConditionToTrigger.CanRun(Unit, signal.Damage.Attributes());
+        if (counts && CanEnableCounterReaction)
+            Unit.State.Attributes.TryApply(Model.TemporarryAttributes);
+        else
+            Unit.State.Attributes.TryRemove(Model.TemporarryAttributes);
+        if (!counts)
+            return;
+        if (Model.ResetLaunchAttemptsDelay > 0 && Clock.Now >= _lastLaunchAttemptTime + Model.ResetLaunchAttemptsDelay)
+            _launchAttemptsCount = 0;
         _lastLaunchAttemptTime = Clock.Now;
         _launchAttemptsCount++;
     }
 
     private void Count(StartCounterReactionSignal signal)
     {
-        if (signal.ReactionType != Model.ReactionType) return;
+        if (signal.ReactionType != Model.ReactionType)
+            return;
         _launchAttemptsCount = 0;
         _totalLaunches++;
-        if (++_launchesQuantity < Model.LaunchesForCooldown) return;
+        if (++_launchesQuantity < Model.LaunchesForCooldown)
+            return;
         _launchesQuantity = 0;
-_availableToLaunchTime = Clock.Now + Model.Cooldown;
+        _availableToLaunchTime = Clock.Now + Model.Cooldown;
     }
 }

@@ -10,24 +10,32 @@ public sealed class ExtraAttackPowerForHealthModel : PassiveSkillModel
 }
 
 /// The last of its strength counts more.
-public sealed class ExtraAttackPowerForHealthSkill(ExtraAttackPowerForHealthModel model, IUnit unit) : AbstractPassiveSkill<ExtraAttackPowerForHealthModel>(model, unit)
+public sealed class ExtraAttackPowerForHealthSkill(ExtraAttackPowerForHealthModel model, IUnit unit)
+    : AbstractPassiveSkill<ExtraAttackPowerForHealthModel>(model, unit)
 {
-    private readonly StatChanges _bonus = new([new(StatsUtility.ATTACK_POWER_HEALTH_BONUS_SCALER, model.AttackPowerBonus, StatOperation.Plus)]);
+    private readonly StatChanges _bonus = new([
+        new(StatsUtility.ATTACK_POWER_HEALTH_BONUS_SCALER, model.AttackPowerBonus, StatOperation.Plus),
+    ]);
     private bool _isBonusAdded;
 
     public override void HandleEvent(UnitEvent eventType)
     {
-        if (eventType == UnitEvent.HealthChanged && IsActive) EnableOnUnit();
+        if (eventType == UnitEvent.HealthChanged && IsActive)
+            EnableOnUnit();
     }
 
     protected override void EnableOnUnit() => SetBonus(Unit.Health.Normalize <= Model.HealthForEnable);
+
     protected override void DisableOnUnit() => SetBonus(false);
 
     private void SetBonus(bool hasBonus)
     {
-        if (hasBonus == _isBonusAdded) return;
+        if (hasBonus == _isBonusAdded)
+            return;
         _isBonusAdded = hasBonus;
-        if (hasBonus) _bonus.ApplyTo(Unit.Stats);
-        else _bonus.TakeFrom(Unit.Stats);
+        if (hasBonus)
+            _bonus.ApplyTo(Unit.Stats);
+        else
+            _bonus.TakeFrom(Unit.Stats);
     }
 }

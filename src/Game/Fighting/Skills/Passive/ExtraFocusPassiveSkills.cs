@@ -7,7 +7,8 @@ public sealed class ExtraFocusOnHitPassiveSkillModel : PassiveSkillModel
     public EffectPreset? Effect { get; init; }
     public IReadOnlyList<DamageAttribute> DisallowedDamageAttributes { get; init; } = [];
 
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraFocusOnHitPassiveSkill(this, unit, container.Get<ISignalObservable>());
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new ExtraFocusOnHitPassiveSkill(this, unit, container.Get<ISignalObservable>());
 }
 
 /// The player's hero gains more energy from its blows.
@@ -15,13 +16,21 @@ public sealed class ExtraFocusOnHitPassiveSkill(ExtraFocusOnHitPassiveSkillModel
     : AbstractPassiveSkill<ExtraFocusOnHitPassiveSkillModel>(model, unit)
 {
     protected override void EnableOnUnit() => signalObservable.Subscribe<SubtractUnitHealthSignal>(GainFocus);
+
     protected override void DisableOnUnit() => signalObservable.Unsubscribe<SubtractUnitHealthSignal>(GainFocus);
 
     private void GainFocus(SubtractUnitHealthSignal signal)
     {
-        if (signal.Sender != Unit || signal.SubtractedHealth <= 0 || !Unit.IsPlayer() || signal.DamageAttributes.Any(Model.DisallowedDamageAttributes.Contains)) return;
+        if (
+            signal.Sender != Unit
+            || signal.SubtractedHealth <= 0
+            || !Unit.IsPlayer()
+            || signal.DamageAttributes.Any(Model.DisallowedDamageAttributes.Contains)
+        )
+            return;
         Unit.State.ReceiveSkillEnergy((int)(Model.FocusScaler * ((float)signal.SubtractedHealth / Model.HpToFocusConvertFactor)));
-        if (Model.Effect is { } effect) Unit.Animator.Effects.CreateAndPlayEffect(effect);
+        if (Model.Effect is { } effect)
+            Unit.Animator.Effects.CreateAndPlayEffect(effect);
     }
 }
 
@@ -38,12 +47,15 @@ public sealed class ExtraFocusOnTakingDamagePassiveSkill(ExtraFocusOnTakingDamag
     : AbstractPassiveSkill<ExtraFocusOnTakingDamagePassiveSkillModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.Events.Subscribe<SubtractHealthSignal>(GainFocus);
+
     protected override void DisableOnUnit() => Unit.Events.Unsubscribe<SubtractHealthSignal>(GainFocus);
 
     private void GainFocus(SubtractHealthSignal signal)
     {
-        if (signal.Health < 1 || !Unit.IsPlayer()) return;
+        if (signal.Health < 1 || !Unit.IsPlayer())
+            return;
         Unit.State.ReceiveSkillEnergy(signal.Health / Model.HpToFocusConvertFactor);
-        if (Model.SkinnedEffect is { } effect) Unit.Animator.Effects.PlaySkinnedEffect(effect);
+        if (Model.SkinnedEffect is { } effect)
+            Unit.Animator.Effects.PlaySkinnedEffect(effect);
     }
 }

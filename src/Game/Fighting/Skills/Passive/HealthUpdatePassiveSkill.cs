@@ -9,12 +9,14 @@ public sealed class HealthUpdatePassiveSkillModel : PassiveSkillModel
 }
 
 /// Can lose more. What it has lost already stays lost, and taking the skill away kills nobody.
-public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<HealthUpdatePassiveSkillModel>(model, unit)
+public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<HealthUpdatePassiveSkillModel>(model, unit)
 {
     /// The model speaks of a new hero. One of a higher level has more, whoever stands in for a hero less.
     private float Share => Unit.Stats.GetStat(StatsUtility.BASE_HEALTH) is > 0 and var own ? own / Model.BaseHealth : 1;
 
     protected override void EnableOnUnit() => SetLimit(Model.ChangedHealth);
+
     protected override void DisableOnUnit() => SetLimit(Model.BaseHealth);
 
     private void SetLimit(int ofHero)

@@ -12,14 +12,19 @@ public interface IPassiveSkill
 {
     string Key { get; }
     string Family { get; }
+
     /// Seconds since it began.
     float Lifetime { get; }
+
     /// None without an end.
     float? TimeLeft { get; }
+
     /// It works.
     bool IsActive { get; }
+
     /// The unit has it.
     bool IsEnabled { get; set; }
+
     /// Again: its time begins anew.
     void Activate();
     void Deactivate();

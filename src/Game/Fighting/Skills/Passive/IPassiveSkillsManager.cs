@@ -5,13 +5,17 @@ public interface IPassiveSkillsManager : ISkillManager
 {
     event Action<IPassiveSkill>? OnActivated;
     event Action<IPassiveSkill>? OnDeactivated;
+
     /// Also those that the unit has lost.
     IReadOnlyList<IPassiveSkill> Skills { get; }
+
     /// One of the same key begins anew.
     void Add(PassiveSkillModel skillModel);
     void Remove(PassiveSkillModel skillModel);
+
     /// Every enabled skill works anew.
     void Refresh();
+
     /// Once a frame.
     void Tick(float step);
 }

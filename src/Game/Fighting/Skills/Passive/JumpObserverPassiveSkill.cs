@@ -4,8 +4,10 @@ public sealed class JumpObserverPassiveSkillModel : PassiveSkillModel
 {
     public required AbstractJumpSkillModel Jump { get; init; }
     public bool EnableEdgeAutoJump { get; init; }
+
     /// Metres ahead.
     public float DistanceToEdge { get; init; }
+
     /// Metres a second.
     public float MinimalVelocityToAutoJump { get; init; }
 
@@ -20,8 +22,12 @@ public sealed class JumpObserverPassiveSkill(JumpObserverPassiveSkillModel model
     private readonly CoroutineContainer _autoRelease = new();
 
     private bool CanStartReleaseTimer => Unit.State.IsOnGround || Unit.HasAttribute(UnitAttributesUtility.WallHanging);
-    private bool IsAtEdge => Model.EnableEdgeAutoJump && Unit.State.IsOnGround && Unit.Body.Velocity.Length() >= Model.MinimalVelocityToAutoJump
-        && Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick) && !Unit.Detector.HasEdgeForwardWhileClimbing(out _, Model.DistanceToEdge);
+    private bool IsAtEdge =>
+        Model.EnableEdgeAutoJump
+        && Unit.State.IsOnGround
+        && Unit.Body.Velocity.Length() >= Model.MinimalVelocityToAutoJump
+        && Unit.HasAttribute(UnitAttributesUtility.ControlledByJoystick)
+        && !Unit.Detector.HasEdgeForwardWhileClimbing(out _, Model.DistanceToEdge);
 
     protected override void EnableOnUnit() => _jumpInput.OnSetState += JumpStateChanged;
 
@@ -33,20 +39,25 @@ public sealed class JumpObserverPassiveSkill(JumpObserverPassiveSkillModel model
 
     private void JumpStateChanged(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Release) _autoRelease.Stop();
-        if (state is not (ButtonState.Press or ButtonState.Hold)) return;
+        if (state == ButtonState.Release)
+            _autoRelease.Stop();
+        if (state is not (ButtonState.Press or ButtonState.Hold))
+            return;
         if (!CanStartReleaseTimer)
         {
             _autoRelease.Stop();
             _jumpInput.LetGo();
         }
-        else if (!_autoRelease.IsPlaying) _autoRelease.Start(ReleaseInTime());
+        else if (!_autoRelease.IsPlaying)
+            _autoRelease.Start(ReleaseInTime());
     }
 
     private Routine ReleaseInTime()
     {
-        for (var time = 0f; time < Model.Jump.HighJumpHoldTime && Unit.IsExist && !IsAtEdge; time += Clock.Delta) yield return Wait.Frame;
-        while (Unit.IsExist && !CanStartReleaseTimer) yield return Wait.Frame;
+        for (var time = 0f; time < Model.Jump.HighJumpHoldTime && Unit.IsExist && !IsAtEdge; time += Clock.Delta)
+            yield return Wait.Frame;
+        while (Unit.IsExist && !CanStartReleaseTimer)
+            yield return Wait.Frame;
         _jumpInput.LetGo();
     }
 }

@@ -13,6 +13,7 @@ public abstract class PassiveSkillModel : SkillModel
 public abstract class ChargesPassiveSkillModel : PassiveSkillModel
 {
     public int MaxCharges { get; init; } = 1;
+
     /// Seconds from the last one taken until all are back.
     public float ChargeCooldown { get; init; }
 }

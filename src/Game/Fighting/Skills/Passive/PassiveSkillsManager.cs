@@ -16,23 +16,28 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
 
     public void Initialize()
     {
-        if (_initialized) return;
+        if (_initialized)
+            return;
         _initialized = true;
         _healthListener = unit.State.Health.Subscribe(this, static (_, manager) => manager.HandleEvent(UnitEvent.HealthChanged));
-        foreach (var skill in _skills) Activate(skill);
+        foreach (var skill in _skills)
+            Activate(skill);
         HandleEvent(UnitEvent.HealthChanged);
     }
 
     public void Add(PassiveSkillModel skillModel)
     {
-        if (Find(skillModel) is not { } skill) _skills = [.. _skills, skill = skillModel.CreateSkill(unit, container)];
+        if (Find(skillModel) is not { } skill)
+            _skills = [.. _skills, skill = skillModel.CreateSkill(unit, container)];
         skill.IsEnabled = true;
-        if (_initialized) Activate(skill);
+        if (_initialized)
+            Activate(skill);
     }
 
     public void Remove(PassiveSkillModel skillModel)
     {
-        if (Find(skillModel) is not { } skill) return;
+        if (Find(skillModel) is not { } skill)
+            return;
         if (skill.IsActive)
         {
             skill.Deactivate();
@@ -44,15 +49,18 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
     public void Refresh()
     {
         foreach (var skill in _skills)
-            if (skill.IsEnabled) Activate(skill);
+            if (skill.IsEnabled)
+                Activate(skill);
     }
 
     public void Tick(float step)
     {
-        for (var i = 0; i < _skills.Length; i++) _skills[i].Tick(step);
+        for (var i = 0; i < _skills.Length; i++)
+            _skills[i].Tick(step);
         for (var i = _skills.Length - 1; i >= 0; i--)
         {
-            if (i >= _skills.Length || _skills[i] is not { IsActive: false, IsEnabled: true } skill) continue;
+            if (i >= _skills.Length || _skills[i] is not { IsActive: false, IsEnabled: true } skill)
+                continue;
             skill.IsEnabled = false;
             OnDeactivated?.Invoke(skill);
         }
@@ -63,7 +71,8 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
         var skills = _skills;
         _skills = [];
         foreach (var skill in skills)
-            if (skill.IsActive) skill.Deactivate();
+            if (skill.IsActive)
+                skill.Deactivate();
         Dispose();
     }
 
@@ -83,6 +92,7 @@ public sealed class PassiveSkillsManager(IUnit unit, Container container) : IPas
 
     private void HandleEvent(UnitEvent eventType)
     {
-        for (var i = 0; i < _skills.Length; i++) _skills[i].HandleEvent(eventType);
+        for (var i = 0; i < _skills.Length; i++)
+            _skills[i].HandleEvent(eventType);
     }
 }

@@ -11,7 +11,8 @@ public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManage
     public virtual IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
     {
         var manager = new PassiveSkillsManager(unit, container);
-        foreach (var model in preset.Skills.PassiveSkills) manager.Add(model);
+        foreach (var model in preset.Skills.PassiveSkills)
+            manager.Add(model);
         return manager;
     }
 }
@@ -19,18 +20,26 @@ public abstract class AbstractPassiveSkillsManagerFactory : IPassiveSkillsManage
 public sealed class EnemyPassiveSkillsManagerFactory : AbstractPassiveSkillsManagerFactory;
 
 /// Whoever stands for a hero also has what the player has learnt, for the hero and for the gadgets that it carries.
-public abstract class LearntPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
-    : AbstractPassiveSkillsManagerFactory
+public abstract class LearntPassiveSkillsManagerFactory(
+    IConfigProviderService configProviderService,
+    ICharacterProvider characterProvider,
+    ISkillProvider skillProvider
+) : AbstractPassiveSkillsManagerFactory
 {
     private readonly UnitsSkillsDictionary? _unitsSkillsDictionary = configProviderService.Get<UnitsSkillsDictionary>();
 
     public override IPassiveSkillsManager Create(IUnit unit, UnitPreset preset, Container container)
     {
         var manager = base.Create(unit, preset, container);
-        if (GetCharacterId(preset) is not { } id || _unitsSkillsDictionary?.GetDecoder(new UnitId(id.ToString()))?.Decoder is not { } decoder) return manager;
+        if (
+            GetCharacterId(preset) is not { } id
+            || _unitsSkillsDictionary?.GetDecoder(new UnitId(id.ToString()))?.Decoder is not { } decoder
+        )
+            return manager;
         var character = characterProvider.Get(id);
         foreach (var skill in skillProvider.GetLearntSkills(character))
-            foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level)) manager.Add(model);
+        foreach (var model in decoder.GetPassiveSkills(skill.Id, skill.Level))
+            manager.Add(model);
         return manager;
     }
 
@@ -38,15 +47,21 @@ public abstract class LearntPassiveSkillsManagerFactory(IConfigProviderService c
     protected abstract CharacterId? GetCharacterId(UnitPreset preset);
 }
 
-public sealed class PlayerPassiveSkillsManagerFactory(IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider)
-    : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
+public sealed class PlayerPassiveSkillsManagerFactory(
+    IConfigProviderService configProviderService,
+    ICharacterProvider characterProvider,
+    ISkillProvider skillProvider
+) : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
 {
     protected override CharacterId? GetCharacterId(UnitPreset preset) => new(preset.Id);
 }
 
 public sealed class CompanionPassiveSkillsManagerFactory(
-    IConfigProviderService configProviderService, ICharacterProvider characterProvider, ISkillProvider skillProvider, IHeroTeamConfiguration heroTeamConfiguration)
-    : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
+    IConfigProviderService configProviderService,
+    ICharacterProvider characterProvider,
+    ISkillProvider skillProvider,
+    IHeroTeamConfiguration heroTeamConfiguration
+) : LearntPassiveSkillsManagerFactory(configProviderService, characterProvider, skillProvider)
 {
     protected override CharacterId? GetCharacterId(UnitPreset preset) => heroTeamConfiguration.GetCharacterId(preset);
 }

@@ -4,12 +4,14 @@ public sealed class PeriodicDamagePassiveSkillModel : PassiveSkillModel
 {
     public IReadOnlyList<UnitAttribute> AppliedAttributes { get; init; } = [];
     public DamageObject TickDamage { get; init; } = new();
+
     /// Times a second.
     public float TickRate { get; init; } = 1;
     public EffectId? EffectId { get; init; }
     public HumanBone EffectParentBone { get; init; }
 
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new PeriodicDamagePassiveSkill(this, unit, container.Get<EffectsPoolsManger>());
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new PeriodicDamagePassiveSkill(this, unit, container.Get<EffectsPoolsManger>());
 }
 
 /// Burns, bleeds or freezes.
@@ -23,11 +25,15 @@ public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel m
     protected override void EnableOnUnit()
     {
         _inflictor = Unit.Stats.LastHit.Inflictor;
-        _effect = effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(Model.EffectId, Unit.Animator.Bones.GetBone(Model.EffectParentBone), static (effect, bone) =>
-        {
-            effect.Lifetime = -1;
-            effect.Transform.AttachTo(bone, Place.Origin);
-        });
+        _effect = effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(
+            Model.EffectId,
+            Unit.Animator.Bones.GetBone(Model.EffectParentBone),
+            static (effect, bone) =>
+            {
+                effect.Lifetime = -1;
+                effect.Transform.AttachTo(bone, Place.Origin);
+            }
+        );
         Unit.State.Attributes.TryApply(Model.AppliedAttributes);
     }
 
@@ -41,7 +47,8 @@ public sealed class PeriodicDamagePassiveSkill(PeriodicDamagePassiveSkillModel m
     protected override void OnTick(float step)
     {
         _tickTimer += step;
-        if (Model.TickRate <= 0 || _tickTimer < 1 / Model.TickRate) return;
+        if (Model.TickRate <= 0 || _tickTimer < 1 / Model.TickRate)
+            return;
         _tickTimer -= 1 / Model.TickRate;
         var hit = new DamageObject(Model.TickDamage);
         hit.Data.Damage = MathF.Max(0, hit.Data.Damage * (1 - Unit.Stats.GetStat(StatsUtility.BURNING_RESISTANCE_FACTOR)));

@@ -13,8 +13,10 @@ public sealed class RemoveSkillsPassiveSkill(RemoveSkillsModel model, IUnit unit
     protected override void EnableOnUnit()
     {
         foreach (var skill in Model.RemovedSkills)
-            if (skill is ActiveSkillModel active) Unit.CombatManager.ActiveSkills?.Remove(active, false);
-            else if (skill is PassiveSkillModel passive) Unit.CombatManager.PassiveSkills?.Remove(passive);
+            if (skill is ActiveSkillModel active)
+                Unit.CombatManager.ActiveSkills?.Remove(active, false);
+            else if (skill is PassiveSkillModel passive)
+                Unit.CombatManager.PassiveSkills?.Remove(passive);
     }
 
     protected override void DisableOnUnit() { }

@@ -4,6 +4,7 @@ public sealed class RuvizuriAutoJumpPassiveSkillModel : PassiveSkillModel
 {
     /// Metres a second.
     public float MinimalVelocityToJump { get; init; }
+
     /// Metres ahead.
     public float DistanceToEdgeToJump { get; init; }
     public required VeziJumpSkillModel JumpSkillModel { get; init; }
@@ -12,22 +13,27 @@ public sealed class RuvizuriAutoJumpPassiveSkillModel : PassiveSkillModel
 }
 
 /// Whoever runs off an edge jumps.
-public sealed class RuvizuriAutoJumpPassiveSkill(RuvizuriAutoJumpPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<RuvizuriAutoJumpPassiveSkillModel>(model, unit)
+public sealed class RuvizuriAutoJumpPassiveSkill(RuvizuriAutoJumpPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<RuvizuriAutoJumpPassiveSkillModel>(model, unit)
 {
     /// No seconds of holding: the lowest jump.
     private static readonly object[] Untimed = [10];
 
     private IActiveSkill? _jumpSkill;
 
-    private bool CanJump => Unit.State is { IsMoving: true, IsOnGround: true } && Unit.Body.HorizontalVelocity.Length() >= Model.MinimalVelocityToJump
+    private bool CanJump =>
+        Unit.State is { IsMoving: true, IsOnGround: true }
+        && Unit.Body.HorizontalVelocity.Length() >= Model.MinimalVelocityToJump
         && !Unit.Detector.HasEdgeForwardWhileClimbing(out _, Model.DistanceToEdgeToJump);
 
     protected override void EnableOnUnit() => _jumpSkill = Unit.CombatManager.ActiveSkills?.Add(Model.JumpSkillModel);
+
     protected override void DisableOnUnit() => _jumpSkill = null;
 
     protected override void OnTick(float step)
     {
-        if (_jumpSkill is not { Status: not SkillStatus.Running } jump || !CanJump) return;
+        if (_jumpSkill is not { Status: not SkillStatus.Running } jump || !CanJump)
+            return;
         Unit.CombatManager.ActiveSkills?.InterruptAll();
         jump.Use(ButtonState.None, Untimed);
     }

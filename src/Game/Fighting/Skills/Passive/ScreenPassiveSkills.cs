@@ -8,7 +8,8 @@ public sealed class RurorVisionPassiveSkillModel : PassiveSkillModel
 }
 
 /// The player sees with the hero's eyes, but not in cinematics.
-public sealed class RurorVisionPassiveSkill(RurorVisionPassiveSkillModel model, IUnit unit, IPopupProvider popupProvider) : AbstractPassiveSkill<RurorVisionPassiveSkillModel>(model, unit)
+public sealed class RurorVisionPassiveSkill(RurorVisionPassiveSkillModel model, IUnit unit, IPopupProvider popupProvider)
+    : AbstractPassiveSkill<RurorVisionPassiveSkillModel>(model, unit)
 {
     private readonly CharacterVignetteViewModel _vignette = popupProvider.Get<CharacterVignetteViewModel>(asSingle: true);
     private bool _isVignetteShown;
@@ -27,14 +28,17 @@ public sealed class RurorVisionPassiveSkill(RurorVisionPassiveSkillModel model, 
 
     private void HideInCinematics()
     {
-        if (Unit.State.IsCinematicPlaying == _isVignetteShown) Show(!_isVignetteShown);
+        if (Unit.State.IsCinematicPlaying == _isVignetteShown)
+            Show(!_isVignetteShown);
     }
 
     private void Show(bool isShown)
     {
         _isVignetteShown = isShown;
-        if (isShown) _vignette.ShowVignette.Execute(Model.VignetteId);
-        else _vignette.HideVignette.Execute();
+        if (isShown)
+            _vignette.ShowVignette.Execute(Model.VignetteId);
+        else
+            _vignette.HideVignette.Execute();
     }
 }
 
@@ -52,5 +56,6 @@ public sealed class TemporaryVignettePassiveSkill(TemporaryVignettePassiveSkillM
     private readonly CharacterVignetteViewModel _vignette = popupProvider.Get<CharacterVignetteViewModel>(asSingle: true);
 
     protected override void EnableOnUnit() => _vignette.ShowTemporaryVignette.Execute(Model.VignetteId);
+
     protected override void DisableOnUnit() => _vignette.HideTemporaryVignette.Execute();
 }

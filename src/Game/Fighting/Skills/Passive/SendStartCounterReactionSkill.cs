@@ -8,8 +8,10 @@ public sealed class SendStartCounterReactionSkillModel : PassiveSkillModel
 }
 
 /// Tells the unit's other skills that it answers a hit.
-public sealed class SendStartCounterReactionSkill(SendStartCounterReactionSkillModel model, IUnit unit) : AbstractPassiveSkill<SendStartCounterReactionSkillModel>(model, unit)
+public sealed class SendStartCounterReactionSkill(SendStartCounterReactionSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<SendStartCounterReactionSkillModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.Events.Fire(new StartCounterReactionSignal(Model.ReactionType));
+
     protected override void DisableOnUnit() { }
 }

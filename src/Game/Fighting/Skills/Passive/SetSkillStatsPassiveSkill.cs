@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class SetSkillStatsPassiveSkillModel : PassiveSkillModel
 {
     public ActiveSkillModel? ModifiedSkill { get; init; }
+
     /// Instead of that one all that the unit has and gets.
     public bool ApplyToAllSkills { get; init; }
     public IReadOnlyList<StatOperationModel> Operations { get; init; } = [];
@@ -11,17 +12,20 @@ public sealed class SetSkillStatsPassiveSkillModel : PassiveSkillModel
 }
 
 /// Changes the numbers of skills.
-public sealed class SetSkillStatsPassiveSkill(SetSkillStatsPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<SetSkillStatsPassiveSkillModel>(model, unit)
+public sealed class SetSkillStatsPassiveSkill(SetSkillStatsPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<SetSkillStatsPassiveSkillModel>(model, unit)
 {
     private readonly StatChanges _changes = new(model.Operations);
     private readonly List<IActiveSkill> _changed = [];
 
     protected override void EnableOnUnit()
     {
-        if (Unit.CombatManager.ActiveSkills is not { } skills) return;
+        if (Unit.CombatManager.ActiveSkills is not { } skills)
+            return;
         skills.OnAddSkill += Change;
         skills.OnRemoveSkill += Restore;
-        foreach (var skill in skills.AllSkills.ToArray()) Change(skill);
+        foreach (var skill in skills.AllSkills.ToArray())
+            Change(skill);
     }
 
     protected override void DisableOnUnit()
@@ -31,18 +35,21 @@ public sealed class SetSkillStatsPassiveSkill(SetSkillStatsPassiveSkillModel mod
             skills.OnAddSkill -= Change;
             skills.OnRemoveSkill -= Restore;
         }
-        foreach (var skill in _changed.ToArray()) Restore(skill);
+        foreach (var skill in _changed.ToArray())
+            Restore(skill);
     }
 
     private void Change(IActiveSkill skill)
     {
-        if (skill is EmptySkill || !Model.ApplyToAllSkills && skill.Key != Model.ModifiedSkill?.Key || _changed.Contains(skill)) return;
+        if (skill is EmptySkill || !Model.ApplyToAllSkills && skill.Key != Model.ModifiedSkill?.Key || _changed.Contains(skill))
+            return;
         _changed.Add(skill);
         _changes.ApplyTo(skill.StatsStorage);
     }
 
     private void Restore(IActiveSkill skill)
     {
-        if (_changed.Remove(skill)) _changes.TakeFrom(skill.StatsStorage);
+        if (_changed.Remove(skill))
+            _changes.TakeFrom(skill.StatsStorage);
     }
 }

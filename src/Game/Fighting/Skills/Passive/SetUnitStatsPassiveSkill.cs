@@ -8,10 +8,12 @@ public sealed class SetUnitStatsPassiveSkillModel : PassiveSkillModel
 }
 
 /// Changes the unit's numbers.
-public sealed class SetUnitStatsPassiveSkill(SetUnitStatsPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<SetUnitStatsPassiveSkillModel>(model, unit)
+public sealed class SetUnitStatsPassiveSkill(SetUnitStatsPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<SetUnitStatsPassiveSkillModel>(model, unit)
 {
     private readonly StatChanges _changes = new(model.Stats);
 
     protected override void EnableOnUnit() => _changes.ApplyTo(Unit.Stats);
+
     protected override void DisableOnUnit() => _changes.TakeFrom(Unit.Stats);
 }

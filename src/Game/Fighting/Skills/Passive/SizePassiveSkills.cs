@@ -6,6 +6,7 @@ public sealed class ChangeSizeBaseOnHPPercentagePassiveSkillModel : PassiveSkill
 {
     public float UnitSizeMin { get; init; }
     public float UnitSizeMax { get; init; }
+
     /// From the share of health that is left to how many times its size.
     public Curve SizeModificationCurve { get; init; } = Curve.Line(0, 1, 1, 2);
 
@@ -13,7 +14,8 @@ public sealed class ChangeSizeBaseOnHPPercentagePassiveSkillModel : PassiveSkill
 }
 
 /// Shrinks or swells as it is hurt.
-public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<ChangeSizeBaseOnHPPercentagePassiveSkillModel>(model, unit)
+public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<ChangeSizeBaseOnHPPercentagePassiveSkillModel>(model, unit)
 {
     private const float Seconds = 0.3f;
 
@@ -35,8 +37,12 @@ public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePas
 
     private void Resize(int health)
     {
-        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin) return;
-        var times = MathF.Max(Model.UnitSizeMin, MathF.Min(Model.UnitSizeMax, Model.SizeModificationCurve.At((float)health / Unit.Health.MaxHp)));
+        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin)
+            return;
+        var times = MathF.Max(
+            Model.UnitSizeMin,
+            MathF.Min(Model.UnitSizeMax, Model.SizeModificationCurve.At((float)health / Unit.Health.MaxHp))
+        );
         _sizeTweener.Stop();
         _sizeTweener = Tween.Scale(skin, _originalSize * times, Seconds).With(Ease.QuadOut).TiedTo(skin);
     }
@@ -46,6 +52,7 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillMo
 {
     /// Smallest and largest; both 0: always.
     public Vector2 CameraLockSizeBounds { get; init; }
+
     /// Whoever stands nearer than that looks where he likes.
     public float CameraLockMinDistance { get; init; }
     public HumanBone CameraLockBone { get; init; }
@@ -55,15 +62,22 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillMo
 }
 
 /// The camera stays on whoever is that large.
-public sealed class LockPlayerCameraBaseOnSizePassiveSkill(LockPlayerCameraBaseOnSizePassiveSkillModel model, IUnit unit, ICameraLockService cameraLockService, IPlayerProvider playerProvider)
-    : AbstractPassiveSkill<LockPlayerCameraBaseOnSizePassiveSkillModel>(model, unit)
+public sealed class LockPlayerCameraBaseOnSizePassiveSkill(
+    LockPlayerCameraBaseOnSizePassiveSkillModel model,
+    IUnit unit,
+    ICameraLockService cameraLockService,
+    IPlayerProvider playerProvider
+) : AbstractPassiveSkill<LockPlayerCameraBaseOnSizePassiveSkillModel>(model, unit)
 {
     private (Vector3 Size, Vector3 Position) _seen;
 
-    private bool IsPlayerNear => playerProvider.Unit is { IsExist: true } player
+    private bool IsPlayerNear =>
+        playerProvider.Unit is { IsExist: true } player
         && Vector3.DistanceSquared(player.Body.Position, Unit.Body.Position) < Model.CameraLockMinDistance * Model.CameraLockMinDistance;
 
-    private bool IsRightSize => Model.CameraLockSizeBounds == Vector2.Zero || _seen.Size.X >= Model.CameraLockSizeBounds.X && _seen.Size.X <= Model.CameraLockSizeBounds.Y;
+    private bool IsRightSize =>
+        Model.CameraLockSizeBounds == Vector2.Zero
+        || _seen.Size.X >= Model.CameraLockSizeBounds.X && _seen.Size.X <= Model.CameraLockSizeBounds.Y;
 
     protected override void EnableOnUnit()
     {
@@ -75,15 +89,19 @@ public sealed class LockPlayerCameraBaseOnSizePassiveSkill(LockPlayerCameraBaseO
 
     protected override void OnTick(float step)
     {
-        if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position)) CheckAndLockCamera();
+        if (IsActive && Unit.Animator.SkinTransform is { } skin && _seen != (skin.LocalScale, skin.Position))
+            CheckAndLockCamera();
     }
 
     private void CheckAndLockCamera()
     {
-        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin) return;
+        if (Unit.Animator.SkinTransform is not { IsAlive: true } skin)
+            return;
         _seen = (skin.LocalScale, skin.Position);
         var locks = !IsPlayerNear && IsRightSize && Unit.State.IsOnGround; // looking up at them the hero would be lost
-        if (locks && !cameraLockService.IsLocked) cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
-        else if (!locks && cameraLockService.IsLocked) cameraLockService.FreeCamera(true);
+        if (locks && !cameraLockService.IsLocked)
+            cameraLockService.LockCamera(Unit.Animator.Bones.GetBone(Model.CameraLockBone), null, CameraType.LockCamera);
+        else if (!locks && cameraLockService.IsLocked)
+            cameraLockService.FreeCamera(true);
     }
 }

@@ -8,7 +8,8 @@ public sealed class SkillChainPassiveSkillModel : PassiveSkillModel
 }
 
 /// The unit drops everything, uses these skills one after the other, and is itself again.
-public sealed class SkillChainPassiveSkill(SkillChainPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<SkillChainPassiveSkillModel>(model, unit)
+public sealed class SkillChainPassiveSkill(SkillChainPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<SkillChainPassiveSkillModel>(model, unit)
 {
     private int _skillIndex;
     private IActiveSkill? _activeSkill;
@@ -25,7 +26,8 @@ public sealed class SkillChainPassiveSkill(SkillChainPassiveSkillModel model, IU
 
     protected override void OnTick(float step)
     {
-        if (!IsActive || _activeSkill is { Status: SkillStatus.Running }) return;
+        if (!IsActive || _activeSkill is { Status: SkillStatus.Running })
+            return;
         _activeSkill?.Reset();
         _activeSkill = null;
         if (_skillIndex >= Model.SkillModels.Count)

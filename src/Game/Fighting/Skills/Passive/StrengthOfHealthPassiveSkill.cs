@@ -9,13 +9,15 @@ public sealed class StrengthOfHealthPassiveSkillModel : PassiveSkillModel
 }
 
 /// The healthier, the harder it hits.
-public sealed class StrengthOfHealthPassiveSkill(StrengthOfHealthPassiveSkillModel model, IUnit unit) : AbstractPassiveSkill<StrengthOfHealthPassiveSkillModel>(model, unit)
+public sealed class StrengthOfHealthPassiveSkill(StrengthOfHealthPassiveSkillModel model, IUnit unit)
+    : AbstractPassiveSkill<StrengthOfHealthPassiveSkillModel>(model, unit)
 {
     private StatChanges? _bonus;
 
     public override void HandleEvent(UnitEvent eventType)
     {
-        if (eventType == UnitEvent.HealthChanged && IsActive) EnableOnUnit();
+        if (eventType == UnitEvent.HealthChanged && IsActive)
+            EnableOnUnit();
     }
 
     protected override void EnableOnUnit()

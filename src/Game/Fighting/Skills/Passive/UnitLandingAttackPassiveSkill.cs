@@ -3,13 +3,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class UnitLandingAttackPassiveSkillModel : PassiveSkillModel
 {
     public int BreakPriority { get; init; }
+
     /// What a landing tells.
     public string AttackEventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
+
     /// Metres a second downwards, and what they are worth.
     public Vector2 VelocityRange { get; init; }
     public Vector2 DamageRange { get; init; }
     public DamageObject DamageObj { get; init; } = new();
     public required SearchUnitConfig SearchConfig { get; init; }
+
     /// While it holds, the unit falls.
     public required IUnitCondition UnitAttributesCondition { get; init; }
 
@@ -24,25 +27,35 @@ public sealed class UnitLandingAttackPassiveSkill(UnitLandingAttackPassiveSkillM
     private float _fallSpeed;
 
     protected override void EnableOnUnit() => Unit.Animator.AnimationEvent += TryToAttack;
+
     protected override void DisableOnUnit() => Unit.Animator.AnimationEvent -= TryToAttack;
 
     protected override void OnTick(float step)
     {
-        if (Model.UnitAttributesCondition.IsPassed(Unit)) _fallSpeed = -Unit.Body.Velocity.Y;
+        if (Model.UnitAttributesCondition.IsPassed(Unit))
+            _fallSpeed = -Unit.Body.Velocity.Y;
     }
 
     private void TryToAttack(string eventName)
     {
-        if (eventName != Model.AttackEventName) return;
+        if (eventName != Model.AttackEventName)
+            return;
         var speed = _fallSpeed;
         _fallSpeed = 0;
-        if (speed <= 0 || speed < Model.VelocityRange.X) return;
+        if (speed <= 0 || speed < Model.VelocityRange.X)
+            return;
         var damage = new DamageObject(Model.DamageObj);
-        damage.Data.Damage = float.Lerp(Model.DamageRange.X, Model.DamageRange.Y, float.Share(Model.VelocityRange.X, Model.VelocityRange.Y, speed));
+        damage.Data.Damage = float.Lerp(
+            Model.DamageRange.X,
+            Model.DamageRange.Y,
+            float.Share(Model.VelocityRange.X, Model.VelocityRange.Y, speed)
+        );
         damage.TemporaryData.Inflictor = Unit;
-damage.TemporaryData.Priority = Model.BreakPriority;
+        damage.TemporaryData.Priority = Model.BreakPriority;
         var units = _unitSearcher.GetUnits();
-        if (units.Count == 0) new ImpactVibration(configs).Play(damage);
-        else Unit.CombatManager.SendDamage(damage, units);
+        if (units.Count == 0)
+            new ImpactVibration(configs).Play(damage);
+        else
+            Unit.CombatManager.SendDamage(damage, units);
     }
 }

@@ -7,9 +7,11 @@ public sealed class PeriodicUnitSpawnPassiveSkillModel : PassiveSkillModel
 {
     /// One of them each time.
     public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
+
     /// Least and most, between two calls.
     public Vector2 SpawnDelay { get; init; } = new(12, 12);
     public int SpawnBatchSize { get; init; } = 1;
+
     /// Alive at a time.
     public int MaxSpawnCount { get; init; } = 2;
 
@@ -24,18 +26,27 @@ public sealed class PeriodicUnitSpawnPassiveSkill(IUnit unit, PeriodicUnitSpawnP
     private float _untilNext;
 
     protected override void EnableOnUnit() => _untilNext = 0;
+
     protected override void DisableOnUnit() { }
 
     protected override void OnTick(float step)
     {
-        if (!Unit.State.HasAgro) _untilNext = 0; // the first comes as soon as it fights
-        if (!IsActive || !Unit.State.HasAgro || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || (_untilNext -= step) > 0) return;
+        if (!Unit.State.HasAgro)
+            _untilNext = 0; // the first comes as soon as it fights
+        if (!IsActive || !Unit.State.HasAgro || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) || (_untilNext -= step) > 0)
+            return;
         _untilNext = RandomUtility.GetRandom(Model.SpawnDelay);
         _spawnedUnits.RemoveAll(static unit => !unit.IsExist || unit.State.IsDead);
-        if (_spawnedUnits.Count >= Model.MaxSpawnCount) return;
+        if (_spawnedUnits.Count >= Model.MaxSpawnCount)
+            return;
         var dice = RandomServiceProvider.GetDefault();
-        IReadOnlyList<UnitPreset> called = [.. Enumerable.Range(0, Model.SpawnBatchSize).Select(_ => Model.UnitPresets[dice.Range(0, Model.UnitPresets.Count)])];
-        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(called, Unit.Body.Transform, 0, formations.CircleSpawnScheme, _spawnedUnits.Add));
+        IReadOnlyList<UnitPreset> called =
+        [
+            .. Enumerable.Range(0, Model.SpawnBatchSize).Select(_ => Model.UnitPresets[dice.Range(0, Model.UnitPresets.Count)]),
+        ];
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+            new(called, Unit.Body.Transform, 0, formations.CircleSpawnScheme, _spawnedUnits.Add)
+        );
     }
 }
 
@@ -51,11 +62,13 @@ public sealed class SpawnUnitOnDyingPassiveSkill(IUnit unit, SpawnUnitOnDyingPas
     : AbstractPassiveSkill<SpawnUnitOnDyingPassiveSkillModel>(model, unit)
 {
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += FallApart;
+
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= FallApart;
 
     private void FallApart()
     {
-        if (!Unit.HasAttribute(UnitAttributesUtility.StartDying)) return;
+        if (!Unit.HasAttribute(UnitAttributesUtility.StartDying))
+            return;
         DisableOnUnit();
         Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(Model.UnitPresets, Unit.Body.Transform, 0, formations.CircleSpawnScheme));
     }

@@ -23,11 +23,18 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
     private int _currentStageIndex = -1;
 
     private bool IsReadyToSwitch =>
-        Unit is { CanUseSkill: true, CanMove: true, State.IsOnGround: true, CombatManager: { ActiveSkills: not { HasRunningSkill: true }, ReactionManager: not { HasActive: true } } };
+        Unit
+            is {
+                CanUseSkill: true,
+                CanMove: true,
+                State.IsOnGround: true,
+                CombatManager: { ActiveSkills: not { HasRunningSkill: true }, ReactionManager: not { HasActive: true } }
+            };
 
     public override void HandleEvent(UnitEvent eventType)
     {
-        if (eventType == UnitEvent.HealthChanged && IsActive) EnterStageOfHealth();
+        if (eventType == UnitEvent.HealthChanged && IsActive)
+            EnterStageOfHealth();
     }
 
     protected override void EnableOnUnit()
@@ -46,11 +53,14 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
     /// Whoever is dead changes no more.
     private void EnterStageOfHealth()
     {
-        if (_setStageRoutine.IsPlaying || Unit.Health.Normalize is not (> 0 and var health)) return;
+        if (_setStageRoutine.IsPlaying || Unit.Health.Normalize is not (> 0 and var health))
+            return;
         for (var i = 0; i < Model.Stages.Count; i++)
         {
-            if (health > Model.Stages[i].HealthBorders.X || health < Model.Stages[i].HealthBorders.Y) continue;
-            if (i == _currentStageIndex) return;
+            if (health > Model.Stages[i].HealthBorders.X || health < Model.Stages[i].HealthBorders.Y)
+                continue;
+            if (i == _currentStageIndex)
+                return;
             LeaveStage();
             _setStageRoutine.Start(SetStage(i));
             Unit.State.HealthStage = i;
@@ -60,7 +70,8 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
 
     private void LeaveStage()
     {
-        if (_currentStageIndex < 0) return;
+        if (_currentStageIndex < 0)
+            return;
         if (_setStageRoutine.IsPlaying)
         {
             _setStageRoutine.Stop();
@@ -68,8 +79,10 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
             Unit.State.Attributes.TryRemove(Stunned);
         }
         var stage = Model.Stages[_currentStageIndex];
-        foreach (var skill in stage.PassiveSkills) Unit.CombatManager.PassiveSkills?.Remove(skill);
-        foreach (var answer in stage.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Remove(answer);
+        foreach (var skill in stage.PassiveSkills)
+            Unit.CombatManager.PassiveSkills?.Remove(skill);
+        foreach (var answer in stage.CounterReactions?.CounterReactions ?? [])
+            Unit.CombatManager.CounterReactions?.Remove(answer);
     }
 
     private Routine SetStage(int index)
@@ -78,13 +91,18 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
         Unit.MadeInvulnerable();
         yield return Wait.For(BeReady());
         Unit.Movement.StopMove();
-        if (index > 0 && !stage.WithoutAnimation && stage.EnableStageAnimation is { ParameterName: not "" } change) yield return Wait.For(Animate(change));
-        if (!Unit.Animator.IsExist) yield break;
+        if (index > 0 && !stage.WithoutAnimation && stage.EnableStageAnimation is { ParameterName: not "" } change)
+            yield return Wait.For(Animate(change));
+        if (!Unit.Animator.IsExist)
+            yield break;
 
         StandAs(stage);
-        foreach (var skill in stage.PassiveSkills) Unit.CombatManager.PassiveSkills?.Add(skill);
-        foreach (var answer in stage.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Add(answer);
-        if (stage.TransitionSkill is { } transition && Unit.CombatManager.ActiveSkills is { } skills) yield return Wait.For(Use(transition, skills));
+        foreach (var skill in stage.PassiveSkills)
+            Unit.CombatManager.PassiveSkills?.Add(skill);
+        foreach (var answer in stage.CounterReactions?.CounterReactions ?? [])
+            Unit.CombatManager.CounterReactions?.Add(answer);
+        if (stage.TransitionSkill is { } transition && Unit.CombatManager.ActiveSkills is { } skills)
+            yield return Wait.For(Use(transition, skills));
         Unit.MadeNonInvulnerable();
         Unit.Movement.StopMove();
     }
@@ -98,7 +116,8 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
                 DevLogs.LogError(JsonSerializer.Serialize(Unit.GetInfo(), DebugFormat));
                 yield break;
             }
-            if (Unit.CombatManager.ReactionManager is { } reactions && reactions.ActiveReactions.Any(reaction => reaction is StunnReaction)) reactions.InterruptAll();
+            if (Unit.CombatManager.ReactionManager is { } reactions && reactions.ActiveReactions.Any(reaction => reaction is StunnReaction))
+                reactions.InterruptAll();
             yield return Wait.Frame;
         }
     }
@@ -116,17 +135,25 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
     private static Routine Use(ActiveSkillModel transition, IActiveSkillsManager skills)
     {
         var skill = skills.Add(transition);
-        if (skill.Status != SkillStatus.Running) skill = skills.Use(transition);
-        for (var waited = 0f; skill.Status == SkillStatus.Running && waited < ChangeStateTimeout; waited += Clock.Delta) yield return Wait.Frame;
+        if (skill.Status != SkillStatus.Running)
+            skill = skills.Use(transition);
+        for (var waited = 0f; skill.Status == SkillStatus.Running && waited < ChangeStateTimeout; waited += Clock.Delta)
+            yield return Wait.Frame;
         skill.Reset();
     }
 
     /// Weapons have a say in how one stands.
     private void StandAsBefore(WeaponController weapon)
     {
-        if (_currentStageIndex >= 0) StandAs(Model.Stages[_currentStageIndex]);
+        if (_currentStageIndex >= 0)
+            StandAs(Model.Stages[_currentStageIndex]);
     }
 
-    private void StandAs(UnitStage stage) => Unit.Animator.SetStyles(
-        stage.CustomMovement is { Enabled: true } own ? new(own.IdleDefault, own.IdleSpecial, own.MoveStyle, UnitAnimationStyleType.Battle) : Unit.Stats.Preset.BattleStyle, startTrigger: false);
+    private void StandAs(UnitStage stage) =>
+        Unit.Animator.SetStyles(
+            stage.CustomMovement is { Enabled: true } own
+                ? new(own.IdleDefault, own.IdleSpecial, own.MoveStyle, UnitAnimationStyleType.Battle)
+                : Unit.Stats.Preset.BattleStyle,
+            startTrigger: false
+        );
 }

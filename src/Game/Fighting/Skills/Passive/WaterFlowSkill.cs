@@ -8,13 +8,17 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
     /// Sand and salt do not like water.
     public required DamageObject DamageToSandEnemy { get; init; }
     public required DamageObject DamageToNormalEnemy { get; init; }
+
     /// Seconds.
     public float FlowTime { get; init; } = 6;
     public float DamageDelay { get; init; } = 0.4f;
+
     /// Metres.
     public float Reach { get; init; } = 12;
+
     /// Degrees a second.
     public float FlowRotateSpeed { get; init; } = 240;
+
     /// How quickly its length follows the target: shares a second.
     public float FlowDistanceSpeed { get; init; } = 5;
     public float MinAngleForDamage { get; init; } = 12;
@@ -24,8 +28,14 @@ public sealed class WaterFlowSkillModel : PassiveSkillModel
 }
 
 /// When it breaks, water shoots up and then at the nearest enemy; with nobody to fight, at who carries loot.
-public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, EffectsPoolsManger effects, IActiveEnemyProvider enemies, IPlayerProvider playerProvider, ISignalObservable signals)
-    : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
+public sealed class WaterFlowSkill(
+    WaterFlowSkillModel model,
+    IUnit unit,
+    EffectsPoolsManger effects,
+    IActiveEnemyProvider enemies,
+    IPlayerProvider playerProvider,
+    ISignalObservable signals
+) : AbstractPassiveSkill<WaterFlowSkillModel>(model, unit)
 {
     private static readonly Vector3 Nozzle = Vector3.Up * 0.6f;
 
@@ -33,11 +43,13 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
     private bool _isRunning;
 
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += Burst;
+
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= Burst;
 
     private void Burst()
     {
-        if (_isRunning || !Unit.HasAttribute(StartDying)) return;
+        if (_isRunning || !Unit.HasAttribute(StartDying))
+            return;
         _isRunning = true;
         signals.Subscribe<BeginLoadSceneSignal>(Stop);
         _flow.Start(Flow(Unit.Body.Position + Nozzle));
@@ -49,8 +61,8 @@ public sealed class WaterFlowSkill(WaterFlowSkillModel model, IUnit unit, Effect
         var line = jet.IsAlive ? jet.Find<WaterFlowRenderer>() : null;
         line?.PrepareEffect(Model.FlowTime);
         var way = Vector3.Up;
-var length = 0f;
-var nextHit = 0f;
+        var length = 0f;
+        var nextHit = 0f;
         for (var time = 0f; time < Model.FlowTime; time += Clock.Delta)
         {
             var target = Find(from, isLoot: false) ?? Find(from, isLoot: true);
@@ -58,7 +70,8 @@ var nextHit = 0f;
             way = Vector3.TurnTowards(way, wanted, Model.FlowRotateSpeed * Clock.Delta);
             var distance = target is null ? Model.Reach / 2 : Vector3.Distance(target.Body.ColliderCenter, from) - target.Body.Radius;
             length += (distance - length) * (Model.FlowDistanceSpeed * Clock.Delta).Clamped01;
-            if (jet.IsAlive) jet.Transform.Place = new(from, Quaternion.Look(way));
+            if (jet.IsAlive)
+                jet.Transform.Place = new(from, Quaternion.Look(way));
             line?.SetTargetPosition(from + way * length);
             if (target is not null && time >= nextHit && Vector3.Angle(way, wanted) <= Model.MinAngleForDamage)
             {
@@ -81,20 +94,31 @@ var nextHit = 0f;
         var (nearest, best) = ((IUnit?)null, Model.Reach);
         foreach (var unit in enemies.AliveEnemies)
         {
-            if (unit is not { IsExist: true, IsActive: true, State.IsDead: false } || unit == Unit || unit.HasAttribute(Lootbox) != isLoot || unit.HasAttribute(Hydrant)) continue;
+            if (
+                unit is not { IsExist: true, IsActive: true, State.IsDead: false }
+                || unit == Unit
+                || unit.HasAttribute(Lootbox) != isLoot
+                || unit.HasAttribute(Hydrant)
+            )
+                continue;
             var distance = Vector3.Distance(unit.Body.Position, from);
-            if (distance < best) {
-nearest = unit;
-best = distance;
-}
+            if (distance < best)
+            {
+                nearest = unit;
+                best = distance;
+            }
         }
         return nearest;
     }
 
     private void Wet(IUnit target)
     {
-        if (target.HasAttribute(Lootbox)) target.State.Attributes.TryApply(Watered);
+        if (target.HasAttribute(Lootbox))
+            target.State.Attributes.TryApply(Watered);
         else if (playerProvider.Unit is { IsExist: true } player)
-            player.CombatManager.SendDamage(new(target.HasAttribute(SandType) ? Model.DamageToSandEnemy : Model.DamageToNormalEnemy), [target]);
+            player.CombatManager.SendDamage(
+                new(target.HasAttribute(SandType) ? Model.DamageToSandEnemy : Model.DamageToNormalEnemy),
+                [target]
+            );
     }
 }

@@ -5,6 +5,7 @@ public sealed class ZarirovidFatalityAttackBuffSkillModel : PassiveSkillModel
     /// Added to the hero's own.
     public float DamageMultiplier { get; init; } = 1.3f;
     public SearchUnitConfig? HighlightEnemiesSearchConfig { get; init; }
+
     /// Metres.
     public float HighlightEnemiesDistance { get; init; } = 100;
     public CharacterVignetteId? VignetteId { get; init; }
@@ -18,7 +19,8 @@ public sealed class ZarirovidFatalityAttackBuffSkillModel : PassiveSkillModel
     public float OverlayFadeOutDuration { get; init; } = 0.2f;
     public IReadOnlyList<EquipmentId> Claws { get; init; } = [];
 
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ZarirovidFatalityAttackBuffSkill>(this, unit);
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        container.Make<ZarirovidFatalityAttackBuffSkill>(this, unit);
 }
 
 /// The hunter's mood: harder blows, new claws, and everybody around looks like prey.
@@ -30,11 +32,19 @@ public sealed class ZarirovidFatalityAttackBuffSkill : AbstractPassiveSkill<Zari
     private List<IUnit> _targets = [];
     private bool _isVignetteShown;
 
-    public ZarirovidFatalityAttackBuffSkill(ZarirovidFatalityAttackBuffSkillModel model, IUnit unit, IConfigProviderService configs, IPopupProvider popupProvider) : base(model, unit)
+    public ZarirovidFatalityAttackBuffSkill(
+        ZarirovidFatalityAttackBuffSkillModel model,
+        IUnit unit,
+        IConfigProviderService configs,
+        IPopupProvider popupProvider
+    )
+        : base(model, unit)
     {
         _vignette = popupProvider.Get<CharacterVignetteViewModel>(asSingle: true);
         _bonusAttackPower = new([new(StatsUtility.BASE_DAMAGE_MULTIPLIER, model.DamageMultiplier, StatOperation.Plus)]);
-        _unitSearcher = model.HighlightEnemiesSearchConfig is { } search ? new UnitSearcher(unit, search, configs.Get<TargetsSearchConfig>() ?? new()) : new MockUnitSearcher();
+        _unitSearcher = model.HighlightEnemiesSearchConfig is { } search
+            ? new UnitSearcher(unit, search, configs.Get<TargetsSearchConfig>() ?? new())
+            : new MockUnitSearcher();
     }
 
     protected override void EnableOnUnit()
@@ -50,7 +60,12 @@ public sealed class ZarirovidFatalityAttackBuffSkill : AbstractPassiveSkill<Zari
         foreach (var target in _targets)
         {
             target.Animator.Visuals.EnableFresnel(1, 1, Model.FresnelColor, Model.FresnelActivationDuration);
-            target.Animator.Visuals.EnableOverlay(Model.OverlayStrength, Model.OverlayBlending, Model.OverlayColor, Model.OverlayActivationDuration);
+            target.Animator.Visuals.EnableOverlay(
+                Model.OverlayStrength,
+                Model.OverlayBlending,
+                Model.OverlayColor,
+                Model.OverlayActivationDuration
+            );
         }
         Unit.State.Attributes.OnAttributesChanged += HideInCinematics;
     }
@@ -60,10 +75,12 @@ public sealed class ZarirovidFatalityAttackBuffSkill : AbstractPassiveSkill<Zari
         Unit.State.Attributes.OnAttributesChanged -= HideInCinematics;
         ShowVignette(false);
         _bonusAttackPower.TakeFrom(Unit.Stats);
-        foreach (var claw in Model.Claws) Unit.Equipment?.Remove(claw);
+        foreach (var claw in Model.Claws)
+            Unit.Equipment?.Remove(claw);
         foreach (var target in _targets)
         {
-            if (!target.IsExist) continue;
+            if (!target.IsExist)
+                continue;
             target.Animator.Visuals.DisableFresnel(Model.FresnelFadeOutDuration);
             target.Animator.Visuals.DisableOverlay(Model.OverlayFadeOutDuration);
         }
@@ -72,14 +89,18 @@ public sealed class ZarirovidFatalityAttackBuffSkill : AbstractPassiveSkill<Zari
 
     private void HideInCinematics()
     {
-        if (Unit.State.IsCinematicPlaying == _isVignetteShown) ShowVignette(!_isVignetteShown);
+        if (Unit.State.IsCinematicPlaying == _isVignetteShown)
+            ShowVignette(!_isVignetteShown);
     }
 
     private void ShowVignette(bool isShown)
     {
-        if (_isVignetteShown == isShown || Model.VignetteId is not { } id) return;
+        if (_isVignetteShown == isShown || Model.VignetteId is not { } id)
+            return;
         _isVignetteShown = isShown;
-        if (isShown) _vignette.ShowVignette.Execute(id);
-        else _vignette.HideVignette.Execute();
+        if (isShown)
+            _vignette.ShowVignette.Execute(id);
+        else
+            _vignette.HideVignette.Execute();
     }
 }

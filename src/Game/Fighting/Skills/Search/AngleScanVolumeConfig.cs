@@ -5,6 +5,7 @@ public sealed record AngleScanVolumeConfig
 {
     /// Metres, nearest and farthest.
     public Vector2 AvailableDistance { get; init; }
+
     /// Degrees from straight ahead, to either side.
     public float HorizontalViewAngle { get; init; }
     public float VerticalViewAngle { get; init; }

@@ -13,21 +13,26 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     {
         _cachedValidUnits.Clear();
         _priorities.Clear();
-        if (!searcher.IsExist) return _cachedValidUnits;
+        if (!searcher.IsExist)
+            return _cachedValidUnits;
 
         var forward = GetForward(searcher);
         var origin = searcher.Body.Position + Vector3.Up * searcher.Body.Height / 2;
         for (var i = 0; i < targets.Count; i++)
-            if (targets[i] is { IsExist: true } target && IsInVolume(target.Body.ColliderCenter - origin, forward)) Insert(target, GetPriority(searcher, target, forward));
+            if (targets[i] is { IsExist: true } target && IsInVolume(target.Body.ColliderCenter - origin, forward))
+                Insert(target, GetPriority(searcher, target, forward));
         return _cachedValidUnits;
     }
 
     private bool IsInVolume(Vector3 way, Vector3 forward)
     {
         var distance = way.Length();
-        if (distance < config.AvailableDistance.X || distance > config.AvailableDistance.Y) return false;
-        if (config.LookBehind) forward = -forward;
-        return Vector3.Angle(way.Flat, forward.Flat) <= config.HorizontalViewAngle && GetElevation(way, forward) <= config.VerticalViewAngle;
+        if (distance < config.AvailableDistance.X || distance > config.AvailableDistance.Y)
+            return false;
+        if (config.LookBehind)
+            forward = -forward;
+        return Vector3.Angle(way.Flat, forward.Flat) <= config.HorizontalViewAngle
+            && GetElevation(way, forward) <= config.VerticalViewAngle;
     }
 
     /// What is left of the angle once the way is turned to where forward looks.
@@ -42,7 +47,9 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         {
             ForwardVectorType.CameraForward => camera ?? searcher.Input.Direction,
             ForwardVectorType.Input => searcher.Input.Direction,
-            ForwardVectorType.InputThenCameraForward when searcher.Input.ReactiveDirection.Value is var input => input.IsZero() ? camera ?? searcher.Body.Forward : input,
+            ForwardVectorType.InputThenCameraForward when searcher.Input.ReactiveDirection.Value is var input => input.IsZero()
+                ? camera ?? searcher.Body.Forward
+                : input,
             _ => searcher.Body.Forward,
         };
     }
@@ -60,7 +67,8 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
     private void Insert(IUnit target, float priority)
     {
         var at = _priorities.Count;
-        while (at > 0 && _priorities[at - 1] >= priority) at--;
+        while (at > 0 && _priorities[at - 1] >= priority)
+            at--;
         _priorities.Insert(at, priority);
         _cachedValidUnits.Insert(at, target);
     }

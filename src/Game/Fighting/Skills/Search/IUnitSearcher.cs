@@ -6,8 +6,10 @@ public interface IUnitSearcher
     /// The unit is fit to look for anybody.
     bool CanSearch { get; }
     bool AvailableWithoutTargets { get; }
+
     /// The best first. Holds until the next search.
     IReadOnlyList<IUnit> GetUnits();
+
     /// Whoever is near that point, wherever the unit looks.
     List<IUnit> GetTargetsInRadius(Vector3 point, float radius);
 }
@@ -17,6 +19,8 @@ public sealed class MockUnitSearcher : IUnitSearcher
 {
     public bool CanSearch => true;
     public bool AvailableWithoutTargets => true;
+
     public IReadOnlyList<IUnit> GetUnits() => [];
+
     public List<IUnit> GetTargetsInRadius(Vector3 point, float radius) => [];
 }

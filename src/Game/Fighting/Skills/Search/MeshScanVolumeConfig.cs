@@ -4,8 +4,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed record MeshScanVolumeConfig
 {
     public SearchDirection Direction { get; init; } = SearchDirection.Forward;
+
     /// Metres, where it begins and ends.
     public Vector2 AvailableDistance { get; init; }
+
     /// Half its width and height at the near end.
     public Vector2 CloseEllipse { get; init; }
     public Vector2 FarEllipse { get; init; }
@@ -14,7 +16,8 @@ public sealed record MeshScanVolumeConfig
     public bool IsPointInVolume(Vector3 point)
     {
         var (near, far) = (AvailableDistance.X, AvailableDistance.Y);
-        if (point.Z <= near || point.Z >= far) return false;
+        if (point.Z <= near || point.Z >= far)
+            return false;
         var radii = Vector2.Lerp(CloseEllipse, FarEllipse, (point.Z - near) / (far - near));
         return radii is { X: > 0, Y: > 0 } && (new Vector2(point.X, point.Y) / radii).LengthSquared() < 1;
     }

@@ -11,6 +11,7 @@ public sealed class SearchUnitConfig : Asset
 
     /// How many it needs, and how many it takes.
     public Vector2 TargetsCount { get; init; } = new(1, 100);
+
     /// The unit itself must pass this before anybody is looked for.
     public required IUnitCondition UnitConditions { get; init; }
     public IUnitCondition? UnitSearchConditions { get; init; }
@@ -19,13 +20,16 @@ public sealed class SearchUnitConfig : Asset
     public bool UseCustomObstaclesLayers { get; init; }
     public Layers ObstaclesLayers { get; init; }
     public SearchUnitType UnitType { get; init; }
+
     /// Off: the skill is for when nobody is there.
     public bool AllowUnitsInSearchArea { get; init; } = true;
     public VolumeScanMethod ScanMethod { get; init; }
+
     /// Wins over the method.
     public AngleScanVolumePreset? AngleScanVolumePreset { get; init; }
     public MeshScanVolumeConfig? MeshScanVolumeConfig { get; init; }
     public AngleScanVolumeConfig? AngleScanVolumeConfig { get; init; }
+
     /// What makes a target the best one; else the game's usual choice.
     public TargetsSearchConfig? CustomSearchConfig { get; init; }
 
@@ -34,7 +38,8 @@ public sealed class SearchUnitConfig : Asset
     public IVolumeScanner GetScanner(TargetsSearchConfig global)
     {
         var search = CustomSearchConfig ?? global;
-        if (AngleScanVolumePreset is { } preset) return new AngleVolumeScanner(search, preset.VolumeConfig);
+        if (AngleScanVolumePreset is { } preset)
+            return new AngleVolumeScanner(search, preset.VolumeConfig);
         return ScanMethod switch
         {
             VolumeScanMethod.Angle => new AngleVolumeScanner(search, AngleScanVolumeConfig ?? new()),

@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, TargetsSearchConfig targetsSearchConfig) : IUnitSearcher
 {
-    private static readonly Layers UsualObstacles = (Layers)UnitUtils.EnemyLayer | UnitUtils.PlayerLayer | UnitUtils.AreaLayer | UnitUtils.EnvironmentLayer;
+    private static readonly Layers UsualObstacles =
+        (Layers)UnitUtils.EnemyLayer | UnitUtils.PlayerLayer | UnitUtils.AreaLayer | UnitUtils.EnvironmentLayer;
 
     private readonly IVolumeScanner _volumeScanner = searchUnitConfig.GetScanner(targetsSearchConfig);
     private readonly Layers _layerMask = searchUnitConfig.UseCustomObstaclesLayers ? searchUnitConfig.ObstaclesLayers : UsualObstacles;
@@ -17,9 +18,11 @@ public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, 
     public IReadOnlyList<IUnit> GetUnits()
     {
         _cachedTargets.Clear();
-        if (searchUnitConfig.UnitSearchConditions?.IsPassed(unit) == false) return _cachedTargets;
+        if (searchUnitConfig.UnitSearchConditions?.IsPassed(unit) == false)
+            return _cachedTargets;
         foreach (var target in _volumeScanner.GetTargets(unit, Candidates))
-            if (searchUnitConfig.TargetConditions.IsPassed(target) && (searchUnitConfig.AllowObstaclesBetween || !IsAnythingBefore(target))) _cachedTargets.Add(target);
+            if (searchUnitConfig.TargetConditions.IsPassed(target) && (searchUnitConfig.AllowObstaclesBetween || !IsAnythingBefore(target)))
+                _cachedTargets.Add(target);
         return _cachedTargets;
     }
 
@@ -27,7 +30,8 @@ public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, 
     {
         var found = new List<IUnit>();
         foreach (var target in Candidates)
-            if (target.IsExist && Vector3.Distance(point, target.Body.Position) <= radius + target.Body.Radius) found.Add(target);
+            if (target.IsExist && Vector3.Distance(point, target.Body.Position) <= radius + target.Body.Radius)
+                found.Add(target);
         return found;
     }
 

@@ -9,21 +9,31 @@ public interface IInteractiveTargetSkill
 
 /// Casts on what the player looks at. What the spell cannot act on only makes the wand sputter.
 public abstract class AbstractSpellSkill<T>(
-    IUnit unit, T model, IConfigProviderService configs, EffectsPoolsManger effectsPoolsManger, IInteractiveTargetProvider interactiveTargetProvider)
-    : AbstractActiveSkill<T>(unit, model, configs), IInteractiveTargetSkill where T : SpellSkillModel
+    IUnit unit,
+    T model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effectsPoolsManger,
+    IInteractiveTargetProvider interactiveTargetProvider
+) : AbstractActiveSkill<T>(unit, model, configs), IInteractiveTargetSkill
+    where T : SpellSkillModel
 {
     public virtual bool CanUseOnCurrentTarget => Data.HasCustomTargetSearch && CurrentTarget is { } target && CanUseOnTarget(target);
 
     protected EffectsPoolsManger EffectsPoolsManger => effectsPoolsManger;
     protected IInteractiveTargetProvider InteractiveTargetProvider => interactiveTargetProvider;
+
     /// What the player looks at.
-    protected virtual InteractiveTarget? CurrentTarget => interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target : null;
+    protected virtual InteractiveTarget? CurrentTarget =>
+        interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget.Target : null;
+
     /// What its button does now.
     protected ButtonState ButtonState { get; private set; }
+
     /// For all that goes on beside the sequence.
     protected CancellationTokenSource? CancellationTokenSource { get; private set; }
     protected InteractiveTarget? SelectedInteractiveTarget { get; private set; }
-    protected Transform WandTip => (Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand);
+    protected Transform WandTip =>
+        (Unit.Weapons?.CurrentWeapon as WandWeapon)?.ProjectilePosition ?? Unit.Animator.Bones.GetBone(HumanBone.RightHand);
 
     public override bool TryContinue(ButtonState btnState)
     {
@@ -36,8 +46,10 @@ public abstract class AbstractSpellSkill<T>(
     protected abstract bool CanUseOnTarget(InteractiveTarget target);
 
     /// Neither beaten nor broken.
-    protected static bool IsThere(InteractiveTarget target) => target is { IsAlive: true, IsWorking: true }
-        && target.UnitTarget is not { State.Health.CurrentValue: < 1 } && target.Find<DestroyableObject>() is not { IsDestroyed: true };
+    protected static bool IsThere(InteractiveTarget target) =>
+        target is { IsAlive: true, IsWorking: true }
+        && target.UnitTarget is not { State.Health.CurrentValue: < 1 }
+        && target.Find<DestroyableObject>() is not { IsDestroyed: true };
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -50,7 +62,8 @@ public abstract class AbstractSpellSkill<T>(
 
     protected override Routine SkillSequence()
     {
-        if (SelectedInteractiveTarget.IsAlive) Unit.Movement.LookAtTarget(SelectedInteractiveTarget.Transform.Position, ignoreState: true);
+        if (SelectedInteractiveTarget.IsAlive)
+            Unit.Movement.LookAtTarget(SelectedInteractiveTarget.Transform.Position, ignoreState: true);
         if (CanUseOnCurrentTarget)
         {
             yield return Wait.For(StartTrigger(Data.SkillAnimationTrigger));
@@ -64,8 +77,10 @@ public abstract class AbstractSpellSkill<T>(
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.CastFailAnimatorEventTriggerName) Sputter();
-        if (eventName == Data.CastWhooshAnimatorEventTriggerName) GlobalAudioPlayer.PlaySFX(Data.CastWhooshSoundKey);
+        if (eventName == Data.CastFailAnimatorEventTriggerName)
+            Sputter();
+        if (eventName == Data.CastWhooshAnimatorEventTriggerName)
+            GlobalAudioPlayer.PlaySFX(Data.CastWhooshSoundKey);
     }
 
     /// Whom the spell holds it lets go.
@@ -73,7 +88,8 @@ public abstract class AbstractSpellSkill<T>(
     {
         var target = SelectedInteractiveTarget;
         base.OnInterrupt();
-        if (target.IsAlive && target.UnitTarget is { IsExist: true } held) held.CombatManager.ReactionManager?.InterruptAll();
+        if (target.IsAlive && target.UnitTarget is { IsExist: true } held)
+            held.CombatManager.ReactionManager?.InterruptAll();
     }
 
     protected override void FinalizeSkill()
@@ -87,7 +103,11 @@ public abstract class AbstractSpellSkill<T>(
 
     private void Sputter()
     {
-        effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(Data.CastFailEffectId, WandTip, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
+        effectsPoolsManger.RetrieveElement<EffectPoolableElement, Transform>(
+            Data.CastFailEffectId,
+            WandTip,
+            static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero))
+        );
         GlobalAudioPlayer.PlaySFX(Data.CastFailSoundKey);
     }
 }

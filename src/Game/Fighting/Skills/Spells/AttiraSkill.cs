@@ -6,17 +6,22 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class AttiraSkillModel : SpellSkillModel
 {
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
+
     /// Who can be lifted at all.
     public required IUnitCondition LiftCondition { get; init; }
     public AnimatorTriggerInfo LiftedAnimation { get; init; } = new();
+
     /// How it comes: the share of the way over the share of the time.
     public Curve PullCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float PullDuration { get; init; } = 0.5f;
+
     /// Where it hangs, as seen from the wizard.
     public Vector2 HangOffset { get; init; } = new(0.7f, 1.8f);
+
     /// What a thing dangles by.
     public float SpringForce { get; init; } = 100;
     public float SpringDamper { get; init; } = 10;
+
     /// For a unit that is let go.
     public DamageObject Damage { get; init; } = new();
 
@@ -36,24 +41,32 @@ public sealed class AttiraSkillModel : SpellSkillModel
 
 /// Draws somebody or something in and keeps it at the wand: after a tap until the next press, else until the button is let go.
 public sealed class AttiraSkill(
-    IUnit unit, AttiraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets, IPhysicsSettingsService physicsSettings)
-    : AbstractSpellSkill<AttiraSkillModel>(unit, model, configs, effects, targets)
+    IUnit unit,
+    AttiraSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects,
+    IInteractiveTargetProvider targets,
+    IPhysicsSettingsService physicsSettings
+) : AbstractSpellSkill<AttiraSkillModel>(unit, model, configs, effects, targets)
 {
     private static readonly Interval Slack = new(0, 0.2f);
 
     private readonly CoroutineContainer _pull = new();
     private readonly HeldUnit _guest = new();
+
     /// A unit itself, or what a thing hangs by.
     private Transform? _held;
     private SpringJoint? _spring;
     private SpellLine? _line;
     private EffectPoolableElement? _loopedEffect;
     private bool _wasHoldingButton;
-private bool _isPressedAnew;
+    private bool _isPressedAnew;
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
-        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
+        base.CurrentTarget is { } looked && CanUseOnTarget(looked)
+            ? looked
+            : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
     public override bool TryContinue(ButtonState btnState)
     {
@@ -61,13 +74,13 @@ private bool _isPressedAnew;
         return base.TryContinue(btnState);
     }
 
-    protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { } guest
-        ? IsLight(guest)
-        : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+    protected override bool CanUseOnTarget(InteractiveTarget target) =>
+        target.UnitTarget is { } guest ? IsLight(guest) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
-        while (_pull.IsPlaying && !IsLetGo()) yield return Wait.Frame;
+        while (_pull.IsPlaying && !IsLetGo())
+            yield return Wait.Frame;
         var guest = _held is null ? null : SelectedInteractiveTarget?.UnitTarget;
         LetGo();
         Hit(guest, Data.Damage);
@@ -76,12 +89,23 @@ private bool _isPressedAnew;
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != Data.AnimatorEventTriggerName || _held is not null || SelectedInteractiveTarget is not { IsAlive: true } target || !CanUseOnTarget(target)) return;
-        if (target.TryDestroyBySkill(Data)) return;
-        if (target.Find<ITriggerableWorldObject>() is { } thing) thing.TriggerBySkill(this);
-        else if (target.UnitTarget is { } guest) TakeHold(guest);
-        else if (target.Find<RigidBody>() is { } body) TakeHold(body);
-        if (_held is null) return;
+        if (
+            eventName != Data.AnimatorEventTriggerName
+            || _held is not null
+            || SelectedInteractiveTarget is not { IsAlive: true } target
+            || !CanUseOnTarget(target)
+        )
+            return;
+        if (target.TryDestroyBySkill(Data))
+            return;
+        if (target.Find<ITriggerableWorldObject>() is { } thing)
+            thing.TriggerBySkill(this);
+        else if (target.UnitTarget is { } guest)
+            TakeHold(guest);
+        else if (target.Find<RigidBody>() is { } body)
+            TakeHold(body);
+        if (_held is null)
+            return;
         physicsSettings.RequestHighPrecision(GetType());
         _line = new(Data.SpringMaterial, Data.WidthMultiplier, Data.SpringColors, Data.PointsCount, Data.HeightCurve);
         _pull.Start(Pull(target, _held));
@@ -95,7 +119,9 @@ private bool _isPressedAnew;
 
     private void TakeHold(IUnit guest)
     {
-        guest.CombatManager.ReactionManager?.TryStart([new StunnReactionData(float.MaxValue, Data.LiftedAnimation, canNegateStunResistance: true)]);
+        guest.CombatManager.ReactionManager?.TryStart([
+            new StunnReactionData(float.MaxValue, Data.LiftedAnimation, canNegateStunResistance: true),
+        ]);
         _guest.Take(guest, isLimp: true);
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, guest);
@@ -105,13 +131,23 @@ private bool _isPressedAnew;
     private void TakeHold(RigidBody body)
     {
         body.IsKinematic = false;
-body.HasGravity = true;
+        body.HasGravity = true;
         var grip = new SceneObject("Attira Spring Helper");
         grip.Transform.Position = body.Transform.Position;
         grip.Add(new RigidBody { IsKinematic = true });
         // By its middle, or it would turn over.
         var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
-        _spring = grip.Add(new SpringJoint { Spring = Data.SpringForce, Damper = Data.SpringDamper, Slack = Slack, To = body, Anchor = middle, OtherAnchor = middle });
+        _spring = grip.Add(
+            new SpringJoint
+            {
+                Spring = Data.SpringForce,
+                Damper = Data.SpringDamper,
+                Slack = Slack,
+                To = body,
+                Anchor = middle,
+                OtherAnchor = middle,
+            }
+        );
         EffectsPoolsManger.Attach(Data.StartEffectId, body.Transform, middle);
         _loopedEffect = EffectsPoolsManger.Attach(Data.LoopEffectId, body.Transform, middle);
         _held = grip.Transform;
@@ -127,7 +163,8 @@ body.HasGravity = true;
             held.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
             _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.ToWorld(_spring!.Anchor));
             // Whom no button has called none can send away.
-            if (time >= Data.PullDuration && ButtonState == ButtonState.None) yield break;
+            if (time >= Data.PullDuration && ButtonState == ButtonState.None)
+                yield break;
             yield return Wait.Frame;
         }
     }
@@ -142,8 +179,9 @@ body.HasGravity = true;
     {
         _pull.Stop();
         _wasHoldingButton = false;
-_isPressedAnew = false;
-        if (_held is null) return;
+        _isPressedAnew = false;
+        if (_held is null)
+            return;
         _held = null;
         _guest.Drop();
         _loopedEffect?.StopLoop();
@@ -151,7 +189,8 @@ _isPressedAnew = false;
         if (_spring.IsAlive)
         {
             _spring.SceneObject.Destroy();
-            if (_spring.To is { IsAlive: true } thing) thing.Push(Vector3.Down); // or it would sleep on in the air
+            if (_spring.To is { IsAlive: true } thing)
+                thing.Push(Vector3.Down); // or it would sleep on in the air
         }
         _spring = null;
         _line?.Remove();
@@ -159,5 +198,6 @@ _isPressedAnew = false;
         physicsSettings.ReleaseHighPrecision(GetType());
     }
 
-    private bool IsLight(IUnit guest) => guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
+    private bool IsLight(IUnit guest) =>
+        guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
 }

@@ -5,23 +5,29 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo AnimatorTriggerInfo { get; init; } = new();
+
     /// Of each blade.
     public DamageObject Damage { get; init; } = new();
     public required ProjectileConfig ProjectileConfig { get; init; }
     public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
+
     /// One for each blade, and again from the first.
     public required IReadOnlyList<string> SpawnBones { get; init; }
     public int SpawnHexbladesCount { get; init; } = 4;
+
     /// Metres to the side from which on blades fan out all the way.
     public float HalfWidth { get; init; } = 1.5f;
+
     /// The share of it within which they fly straight.
     public float CentralThreshold { get; init; } = 0.2f;
+
     /// Seconds and degrees of the widest.
     public float MaxDivergenceDuration { get; init; } = 0.5f;
     public float MaxOffsetAngle { get; init; } = 45;
     public EffectId? SpawnVfxId { get; init; }
     public EffectId? SpawnUpgradedVfxId { get; init; }
-    public IReadOnlyDictionary<string, HexbladesBarrageFxConfig> AnimationEventToSpawnBoneVfxConfig { get; init; } = new Dictionary<string, HexbladesBarrageFxConfig>();
+    public IReadOnlyDictionary<string, HexbladesBarrageFxConfig> AnimationEventToSpawnBoneVfxConfig { get; init; } =
+        new Dictionary<string, HexbladesBarrageFxConfig>();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HexbladesBarrageSkill>(unit, this);
 }
@@ -34,8 +40,12 @@ public sealed record HexbladesBarrageFxConfig
 }
 
 /// Blades from all sides of the hero, fanning out and coming together on the targets.
-public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
-    : AbstractActiveSkill<HexbladesBarrageSkillModel>(unit, model, configs)
+public sealed class HexbladesBarrageSkill(
+    IUnit unit,
+    HexbladesBarrageSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects
+) : AbstractActiveSkill<HexbladesBarrageSkillModel>(unit, model, configs)
 {
     private int _targetIndex;
 
@@ -55,9 +65,12 @@ public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel
     protected override void AnimatorEventsListener(string eventName)
     {
         if (Data.AnimationEventToSpawnBoneVfxConfig.TryGetValue(eventName, out var look) && HexbladesCount >= look.SpawnOnHexbladeCount)
-            foreach (var bone in look.BonesToSpawn) ShowSpawn(GetBone(bone));
-        if (eventName != Data.EventName) return;
-        for (var i = 0; i < HexbladesCount; i++) Shoot(GetBone(Data.SpawnBones[i % Data.SpawnBones.Count]).Position);
+            foreach (var bone in look.BonesToSpawn)
+                ShowSpawn(GetBone(bone));
+        if (eventName != Data.EventName)
+            return;
+        for (var i = 0; i < HexbladesCount; i++)
+            Shoot(GetBone(Data.SpawnBones[i % Data.SpawnBones.Count]).Position);
     }
 
     private Transform GetBone(string name) => Unit.Animator.Bones.GetBone(name) ?? Unit.Animator.Bones.GetBone(HumanBone.Chest);
@@ -73,10 +86,25 @@ public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel
         }
         var chest = target.Animator.Bones.GetBone(HumanBone.Chest);
         var side = GetSide(from, chest.Position);
-        var movement = Data.ProjectileConfig.UseOnlyForwardMovement ? Data.ProjectileConfig.MoveTo(target) : new CurvedAimProjectileMovement(
-            new() { Speed = Data.ProjectileConfig.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileConfig.ProjectileRotationSpeed, Target = target },
-            new UnitsListProjectileTarget([target, .. FoundTargets], HumanBone.Chest), MathF.Abs(side) * Data.MaxDivergenceDuration);
-        Data.ProjectileConfig.Shoot(Unit, ConstructDamage(Data.Damage), movement, from, (chest.Position - from).Normalized.Turned(side * Data.MaxOffsetAngle));
+        var movement = Data.ProjectileConfig.UseOnlyForwardMovement
+            ? Data.ProjectileConfig.MoveTo(target)
+            : new CurvedAimProjectileMovement(
+                new()
+                {
+                    Speed = Data.ProjectileConfig.ProjectileSpeed,
+                    TurnToTargetSpeed = Data.ProjectileConfig.ProjectileRotationSpeed,
+                    Target = target,
+                },
+                new UnitsListProjectileTarget([target, .. FoundTargets], HumanBone.Chest),
+                MathF.Abs(side) * Data.MaxDivergenceDuration
+            );
+        Data.ProjectileConfig.Shoot(
+            Unit,
+            ConstructDamage(Data.Damage),
+            movement,
+            from,
+            (chest.Position - from).Normalized.Turned(side * Data.MaxOffsetAngle)
+        );
     }
 
     /// From -1 on the right to 1 on the left, as seen by the hero; 0 near the middle. So their ways cross.
@@ -90,11 +118,19 @@ public sealed class HexbladesBarrageSkill(IUnit unit, HexbladesBarrageSkillModel
 
     private void ShowSpawn(Transform bone)
     {
-        if ((IsUpgraded ? Data.SpawnUpgradedVfxId ?? Data.SpawnVfxId : Data.SpawnVfxId) is not { } kind || Unit.Animator.SkinTransform is not { } skin) return;
-        effects.RetrieveElement<EffectPoolableElement, (Transform Skin, Vector3 At)>(kind, (skin, bone.Position), static (effect, to) =>
-        {
-            effect.Transform.AttachTo(to.Skin);
-            effect.Transform.Position = to.At;
-        });
+        if (
+            (IsUpgraded ? Data.SpawnUpgradedVfxId ?? Data.SpawnVfxId : Data.SpawnVfxId) is not { } kind
+            || Unit.Animator.SkinTransform is not { } skin
+        )
+            return;
+        effects.RetrieveElement<EffectPoolableElement, (Transform Skin, Vector3 At)>(
+            kind,
+            (skin, bone.Position),
+            static (effect, to) =>
+            {
+                effect.Transform.AttachTo(to.Skin);
+                effect.Transform.Position = to.At;
+            }
+        );
     }
 }

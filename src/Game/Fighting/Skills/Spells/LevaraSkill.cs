@@ -5,13 +5,20 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Lifts whom or what the player looks at. After a tap it hangs there by itself. While the button is held the hand on the camera leads it,
 /// and when that is let go it comes down.
 public sealed class LevaraSkill(
-    IUnit unit, LevaraSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInteractiveTargetProvider targets,
-    IRotationInput rotationInput, ICameraManager cameraManager, IPhysicsSettingsService physicsSettings,
-    IAccelerometerService accelerometer, IRagdollBehaviourFactory ragdollBehaviours)
-    : AbstractSpellSkill<LevaraSkillModel>(unit, model, configs, effects, targets)
+    IUnit unit,
+    LevaraSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects,
+    IInteractiveTargetProvider targets,
+    IRotationInput rotationInput,
+    ICameraManager cameraManager,
+    IPhysicsSettingsService physicsSettings,
+    IAccelerometerService accelerometer,
+    IRagdollBehaviourFactory ragdollBehaviours
+) : AbstractSpellSkill<LevaraSkillModel>(unit, model, configs, effects, targets)
 {
     private const float AboveGround = 0.3f;
-private const float GroundReach = 100;
+    private const float GroundReach = 100;
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | UnitUtils.EnvironmentDecorLayer;
 
     private readonly CoroutineContainer _levitation = new();
@@ -22,26 +29,39 @@ private const float GroundReach = 100;
 
     /// Who looks at nobody means the nearest.
     protected override InteractiveTarget? CurrentTarget =>
-        base.CurrentTarget is { } looked && CanUseOnTarget(looked) ? looked : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
+        base.CurrentTarget is { } looked && CanUseOnTarget(looked)
+            ? looked
+            : FoundTargets.FirstOrDefault(IsLight)?.Body.Transform.Find<InteractiveTarget>();
 
-    protected override bool CanUseOnTarget(InteractiveTarget target) => target.UnitTarget is { } guest
-        ? IsLight(guest)
-        : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
+    protected override bool CanUseOnTarget(InteractiveTarget target) =>
+        target.UnitTarget is { } guest ? IsLight(guest) : target.IsMovable || target.Find<ITriggerableWorldObject>() is not null;
 
     protected override Routine SkillSequenceInternal()
     {
-        while (_levitation.IsPlaying) yield return Wait.Frame;
+        while (_levitation.IsPlaying)
+            yield return Wait.Frame;
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != Data.AnimatorEventTriggerName || _levitation.IsPlaying || SelectedInteractiveTarget is not { IsAlive: true } target || !CanUseOnTarget(target)) return;
-        if (target.TryDestroyBySkill(Data)) return;
-        if (target.Find<ITriggerableWorldObject>() is { } thing) thing.TriggerBySkill(this);
-        else if (ButtonState == ButtonState.Hold) _levitation.Start(Levitate(target));
-        else if (target.UnitTarget is { } guest) TossUp(guest);
-        else TossUp(target);
+        if (
+            eventName != Data.AnimatorEventTriggerName
+            || _levitation.IsPlaying
+            || SelectedInteractiveTarget is not { IsAlive: true } target
+            || !CanUseOnTarget(target)
+        )
+            return;
+        if (target.TryDestroyBySkill(Data))
+            return;
+        if (target.Find<ITriggerableWorldObject>() is { } thing)
+            thing.TriggerBySkill(this);
+        else if (ButtonState == ButtonState.Hold)
+            _levitation.Start(Levitate(target));
+        else if (target.UnitTarget is { } guest)
+            TossUp(guest);
+        else
+            TossUp(target);
     }
 
     protected override void FinalizeSkill()
@@ -53,11 +73,18 @@ private const float GroundReach = 100;
     private void TossUp(IUnit guest)
     {
         var damage = ConstructDamage(Data.SkillImpactDamage);
-        damage.Reactions.Reactions.Insert(0, new LaunchUpReactionData
-        {
-            HitInfo = Data.LevitationAnimation, Duration = Data.LevitationDuration, MoveUpDuration = Data.MoveUpDuration,
-            HeightOffset = Data.MoveHeight, HeightCurveData = new() { Curve = Data.MoveUpCurve, ValueScaler = Data.MoveHeight }, EffectId = Data.LoopEffectId,
-        });
+        damage.Reactions.Reactions.Insert(
+            0,
+            new LaunchUpReactionData
+            {
+                HitInfo = Data.LevitationAnimation,
+                Duration = Data.LevitationDuration,
+                MoveUpDuration = Data.MoveUpDuration,
+                HeightOffset = Data.MoveHeight,
+                HeightCurveData = new() { Curve = Data.MoveUpCurve, ValueScaler = Data.MoveHeight },
+                EffectId = Data.LoopEffectId,
+            }
+        );
         EffectsPoolsManger.Attach(Data.StartEffectId, guest);
         guest.RagdollController?.EnsureRuntimeRagdollBuilt();
         Unit.CombatManager.SendDamage(damage, [guest]);
@@ -65,12 +92,14 @@ private const float GroundReach = 100;
 
     private void TossUp(InteractiveTarget thing)
     {
-        if (thing.Find<RigidBody>() is not { } body) return;
+        if (thing.Find<RigidBody>() is not { } body)
+            return;
         body.IsKinematic = false;
-body.HasGravity = true;
+        body.HasGravity = true;
         var middle = MiddleOf(thing);
         var levitation = thing.Find<PhysicsLevitatable>() ?? thing.SceneObject.Add(new PhysicsLevitatable());
-        if (levitation.IsLevitating) return;
+        if (levitation.IsLevitating)
+            return;
         levitation.Levitate(Data.MoveHeight, Data.MoveUpDuration, Data.LevitationDuration, Data.MoveUpCurve, Data.MaxMoveVelocity);
         levitation.AttachEffect(EffectsPoolsManger.Attach(Data.LoopEffectId, thing.Transform, middle));
         EffectsPoolsManger.Attach(Data.StartEffectId, thing.Transform, middle);
@@ -89,7 +118,8 @@ body.HasGravity = true;
                 MoveTo(lifted, start + Vector3.Up * (Data.MoveHeight * Data.MoveUpCurve.At((time / Data.MoveUpDuration).Clamped01)));
             }
             yield return Wait.For(Steer(target, lifted));
-            if (!IsThere(target)) yield break;
+            if (!IsThere(target))
+                yield break;
             Unit.Animator.SetTrigger(Data.SkillEndAnimationTrigger);
             yield return Wait.For(BringDown(target, lifted));
         }
@@ -121,7 +151,10 @@ body.HasGravity = true;
         {
             accelerometer.Enable();
             var held = _lifted;
-            ragdollBehaviours.GetPlayEffectOnShakeRagdollBehaviour(Data.Shake, Data.ShakeMagnitude, lost, HumanBone.Hips).ProcessRagdollBehaviour(shaken, () => _lifted == held).Forget();
+            ragdollBehaviours
+                .GetPlayEffectOnShakeRagdollBehaviour(Data.Shake, Data.ShakeMagnitude, lost, HumanBone.Hips)
+                .ProcessRagdollBehaviour(shaken, () => _lifted == held)
+                .Forget();
         }
         SkillTarget = new TransformSkillTarget(_lifted);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.StrafeToTarget);
@@ -137,18 +170,22 @@ body.HasGravity = true;
     private Routine Steer(InteractiveTarget target, Transform lifted)
     {
         var goal = lifted.Position;
-var stood = UnitBody.Position;
-var hand = Vector2.Zero;
-var highest = 0f;
+        var stood = UnitBody.Position;
+        var hand = Vector2.Zero;
+        var highest = 0f;
         while (IsHeld(target))
         {
             yield return Wait.FixedStep;
-            if (!IsThere(target)) yield break;
+            if (!IsThere(target))
+                yield break;
             var delta = Clock.FixedDelta;
             hand += (rotationInput.Swipe.CurrentValue - hand) * (1 - MathF.Pow(Data.SwipeSmoothing, delta * 60)).Clamped01;
             var rise = hand.Y * Data.VerticalMoveSpeed * delta;
             rise *= rise > 0 ? 1 / (Data.LevitationGravity + 1) : Data.LevitationGravity + 1;
-            goal += (UnitBody.Position - stood).Flat + Vector3.Up * rise + UnitBody.Transform.Right.Flat.Normalized * (hand.X * Data.HorizontalMoveSpeed * delta);
+            goal +=
+                (UnitBody.Position - stood).Flat
+                + Vector3.Up * rise
+                + UnitBody.Transform.Right.Flat.Normalized * (hand.X * Data.HorizontalMoveSpeed * delta);
             stood = UnitBody.Position;
 
             var (place, ground) = (lifted.Position, GroundBelow(lifted.Position));
@@ -158,7 +195,8 @@ var highest = 0f;
             MoveTo(lifted, place + step);
 
             var height = place.Y - ground.Y;
-            if (height > Data.MaxLevitationHeight) yield break;
+            if (height > Data.MaxLevitationHeight)
+                yield break;
             highest = Math.Max(highest, height);
             if (height <= AboveGround + 0.01f && (highest >= Data.GroundSlamMinHeight || -step.Y / delta >= Data.GroundSlamMinVelocity))
             {
@@ -166,7 +204,15 @@ var highest = 0f;
                 Slam(target, ground);
             }
             if (cameraManager is { MainCamera: { } seen, PlayerCamera: { } camera })
-                camera.MoveTargetToFrame(seen, place, place - seen.Transform.Position, delta, Data.CameraFramingSpeed, Data.CameraDeadZoneX, Data.CameraDeadZoneY);
+                camera.MoveTargetToFrame(
+                    seen,
+                    place,
+                    place - seen.Transform.Position,
+                    delta,
+                    Data.CameraFramingSpeed,
+                    Data.CameraDeadZoneX,
+                    Data.CameraDeadZoneY
+                );
         }
     }
 
@@ -174,15 +220,17 @@ var highest = 0f;
     {
         var ground = GroundBelow(lifted.Position);
         var isHigh = lifted.Position.Y - ground.Y >= Data.GroundSlamMinHeight;
-        for (var speed = 0f; IsThere(target) && lifted.Position.Y > ground.Y + 0.05f;)
+        for (var speed = 0f; IsThere(target) && lifted.Position.Y > ground.Y + 0.05f; )
         {
             yield return Wait.FixedStep;
             speed = Math.Min(speed + Data.MaxMoveVelocity * 5 * Clock.FixedDelta, Data.MaxMoveVelocity);
             MoveTo(lifted, lifted.Position with { Y = Math.Max(lifted.Position.Y - speed * Clock.FixedDelta, ground.Y) });
         }
-        if (!IsThere(target)) yield break;
+        if (!IsThere(target))
+            yield break;
         _guest.LetGo();
-        if (isHigh) Slam(target, ground);
+        if (isHigh)
+            Slam(target, ground);
     }
 
     private void MoveTo(Transform lifted, Vector3 place)
@@ -197,22 +245,30 @@ var highest = 0f;
     /// All around feel it, and whoever was brought down.
     private void Slam(InteractiveTarget target, Vector3 place)
     {
-        if (Unit.IsPlayer()) HapticPlayback.PlayPreset(Data.GroundSlamHapticPreset);
-        EffectsPoolsManger.RetrieveElement<EffectPoolableElement, Vector3>(Data.GroundSlamEffectId, place, static (effect, at) => effect.Transform.Position = at);
+        if (Unit.IsPlayer())
+            HapticPlayback.PlayPreset(Data.GroundSlamHapticPreset);
+        EffectsPoolsManger.RetrieveElement<EffectPoolableElement, Vector3>(
+            Data.GroundSlamEffectId,
+            place,
+            static (effect, at) => effect.Transform.Position = at
+        );
         var damage = ConstructDamage(Data.GroundSlamDamage);
         var hurt = UnitUtils.GetTargetsInSphere(place, Data.GroundSlamSplashRadius, [Unit], Unit.Team);
-        if (hurt.Count > 0) Unit.CombatManager.SendDamage(damage, hurt);
+        if (hurt.Count > 0)
+            Unit.CombatManager.SendDamage(damage, hurt);
         target.EnvironmentTarget?.Find<DestroyableObject>()?.Destroy(damage);
         target.EnvironmentTarget?.Find<ThrowableEnvironment>()?.Destroy();
     }
 
     private void LetGo()
     {
-        if (_lifted is null) return;
+        if (_lifted is null)
+            return;
         _lifted = null;
         accelerometer.Disable();
         _guest.Drop();
-        foreach (var line in _lines) line.Remove();
+        foreach (var line in _lines)
+            line.Remove();
         _lines.Clear();
         _loopedEffect?.StopLoop();
         _loopedEffect = null;
@@ -225,7 +281,8 @@ var highest = 0f;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.ForceMoving);
     }
 
-    private bool IsLight(IUnit guest) => guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
+    private bool IsLight(IUnit guest) =>
+        guest.IsExist && !guest.HasAttribute(UnitAttributesUtility.Invulnerable) && Data.LiftCondition.IsPassed(guest);
 
     private bool IsHeld(InteractiveTarget target) => ButtonState == ButtonState.Hold && IsThere(target);
 

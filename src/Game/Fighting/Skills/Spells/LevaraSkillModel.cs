@@ -7,15 +7,18 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public AnimatorTriggerInfo SkillLoopAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo SkillEndAnimationTrigger { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
+
     /// Who can be lifted at all.
     public required IUnitCondition LiftCondition { get; init; }
 
     public float MoveUpDuration { get; init; } = 0.25f;
     public Curve MoveUpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float MoveHeight { get; init; } = 7;
+
     /// Of a tap, with what comes after the flight up.
     public DamageObject SkillImpactDamage { get; init; } = new();
     public AnimatorTriggerInfo LevitationAnimation { get; init; } = new();
+
     /// So long they hang there after a tap.
     public float LevitationDuration { get; init; }
 
@@ -33,6 +36,7 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public float LevitationGravity { get; init; } = 3;
     public float MaxFollowDistance { get; init; } = 3;
     public float MaxMoveVelocity { get; init; } = 30;
+
     /// Above that it slips away.
     public float MaxLevitationHeight { get; init; } = 20;
 

@@ -4,9 +4,11 @@ public sealed class LightningHammerSkillModel : ActiveSkillModel
 {
     /// Where the beam begins; none: it is not seen.
     public string HammerRootPath { get; init; } = "";
+
     /// How much longer the beam's parts are for each metre.
     public float EffectLengthScale { get; init; } = 1.5f;
     public EffectPreset? LightEffect { get; init; }
+
     /// Metres, where there is nobody.
     public float NoTargetEffectDistance { get; init; } = 30;
     public DamageObject Damage { get; init; } = new();
@@ -19,7 +21,8 @@ public sealed class LightningHammerSkillModel : ActiveSkillModel
 }
 
 /// A hammer of light, and a beam from it to one target.
-public sealed class LightningHammerSkill(IUnit unit, LightningHammerSkillModel model, IConfigProviderService configs) : StrikeSkill<LightningHammerSkillModel>(unit, model, configs)
+public sealed class LightningHammerSkill(IUnit unit, LightningHammerSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<LightningHammerSkillModel>(unit, model, configs)
 {
     private readonly CoroutineContainer _lightRotation = new();
     private EffectPoolableElement? _light;
@@ -33,33 +36,40 @@ public sealed class LightningHammerSkill(IUnit unit, LightningHammerSkillModel m
             ShowBeam();
             Strike();
         }
-        if (eventName == Data.StopEffectTrigger) RemoveBeam();
+        if (eventName == Data.StopEffectTrigger)
+            RemoveBeam();
     }
 
     protected override void Strike()
     {
-        if (!HasTarget) return;
+        if (!HasTarget)
+            return;
         var struck = Target!;
         Hit(struck, Data.Damage);
-        if (struck.IsExist) struck.Animator.Effects.CreateAndPlayEffect(Data.ExtraImpactEffect);
+        if (struck.IsExist)
+            struck.Animator.Effects.CreateAndPlayEffect(Data.ExtraImpactEffect);
     }
 
     protected override void FinalizeSkill()
     {
         RemoveBeam();
-        if (Unit.IsExist) Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HAMMER);
+        if (Unit.IsExist)
+            Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HAMMER);
         base.FinalizeSkill();
     }
 
     private void ShowBeam()
     {
         RemoveBeam();
-        if (Data.HammerRootPath == "" || Unit.Animator.Bones.GetBone(Data.HammerRootPath) is null) return;
-        if ((_light = Unit.Animator.Effects.CreateAndPlayEffect(Data.LightEffect)) is null) return;
+        if (Data.HammerRootPath == "" || Unit.Animator.Bones.GetBone(Data.HammerRootPath) is null)
+            return;
+        if ((_light = Unit.Animator.Effects.CreateAndPlayEffect(Data.LightEffect)) is null)
+            return;
         var length = HasTarget ? Unit.DistanceBetweenCenters(Target!) : Data.NoTargetEffectDistance;
         _light.Transform.LocalScale = new(1, 1, length * Data.EffectLengthScale);
         _light.Transform.LookAt(UnitBody.ColliderCenter + UnitBody.Forward * Data.NoTargetEffectDistance);
-        if (HasTarget) _lightRotation.Start(FollowTarget(_light.Transform, Target!));
+        if (HasTarget)
+            _lightRotation.Start(FollowTarget(_light.Transform, Target!));
     }
 
     private static Routine FollowTarget(Transform light, IUnit target)
@@ -74,7 +84,8 @@ public sealed class LightningHammerSkill(IUnit unit, LightningHammerSkillModel m
     private void RemoveBeam()
     {
         _lightRotation.Stop();
-        if (_light is { IsAlive: true } light) light.ReturnElement();
+        if (_light is { IsAlive: true } light)
+            light.ReturnElement();
         _light = null;
     }
 }

@@ -5,13 +5,16 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class LightningStormSkillModel : ActiveSkillModel
 {
     public DamageObject Damage { get; init; } = new();
+
     /// Metres.
     public float Range { get; init; }
     public string BeginMainEffectTrigger { get; init; } = "";
     public string ShowRadiusEffectTrigger { get; init; } = "";
     public EffectPreset? StormEffect { get; init; }
+
     /// On each who is struck.
     public EffectPreset? LightHitEffect { get; init; }
+
     /// A ring as wide as the range.
     public EffectPreset? RadiusEffect { get; init; }
     public AnimatorTriggerInfo Animation { get; init; } = new();
@@ -22,7 +25,8 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
 /// Lightning for everybody within range, at once.
 public sealed class LightningStormSkill : AbstractActiveSkill<LightningStormSkillModel>
 {
-    public LightningStormSkill(IUnit unit, LightningStormSkillModel model, IConfigProviderService configs) : base(unit, model, configs) =>
+    public LightningStormSkill(IUnit unit, LightningStormSkillModel model, IConfigProviderService configs)
+        : base(unit, model, configs) =>
         StatsStorage.AddFirstModificator(new([new StatOperationModel(STORM_RANGE, model.Range, StatOperation.Plus)]));
 
     protected override void OnUse(ButtonState buttonState)
@@ -37,18 +41,22 @@ public sealed class LightningStormSkill : AbstractActiveSkill<LightningStormSkil
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.BeginMainEffectTrigger) Unit.Animator.Effects.CreateAndPlayEffect(Data.StormEffect);
+        if (eventName == Data.BeginMainEffectTrigger)
+            Unit.Animator.Effects.CreateAndPlayEffect(Data.StormEffect);
         if (eventName == Data.ShowRadiusEffectTrigger && Unit.Animator.Effects.CreateAndPlayEffect(Data.RadiusEffect) is { } ring)
             ring.Transform.LocalScale = Vector3.One * StatsStorage.GetStat(STORM_RANGE);
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || FoundTargets.Count == 0) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || FoundTargets.Count == 0)
+            return;
         foreach (var target in FoundTargets)
-            if (target.IsExist) target.Animator.Effects.CreateAndPlayEffect(Data.LightHitEffect);
+            if (target.IsExist)
+                target.Animator.Effects.CreateAndPlayEffect(Data.LightHitEffect);
         Unit.CombatManager.SendDamage(ConstructDamage(Data.Damage), FoundTargets);
     }
 
     protected override void FinalizeSkill()
     {
-        if (Unit.IsExist) Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HAMMER);
+        if (Unit.IsExist)
+            Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HAMMER);
         base.FinalizeSkill();
     }
 }

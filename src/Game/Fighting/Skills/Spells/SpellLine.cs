@@ -3,7 +3,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// The line between a wand and what it holds.
 public sealed class SpellLine(Material material, float width, Gradient? colors = null, int pointsCount = 2, Curve? heightCurve = null)
 {
-    private readonly Ribbon _line = new SceneObject("Spell Line").Add(new Ribbon { Materials = [material], Colors = colors, Width = width });
+    private readonly Ribbon _line = new SceneObject("Spell Line").Add(
+        new Ribbon
+        {
+            Materials = [material],
+            Colors = colors,
+            Width = width,
+        }
+    );
 
     public void Draw(Vector3 from, Vector3 to)
     {

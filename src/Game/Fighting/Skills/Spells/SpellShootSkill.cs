@@ -5,32 +5,45 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// Spark after spark out of a wand: one a press.
 public sealed class SpellShootSkill(
-    IUnit unit, SpellShootSkillModel model, IConfigProviderService configs, IInteractiveTargetProvider interactiveTargetProvider, EffectsPoolsManger effects)
-    : AbstractActiveSkill<SpellShootSkillModel>(unit, model, configs)
+    IUnit unit,
+    SpellShootSkillModel model,
+    IConfigProviderService configs,
+    IInteractiveTargetProvider interactiveTargetProvider,
+    EffectsPoolsManger effects
+) : AbstractActiveSkill<SpellShootSkillModel>(unit, model, configs)
 {
     private ComboModel _currentCombo = null!;
+
     /// Sparks are so much lighter than the coat they come from.
     private const float Brightness = 0.35f;
 
     private int _currentAttackIndex;
-private int _requestedShots;
+    private int _requestedShots;
     private bool _isButtonPress;
 
     private IReadOnlyList<DamageObject> Shots => _currentCombo.Attacks;
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Shots.Count;
     private bool CanRestartCombo => Data.CanRestartCombo && _currentAttackIndex >= Shots.Count && _requestedShots >= _currentAttackIndex;
     private WandWeapon? Wand => Unit.Weapons.CurrentWeapon as WandWeapon;
+
     /// That of the wand, else that of the coat.
-    private Color? SpellColor => Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
-        : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat } ? Color.Blend(new(coat.X, coat.Y, coat.Z), Color.White, Brightness) : null;
-    private InteractiveTargetPoint? Looked => Data.HasCustomTargetSearch && interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget : null;
-    private IUnit? Target => Looked?.Target.UnitTarget is { IsExist: true } looked ? looked : FoundTargets.FirstOrDefault(unit => unit.IsExist);
+    private Color? SpellColor =>
+        Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
+        : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat }
+            ? Color.Blend(new(coat.X, coat.Y, coat.Z), Color.White, Brightness)
+        : null;
+    private InteractiveTargetPoint? Looked =>
+        Data.HasCustomTargetSearch && interactiveTargetProvider.HasTarget ? interactiveTargetProvider.CurrentTarget : null;
+    private IUnit? Target =>
+        Looked?.Target.UnitTarget is { IsExist: true } looked ? looked : FoundTargets.FirstOrDefault(unit => unit.IsExist);
 
     /// A press counts when it is let go.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press) _isButtonPress = true;
-        if (btnState != ButtonState.Release || !_isButtonPress) return false;
+        if (btnState == ButtonState.Press)
+            _isButtonPress = true;
+        if (btnState != ButtonState.Release || !_isButtonPress)
+            return false;
         _isButtonPress = false;
         _requestedShots++;
         return _requestedShots <= Shots.Count || CanRestartCombo;
@@ -41,7 +54,8 @@ private int _requestedShots;
         // The press that began it is still down.
         _isButtonPress = false;
         Begin();
-        if (Unit.State is { IsOnGround: true, Mount: null }) this.StickToGroundAsync().Forget();
+        if (Unit.State is { IsOnGround: true, Mount: null })
+            this.StickToGroundAsync().Forget();
         RegisterAnimatorEvents();
         StartSkillSequence();
     }
@@ -51,65 +65,88 @@ private int _requestedShots;
         TurnToTarget();
         while (CanShoot || CanRestartCombo)
         {
-            if (!CanShoot) Begin();
+            if (!CanShoot)
+                Begin();
             var shot = Shots[_currentAttackIndex];
             yield return Wait.Seconds(Unit.Animator.SetTrigger(shot.AttackTrigger) * Data.AnimationDurationScale);
             _currentAttackIndex++;
             TurnToTarget();
-            for (var left = shot.Effects.SkillProlongation; left > 0 && !CanShoot; left -= Clock.Delta) yield return Wait.Frame;
+            for (var left = shot.Effects.SkillProlongation; left > 0 && !CanShoot; left -= Clock.Delta)
+                yield return Wait.Frame;
         }
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
         foreach (var muzzle in Data.MuzzleEffectConfigs)
-            if (muzzle.EventName == eventName && Wand is { } wand) ShowMuzzle(muzzle.MuzzleEffectPreset, wand);
+            if (muzzle.EventName == eventName && Wand is { } wand)
+                ShowMuzzle(muzzle.MuzzleEffectPreset, wand);
         foreach (var spawn in Data.SpawnConfigs)
-            if (spawn.EventName == eventName && _currentAttackIndex < Shots.Count) Shoot(spawn, Shots[_currentAttackIndex]);
+            if (spawn.EventName == eventName && _currentAttackIndex < Shots.Count)
+                Shoot(spawn, Shots[_currentAttackIndex]);
     }
 
-    private void Begin() {
-_currentCombo = RandomUtility.GetRandom(Data.ComboConfigs);
-_currentAttackIndex = 0;
-_requestedShots = 0;
-}
+    private void Begin()
+    {
+        _currentCombo = RandomUtility.GetRandom(Data.ComboConfigs);
+        _currentAttackIndex = 0;
+        _requestedShots = 0;
+    }
 
     private void TurnToTarget()
     {
-        if (Target is { } target) TurnTo(target);
-        else if (Looked is { Transform.IsAlive: true } looked) Unit.Movement.LookAtTarget(looked.Transform.Position, ignoreState: true);
+        if (Target is { } target)
+            TurnTo(target);
+        else if (Looked is { Transform.IsAlive: true } looked)
+            Unit.Movement.LookAtTarget(looked.Transform.Position, ignoreState: true);
     }
 
     private void Shoot(SpellShootSkillModel.ProjectileSpawnConfig spawn, DamageObject shot)
     {
         var config = spawn.ProjectileConfig;
-var from = GetSpawnPoint(spawn);
-var target = Target;
+        var from = GetSpawnPoint(spawn);
+        var target = Target;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.SpellCastSoundKey, from);
         var damage = ConstructDamage(shot);
         var color = SpellColor;
-        if (color is { } spellColor) {
-damage.Effects.HasSpellColor = true;
-damage.Effects.SpellColor = spellColor;
-}
+        if (color is { } spellColor)
+        {
+            damage.Effects.HasSpellColor = true;
+            damage.Effects.SpellColor = spellColor;
+        }
 
-        var direction = target is not null ? Unit.DirectionTo(target, from) : Looked is { } looked ? (looked.Point - from).Normalized : UnitBody.Forward;
-        if (config.UseOnlyForwardMovement && direction.Y < 0) direction.Y = 0;
+        var direction =
+            target is not null ? Unit.DirectionTo(target, from)
+            : Looked is { } looked ? (looked.Point - from).Normalized
+            : UnitBody.Forward;
+        if (config.UseOnlyForwardMovement && direction.Y < 0)
+            direction.Y = 0;
         var splash = config.HasSplash ? StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS) : 0;
         var projectile = config.Shoot(Unit, damage, config.MoveTo(target), from, direction, splash);
-        if (color is { } tint) projectile?.SetColor(tint);
+        if (color is { } tint)
+            projectile?.SetColor(tint);
     }
 
     private Vector3 GetSpawnPoint(SpellShootSkillModel.ProjectileSpawnConfig spawn)
     {
-        if (Wand is { } wand) return (wand.ProjectilePosition ?? wand.MuzzleFlash).Position;
-        if (spawn.SpawnBones is not [{ } bone, ..]) return UnitBody.ColliderCenter;
-        return (bone.BoneName == "" ? Unit.Animator.Bones.GetBone(bone.HumanBodyBone) : Unit.Animator.Bones.GetBone(bone.BoneName))?.Position ?? UnitBody.ColliderCenter;
+        if (Wand is { } wand)
+            return (wand.ProjectilePosition ?? wand.MuzzleFlash).Position;
+        if (spawn.SpawnBones is not [{ } bone, ..])
+            return UnitBody.ColliderCenter;
+        return (
+                bone.BoneName == "" ? Unit.Animator.Bones.GetBone(bone.HumanBodyBone) : Unit.Animator.Bones.GetBone(bone.BoneName)
+            )?.Position
+            ?? UnitBody.ColliderCenter;
     }
 
     private void ShowMuzzle(EffectId kind, WandWeapon wand)
     {
-        var effect = effects.RetrieveElement<EffectPoolableElement, Transform>(kind, wand.ProjectilePosition ?? wand.MuzzleFlash, static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero)));
-        if (SpellColor is { } color) effect?.SetColor(color);
+        var effect = effects.RetrieveElement<EffectPoolableElement, Transform>(
+            kind,
+            wand.ProjectilePosition ?? wand.MuzzleFlash,
+            static (effect, tip) => effect.Transform.AttachTo(tip, Place.At(Vector3.Zero))
+        );
+        if (SpellColor is { } color)
+            effect?.SetColor(color);
     }
 }

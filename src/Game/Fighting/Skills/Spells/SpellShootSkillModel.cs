@@ -4,6 +4,7 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
 {
     /// A press after the last shot begins anew.
     public bool CanRestartCombo { get; init; }
+
     /// One of these is drawn.
     public required IReadOnlyList<ComboModel> ComboConfigs { get; init; }
     public float AnimationDurationScale { get; init; } = 1;

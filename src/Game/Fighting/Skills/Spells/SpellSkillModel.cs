@@ -7,6 +7,7 @@ public abstract class SpellSkillModel : ActiveSkillModel
     public string CastWhooshAnimatorEventTriggerName { get; init; } = "castWhoosh";
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo CastFailAnimationTrigger { get; init; } = new();
+
     /// At the tip of the wand.
     public EffectId? CastFailEffectId { get; init; }
     public string CastFailAnimatorEventTriggerName { get; init; } = "castFail";

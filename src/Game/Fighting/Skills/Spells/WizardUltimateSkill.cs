@@ -5,26 +5,34 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WizardUltimateSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
+
     /// From then on until the last stroke.
     public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
+
     /// Of one stroke.
     public DamageObject Damage { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
+
     /// As many strokes, and at most as many targets.
     public int MaxTargets { get; init; } = 1;
+
     /// On the next one, so many seconds before it is struck.
     public EffectId? PreHitEffectId { get; init; }
     public float PreHitEffectDelay { get; init; }
     public EffectId? ImpactEffectId { get; init; }
+
     /// Seconds that it takes to come down.
     public float ImpactDelay { get; init; }
+
     /// Seconds between two strokes.
     public Vector2 TargetDamageDelaySeconds { get; init; } = new(0.5f, 1);
+
     /// What the world looks like meanwhile.
     public RenderGrade? PostProcessingVolume { get; init; }
     public float VolumeTransitionDuration { get; init; }
     public SceneObject? Cloud { get; init; }
     public float CloudAppearDuration { get; init; }
+
     /// Metres above the targets.
     public float CloudSpawnHeight { get; init; }
     public ShakeCameraSettings? CameraShakeEffect { get; init; }
@@ -34,26 +42,42 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
 
 /// The light goes, and something comes out of the sky on one after the other. Where there is nobody it strikes the street.
 public sealed class WizardUltimateSkill(
-    IUnit unit, WizardUltimateSkillModel model, IConfigProviderService configs, IInteractiveTargetProvider interactiveTargetProvider, EffectsPoolsManger effects)
-    : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
+    IUnit unit,
+    WizardUltimateSkillModel model,
+    IConfigProviderService configs,
+    IInteractiveTargetProvider interactiveTargetProvider,
+    EffectsPoolsManger effects
+) : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
 {
     /// Metres aside, and shares of the reach ahead.
-    private static readonly Vector2[] GroundStrikePattern = [new(-1.5f, 0.45f), new(0.75f, 0.7f), new(0, 0.58f), new(1.5f, 0.48f), new(-0.8f, 0.78f)];
+    private static readonly Vector2[] GroundStrikePattern =
+    [
+        new(-1.5f, 0.45f),
+        new(0.75f, 0.7f),
+        new(0, 0.58f),
+        new(1.5f, 0.48f),
+        new(-0.8f, 0.78f),
+    ];
     private static readonly UnitAttribute[] Casting = [ForceStopMovement, DisableSkills];
     private const float ShortestReach = 4;
-private const float SkyAbove = 15;
-private const float GroundBelow = 40;
+    private const float SkyAbove = 15;
+    private const float GroundBelow = 40;
 
     private readonly CoroutineContainer _strikes = new();
-private readonly CoroutineContainer _sky = new();
+    private readonly CoroutineContainer _sky = new();
     private List<IUnit> _strikeTargets = [];
     private RenderVolume? _volume;
     private Transform? _cloud;
     private int _lightningStrikeIndex;
 
     /// As far as it looks for enemies.
-    private float Reach => MathF.Max(ShortestReach, (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0);
-    private IUnit? NextTarget => _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
+    private float Reach =>
+        MathF.Max(
+            ShortestReach,
+            (Data.SearchConfig?.AngleScanVolumePreset?.VolumeConfig ?? Data.SearchConfig?.AngleScanVolumeConfig)?.AvailableDistance.Y ?? 0
+        );
+    private IUnit? NextTarget =>
+        _strikeTargets.FindAll(IsAlive) is { Count: > 0 } alive ? alive[_lightningStrikeIndex % alive.Count] : null;
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -71,15 +95,21 @@ private readonly CoroutineContainer _sky = new();
         TurnTo(NextTarget);
         Unit.State.Attributes.TryApply(Casting);
         yield return Wait.For(StartTrigger(Data.SkillAnimationTrigger));
-        if (_strikes.IsPlaying && Data.StrikingAnimationTrigger is { } striking) Unit.Animator.SetTrigger(striking);
-        while (_strikes.IsPlaying) yield return Wait.Frame;
-        if (Data.StrikingAnimationTrigger is not null) Unit.Animator.InterruptToIdle();
-        yield return Wait.For(CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), share => ShowSky(1 - share)));
+        if (_strikes.IsPlaying && Data.StrikingAnimationTrigger is { } striking)
+            Unit.Animator.SetTrigger(striking);
+        while (_strikes.IsPlaying)
+            yield return Wait.Frame;
+        if (Data.StrikingAnimationTrigger is not null)
+            Unit.Animator.InterruptToIdle();
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(MathF.Max(Data.VolumeTransitionDuration, Data.CloudAppearDuration), share => ShowSky(1 - share))
+        );
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != Data.AnimatorEventTriggerName || _strikes.IsPlaying) return;
+        if (eventName != Data.AnimatorEventTriggerName || _strikes.IsPlaying)
+            return;
         Unit.State.Attributes.TryRemove(Casting);
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         _strikes.Start(StrikeAll());
@@ -90,7 +120,8 @@ private readonly CoroutineContainer _sky = new();
         var struck = _strikeTargets;
         base.OnInterrupt();
         foreach (var target in struck)
-            if (target.IsExist) target.CombatManager.ReactionManager?.InterruptAll();
+            if (target.IsExist)
+                target.CombatManager.ReactionManager?.InterruptAll();
     }
 
     protected override void FinalizeSkill()
@@ -98,12 +129,14 @@ private readonly CoroutineContainer _sky = new();
         _strikes.Stop();
         _sky.Stop();
         _volume?.SceneObject.Destroy();
-        if (_cloud.IsAlive) _cloud.SceneObject.Destroy();
+        if (_cloud.IsAlive)
+            _cloud.SceneObject.Destroy();
         _volume = null;
-_cloud = null;
-_strikeTargets = [];
+        _cloud = null;
+        _strikeTargets = [];
         Unit.State.Attributes.TryRemove(Casting);
-        if (Unit.IsExist) Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
+        if (Unit.IsExist)
+            Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();
     }
 
@@ -117,21 +150,26 @@ _strikeTargets = [];
             {
                 var pause = RandomServiceProvider.GetDefault().Range(Data.TargetDamageDelaySeconds.X, Data.TargetDamageDelaySeconds.Y);
                 yield return Wait.Seconds(MathF.Max(0, pause - Data.PreHitEffectDelay));
-                if (Data.PreHitEffectId is { } warning) NextTarget?.Animator.Effects.ShowHitEffect(warning);
+                if (Data.PreHitEffectId is { } warning)
+                    NextTarget?.Animator.Effects.ShowHitEffect(warning);
                 yield return Wait.Seconds(MathF.Min(pause, Data.PreHitEffectDelay));
             }
             var target = NextTarget;
             ShowEffect(Data.ImpactEffectId, target is null ? GetGroundPoint() : FindGround(target.Body.ColliderCenter));
-            if (Data.ImpactDelay > 0) yield return Wait.Seconds(Data.ImpactDelay);
-            if (target is not null) Hit(target, Data.Damage);
-            else StrikeGround();
+            if (Data.ImpactDelay > 0)
+                yield return Wait.Seconds(Data.ImpactDelay);
+            if (target is not null)
+                Hit(target, Data.Damage);
+            else
+                StrikeGround();
             _lightningStrikeIndex++;
         }
     }
 
     private void StrikeGround()
     {
-        if (!Data.Damage.Effects.ShowFX) return;
+        if (!Data.Damage.Effects.ShowFX)
+            return;
         ShowEffect(Data.Damage.GetHitEffect(), GetGroundPoint());
         GlobalAudioPlayer.PlaySFXAtPosition(Data.Damage.Effects.Sound, GetGroundPoint());
         Unit.Animator.Camera.CamShake(Data.CameraShakeEffect);
@@ -144,20 +182,34 @@ _strikeTargets = [];
     }
 
     private Vector3 FindGround(Vector3 below) =>
-        Physics.Cast(new(below + Vector3.Up * SkyAbove, Vector3.Down), GroundBelow, Unit.Movement.Settings.NotFlyableLayer, out var ground) ? ground.Point : below;
+        Physics.Cast(new(below + Vector3.Up * SkyAbove, Vector3.Down), GroundBelow, Unit.Movement.Settings.NotFlyableLayer, out var ground)
+            ? ground.Point
+            : below;
 
     private void ShowEffect(EffectId? kind, Vector3 at)
     {
-        if (!string.IsNullOrEmpty(kind)) effects.RetrieveElement<EffectPoolableElement, Vector3>(kind, at, static (effect, at) => effect.Transform.Position = at);
+        if (!string.IsNullOrEmpty(kind))
+            effects.RetrieveElement<EffectPoolableElement, Vector3>(kind, at, static (effect, at) => effect.Transform.Position = at);
     }
 
     private void DarkenSky()
     {
-        if (Data.PostProcessingVolume is { } grade && Unit.IsPlayer()) _volume = new SceneObject("Storm").Add(new RenderVolume { Grade = grade, Weight = 0, Priority = 10 });
+        if (Data.PostProcessingVolume is { } grade && Unit.IsPlayer())
+            _volume = new SceneObject("Storm").Add(
+                new RenderVolume
+                {
+                    Grade = grade,
+                    Weight = 0,
+                    Priority = 10,
+                }
+            );
         if (Data.Cloud is { } cloud)
         {
             var alive = _strikeTargets.FindAll(IsAlive);
-            var center = alive.Count == 0 ? GetGroundPoint() : alive.Aggregate(Vector3.Zero, (sum, target) => sum + target.Body.Position) / alive.Count;
+            var center =
+                alive.Count == 0
+                    ? GetGroundPoint()
+                    : alive.Aggregate(Vector3.Zero, (sum, target) => sum + target.Body.Position) / alive.Count;
             _cloud = cloud.Copy(new Place(center + Vector3.Up * Data.CloudSpawnHeight, Quaternion.Identity)).Transform;
             _cloud.SceneObject.IsActive = true;
         }
@@ -167,6 +219,7 @@ _strikeTargets = [];
     private void ShowSky(float share)
     {
         _volume?.Weight = share;
-        if (_cloud.IsAlive) _cloud.LocalScale = Vector3.One * MathF.Max(0.01f, share);
+        if (_cloud.IsAlive)
+            _cloud.LocalScale = Vector3.One * MathF.Max(0.01f, share);
     }
 }

@@ -6,16 +6,17 @@ public sealed class CurveJumpState(IUnit unit) : BaseSkillState(unit), IPayloadS
     private JumpData _jumpData = null!;
     private ITargetPositionProvider _targetPositionProvider = null!;
 
-    public void Enter(JumpData jumpData, ITargetPositionProvider targetPositionProvider) {
-_jumpData = jumpData;
-_targetPositionProvider = targetPositionProvider;
-}
+    public void Enter(JumpData jumpData, ITargetPositionProvider targetPositionProvider)
+    {
+        _jumpData = jumpData;
+        _targetPositionProvider = targetPositionProvider;
+    }
 
     public Routine Play()
     {
         var duration = Unit.Animator.SetTrigger(_jumpData.JumpTrigger);
         var start = Unit.Body.Position;
-        for (var time = 0f; time < duration;)
+        for (var time = 0f; time < duration; )
         {
             time += Clock.Delta;
             yield return Wait.Frame;
@@ -28,5 +29,6 @@ _targetPositionProvider = targetPositionProvider;
     }
 
     public void Exit() { }
+
     public void Interrupt() { }
 }

@@ -17,12 +17,14 @@ public sealed class DamageAnimation(IUnit unit) : BaseSkillState(unit), IPayload
     public Routine Play() => Unit.StartTrigger(_settings.AnimatorTrigger);
 
     public void Exit() => _animator.AnimationEvent -= AnimatorEventsListener;
+
     public void Interrupt() => Exit();
 
     private void AnimatorEventsListener(string eventName)
     {
         HandleTrigger?.Invoke(eventName);
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Unit.CombatManager.SendDamage(_settings.Damage, [_settings.Target]);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Unit.CombatManager.SendDamage(_settings.Damage, [_settings.Target]);
     }
 }
 

@@ -6,18 +6,23 @@ public sealed class DashConfig : Asset
     public bool PlayPrepare { get; init; }
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
+
     /// The share of the way over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Where it ends, in sizes of both: x before the target, y below it.
     public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
+
     /// Metres between the two bodies, where a leap counts them itself.
     public float JumpToTargetOffset { get; init; }
     public DamageObject Damage { get; init; } = new();
     public float HeightOffset { get; init; }
+
     /// Over the share of the way.
     public Curve? HeightCurve { get; init; }
     public bool PlayDamageAnimation { get; init; } = true;
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
+
     /// In lengths of the jump animation.
     public float DashDuration { get; init; } = 1;
 }
@@ -31,7 +36,8 @@ internal struct DashPath(IUnit unit, DashConfig config, float size)
     {
         var progress = config.JumpCurve.At(share);
         var next = Vector3.Blend(_start, Goal(target), progress);
-        if (config.HeightCurve is { } height) next.Y += config.HeightOffset * height.At(progress);
+        if (config.HeightCurve is { } height)
+            next.Y += config.HeightOffset * height.At(progress);
         return next;
     }
 

@@ -4,7 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class DashToUnitWithDamageState(IUnit unit) : BaseSkillState(unit), IPayloadState<DashConfig, DamageObject?, IUnit>
 {
     private const float ThreatForPreparation = 0.3f;
-private const float ThreatForLerp = 0.4f;
+    private const float ThreatForLerp = 0.4f;
+
     /// Metres. Whoever jumps away higher is not followed.
     private const float HighestFollowed = 2.5f;
 
@@ -16,35 +17,58 @@ private const float ThreatForLerp = 0.4f;
     private float _highest;
     private bool _isDamageSend;
 
-    private Vector3 TargetPosition => _targetLastPosition = _target.IsExist ? _target.Body.Position with { Y = MathF.Min(_target.Body.Position.Y, _highest) } : _targetLastPosition;
+    private Vector3 TargetPosition =>
+        _targetLastPosition = _target.IsExist
+            ? _target.Body.Position with
+            {
+                Y = MathF.Min(_target.Body.Position.Y, _highest),
+            }
+            : _targetLastPosition;
 
     public void Enter(DashConfig config, DamageObject? dashDamage, IUnit target)
     {
         _config = config;
-_dashDamage = dashDamage;
-_target = target;
-_targetLastPosition = target.Body.Position;
+        _dashDamage = dashDamage;
+        _target = target;
+        _targetLastPosition = target.Body.Position;
         _highest = target.Body.Position.Y + HighestFollowed;
-        if (dashDamage is not null) _animator.AnimationEvent += HandleAnimationEvent;
+        if (dashDamage is not null)
+            _animator.AnimationEvent += HandleAnimationEvent;
     }
 
     public Routine Play()
     {
         var path = new DashPath(Unit, _config, _target.Body.Radius + Unit.Body.Radius);
         if (_config.PlayPrepare)
-            yield return Wait.For(CoroutineExtention.StartLerp(_animator.SetTrigger(_config.PrepareAnimation), share => Unit.SetAttackThreatProgress(share * ThreatForPreparation)));
+            yield return Wait.For(
+                CoroutineExtention.StartLerp(
+                    _animator.SetTrigger(_config.PrepareAnimation),
+                    share => Unit.SetAttackThreatProgress(share * ThreatForPreparation)
+                )
+            );
         Unit.Movement.LookAtTarget(TargetPosition, ignoreState: true);
 
         var duration = _animator.SetTrigger(_config.JumpAnimation) * _config.DashDuration;
-        yield return Wait.For(CoroutineExtention.StartLerp(duration, share =>
-        {
-            Unit.Body.Transform.Position = path.At(share, TargetPosition);
-            Unit.SetAttackThreatProgress(_isDamageSend ? 0 : ThreatForPreparation + share * ThreatForLerp);
-        }));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                duration,
+                share =>
+                {
+                    Unit.Body.Transform.Position = path.At(share, TargetPosition);
+                    Unit.SetAttackThreatProgress(_isDamageSend ? 0 : ThreatForPreparation + share * ThreatForLerp);
+                }
+            )
+        );
         Unit.Body.MoveTo(path.At(1, TargetPosition));
 
         if (_config.PlayDamageAnimation)
-            yield return Wait.For(Unit.StartThreatAnimation(_config.DamageAnimation, () => _isDamageSend, baseThreat: UnitUtils.MinimalThreat + ThreatForPreparation + ThreatForLerp));
+            yield return Wait.For(
+                Unit.StartThreatAnimation(
+                    _config.DamageAnimation,
+                    () => _isDamageSend,
+                    baseThreat: UnitUtils.MinimalThreat + ThreatForPreparation + ThreatForLerp
+                )
+            );
     }
 
     public void Exit()
@@ -57,9 +81,11 @@ _targetLastPosition = target.Body.Position;
 
     private void HandleAnimationEvent(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _dashDamage is null) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _dashDamage is null)
+            return;
         _isDamageSend = true;
-        if (_target.IsExist) _target.Movement.StopMove();
+        if (_target.IsExist)
+            _target.Movement.StopMove();
         var units = Unit.CombatManager.GetPotentialTargets(_dashDamage, Unit.Body.Position);
         Unit.CombatManager.SendDamage(_dashDamage, units.Count > 1 ? units : [_target]);
         Unit.State.ResetThreat();

@@ -6,6 +6,7 @@ public sealed record DrawIn
     /// Metres.
     public float Radius { get; init; }
     public float Seconds { get; init; } = 0.25f;
+
     /// Keeps them where they arrive.
     public DamageObject Hold { get; init; } = new();
 }

@@ -26,7 +26,8 @@ public sealed class DrawnUnits(IUnit drawer)
         _way.Stop();
         foreach (var unit in _units)
         {
-            if (!unit.IsExist) continue;
+            if (!unit.IsExist)
+                continue;
             unit.State.Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
             unit.Movement.DisableRootMotion = false;
         }
@@ -36,10 +37,16 @@ public sealed class DrawnUnits(IUnit drawer)
     private Routine Move(float seconds, Curve? curve)
     {
         var ways = _units.Select(unit => (unit.Body.Position, GetDestination(unit))).ToArray();
-        yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
-        {
-            for (var i = 0; i < _units.Count; i++) _units[i].SetPosition(ways[i].Position, ways[i].Item2, curve?.At(share) ?? share);
-        }));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                seconds,
+                share =>
+                {
+                    for (var i = 0; i < _units.Count; i++)
+                        _units[i].SetPosition(ways[i].Position, ways[i].Item2, curve?.At(share) ?? share);
+                }
+            )
+        );
         LetGo();
     }
 

@@ -18,15 +18,21 @@ public sealed class JumpAnimation(IUnit unit) : BaseSkillState(unit), IPayloadSt
     public Routine Play()
     {
         var (body, start) = (Unit.Body.Transform, Unit.Body.Position);
-        yield return Wait.For(CoroutineExtention.StartLerp(_animator.SetTrigger(_settings.Trigger), share =>
-        {
-            var across = _settings.DistanceCurve?.At(share) ?? share;
-var up = _settings.HeightCurve?.At(share) ?? share;
-            body.Position = new(
-                _settings.AnimatesX ? body.Position.X : float.Lerp(start.X, _settings.Position.X, across),
-                _settings.AnimatesY ? body.Position.Y : float.Lerp(start.Y, _settings.Position.Y, up),
-                _settings.AnimatesZ ? body.Position.Z : float.Lerp(start.Z, _settings.Position.Z, across));
-        }));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                _animator.SetTrigger(_settings.Trigger),
+                share =>
+                {
+                    var across = _settings.DistanceCurve?.At(share) ?? share;
+                    var up = _settings.HeightCurve?.At(share) ?? share;
+                    body.Position = new(
+                        _settings.AnimatesX ? body.Position.X : float.Lerp(start.X, _settings.Position.X, across),
+                        _settings.AnimatesY ? body.Position.Y : float.Lerp(start.Y, _settings.Position.Y, up),
+                        _settings.AnimatesZ ? body.Position.Z : float.Lerp(start.Z, _settings.Position.Z, across)
+                    );
+                }
+            )
+        );
         Unit.Body.MoveTo(_settings.Position);
         Unit.Movement.DisableRootMotion = false;
     }
@@ -46,6 +52,7 @@ public sealed record JumpAnimationSettings
 {
     public AnimatorTriggerInfo Trigger { get; init; } = new();
     public Vector3 Position { get; init; }
+
     /// 0: the jump moves the unit along that axis. Else the animation does.
     public Vector3 EnabledAxis { get; init; }
     public Curve? HeightCurve { get; init; }

@@ -10,26 +10,30 @@ public sealed class JumpData : ICloneable<JumpData>
     public JumpData(JumpData data)
     {
         JumpPrepareTrigger = data.JumpPrepareTrigger;
-JumpTrigger = data.JumpTrigger;
-JumpDamageTrigger = data.JumpDamageTrigger;
+        JumpTrigger = data.JumpTrigger;
+        JumpDamageTrigger = data.JumpDamageTrigger;
         DamageAnimationTimeScale = data.DamageAnimationTimeScale;
-JumpHeight = data.JumpHeight;
+        JumpHeight = data.JumpHeight;
         JumpAceleration = data.JumpAceleration;
-JumpCurve = data.JumpCurve;
-JumpMaxHeightFunction = data.JumpMaxHeightFunction;
+        JumpCurve = data.JumpCurve;
+        JumpMaxHeightFunction = data.JumpMaxHeightFunction;
         StrikeDamage = new(data.StrikeDamage);
     }
 
     public AnimatorTriggerInfo JumpPrepareTrigger { get; init; } = new();
+
     /// Takes as long as the jump.
     public AnimatorTriggerInfo JumpTrigger { get; init; } = new();
     public AnimatorTriggerInfo JumpDamageTrigger { get; init; } = new();
     public float DamageAnimationTimeScale { get; init; } = 0.9f;
+
     /// The share of the way over the share of the time.
     public Curve JumpAceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public DamageObject StrikeDamage { get; init; } = new();
+
     /// Metres at the top, times what the function gives for the distance.
     public float JumpHeight { get; init; }
+
     /// The share of the height over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve JumpMaxHeightFunction { get; init; } = Curve.Constant(1);

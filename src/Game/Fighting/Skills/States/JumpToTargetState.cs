@@ -5,14 +5,15 @@ public sealed class JumpToTargetState(IUnit unit) : BaseSkillState(unit), IPaylo
 {
     private ITargetPositionProvider _targetPositionProvider = null!;
     private float _duration;
-private float _targetPositionOffset;
+    private float _targetPositionOffset;
 
     /// Seconds, and metres before the target.
-    public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset) {
-_targetPositionProvider = targetPositionProvider;
-_duration = duration;
-_targetPositionOffset = targetPositionOffset;
-}
+    public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset)
+    {
+        _targetPositionProvider = targetPositionProvider;
+        _duration = duration;
+        _targetPositionOffset = targetPositionOffset;
+    }
 
     public Routine Play() => Play(null);
 
@@ -21,5 +22,6 @@ _targetPositionOffset = targetPositionOffset;
         Unit.Leap(_duration, horizontalAxisCurve, () => _targetPositionProvider.Position - Unit.Body.Forward * _targetPositionOffset);
 
     public void Exit() => Unit.Movement.DisableRootMotion = false;
+
     public void Interrupt() => Exit();
 }

@@ -8,10 +8,13 @@ public static class Leaps
     {
         unit.Movement.DisableRootMotion = true;
         var (start, height) = (unit.Body.Position, 0f);
-        return CoroutineExtention.StartLerp(seconds, share =>
-        {
-            height = share < 1 ? height + unit.Animator.Driver.DeltaPosition.Y : 0;
-            unit.Body.ForceMoveTo(Vector3.Blend(start, goal(), across?.At(share).Clamped01 ?? share) + Vector3.Up * height);
-        });
+        return CoroutineExtention.StartLerp(
+            seconds,
+            share =>
+            {
+                height = share < 1 ? height + unit.Animator.Driver.DeltaPosition.Y : 0;
+                unit.Body.ForceMoveTo(Vector3.Blend(start, goal(), across?.At(share).Clamped01 ?? share) + Vector3.Up * height);
+            }
+        );
     }
 }

@@ -22,6 +22,7 @@ public sealed class PlayAnimation(IUnitAnimator animator) : IPayloadState<Animat
     }
 
     public void Exit() => animator.AnimationEvent -= AnimatorEventsListener;
+
     public void Interrupt() => Exit();
 
     private void AnimatorEventsListener(string eventName) => HandleTrigger?.Invoke(eventName);

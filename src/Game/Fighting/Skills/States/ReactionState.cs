@@ -9,9 +9,11 @@ public sealed class ReactionState : IPayloadState<IUnitReaction>
 
     public Routine Play()
     {
-        while (_reaction is { Status: SkillStatus.Running }) yield return Wait.Frame;
+        while (_reaction is { Status: SkillStatus.Running })
+            yield return Wait.Frame;
     }
 
     public void Exit() => _reaction = null;
+
     public void Interrupt() => Exit();
 }

@@ -8,14 +8,15 @@ public sealed class RotateUnitState(IUnit unit) : BaseSkillState(unit), IPayload
     private bool _isRunning;
 
     /// Degrees a second with the stick pushed all the way.
-    public void Enter(Func<Vector2> inputProvider, float rotationSpeed) {
-_inputProvider = inputProvider;
-_rotationSpeed = rotationSpeed;
-}
+    public void Enter(Func<Vector2> inputProvider, float rotationSpeed)
+    {
+        _inputProvider = inputProvider;
+        _rotationSpeed = rotationSpeed;
+    }
 
     public Routine Play()
     {
-        for (_isRunning = true; _isRunning && Unit.IsExist;)
+        for (_isRunning = true; _isRunning && Unit.IsExist; )
         {
             var body = Unit.Body.Transform;
             body.Rotation *= Quaternion.Angles(0, _rotationSpeed * _inputProvider().X * Clock.Delta, 0);
@@ -24,5 +25,6 @@ _rotationSpeed = rotationSpeed;
     }
 
     public void Exit() => _isRunning = false;
+
     public void Interrupt() => Exit();
 }

@@ -5,23 +5,27 @@ public sealed class SkillStateMachine(ISkillStatesFactory factory)
 {
     private IExitableState? _activeState;
 
-    public SkillStateMachine(IUnit unit) : this(new BaseSkillStatesFactory(unit)) { }
+    public SkillStateMachine(IUnit unit)
+        : this(new BaseSkillStatesFactory(unit)) { }
 
-    public TState Enter<TState>() where TState : IState
+    public TState Enter<TState>()
+        where TState : IState
     {
         var state = ChangeState<TState>();
         state.Enter();
         return state;
     }
 
-    public TState Enter<TState, TPayload>(TPayload payload) where TState : IPayloadState<TPayload>
+    public TState Enter<TState, TPayload>(TPayload payload)
+        where TState : IPayloadState<TPayload>
     {
         var state = ChangeState<TState>();
         state.Enter(payload);
         return state;
     }
 
-    public TState Enter<TState, TPayload, TPayload2>(TPayload payload, TPayload2 payload2) where TState : IPayloadState<TPayload, TPayload2>
+    public TState Enter<TState, TPayload, TPayload2>(TPayload payload, TPayload2 payload2)
+        where TState : IPayloadState<TPayload, TPayload2>
     {
         var state = ChangeState<TState>();
         state.Enter(payload, payload2);
@@ -37,7 +41,8 @@ public sealed class SkillStateMachine(ISkillStatesFactory factory)
     }
 
     /// Without entering it.
-    public TState ChangeState<TState>() where TState : IExitableState
+    public TState ChangeState<TState>()
+        where TState : IExitableState
     {
         Exit();
         var state = GetState<TState>();
@@ -45,9 +50,11 @@ public sealed class SkillStateMachine(ISkillStatesFactory factory)
         return state;
     }
 
-    public TState GetState<TState>() where TState : IExitableState => factory.GetState<TState>();
+    public TState GetState<TState>()
+        where TState : IExitableState => factory.GetState<TState>();
 
     public void Exit() => Take()?.Exit();
+
     public void Interrupt() => Take()?.Interrupt();
 
     private IExitableState? Take()

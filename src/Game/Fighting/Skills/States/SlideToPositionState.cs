@@ -7,10 +7,11 @@ public sealed class SlideToPositionState(IUnit unit) : BaseSkillState(unit), IPa
     private float _duration;
 
     /// Seconds.
-    public void Enter(ITargetPositionProvider targetPositionProvider, float duration) {
-_targetPositionProvider = targetPositionProvider;
-_duration = duration;
-}
+    public void Enter(ITargetPositionProvider targetPositionProvider, float duration)
+    {
+        _targetPositionProvider = targetPositionProvider;
+        _duration = duration;
+    }
 
     public Routine Play()
     {
@@ -20,5 +21,6 @@ _duration = duration;
     }
 
     public void Exit() => Unit.Movement.DisableRootMotion = false;
+
     public void Interrupt() => Exit();
 }

@@ -12,19 +12,22 @@ public sealed class TargetPositionProvider : ITargetPositionProvider
 {
     private readonly Transform? _target;
     private Vector3 _targetPosition;
-private Vector3 _offset;
+    private Vector3 _offset;
 
     public TargetPositionProvider(Vector3 targetPosition) => _targetPosition = targetPosition;
-    public TargetPositionProvider(Transform target) {
-_target = target;
-_targetPosition = target.Position;
-}
+
+    public TargetPositionProvider(Transform target)
+    {
+        _target = target;
+        _targetPosition = target.Position;
+    }
 
     public Vector3 Position
     {
         get
         {
-            if (_target.IsAlive) _targetPosition = _target.Position;
+            if (_target.IsAlive)
+                _targetPosition = _target.Position;
             return _targetPosition + _offset;
         }
     }

@@ -9,6 +9,7 @@ public abstract class TurningState(IUnit unit) : BaseSkillState(unit)
     }
 
     public void Exit() { }
+
     public void Interrupt() { }
 
     protected void TurnTo(Vector3 position) => Unit.Movement.LookAtTarget(position, ignoreState: true);
@@ -18,7 +19,8 @@ public sealed class TurnToTarget(IUnit unit) : TurningState(unit), IPayloadState
 {
     public void Enter(Transform? target)
     {
-        if (target.IsAlive) TurnTo(target.Position);
+        if (target.IsAlive)
+            TurnTo(target.Position);
     }
 }
 
@@ -32,8 +34,10 @@ public sealed class TurnToJoystickDirectionState(IUnit unit) : TurningState(unit
 {
     public void Enter(Vector2 input)
     {
-        if (CameraUtility.Main is not { } camera) return;
+        if (CameraUtility.Main is not { } camera)
+            return;
         var direction = CameraUtility.ConvertToCameraDirection(input, camera.Transform.Forward.FromAbove.Normalized).ToVector3();
-        if (!direction.IsZero()) TurnTo(Unit.Body.Position + direction.Normalized);
+        if (!direction.IsZero())
+            TurnTo(Unit.Body.Position + direction.Normalized);
     }
 }

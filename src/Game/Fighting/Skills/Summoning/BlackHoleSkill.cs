@@ -7,8 +7,10 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
     public EffectPreset? SphereEffectPreset { get; init; }
     public GroundSpots Spots { get; init; } = new();
     public required BlackHoles BaseBlackHoles { get; init; }
+
     /// For those who have learnt to let them burst.
     public BlackHoles? ImprovedBlackHoles { get; init; }
+
     /// What the player's hands feel while it is called.
     public SwellingHaptic Haptic { get; init; } = new();
 
@@ -18,16 +20,18 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
 public sealed record BlackHoles
 {
     public required BlackHoleModel Model { get; init; }
+
     /// It goes with what the hero wears.
     public IReadOnlyList<BlackHoleBySkin> LooksBySkin { get; init; } = [];
     public IReadOnlyList<BlackHoleSpawnConfig> Places { get; init; } = [new()];
 
     /// The blast comes on top of its life.
-    public BlackHoleModel GetBlackHoleModel(CharacterSkinId? skin) => Model with
-    {
-        Template = LooksBySkin.FirstOrDefault(look => look.CharacterSkinId == skin)?.Template ?? Model.Template,
-        Lifetime = Model.Lifetime + (Model.IsDetonationEnabled ? Model.DurationAfterDetonation : 0),
-    };
+    public BlackHoleModel GetBlackHoleModel(CharacterSkinId? skin) =>
+        Model with
+        {
+            Template = LooksBySkin.FirstOrDefault(look => look.CharacterSkinId == skin)?.Template ?? Model.Template,
+            Lifetime = Model.Lifetime + (Model.IsDetonationEnabled ? Model.DurationAfterDetonation : 0),
+        };
 }
 
 public sealed record BlackHoleBySkin(CharacterSkinId CharacterSkinId, SceneObject Template);
@@ -50,14 +54,19 @@ public sealed record BlackHoleSpawnConfig
 }
 
 /// Opens holes in the ground ahead that swallow whoever is near.
-public sealed class BlackHoleSkill(IUnit unit, BlackHoleSkillModel model, IConfigProviderService configs, ISummonsManager summonsManager, IEnableUIService interfaceSwitch)
-    : AbstractActiveSkill<BlackHoleSkillModel>(unit, model, configs)
+public sealed class BlackHoleSkill(
+    IUnit unit,
+    BlackHoleSkillModel model,
+    IConfigProviderService configs,
+    ISummonsManager summonsManager,
+    IEnableUIService interfaceSwitch
+) : AbstractActiveSkill<BlackHoleSkillModel>(unit, model, configs)
 {
     private const float AboveFeet = 0.1f;
 
     /// Both go on when the skill is over.
     private readonly CoroutineContainer _swell = new();
-private readonly CoroutineContainer _knock = new();
+    private readonly CoroutineContainer _knock = new();
     private bool _hidesInterface;
 
     protected override void OnUse(ButtonState buttonState)
@@ -69,25 +78,36 @@ private readonly CoroutineContainer _knock = new();
     protected override Routine SkillSequence()
     {
         _hidesInterface = Unit.IsPlayer();
-        if (_hidesInterface) interfaceSwitch.SetUIEnabled(false);
-        if (FoundTargets is [{ IsExist: true } target, ..]) TurnTo(target);
+        if (_hidesInterface)
+            interfaceSwitch.SetUIEnabled(false);
+        if (FoundTargets is [{ IsExist: true } target, ..])
+            TurnTo(target);
         yield return Wait.For(StartTrigger(Data.SpawnAnimation));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.PLAY_SKINNED_EFFECT) Unit.Animator.Effects.CreateAndPlayEffect(Data.SphereEffectPreset);
-        if (eventName == AnimatorEventsConfig.HAPTIC_SEQUENCE && Unit.IsPlayer()) _swell.Start(Swell(Data.Haptic));
-        if (eventName != AnimatorEventsConfig.SPAWN) return;
+        if (eventName == AnimatorEventsConfig.PLAY_SKINNED_EFFECT)
+            Unit.Animator.Effects.CreateAndPlayEffect(Data.SphereEffectPreset);
+        if (eventName == AnimatorEventsConfig.HAPTIC_SEQUENCE && Unit.IsPlayer())
+            _swell.Start(Swell(Data.Haptic));
+        if (eventName != AnimatorEventsConfig.SPAWN)
+            return;
         Unit.Animator.Camera.CamShake(Data.ShakeCameraSettings);
-        Spawn(StatsStorage.GetStat(StatsUtility.BLACK_HOLE_DETONATION) > 0 && Data.ImprovedBlackHoles is { } improved ? improved : Data.BaseBlackHoles);
-        if (Unit.IsPlayer()) _knock.Start(Knock(Data.Haptic));
+        Spawn(
+            StatsStorage.GetStat(StatsUtility.BLACK_HOLE_DETONATION) > 0 && Data.ImprovedBlackHoles is { } improved
+                ? improved
+                : Data.BaseBlackHoles
+        );
+        if (Unit.IsPlayer())
+            _knock.Start(Knock(Data.Haptic));
     }
 
     protected override void FinalizeSkill()
     {
         // Another hero may be in play by now.
-        if (_hidesInterface) interfaceSwitch.SetUIEnabled(true);
+        if (_hidesInterface)
+            interfaceSwitch.SetUIEnabled(true);
         _hidesInterface = false;
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         base.FinalizeSkill();
@@ -97,7 +117,12 @@ private readonly CoroutineContainer _knock = new();
     {
         var hole = holes.GetBlackHoleModel(Unit.Animator.CharacterSkinId);
         foreach (var place in holes.Places)
-            summonsManager.Spawn(FindPlace(UnitBody.Forward.Turned(place.SpawnAngle), place.SpawnMaxHorizontalDistance), Quaternion.Identity, hole, Unit);
+            summonsManager.Spawn(
+                FindPlace(UnitBody.Forward.Turned(place.SpawnAngle), place.SpawnMaxHorizontalDistance),
+                Quaternion.Identity,
+                hole,
+                Unit
+            );
     }
 
     private static Routine Swell(SwellingHaptic haptic)
@@ -122,7 +147,8 @@ private readonly CoroutineContainer _knock = new();
     {
         var from = UnitBody.Position + Vector3.Up * AboveFeet;
         for (var reach = Data.Spots.GetReach(from, direction, distance); reach > 0; reach -= Data.Spots.Radius)
-            if (Data.Spots.TryFind(from + direction * reach, out var ground)) return ground;
+            if (Data.Spots.TryFind(from + direction * reach, out var ground))
+                return ground;
         return from;
     }
 }

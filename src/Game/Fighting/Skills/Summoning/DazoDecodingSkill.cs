@@ -4,14 +4,19 @@ public sealed class DazoDecodingSkillModel : DefendSkillModel
 {
     /// While it goes on.
     public PassiveSkillModel? ShieldPassiveSkill { get; init; }
+
     /// Stands before the unit meanwhile.
     public SceneObject? DecodingPanelAssetId { get; init; }
+
     /// Metres.
     public float PanelDistance { get; init; } = 0.55f;
+
     /// Seconds; below 0 until something else comes up.
     public float Duration { get; init; } = -1;
+
     /// For one enemy, once it is done.
     public DamageObject? ListenerDamage { get; init; }
+
     /// Metres: who is farther off by then has missed it.
     public float ListenerDistance { get; init; } = 100;
 
@@ -19,7 +24,8 @@ public sealed class DazoDecodingSkillModel : DefendSkillModel
 }
 
 /// Types in the air. When it is done, somebody else has a problem.
-public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, IConfigProviderService configs) : DefendSkill<DazoDecodingSkillModel>(unit, model, configs)
+public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, IConfigProviderService configs)
+    : DefendSkill<DazoDecodingSkillModel>(unit, model, configs)
 {
     private SceneObject? _panel;
 
@@ -31,8 +37,11 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
         var listener = FirstTarget;
         TryInitTarget(listener);
         TurnTo(listener);
-        _panel = Data.DecodingPanelAssetId?.Copy(new Place(UnitBody.Position + UnitBody.Forward * Data.PanelDistance, UnitBody.Transform.Rotation));
-        if (Data.ShieldPassiveSkill is { } shield) Unit.CombatManager.PassiveSkills?.Add(shield);
+        _panel = Data.DecodingPanelAssetId?.Copy(
+            new Place(UnitBody.Position + UnitBody.Forward * Data.PanelDistance, UnitBody.Transform.Rotation)
+        );
+        if (Data.ShieldPassiveSkill is { } shield)
+            Unit.CombatManager.PassiveSkills?.Add(shield);
         if (Data.Duration < 0)
         {
             yield return Wait.For(base.SkillSequence());
@@ -40,7 +49,12 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
         }
         Unit.Animator.SetTrigger(Data.LoopAnimation);
         yield return Wait.For(CoroutineExtention.StartLerp(Data.Duration, ShowProgress));
-        if (Data.ListenerDamage is { } damage && listener is { IsExist: true } && Unit.DistanceBetweenCenters(listener) <= Data.ListenerDistance) Hit(listener, damage);
+        if (
+            Data.ListenerDamage is { } damage
+            && listener is { IsExist: true }
+            && Unit.DistanceBetweenCenters(listener) <= Data.ListenerDistance
+        )
+            Hit(listener, damage);
         Unit.Animator.InterruptToIdle();
     }
 
@@ -48,7 +62,8 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
     {
         _panel?.Destroy();
         _panel = null;
-        if (Data.ShieldPassiveSkill is { } shield) Unit.CombatManager.PassiveSkills?.Remove(shield);
+        if (Data.ShieldPassiveSkill is { } shield)
+            Unit.CombatManager.PassiveSkills?.Remove(shield);
         Unit.State.ResetThreat();
         base.FinalizeSkill();
     }
@@ -56,6 +71,7 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
     /// Whoever it is for sees it coming.
     private void ShowProgress(float share)
     {
-        if (Unit.Team == UnitTeam.Enemy) Unit.SetAttackThreatProgress(share);
+        if (Unit.Team == UnitTeam.Enemy)
+            Unit.SetAttackThreatProgress(share);
     }
 }

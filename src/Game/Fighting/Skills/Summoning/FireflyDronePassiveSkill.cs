@@ -15,20 +15,22 @@ public sealed class FireflyDronePassiveSkill(IUnit unit, FireflyDronePassiveSkil
 {
     /// Degrees between the first and the last, round the hero's front.
     private const float Arc = 180;
+
     /// Metres above the hero's feet and below.
     private const float AboveFeet = 1;
-private const float Down = 60;
+    private const float Down = 60;
 
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
 
     private (int Count, float ExtraDamage, bool HasRocket)? _spawned;
     private float _inBattleTime;
-private float _notInBattleTime;
+    private float _notInBattleTime;
 
     private (int Count, float ExtraDamage, bool HasRocket) Wanted =>
         ((int)StatOf(GADGET_FIREFLY_DRONE_COUNT) + 1, StatOf(GADGET_FIREFLY_DRONE_STRENGTH), StatOf(GADGET_FIREFLY_DRONE_ROCKET_SHOT) > 0);
 
     protected override void EnableOnUnit() { }
+
     protected override void DisableOnUnit() => DespawnDrones();
 
     protected override void OnTick(float step)
@@ -40,15 +42,17 @@ private float _notInBattleTime;
         }
         if (Unit.State.InBattle.CurrentValue)
         {
-            if (_inBattleTime >= Model.FireflyDroneModel.SpawnDelay) SpawnDrones();
+            if (_inBattleTime >= Model.FireflyDroneModel.SpawnDelay)
+                SpawnDrones();
             _notInBattleTime = 0;
-_inBattleTime = _inBattleTime + step;
+            _inBattleTime = _inBattleTime + step;
         }
         else
         {
-            if (_notInBattleTime >= Model.FireflyDroneModel.DespawnDelay) DespawnDrones();
+            if (_notInBattleTime >= Model.FireflyDroneModel.DespawnDelay)
+                DespawnDrones();
             _inBattleTime = 0;
-_notInBattleTime = _notInBattleTime + step;
+            _notInBattleTime = _notInBattleTime + step;
         }
     }
 
@@ -56,14 +60,16 @@ _notInBattleTime = _notInBattleTime + step;
 
     private void SpawnDrones()
     {
-        if (_spawned is not null) return;
+        if (_spawned is not null)
+            return;
         var wanted = Wanted;
         var drone = Model.FireflyDroneModel with { ExtraDamage = wanted.ExtraDamage, IsRocketShotAvailable = wanted.HasRocket };
         for (var i = 0; i < wanted.Count; i++)
         {
             var angle = wanted.Count == 1 ? 0 : Arc * i / (wanted.Count - 1) - Arc / 2;
             var above = Unit.Body.Position + Unit.Body.Forward.Turned(angle) + Vector3.Up * AboveFeet;
-            if (!Physics.Cast(new(above, -Vector3.Up), Down, Ground, out var floor)) continue;
+            if (!Physics.Cast(new(above, -Vector3.Up), Down, Ground, out var floor))
+                continue;
             summonsManager.Spawn(floor.Point, Unit.Body.Transform.Rotation, drone, Unit);
             _spawned = wanted;
         }
@@ -71,7 +77,8 @@ _notInBattleTime = _notInBattleTime + step;
 
     private void DespawnDrones()
     {
-        if (_spawned is null) return;
+        if (_spawned is null)
+            return;
         _spawned = null;
         summonsManager.DestroyAll<FireflyDroneModel>();
     }

@@ -9,8 +9,10 @@ public sealed record GroundSpots
     private static readonly Collider[] InTheWay = new Collider[1];
 
     public Layers Layers { get; init; } = Layers.Of("stage", "Environment");
+
     /// Of the room that it needs.
     public float Radius { get; init; } = 0.5f;
+
     /// So far below may the ground lie.
     public float MaxVerticalDistance { get; init; } = 4;
 
@@ -21,8 +23,14 @@ public sealed record GroundSpots
     public bool TryFind(Vector3 below, out Vector3 ground)
     {
         ground = below;
-        if (!Physics.Cast(new(below + Vector3.Up * Radius, -Vector3.Up), MaxVerticalDistance + Radius, Layers, out var floor)) return false;
+        if (!Physics.Cast(new(below + Vector3.Up * Radius, -Vector3.Up), MaxVerticalDistance + Radius, Layers, out var floor))
+            return false;
         ground = floor.Point;
-        return Physics.Overlap(Shape.Sphere(Radius), new(ground + Vector3.Up * (Radius + AboveGround), Quaternion.Identity), Layers, InTheWay) == 0;
+        return Physics.Overlap(
+                Shape.Sphere(Radius),
+                new(ground + Vector3.Up * (Radius + AboveGround), Quaternion.Identity),
+                Layers,
+                InTheWay
+            ) == 0;
     }
 }

@@ -5,12 +5,15 @@ public sealed class MotorbikeCloseSkillModel : ActiveSkillModel
 {
     public required SceneObject BikePrefab { get; init; }
     public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
+
     /// For whoever else is in its way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
+
     /// Of the whole crossing, the target in its middle.
     public float Duration { get; init; } = 1.1f;
     public float Distance { get; init; } = 18;
+
     /// Shares of its way over shares of its time: to the target, and on from there.
     public Curve MoveToTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve MoveFromTargetAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -26,24 +29,41 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
 
     protected override Routine SkillSequence()
     {
-        if (FirstTarget is not { } target) yield break;
+        if (FirstTarget is not { } target)
+            yield break;
         TryInitTarget(target);
         TurnTo(target);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
 
         var aside = UnitBody.Transform.Right * (Data.Distance / 2);
-var place = target.Body.Position;
-var isHit = false;
+        var place = target.Body.Position;
+        var isHit = false;
         _bike.Come(Unit, place + aside, -aside, ConstructDamage(Data.KickDamage), Data.KickDamage);
-        yield return Wait.For(CoroutineExtention.StartLerp(Data.Duration, share =>
-        {
-            // It finds the target wherever that has gone.
-            if (!isHit && target.IsExist) place = target.Body.Position;
-            _bike.RideTo(place + aside * (share < 0.5f ? 1 - Data.MoveToTargetAcceleration.At(2 * share) : -Data.MoveFromTargetAcceleration.At(2 * share - 1)));
-            if (isHit || share < 0.5f) return;
-            isHit = true;
-            Hit(target, Data.TargetDamage);
-        }, useRealtime: true));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                Data.Duration,
+                share =>
+                {
+                    // It finds the target wherever that has gone.
+                    if (!isHit && target.IsExist)
+                        place = target.Body.Position;
+                    _bike.RideTo(
+                        place
+                            + aside
+                                * (
+                                    share < 0.5f
+                                        ? 1 - Data.MoveToTargetAcceleration.At(2 * share)
+                                        : -Data.MoveFromTargetAcceleration.At(2 * share - 1)
+                                )
+                    );
+                    if (isHit || share < 0.5f)
+                        return;
+                    isHit = true;
+                    Hit(target, Data.TargetDamage);
+                },
+                useRealtime: true
+            )
+        );
     }
 
     protected override void FinalizeSkill()

@@ -6,28 +6,37 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public required SceneObject BikePrefab { get; init; }
     public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
     public float SpawnBikeDelay { get; init; }
+
     /// Where it comes from, as seen from the hero.
     public float BikeToUnitSideOffset { get; init; }
     public float BikeToUnitBackwardOffset { get; init; }
+
     /// So far behind the target it ends.
     public float ExplosionOffset { get; init; }
+
     /// For whoever is in its way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
+
     /// For all others around the target.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; }
     public EffectPreset? SplashEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve MovementAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Degrees that it has skidded round in the end.
     public Vector3 TargetBikeRotation { get; init; }
+
     /// The share of that over the share of the time.
     public Curve RotationAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// So long it takes for that distance.
     public float PreferredDuration { get; init; } = 1;
     public float PreferredDistance { get; init; } = 15;
+
     /// Slow motion does not slow it.
     public bool UseRealtime { get; init; } = true;
 
@@ -35,8 +44,13 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
 }
 
 /// Whistles, and a bike comes from behind, at the target and through it. All hear it.
-public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, Container services)
-    : AbstractActiveSkill<MotorbikeSkillModel>(unit, model, configs)
+public sealed class MotorbikeSkill(
+    IUnit unit,
+    MotorbikeSkillModel model,
+    IConfigProviderService configs,
+    ICameraManager cameraManager,
+    Container services
+) : AbstractActiveSkill<MotorbikeSkillModel>(unit, model, configs)
 {
     private readonly RiderlessBike _bike = new(model.BikePrefab, services);
 
@@ -49,17 +63,28 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         LetPlayerLook(false);
         Unit.Animator.SetTrigger(Data.UnitPoseAnimation);
         yield return Wait.RealSeconds(Data.SpawnBikeDelay);
-        if (target is not { IsExist: true }) yield break;
+        if (target is not { IsExist: true })
+            yield break;
 
-        var start = UnitBody.Position - UnitBody.Forward * Data.BikeToUnitBackwardOffset + UnitBody.Transform.Right * Data.BikeToUnitSideOffset;
+        var start =
+            UnitBody.Position - UnitBody.Forward * Data.BikeToUnitBackwardOffset + UnitBody.Transform.Right * Data.BikeToUnitSideOffset;
         var way = (target.Body.Position - start).Flat;
         _bike.Come(Unit, start, way, ConstructDamage(Data.KickDamage), Data.KickDamage);
-        yield return Wait.For(CoroutineExtention.StartLerp(way.Length() / Data.PreferredDistance * Data.PreferredDuration, share =>
-        {
-            if (target.IsExist) way = (target.Body.Position - start).Flat;
-            _bike.RideTo(start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)),
-                Quaternion.Angles(Data.TargetBikeRotation * Data.RotationAcceleration.At(share)));
-        }, useRealtime: Data.UseRealtime));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                way.Length() / Data.PreferredDistance * Data.PreferredDuration,
+                share =>
+                {
+                    if (target.IsExist)
+                        way = (target.Body.Position - start).Flat;
+                    _bike.RideTo(
+                        start + way.Normalized * ((way.Length() + Data.ExplosionOffset) * Data.MovementAcceleration.At(share)),
+                        Quaternion.Angles(Data.TargetBikeRotation * Data.RotationAcceleration.At(share))
+                    );
+                },
+                useRealtime: Data.UseRealtime
+            )
+        );
         Explode(target);
         Unit.Animator.InterruptToIdle();
     }
@@ -73,7 +98,8 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
 
     private void LetPlayerLook(bool may)
     {
-        if (Unit.IsPlayer()) cameraManager.PlayerCamera?.EnabledInput = may;
+        if (Unit.IsPlayer())
+            cameraManager.PlayerCamera?.EnabledInput = may;
     }
 
     private void Explode(IUnit target)
@@ -83,7 +109,8 @@ public sealed class MotorbikeSkill(IUnit unit, MotorbikeSkillModel model, IConfi
         Unit.Animator.Effects.CreateAndPlayEffect(Data.SplashEffect)?.Transform.Position = place;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.ExplosionSound, place);
         var others = UnitUtils.GetTargetsInSphere(place, Data.SplashRadius, [Unit, target], Unit.Team);
-        if (others.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
+        if (others.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
         Hit(target, Data.TargetDamage);
     }
 }

@@ -16,7 +16,8 @@ public sealed class RiderlessBike(SceneObject template, Container services)
         Leave();
         _heading = Quaternion.Look(way.Flat);
         _bike = template.Copy(new(place, _heading), null, services);
-        if (touch.Data.Damage > 0) _bike.GetOrAdd<BikeCollider>().StartCheckHit(owner, damage);
+        if (touch.Data.Damage > 0)
+            _bike.GetOrAdd<BikeCollider>().StartCheckHit(owner, damage);
     }
 
     public void RideTo(Vector3 place) => RideTo(place, Quaternion.Identity);
@@ -24,10 +25,13 @@ public sealed class RiderlessBike(SceneObject template, Container services)
     /// Turned by so much from the way it goes.
     public void RideTo(Vector3 place, Quaternion skid)
     {
-        if (_bike is not { IsAlive: true } bike) return;
-        if (Physics.Cast(new(place + Vector3.Up * GroundReach / 2, Vector3.Down), GroundReach, Ground, out var ground)) place = ground.Point;
+        if (_bike is not { IsAlive: true } bike)
+            return;
+        if (Physics.Cast(new(place + Vector3.Up * GroundReach / 2, Vector3.Down), GroundReach, Ground, out var ground))
+            place = ground.Point;
         var way = place - bike.Transform.Position;
-        if (way.Flat.HasLength) _heading = Quaternion.Look(way);
+        if (way.Flat.HasLength)
+            _heading = Quaternion.Look(way);
         bike.Transform.Place = new(place, _heading * skid);
     }
 

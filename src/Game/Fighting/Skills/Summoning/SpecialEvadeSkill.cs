@@ -10,14 +10,26 @@ public sealed class SpecialEvadeSkillModel : ActiveSkillModel
 }
 
 /// Leaves a bomb behind and gets away from it.
-public sealed class SpecialEvadeSkill(IUnit unit, SpecialEvadeSkillModel model, IConfigProviderService configs, ISummonsManager summonsManager)
-    : AbstractActiveSkill<SpecialEvadeSkillModel>(unit, model, configs)
+public sealed class SpecialEvadeSkill(
+    IUnit unit,
+    SpecialEvadeSkillModel model,
+    IConfigProviderService configs,
+    ISummonsManager summonsManager
+) : AbstractActiveSkill<SpecialEvadeSkillModel>(unit, model, configs)
 {
     private int _currentPosture;
 
     protected override void OnUse(ButtonState buttonState)
     {
-        summonsManager.Spawn(UnitBody.Position, UnitBody.Transform.Rotation, Data.TimeBombModel with { CurrentPosture = _currentPosture++ }, Unit);
+        summonsManager.Spawn(
+            UnitBody.Position,
+            UnitBody.Transform.Rotation,
+            Data.TimeBombModel with
+            {
+                CurrentPosture = _currentPosture++,
+            },
+            Unit
+        );
         StartSkillSequence();
     }
 

@@ -8,8 +8,10 @@ public sealed class StunTurretSkillModel : ActiveSkillModel
     public float SpawnMaxHorizontalDistance { get; init; } = 3;
     public float SpawnMinHorizontalDistance { get; init; } = 1;
     public GroundSpots Spots { get; init; } = new();
+
     /// To the next direction, when there is no room ahead.
     public float RotationAngleOnFailedSpawn { get; init; } = 45;
+
     /// What the button must do to burst all turrets, for those who have learnt it.
     public ButtonState DetonationButton { get; init; } = ButtonState.Hold;
     public AnimatorTriggerInfo? Animation { get; init; }
@@ -25,13 +27,21 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
     private readonly ISummonsManager _summonsManager;
     private bool _isDetonation;
 
-    public StunTurretSkill(IUnit unit, StunTurretSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, ISummonsManager summonsManager) : base(unit, model, configs)
+    public StunTurretSkill(
+        IUnit unit,
+        StunTurretSkillModel model,
+        IConfigProviderService configs,
+        ICameraManager cameraManager,
+        ISummonsManager summonsManager
+    )
+        : base(unit, model, configs)
     {
         _cameraManager = cameraManager;
-_summonsManager = summonsManager;
+        _summonsManager = summonsManager;
         StatsStorage.StatsChanged += changed =>
         {
-            if (changed.Contains(GADGET_STUN_TURRET_MAX_CHARGES) && GetCurrentCharges() < MaxCharges) SetFullCharges();
+            if (changed.Contains(GADGET_STUN_TURRET_MAX_CHARGES) && GetCurrentCharges() < MaxCharges)
+                SetFullCharges();
         };
     }
 
@@ -40,15 +50,18 @@ _summonsManager = summonsManager;
     private bool IsDetonationEnabled => StatsStorage.GetStat(GADGET_STUN_TURRET_DETONATION) > 0;
 
     /// Bursting costs nothing.
-    public override bool IsAvailable(string family, ButtonState buttonState) => buttonState == Data.DetonationButton
-        ? IsEnabled && !IsRunning && family == Family && IsDetonationEnabled
-        : base.IsAvailable(family, buttonState);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        buttonState == Data.DetonationButton
+            ? IsEnabled && !IsRunning && family == Family && IsDetonationEnabled
+            : base.IsAvailable(family, buttonState);
 
-    protected override void OnBeforeUse(ButtonState buttonState) => _isDetonation = buttonState == Data.DetonationButton && IsDetonationEnabled;
+    protected override void OnBeforeUse(ButtonState buttonState) =>
+        _isDetonation = buttonState == Data.DetonationButton && IsDetonationEnabled;
 
     protected override void TakeCharge()
     {
-        if (!_isDetonation) base.TakeCharge();
+        if (!_isDetonation)
+            base.TakeCharge();
     }
 
     protected override Routine SkillSequence()
@@ -60,18 +73,22 @@ _summonsManager = summonsManager;
         }
         var direction = GetSpawnDirection();
         _summonsManager.Spawn(GetSpawnPosition(direction), Quaternion.Look(direction), GetStunTurretModel(), Unit);
-        if (Data.Animation is { } animation) Unit.Animator.SetTrigger(animation);
+        if (Data.Animation is { } animation)
+            Unit.Animator.SetTrigger(animation);
     }
 
-    private StunTurretModel GetStunTurretModel() => Data.StunTurretModel with
-    {
-        ShotRange = Data.StunTurretModel.ShotRange + StatsStorage.GetStat(GADGET_STUN_TURRET_RANGE),
-        ShotDelay = Data.StunTurretModel.ShotDelay + StatsStorage.GetStat(GADGET_STUN_TURRET_SHOT_DELAY),
-        IsDetonationEnabled = Data.StunTurretModel.IsDetonationEnabled || IsDetonationEnabled,
-    };
+    private StunTurretModel GetStunTurretModel() =>
+        Data.StunTurretModel with
+        {
+            ShotRange = Data.StunTurretModel.ShotRange + StatsStorage.GetStat(GADGET_STUN_TURRET_RANGE),
+            ShotDelay = Data.StunTurretModel.ShotDelay + StatsStorage.GetStat(GADGET_STUN_TURRET_SHOT_DELAY),
+            IsDetonationEnabled = Data.StunTurretModel.IsDetonationEnabled || IsDetonationEnabled,
+        };
 
     private Vector3 GetSpawnDirection() =>
-        _cameraManager.PlayerCamera is { } camera && (UnitBody.Position - camera.Position).Flat.Normalized is { HasLength: true } ahead ? ahead : UnitBody.Forward;
+        _cameraManager.PlayerCamera is { } camera && (UnitBody.Position - camera.Position).Flat.Normalized is { HasLength: true } ahead
+            ? ahead
+            : UnitBody.Forward;
 
     /// Ahead; else to one side and the other, farther and farther round; else at the hero's feet.
     private Vector3 GetSpawnPosition(Vector3 ahead)
@@ -82,7 +99,8 @@ _summonsManager = summonsManager;
             {
                 var direction = ahead.Turned(angle * side);
                 var reach = Data.Spots.GetReach(from, direction, Data.SpawnMaxHorizontalDistance);
-                if (reach >= Data.SpawnMinHorizontalDistance && Data.Spots.TryFind(from + direction * reach, out var ground)) return ground;
+                if (reach >= Data.SpawnMinHorizontalDistance && Data.Spots.TryFind(from + direction * reach, out var ground))
+                    return ground;
             }
         return UnitBody.Position;
     }

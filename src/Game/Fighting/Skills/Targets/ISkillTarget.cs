@@ -6,6 +6,7 @@ public interface ISkillTarget
     Vector3 TargetPosition { get; }
     Transform? Target { get; }
     bool HasTarget { get; }
+
     /// The camera does not turn there.
     bool IsCameraRotationBlocked { get; }
 }

@@ -10,17 +10,20 @@ public sealed class ActiveSkillsUsageSequence : Asset
     public SkillUsageSequence? FindSequence(string familyName)
     {
         for (var i = 0; i < SkillsExecutionOrderByFamily.Count; i++)
-            if (SkillsExecutionOrderByFamily[i].SkillFamily == familyName) return SkillsExecutionOrderByFamily[i];
+            if (SkillsExecutionOrderByFamily[i].SkillFamily == familyName)
+                return SkillsExecutionOrderByFamily[i];
         return null;
     }
 
     public IReadOnlyList<ActiveSkillModel> GetNextSkillsInSequence(string runningSkillKey) => Find(SkillRunsAsSequence, runningSkillKey);
+
     public IReadOnlyList<ActiveSkillModel> GetSkillsForInterruption(string runningSkillKey) => Find(SkillInterruptors, runningSkillKey);
 
     private static IReadOnlyList<ActiveSkillModel> Find(IReadOnlyList<SkillSequenceRule> rules, string key)
     {
         for (var i = 0; i < rules.Count; i++)
-            if (rules[i].Skill.Key == key) return rules[i].NextAvailableSkills;
+            if (rules[i].Skill.Key == key)
+                return rules[i].NextAvailableSkills;
         return [];
     }
 }

@@ -9,10 +9,12 @@ public sealed class EnemySkillTaskManager(IUnit unit, IActiveSkillsManager skill
     /// None while another one runs.
     public override IActiveSkill? GetPreparedSkill(string familyName)
     {
-        if (SkillsManager.HasRunningSkill) return null;
+        if (SkillsManager.HasRunningSkill)
+            return null;
         var skills = SkillsManager.AllSkills;
         for (var i = 0; i < skills.Count; i++)
-            if (skills[i].IsAvailable(familyName, ButtonState.None)) return skills[i];
+            if (skills[i].IsAvailable(familyName, ButtonState.None))
+                return skills[i];
         return EmptySkill;
     }
 

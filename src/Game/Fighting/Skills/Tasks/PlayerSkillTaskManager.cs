@@ -2,8 +2,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// A press goes on with what runs, waits for its end, cuts into it, or starts something new: whatever the unit's sequences allow first.
 public sealed class PlayerSkillTaskManager(
-    IUnit unit, IActiveSkillsManager skillsManager, IReadOnlyList<ActiveSkillModel> baseSkills, ActiveSkillsUsageSequence? usageSequence)
-    : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
+    IUnit unit,
+    IActiveSkillsManager skillsManager,
+    IReadOnlyList<ActiveSkillModel> baseSkills,
+    ActiveSkillsUsageSequence? usageSequence
+) : AbstractSkillTaskManager(unit, skillsManager, baseSkills)
 {
     private static readonly object[] NoArguments = [];
 
@@ -15,14 +18,19 @@ public sealed class PlayerSkillTaskManager(
 
     public override void HandleEvent(string familyName, ButtonState state, float duration)
     {
-        if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName)) return;
-        if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) return;
+        if (state == ButtonState.None || _nextSkillsByFamily.ContainsKey(familyName))
+            return;
+        if (!Unit.State.CanUseSkills || Unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+            return;
 
         var running = SkillsManager.GetRunningSkill(familyName);
-        if (running is { CanBeInterrupted: true } && (state & ~running.UseTrigger) == 0) running.Interrupt();
-        else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null) return;
+        if (running is { CanBeInterrupted: true } && (state & ~running.UseTrigger) == 0)
+            running.Interrupt();
+        else if (IsTakenByRunningSkill(familyName, state, duration) || running is not null)
+            return;
 
-        if (Unit.CanUseSkill || CanStartFamily(familyName)) TryStart(familyName, state, duration);
+        if (Unit.CanUseSkill || CanStartFamily(familyName))
+            TryStart(familyName, state, duration);
     }
 
     public override SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args)
@@ -45,22 +53,33 @@ public sealed class PlayerSkillTaskManager(
         for (var i = 0; i < skills.Count; i++)
         {
             var skill = skills[i];
-            if (skill.Status != SkillStatus.Running) continue;
-            if (TryContinue(familyName, state, skill) || TrySelectNextSkill(familyName, skill, state) || TryInterrupt(familyName, skill, state, duration)) return true;
+            if (skill.Status != SkillStatus.Running)
+                continue;
+            if (
+                TryContinue(familyName, state, skill)
+                || TrySelectNextSkill(familyName, skill, state)
+                || TryInterrupt(familyName, skill, state, duration)
+            )
+                return true;
         }
         return false;
     }
 
     private bool TryContinue(string familyName, ButtonState state, IActiveSkill runningSkill)
     {
-        if (runningSkill.Family != familyName || !runningSkill.TryContinue(state)) return false;
+        if (runningSkill.Family != familyName || !runningSkill.TryContinue(state))
+            return false;
         Unit.Events.Fire(new ActiveSkillLaunchedSignal(runningSkill, SkillLaunchStatus.Success));
         return true;
     }
 
     private bool TrySelectNextSkill(string familyName, IActiveSkill runningSkill, ButtonState buttonState)
     {
-        if (usageSequence is null || FindAvailable(usageSequence.GetNextSkillsInSequence(runningSkill.Key), familyName, buttonState) is not { } next) return false;
+        if (
+            usageSequence is null
+            || FindAvailable(usageSequence.GetNextSkillsInSequence(runningSkill.Key), familyName, buttonState) is not { } next
+        )
+            return false;
         _nextSkillsByFamily[familyName] = (next, runningSkill);
         HearEndOf(runningSkill);
         return true;
@@ -68,7 +87,11 @@ public sealed class PlayerSkillTaskManager(
 
     private bool TryInterrupt(string familyName, IActiveSkill runningSkill, ButtonState buttonState, float duration)
     {
-        if (usageSequence is null || FindAvailable(usageSequence.GetSkillsForInterruption(runningSkill.Key), familyName, buttonState) is not { } next) return false;
+        if (
+            usageSequence is null
+            || FindAvailable(usageSequence.GetSkillsForInterruption(runningSkill.Key), familyName, buttonState) is not { } next
+        )
+            return false;
         StartSkill(next, buttonState, [duration]);
         runningSkill.Interrupt();
         return true;
@@ -77,13 +100,16 @@ public sealed class PlayerSkillTaskManager(
     /// Only the first one that is available.
     private void TryStart(string familyName, ButtonState buttonState, float duration)
     {
-        if (usageSequence?.FindSequence(familyName) is not { } sequence) return;
+        if (usageSequence?.FindSequence(familyName) is not { } sequence)
+            return;
         var models = sequence.Sequence;
         for (var i = 0; i < models.Count; i++)
         {
             var skill = SkillsManager.Get(models[i]);
-            if (!skill.IsAvailable(familyName, buttonState)) continue;
-            if (StartSkill(skill, buttonState, [duration]) == SkillLaunchStatus.Success) sequence.SkillExecuted(models[i]);
+            if (!skill.IsAvailable(familyName, buttonState))
+                continue;
+            if (StartSkill(skill, buttonState, [duration]) == SkillLaunchStatus.Success)
+                sequence.SkillExecuted(models[i]);
             return;
         }
     }
@@ -91,7 +117,8 @@ public sealed class PlayerSkillTaskManager(
     private IActiveSkill? FindAvailable(IReadOnlyList<ActiveSkillModel> models, string familyName, ButtonState buttonState)
     {
         for (var i = 0; i < models.Count; i++)
-            if (SkillsManager.Get(models[i]) is var skill && skill.IsAvailable(familyName, buttonState)) return skill;
+            if (SkillsManager.Get(models[i]) is var skill && skill.IsAvailable(familyName, buttonState))
+                return skill;
         return null;
     }
 
@@ -100,7 +127,8 @@ public sealed class PlayerSkillTaskManager(
     {
         var settings = Unit.Settings.SkillFamilyAvailabilitySet;
         for (var i = 0; i < settings.Count; i++)
-            if (settings[i].CanLaunch(Unit, familyName)) return true;
+            if (settings[i].CanLaunch(Unit, familyName))
+                return true;
         return false;
     }
 
@@ -112,9 +140,11 @@ public sealed class PlayerSkillTaskManager(
 
     private void StartNext(IActiveSkill skill, SkillStatus status)
     {
-        if (status is not (SkillStatus.Success or SkillStatus.Failed)) return;
+        if (status is not (SkillStatus.Success or SkillStatus.Failed))
+            return;
         skill.UnSubscribeOnSetStatus(StartNext);
-        if (TakeNext(skill) is { } next && status == SkillStatus.Success) StartSkill(next, ButtonState.None, NoArguments);
+        if (TakeNext(skill) is { } next && status == SkillStatus.Success)
+            StartSkill(next, ButtonState.None, NoArguments);
     }
 
     /// What waited for this skill waits no longer.
@@ -123,7 +153,8 @@ public sealed class PlayerSkillTaskManager(
         IActiveSkill? next = null;
         foreach (var (family, waiting) in _nextSkillsByFamily)
         {
-            if (waiting.Running != ended) continue;
+            if (waiting.Running != ended)
+                continue;
             next ??= waiting.Next;
             _nextSkillsByFamily.Remove(family);
         }

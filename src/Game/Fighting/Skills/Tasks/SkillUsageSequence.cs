@@ -6,6 +6,7 @@ public sealed record SkillUsageSequence
     private List<ActiveSkillModel>? _sequence;
 
     public string SkillFamily { get; init; } = "";
+
     /// Tried first. Within a group all get their turn.
     public IReadOnlyList<RandomSkillsSequence> RandomSequence { get; init; } = [];
 
@@ -18,7 +19,8 @@ public sealed record SkillUsageSequence
     /// It goes to the back of its group.
     public void SkillExecuted(ActiveSkillModel model)
     {
-        if (RandomSequence.FirstOrDefault(group => group.Skills.Contains(model)) is not { } group) return;
+        if (RandomSequence.FirstOrDefault(group => group.Skills.Contains(model)) is not { } group)
+            return;
         group.Turn();
         _sequence = null;
     }
@@ -34,7 +36,8 @@ public sealed record SkillUsageSequence
         {
             get
             {
-                if (_skills is null) (_skills = [.. Sequence]).Shuffle();
+                if (_skills is null)
+                    (_skills = [.. Sequence]).Shuffle();
                 return _skills;
             }
         }

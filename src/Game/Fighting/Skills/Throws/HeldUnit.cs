@@ -42,7 +42,7 @@ public sealed class HeldUnit
             unit.RestoreLayer();
         }
         _unit = null;
-_grip = null;
+        _grip = null;
     }
 
     /// From wherever it is.
@@ -50,6 +50,7 @@ _grip = null;
     {
         var unit = _unit;
         LetGo();
-        if (unit is { IsExist: true }) unit.CombatManager.StartReactions([new FallDownReactionData()]);
+        if (unit is { IsExist: true })
+            unit.CombatManager.StartReactions([new FallDownReactionData()]);
     }
 }

@@ -7,7 +7,8 @@ public sealed class TransfixedUnit
 
     public void Take(IUnit? unit)
     {
-        if (unit is not { IsExist: true }) return;
+        if (unit is not { IsExist: true })
+            return;
         _unit = unit;
         unit.CombatManager.ReactionManager?.InterruptAll();
         unit.State.Attributes.TryApply(UnitAttributesUtility.Stunned);

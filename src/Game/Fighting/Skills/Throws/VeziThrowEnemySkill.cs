@@ -4,6 +4,7 @@ public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
 {
     /// Who can be lifted at all.
     public required IUnitCondition LiftCondition { get; init; }
+
     /// What it does until it is lifted; then it is limp.
     public AnimatorTriggerInfo EnemyPickUpAnimation { get; init; } = new();
 
@@ -11,7 +12,8 @@ public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
 }
 
 /// Throws the nearest enemy at the next one.
-public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel model, IConfigProviderService configs) : VeziThrowSkill<VeziThrowEnemySkillModel>(unit, model, configs)
+public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel model, IConfigProviderService configs)
+    : VeziThrowSkill<VeziThrowEnemySkillModel>(unit, model, configs)
 {
     private const float HeldSeconds = 4;
 
@@ -22,12 +24,15 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
     protected override Transform? ThingToFetch => Thing;
     protected override float GripHeight => _thrown is { IsExist: true } ? _thrown.Body.Height / 2 : 0;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && FoundTargets.Count > 1 && FindNearest() is not null;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && FoundTargets.Count > 1 && FindNearest() is not null;
 
     protected override void OnUse(ButtonState buttonState)
     {
         _thrown = FindNearest();
-        Target = FoundTargets.Where(enemy => enemy != _thrown).MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, UnitBody.Position));
+        Target = FoundTargets
+            .Where(enemy => enemy != _thrown)
+            .MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, UnitBody.Position));
         if (_thrown is null || Target is null)
         {
             Interrupt();
@@ -40,7 +45,8 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
 
     protected override void PickUp()
     {
-        if (_thrown is { IsExist: true }) _held.Take(_thrown, isLimp: true);
+        if (_thrown is { IsExist: true })
+            _held.Take(_thrown, isLimp: true);
     }
 
     protected override void Land()
@@ -58,8 +64,10 @@ public sealed class VeziThrowEnemySkill(IUnit unit, VeziThrowEnemySkillModel mod
         base.FinalizeSkill();
     }
 
-    private IUnit? FindNearest() => FoundTargets.Where(enemy => Data.LiftCondition.IsPassed(enemy) && Unit.DistanceBetweenCenters(enemy) <= Data.DashMaxDistance)
-        .MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, UnitBody.Position));
+    private IUnit? FindNearest() =>
+        FoundTargets
+            .Where(enemy => Data.LiftCondition.IsPassed(enemy) && Unit.DistanceBetweenCenters(enemy) <= Data.DashMaxDistance)
+            .MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, UnitBody.Position));
 
     private void Stun(AnimatorTriggerInfo animation)
     {

@@ -11,8 +11,12 @@ public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
 }
 
 /// Throws the nearest thing. It was lying there.
-public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects)
-    : VeziThrowSkill<VeziThrowObjectSkillModel>(unit, model, configs)
+public sealed class VeziThrowObjectSkill(
+    IUnit unit,
+    VeziThrowObjectSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects
+) : VeziThrowSkill<VeziThrowObjectSkillModel>(unit, model, configs)
 {
     private ThrowableEnvironment? _thing;
     private TriggeredPoolableElement? _stone;
@@ -79,10 +83,11 @@ public sealed class VeziThrowObjectSkill(IUnit unit, VeziThrowObjectSkillModel m
     /// Whatever was lifted is in pieces.
     private void PutAway()
     {
-        if (_isLifted && _thing is { IsAlive: true }) _thing.Destroy();
+        if (_isLifted && _thing is { IsAlive: true })
+            _thing.Destroy();
         _stone?.ReturnToPool();
         _thing = null;
-_stone = null;
-_isLifted = false;
+        _stone = null;
+        _isLifted = false;
     }
 }

@@ -5,20 +5,24 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
     public AnimatorTriggerInfo ThrowAnimation { get; init; } = new();
+
     /// So far he reaches. To what lies farther away he has to go first.
     public float Reach { get; init; } = 1.8f;
     public float DashMaxDistance { get; init; } = 8;
     public DashConfig? DashConfig { get; init; }
     public float ThrowSpeed { get; init; } = 30;
+
     /// For whom it is thrown at.
     public DamageObject SentDamage { get; init; } = new();
+
     /// For all others around.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; } = 2.5f;
 }
 
 /// One: picks something up. Two: throws it at somebody.
-public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs) where T : VeziThrowSkillModel
+public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
+    where T : VeziThrowSkillModel
 {
     /// Metres above the hands.
     private const float AboveHands = 0.25f;
@@ -31,10 +35,13 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     /// Whom it is thrown at.
     protected IUnit? Target { get; set; }
+
     /// What he has in his hands.
     protected abstract Transform? Thing { get; }
+
     /// What he has to go to first.
     protected abstract Transform? ThingToFetch { get; }
+
     /// From its place up to where he holds it.
     protected virtual float GripHeight => 0;
 
@@ -50,7 +57,8 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     {
         if (ThingToFetch is { } far && Data.DashConfig is { } dash && Vector3.Distance(far.Position, UnitBody.Position) > Data.Reach)
             yield return Wait.For(StateMachine.Enter<DashToTransformState, DashConfig, Transform>(dash, far).Play());
-        if (ThingToFetch is { IsAlive: true } near) Unit.Movement.LookAtTarget(near.Position, ignoreState: true);
+        if (ThingToFetch is { IsAlive: true } near)
+            Unit.Movement.LookAtTarget(near.Position, ignoreState: true);
         yield return Wait.For(StartTrigger(Data.EquipAnimation));
 
         TurnTo(Target);
@@ -75,18 +83,22 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
             PickUp();
             _carrying.Start(Carry());
         }
-        else if (eventName == AnimatorEventsConfig.THROW) _hasLeftHands = true;
+        else if (eventName == AnimatorEventsConfig.THROW)
+            _hasLeftHands = true;
     }
 
     protected abstract void PickUp();
+
     /// It is there.
     protected abstract void Land();
+
     protected virtual bool IsSplashed(IUnit unit) => unit != Target;
 
     protected void Splash(Vector3 place)
     {
         var others = UnitSearcher.GetTargetsInRadius(place, Data.SplashRadius).FindAll(IsSplashed);
-        if (others.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
+        if (others.Count > 0)
+            Unit.CombatManager.SendDamage(ConstructDamage(Data.SplashDamage), others);
     }
 
     protected override void FinalizeSkill()
@@ -103,7 +115,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
         while (Thing is { IsAlive: true } thing)
         {
             var left = Unit.Animator.Bones.GetBone(HumanBone.LeftHand);
-var right = Unit.Animator.Bones.GetBone(HumanBone.RightHand);
+            var right = Unit.Animator.Bones.GetBone(HumanBone.RightHand);
             thing.Position = (left.Position + right.Position) / 2 + Vector3.Up * (AboveHands - GripHeight);
             yield return Wait.Frame;
         }
@@ -111,14 +123,19 @@ var right = Unit.Animator.Bones.GetBone(HumanBone.RightHand);
 
     private Routine Fly()
     {
-        if (Thing is not { IsAlive: true } thing || Target is not { IsExist: true } target) yield break;
+        if (Thing is not { IsAlive: true } thing || Target is not { IsExist: true } target)
+            yield break;
         _trail = PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject>(TrailId);
         _trail?.Transform.AttachTo(thing, Place.At(Vector3.Up * GripHeight));
         var start = thing.Position;
         var seconds = Vector3.Distance(start, target.Body.Position) / Data.ThrowSpeed;
         for (var time = 0f; time < seconds && thing.IsAlive && target.IsExist; time += Clock.Delta)
         {
-            thing.Position = Vector3.Blend(start, target.Animator.Bones.GetBone(HumanBone.Chest).Position - Vector3.Up * GripHeight, time / seconds);
+            thing.Position = Vector3.Blend(
+                start,
+                target.Animator.Bones.GetBone(HumanBone.Chest).Position - Vector3.Up * GripHeight,
+                time / seconds
+            );
             yield return Wait.Frame;
         }
     }

@@ -3,11 +3,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class AirStrikeModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpPrepareAnimation { get; init; } = new();
+
     /// Takes as long as the flight.
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
+
     /// Metres left between the bodies.
     public float JumpToTargetOffset { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve? JumpAcceleration { get; init; }
     public DamageObject StrikeDamage { get; init; } = new();
@@ -18,7 +21,8 @@ public sealed class AirStrikeModel : ActiveSkillModel
 }
 
 /// One leap to the target, and a landing with consequences.
-public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProviderService configs) : StrikeSkill<AirStrikeModel>(unit, model, configs)
+public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProviderService configs)
+    : StrikeSkill<AirStrikeModel>(unit, model, configs)
 {
     private Vector3 _lastTargetPosition;
 
@@ -31,12 +35,19 @@ public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProv
         yield return Wait.For(StartTrigger(Data.JumpPrepareAnimation));
 
         var gap = UnitBody.Radius + (Target?.Body.Radius ?? 0) + Data.JumpToTargetOffset;
-        yield return Wait.For(Unit.Leap(Unit.Animator.SetTrigger(Data.JumpAnimation), Data.JumpAcceleration, () =>
-        {
-            if (HasTarget) _lastTargetPosition = Target!.Body.Position;
-            TurnTo(Target);
-            return _lastTargetPosition - (_lastTargetPosition - UnitBody.Position).Flat.Normalized * gap;
-        }));
+        yield return Wait.For(
+            Unit.Leap(
+                Unit.Animator.SetTrigger(Data.JumpAnimation),
+                Data.JumpAcceleration,
+                () =>
+                {
+                    if (HasTarget)
+                        _lastTargetPosition = Target!.Body.Position;
+                    TurnTo(Target);
+                    return _lastTargetPosition - (_lastTargetPosition - UnitBody.Position).Flat.Normalized * gap;
+                }
+            )
+        );
         Unit.Movement.DisableRootMotion = false;
         yield return Wait.For(StartTrigger(Data.DamageAnimation));
     }
@@ -44,9 +55,11 @@ public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProv
     protected override void AnimatorEventsListener(string eventName)
     {
         base.AnimatorEventsListener(eventName);
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT) return;
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_SPECIAL_HIT)
+            return;
         Send(Data.SpecialDamage);
-        if (HasTarget && Data.SpecialDamageEffectPreset is { } effect) Target!.Animator.Effects.CreateAndPlayEffect(Unit.Animator.Effects.ChooseEffectPreset(effect));
+        if (HasTarget && Data.SpecialDamageEffectPreset is { } effect)
+            Target!.Animator.Effects.CreateAndPlayEffect(Unit.Animator.Effects.ChooseEffectPreset(effect));
     }
 
     protected override void Strike() => Send(Data.StrikeDamage);
@@ -63,7 +76,9 @@ public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProv
     {
         var damage = ConstructDamage(baseDamage);
         var targets = Unit.CombatManager.GetPotentialTargets(damage, UnitBody.Position);
-        if (targets.Count > 1) Unit.CombatManager.SendDamage(damage, targets);
-        else Hit(Target, baseDamage);
+        if (targets.Count > 1)
+            Unit.CombatManager.SendDamage(damage, targets);
+        else
+            Hit(Target, baseDamage);
     }
 }

@@ -3,15 +3,18 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class EquipAndShootSkillModel : ActiveSkillModel
 {
     public required WeaponPreset WeaponForEquip { get; init; }
+
     /// Its one animation, and the shots in order.
     public required ComboModel ShootCombo { get; init; }
     public string EquipEvent { get; init; } = "equipWeapon";
     public string UnequipEvent { get; init; } = "unequipWeapon";
+
     /// Slides up to targets that are farther than that, in so many seconds.
     public bool ShouldSlideToTarget { get; init; }
     public AnimatorTriggerInfo? SlideTriggerInfo { get; init; }
     public float DistanceToSlide { get; init; }
     public float SlideDuration { get; init; }
+
     /// Nothing touches the unit meanwhile.
     public bool AddEvasion { get; init; }
     public float SpreadRadius { get; init; }
@@ -22,11 +25,13 @@ public sealed class EquipAndShootSkillModel : ActiveSkillModel
 
     public override float AttackImpact => ShootCombo.TotalDamage;
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => new EquipAndShootSkill(unit, this, container.Get<IConfigProviderService>());
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        new EquipAndShootSkill(unit, this, container.Get<IConfigProviderService>());
 }
 
 /// Draws a weapon, empties it into the target and puts it away.
-public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<EquipAndShootSkillModel>(unit, model, configs)
+public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<EquipAndShootSkillModel>(unit, model, configs)
 {
     private WeaponController? _weapon;
     private IUnit? _selectedTarget;
@@ -37,10 +42,11 @@ public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model
     protected override void OnUse(ButtonState buttonState)
     {
         _selectedTarget = FoundTargets.FirstOrDefault();
-_attackIndex = 0;
+        _attackIndex = 0;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
-        if (Data.AddEvasion) Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
+        if (Data.AddEvasion)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.Evading);
         base.OnUse(buttonState);
     }
 
@@ -49,31 +55,38 @@ _attackIndex = 0;
         if (_selectedTarget is { IsExist: true } target)
         {
             Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: true);
-            if (Data.ShouldSlideToTarget && Unit.DistanceBetweenColliders(target) > Data.DistanceToSlide) yield return Wait.For(SlideTo(target));
+            if (Data.ShouldSlideToTarget && Unit.DistanceBetweenColliders(target) > Data.DistanceToSlide)
+                yield return Wait.For(SlideTo(target));
         }
         yield return Wait.For(StartTrigger(Data.ShootCombo.SingleAnimation));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.EquipEvent) EquipWeapon();
-        else if (eventName == Data.UnequipEvent) RemoveWeapon();
-        else if (eventName == AnimatorEventsConfig.SHOOT) Shoot();
-        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && NextShot() is { } blow) Hit(_selectedTarget, blow);
+        if (eventName == Data.EquipEvent)
+            EquipWeapon();
+        else if (eventName == Data.UnequipEvent)
+            RemoveWeapon();
+        else if (eventName == AnimatorEventsConfig.SHOOT)
+            Shoot();
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && NextShot() is { } blow)
+            Hit(_selectedTarget, blow);
     }
 
     protected override void FinalizeSkill()
     {
-        if (Data.AddEvasion) Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
+        if (Data.AddEvasion)
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
         RemoveWeapon();
         base.FinalizeSkill();
     }
 
     private Routine SlideTo(IUnit target)
     {
-        if (Data.SlideTriggerInfo is { } slide) yield return Wait.For(StartTrigger(slide));
+        if (Data.SlideTriggerInfo is { } slide)
+            yield return Wait.For(StartTrigger(slide));
         var from = Unit.Body.Position;
-        for (var elapsed = 0f; elapsed < Data.SlideDuration && target.IsExist;)
+        for (var elapsed = 0f; elapsed < Data.SlideDuration && target.IsExist; )
         {
             elapsed += Clock.Delta;
             var before = target.Body.Position - Unit.Body.Forward * (Unit.Body.Radius + target.Body.Radius);
@@ -84,37 +97,52 @@ _attackIndex = 0;
 
     private void EquipWeapon()
     {
-        if (Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == Data.WeaponForEquip) return;
+        if (Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == Data.WeaponForEquip)
+            return;
         Unit.Weapons.EquipWeapon(Data.WeaponForEquip);
         _weapon = Unit.Weapons.CurrentWeapon;
     }
 
     private void RemoveWeapon()
     {
-        if (_weapon is { IsExist: true } && Unit.Weapons.CurrentWeapon == _weapon) Unit.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+        if (_weapon is { IsExist: true } && Unit.Weapons.CurrentWeapon == _weapon)
+            Unit.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
         _weapon = null;
     }
 
     private void Shoot()
     {
         var bone = Target(_attackIndex);
-        if (NextShot() is not { } shot || (_weapon ?? Unit.Weapons.CurrentWeapon) is not { IsExist: true } weapon) return;
-        if (bone is not null) weapon.Aim(() => bone.IsAlive ? bone.Position : weapon.Transform.Position + weapon.Transform.Forward);
-        var config = new ProjectileMovementConfig { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotateSpeed, Target = _selectedTarget };
-        IProjectileMovement movement = bone is null ? new ForwardProjectileMovement(config, null, 0) : new AimProjectileMovement(config, new TransformProjectileTarget(bone));
+        if (NextShot() is not { } shot || (_weapon ?? Unit.Weapons.CurrentWeapon) is not { IsExist: true } weapon)
+            return;
+        if (bone is not null)
+            weapon.Aim(() => bone.IsAlive ? bone.Position : weapon.Transform.Position + weapon.Transform.Forward);
+        var config = new ProjectileMovementConfig
+        {
+            Speed = Data.ProjectileSpeed,
+            TurnToTargetSpeed = Data.ProjectileRotateSpeed,
+            Target = _selectedTarget,
+        };
+        IProjectileMovement movement = bone is null
+            ? new ForwardProjectileMovement(config, null, 0)
+            : new AimProjectileMovement(config, new TransformProjectileTarget(bone));
         weapon.Shoot(Data.ProjectileKeyId, shot, movement, Data.SpreadRadius, Data.SpreadDistance);
         weapon.StopAim();
     }
 
-    private Transform? Target(int shot) => _selectedTarget is not { IsExist: true } target ? null
-        : shot < Shots.Count ? target.Animator.Bones.GetBone(Shots[shot].Effects.TargetBone) : target.Body.Transform;
+    private Transform? Target(int shot) =>
+        _selectedTarget is not { IsExist: true } target ? null
+        : shot < Shots.Count ? target.Animator.Bones.GetBone(Shots[shot].Effects.TargetBone)
+        : target.Body.Transform;
 
     /// None once all are used up. The last one ends the combo.
     private DamageObject? NextShot()
     {
-        if (_attackIndex >= Shots.Count) return null;
+        if (_attackIndex >= Shots.Count)
+            return null;
         var shot = ConstructDamage(Shots[_attackIndex++]);
-        if (_attackIndex == Shots.Count) shot.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (_attackIndex == Shots.Count)
+            shot.AddAttribute(DamageAttributesUtility.ComboFinished);
         return shot;
     }
 }

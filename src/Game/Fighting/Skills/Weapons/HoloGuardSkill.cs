@@ -10,7 +10,8 @@ public sealed class HoloGuardSkillModel : ActiveSkillModel
 }
 
 /// Calls a ghost. One that stands there already has to go first.
-public sealed class HoloGuardSkill(IUnit unit, HoloGuardSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<HoloGuardSkillModel>(unit, model, configs)
+public sealed class HoloGuardSkill(IUnit unit, HoloGuardSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<HoloGuardSkillModel>(unit, model, configs)
 {
     private bool _isCalled;
 
@@ -30,12 +31,14 @@ public sealed class HoloGuardSkill(IUnit unit, HoloGuardSkillModel model, IConfi
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.SPAWN) Call();
+        if (eventName == AnimatorEventsConfig.SPAWN)
+            Call();
     }
 
     private void Call()
     {
-        if (!_isCalled) Unit.CombatManager.PassiveSkills?.Add(Data.HoloGuard);
+        if (!_isCalled)
+            Unit.CombatManager.PassiveSkills?.Add(Data.HoloGuard);
         _isCalled = true;
     }
 }

@@ -4,14 +4,18 @@ public sealed class LaserSkillModel : ActiveSkillModel
 {
     /// Seconds.
     public float LaserDuration { get; init; }
+
     /// Metres.
     public float LaserDistance { get; init; }
     public Layers LaserLayer { get; init; } = Layers.Of("Enemy", "stage", "Environment");
+
     /// Puts it out early.
     public string DisableLaserAnimationEvent { get; init; } = "";
+
     /// Degrees a second that the player can turn it.
     public float RotationSpeed { get; init; }
     public EffectPreset? LaserEffect { get; init; }
+
     /// Its first blow, ten times a second.
     public required ComboModel Combo { get; init; }
     public AnimatorTriggerInfo AnimationBegin { get; init; } = new();
@@ -22,13 +26,14 @@ public sealed class LaserSkillModel : ActiveSkillModel
 }
 
 /// A beam straight ahead; the player sweeps with it.
-public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager) : StrikeSkill<LaserSkillModel>(unit, model, configs)
+public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager)
+    : StrikeSkill<LaserSkillModel>(unit, model, configs)
 {
     /// Seconds between two hits.
     private const float Tick = 0.1f;
 
     private readonly CoroutineContainer _damage = new();
-private readonly CoroutineContainer _turning = new();
+    private readonly CoroutineContainer _turning = new();
     private EffectPoolableElement? _laserEffect;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
@@ -37,7 +42,8 @@ private readonly CoroutineContainer _turning = new();
     {
         yield return Wait.For(StartTrigger(Data.AnimationBegin));
         EnableLaser();
-        if (Unit.IsPlayer()) _turning.Start(Turn());
+        if (Unit.IsPlayer())
+            _turning.Start(Turn());
         Unit.Animator.SetTrigger(Data.AnimationLoop);
         yield return Wait.Seconds(Data.LaserDuration);
         _turning.Stop();
@@ -47,7 +53,8 @@ private readonly CoroutineContainer _turning = new();
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.DisableLaserAnimationEvent) DisableLaser();
+        if (eventName == Data.DisableLaserAnimationEvent)
+            DisableLaser();
     }
 
     protected override void Strike() => Hit(FindAhead(), Data.Combo.Attacks[0]);
@@ -61,15 +68,18 @@ private readonly CoroutineContainer _turning = new();
     private void EnableLaser()
     {
         _laserEffect = Unit.Animator.Effects.CreateAndPlayEffect(Data.LaserEffect);
-        if (_laserEffect?.MainParticleSystem is { Settings: var ray }) ray.Speed = new(Data.LaserDistance / ray.Lifetime.Max, Data.LaserDistance / ray.Lifetime.Max);
-        if (HasTarget) _damage.Start(Burn());
+        if (_laserEffect?.MainParticleSystem is { Settings: var ray })
+            ray.Speed = new(Data.LaserDistance / ray.Lifetime.Max, Data.LaserDistance / ray.Lifetime.Max);
+        if (HasTarget)
+            _damage.Start(Burn());
     }
 
     private void DisableLaser()
     {
         _turning.Stop();
         _damage.Stop();
-        if (_laserEffect is { IsAlive: true } beam) beam.ReturnElement();
+        if (_laserEffect is { IsAlive: true } beam)
+            beam.ReturnElement();
         _laserEffect = null;
     }
 
@@ -96,7 +106,11 @@ private readonly CoroutineContainer _turning = new();
     private IUnit? FindAhead()
     {
         var eyes = new Ray(UnitBody.ColliderCenter, UnitBody.Forward.Normalized);
-        return Unit.Detector.HasRayHit(eyes, Data.LaserDistance, Data.LaserLayer, out var hit) && hit.Collider?.Find<IUnit>() is { } unit
-            && Unit.GetTargetTeams(InteractionMode.Opposite).Contains(unit.Team) ? unit : null;
+        return
+            Unit.Detector.HasRayHit(eyes, Data.LaserDistance, Data.LaserLayer, out var hit)
+            && hit.Collider?.Find<IUnit>() is { } unit
+            && Unit.GetTargetTeams(InteractionMode.Opposite).Contains(unit.Team)
+            ? unit
+            : null;
     }
 }

@@ -4,11 +4,14 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
 {
     /// Of an animation, after which the next shot may come.
     public float SkillDurationScale { get; init; } = 0.8f;
+
     /// Of an animation, after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int ChargesCount { get; init; } = 3;
+
     /// Shoots on without being asked.
     public bool ContinuesByItself { get; init; }
+
     /// The last one goes on for all further shots.
     public required IReadOnlyList<AnimatorTriggerInfo> ShootAnimations { get; init; }
     public WeaponPreset? WeaponForEquip { get; init; }
@@ -18,7 +21,8 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
 }
 
 /// A volley, the targets in turn. As a rule each shot takes a press.
-public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
+public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {
     private const float WeaponReach = 10;
 
@@ -28,13 +32,14 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
     private double _allowedContinueTime;
     private WeaponController? _weapon;
 
-    public override bool TryContinue(ButtonState btnState) => CanTriggerUse(btnState) && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
+    public override bool TryContinue(ButtonState btnState) =>
+        CanTriggerUse(btnState) && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
 
     protected override void OnUse(ButtonState buttonState)
     {
         _selectedTarget = FirstTarget;
-_sequentialShotIndex = 0;
-_allowContinue = true;
+        _sequentialShotIndex = 0;
+        _allowContinue = true;
         EquipWeapon();
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
@@ -52,7 +57,8 @@ _allowContinue = true;
             _allowedContinueTime = Clock.Now + duration * Data.AllowContinueAfter;
             yield return Wait.Seconds(duration * Data.SkillDurationScale);
             _sequentialShotIndex++;
-            if (_selectedTarget is null || FoundTargets.Count == 0) continue;
+            if (_selectedTarget is null || FoundTargets.Count == 0)
+                continue;
             TryInitTarget(_selectedTarget = FoundTargets[_sequentialShotIndex % FoundTargets.Count]);
         }
     }
@@ -61,7 +67,8 @@ _allowContinue = true;
     {
         foreach (var shot in Data.Shoots)
         {
-            if (shot.EventName != eventName) continue;
+            if (shot.EventName != eventName)
+                continue;
             Shoot(shot);
             GlobalAudioPlayer.PlaySFX(shot.SpawnSound);
         }
@@ -70,14 +77,16 @@ _allowContinue = true;
     protected override void FinalizeSkill()
     {
         _selectedTarget = null;
-        if (_weapon is { IsExist: true } && Unit.Weapons.CurrentWeapon == _weapon) Unit.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: false);
+        if (_weapon is { IsExist: true } && Unit.Weapons.CurrentWeapon == _weapon)
+            Unit.Weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: false);
         _weapon = null;
         base.FinalizeSkill();
     }
 
     private void EquipWeapon()
     {
-        if (Data.WeaponForEquip is not { } preset || Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset) return;
+        if (Data.WeaponForEquip is not { } preset || Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset)
+            return;
         Unit.Weapons.EquipWeapon(preset);
         _weapon = Unit.Weapons.CurrentWeapon;
     }
@@ -97,6 +106,10 @@ _allowContinue = true;
         }
         var place = new Place(Unit.Animator.Bones.GetBone(shot.SpawnAnchor.Bone).Position, Quaternion.Look(UnitBody.Forward));
         projectile.StartMovement(place.Position, place.Rotation, stopOnHit: true);
-        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Place>(shot.MuzzleFlashNameId, place, static (flash, place) => flash.Transform.Place = place);
+        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Place>(
+            shot.MuzzleFlashNameId,
+            place,
+            static (flash, place) => flash.Transform.Place = place
+        );
     }
 }

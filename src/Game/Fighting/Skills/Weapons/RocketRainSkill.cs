@@ -3,23 +3,29 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class RocketRainSkillModel : ActiveSkillModel
 {
     public EffectId? ProjectileExplosionEffectId { get; init; }
+
     /// Seconds.
     public float ProjectileLifetime { get; init; }
     public PoolableElementId ProjectileKeyId { get; init; } = new();
     public Vector3 ProjectileScale { get; init; } = Vector3.One;
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
+
     /// Degrees from straight ahead, where there is nobody.
     public Vector3 ProjectileExtraRotationWithNoTarget { get; init; }
     public bool HasSplash { get; init; } = true;
+
     /// Metres.
     public float SplashRadius { get; init; }
+
     /// Metres around the target that they may miss by.
     public float RocketSpreadRadius { get; init; }
     public string RightRocketShootAnimationEvent { get; init; } = "";
     public string LeftRocketShootAnimationEvent { get; init; } = "";
     public string BothRocketsShootAnimationEvent { get; init; } = "";
+
     /// Its one animation; what a rocket does that leaves alone, and one of a pair.
     public required ComboModel Combo { get; init; }
 
@@ -27,7 +33,8 @@ public sealed class RocketRainSkillModel : ActiveSkillModel
 }
 
 /// Rockets from both hands, all over the target.
-public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, IConfigProviderService configs) : StrikeSkill<RocketRainSkillModel>(unit, model, configs)
+public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<RocketRainSkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && HasTargetOrPeace();
 
@@ -35,9 +42,12 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.RightRocketShootAnimationEvent) Shoot(HumanBone.RightHand, Data.Combo.Attacks[0]);
-        else if (eventName == Data.LeftRocketShootAnimationEvent) Shoot(HumanBone.LeftHand, Data.Combo.Attacks[0]);
-        else if (eventName == Data.BothRocketsShootAnimationEvent) Strike();
+        if (eventName == Data.RightRocketShootAnimationEvent)
+            Shoot(HumanBone.RightHand, Data.Combo.Attacks[0]);
+        else if (eventName == Data.LeftRocketShootAnimationEvent)
+            Shoot(HumanBone.LeftHand, Data.Combo.Attacks[0]);
+        else if (eventName == Data.BothRocketsShootAnimationEvent)
+            Strike();
     }
 
     protected override void Strike()
@@ -50,19 +60,31 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
     private void Shoot(HumanBone hand, DamageObject shot)
     {
         var (bone, damage) = (Unit.Animator.Bones.GetBone(hand), ConstructDamage(shot));
-        if (Shots.Prepare(Data.ProjectileKeyId, damage, GetMovement(), Data.ProjectileLifetime, Data.ProjectileScale) is not { } rocket) return;
-        if (HasTarget && Data.HasSplash) rocket.SetSplash(new(damage), Data.SplashRadius + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS));
+        if (Shots.Prepare(Data.ProjectileKeyId, damage, GetMovement(), Data.ProjectileLifetime, Data.ProjectileScale) is not { } rocket)
+            return;
+        if (HasTarget && Data.HasSplash)
+            rocket.SetSplash(new(damage), Data.SplashRadius + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS));
         rocket.SetExplosionEffect(Data.ProjectileExplosionEffectId);
-        var direction = HasTarget ? bone.Forward : Quaternion.Look(UnitBody.Forward) * Quaternion.Angles(Data.ProjectileExtraRotationWithNoTarget) * Vector3.Forward;
+        var direction = HasTarget
+            ? bone.Forward
+            : Quaternion.Look(UnitBody.Forward) * Quaternion.Angles(Data.ProjectileExtraRotationWithNoTarget) * Vector3.Forward;
         rocket.StartMovement(bone.Position, direction, stopOnHit: true);
     }
 
     /// Each has a spot of its own near the target.
     private IProjectileMovement GetMovement()
     {
-        if (!HasTarget) return Shots.To(null, Data.ProjectileSpeed, Data.ProjectileRotationSpeed);
+        if (!HasTarget)
+            return Shots.To(null, Data.ProjectileSpeed, Data.ProjectileRotationSpeed);
         var spread = RandomServiceProvider.GetDefault().InsideUnitCircle * Data.RocketSpreadRadius;
         return new AimProjectileMovement(
-            new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotationSpeed, Target = Target }, new PositionProjectileTarget(Target!.Body.Position + spread.ToVector3(), isEnabled: true));
+            new()
+            {
+                Speed = Data.ProjectileSpeed,
+                TurnToTargetSpeed = Data.ProjectileRotationSpeed,
+                Target = Target,
+            },
+            new PositionProjectileTarget(Target!.Body.Position + spread.ToVector3(), isEnabled: true)
+        );
     }
 }

@@ -4,10 +4,12 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 {
     /// A shot each, with its animation.
     public required ComboModel Combo { get; init; }
+
     /// Of the last one.
     public float AnimationDurationScale { get; init; } = 1;
     public IReadOnlyList<ProjectileSpawnConfig> SpawnConfigs { get; init; } = [];
     public bool HasSplash { get; init; }
+
     /// Metres.
     public float SplashRadius { get; init; }
 
@@ -25,10 +27,11 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 }
 
 /// Rocket after rocket: one a press.
-public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
+public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
 {
     private int _currentAttackIndex;
-private int _requestedShots;
+    private int _requestedShots;
     private bool _isButtonPress;
 
     private bool CanShoot => _requestedShots >= _currentAttackIndex && _currentAttackIndex < Data.Combo.Attacks.Count;
@@ -36,8 +39,10 @@ private int _requestedShots;
     /// A press counts when it is let go.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press) _isButtonPress = true;
-        if (btnState != ButtonState.Release || !_isButtonPress) return false;
+        if (btnState == ButtonState.Press)
+            _isButtonPress = true;
+        if (btnState != ButtonState.Release || !_isButtonPress)
+            return false;
         _requestedShots++;
         _isButtonPress = false;
         return true;
@@ -46,8 +51,8 @@ private int _requestedShots;
     protected override void OnUse(ButtonState buttonState)
     {
         _isButtonPress = false;
-_currentAttackIndex = 0;
-_requestedShots = 0;
+        _currentAttackIndex = 0;
+        _requestedShots = 0;
         TurnTo(FirstTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -58,7 +63,9 @@ _requestedShots = 0;
         for (; CanShoot; _currentAttackIndex++)
         {
             var isLast = _currentAttackIndex == Data.Combo.Attacks.Count - 1;
-            yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.Combo.Attacks[_currentAttackIndex].AttackTrigger) * (isLast ? Data.AnimationDurationScale : 1));
+            yield return Wait.Seconds(
+                Unit.Animator.SetTrigger(Data.Combo.Attacks[_currentAttackIndex].AttackTrigger) * (isLast ? Data.AnimationDurationScale : 1)
+            );
         }
     }
 
@@ -67,14 +74,23 @@ _requestedShots = 0;
         var target = FoundTargets.FirstOrDefault(unit => unit.IsExist);
         foreach (var spawn in Data.SpawnConfigs)
         {
-            if (spawn.EventName != eventName || _currentAttackIndex >= Data.Combo.Attacks.Count) continue;
-            foreach (var bone in spawn.SpawnBones) Shoot(spawn.ProjectileConfig, Unit.Animator.Bones.GetBone(bone).Position, target);
+            if (spawn.EventName != eventName || _currentAttackIndex >= Data.Combo.Attacks.Count)
+                continue;
+            foreach (var bone in spawn.SpawnBones)
+                Shoot(spawn.ProjectileConfig, Unit.Animator.Bones.GetBone(bone).Position, target);
         }
     }
 
     private void Shoot(ProjectileConfig config, Vector3 from, IUnit? target)
     {
         var splash = (Data.HasSplash ? Data.SplashRadius : 0) + StatsStorage.GetStat(StatsUtility.ROCKET_SHOOT_SPLASH_RADIUS);
-        config.Shoot(Unit, ConstructDamage(Data.Combo.Attacks[_currentAttackIndex]), config.MoveTo(target), from, Unit.DirectionTo(target, from), splash);
+        config.Shoot(
+            Unit,
+            ConstructDamage(Data.Combo.Attacks[_currentAttackIndex]),
+            config.MoveTo(target),
+            from,
+            Unit.DirectionTo(target, from),
+            splash
+        );
     }
 }

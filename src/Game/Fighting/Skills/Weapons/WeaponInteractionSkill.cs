@@ -6,9 +6,11 @@ public sealed class WeaponInteractionSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo DropAnimation { get; init; } = new();
     public float DropForce { get; init; }
+
     /// Of the way upwards, before that.
     public float DropVerticalForce { get; init; }
     public AnimatorTriggerInfo PickUpAnimation { get; init; } = new();
+
     /// Also what somebody else has dropped.
     public bool PickUpStrangeWeapon { get; init; }
 
@@ -20,12 +22,14 @@ public sealed class WeaponInteractionSkillModel : ActiveSkillModel
 }
 
 /// Throws away what the unit holds, or picks up what lies there.
-public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<WeaponInteractionSkillModel>(unit, model, configs)
+public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<WeaponInteractionSkillModel>(unit, model, configs)
 {
     protected IWeaponsManager Weapons => Unit.Weapons;
     protected bool HasOwnWeaponLying => IsLying(Weapons.LastDroppedWeapon);
     protected bool CanPickUpStrangeWeapon =>
-        Weapons.WeaponsAround.Count > 0 && (Data.PickUpStrangeWeapon || Weapons.LastDroppedWeapon is { } own && Weapons.WeaponsAround.Contains(own));
+        Weapons.WeaponsAround.Count > 0
+        && (Data.PickUpStrangeWeapon || Weapons.LastDroppedWeapon is { } own && Weapons.WeaponsAround.Contains(own));
     protected virtual WeaponController? WeaponToPickUp => Weapons.WeaponsAround.FirstOrDefault(IsLying);
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
@@ -40,21 +44,27 @@ public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel mode
     protected override Routine SkillSequence()
     {
         yield return Wait.Frame;
-        if (Weapons.IsEquipped) yield return Wait.For(Do(Data.DropAnimation, DropWeapon));
-        else if (WeaponToPickUp is not null) yield return Wait.For(Do(Data.PickUpAnimation, PickUpWeapon));
-        else Interrupt();
+        if (Weapons.IsEquipped)
+            yield return Wait.For(Do(Data.DropAnimation, DropWeapon));
+        else if (WeaponToPickUp is not null)
+            yield return Wait.For(Do(Data.PickUpAnimation, PickUpWeapon));
+        else
+            Interrupt();
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.THROW) DropWeapon();
-        else if (eventName == AnimatorEventsConfig.PICKUP) PickUpWeapon();
+        if (eventName == AnimatorEventsConfig.THROW)
+            DropWeapon();
+        else if (eventName == AnimatorEventsConfig.PICKUP)
+            PickUpWeapon();
     }
 
     /// The animation says when; without one it is done at once.
     protected Routine Do(AnimatorTriggerInfo animation, Action action)
     {
-        if (animation.ParameterName != "") yield return Wait.For(StartTrigger(animation));
+        if (animation.ParameterName != "")
+            yield return Wait.For(StartTrigger(animation));
         else
         {
             action();
@@ -74,13 +84,18 @@ public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel mode
 }
 
 /// Goes to its weapon first.
-public sealed class BotWeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs) : WeaponInteractionSkill(unit, model, configs)
+public sealed class BotWeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel model, IConfigProviderService configs)
+    : WeaponInteractionSkill(unit, model, configs)
 {
     private const float Reach = 0.8f;
 
-    protected override WeaponController? WeaponToPickUp => HasOwnWeaponLying ? Weapons.LastDroppedWeapon : Data.PickUpStrangeWeapon ? base.WeaponToPickUp : null;
+    protected override WeaponController? WeaponToPickUp =>
+        HasOwnWeaponLying ? Weapons.LastDroppedWeapon
+        : Data.PickUpStrangeWeapon ? base.WeaponToPickUp
+        : null;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => Family == family && !IsRunning && !Weapons.IsEquipped && (CanPickUpStrangeWeapon || HasOwnWeaponLying);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        Family == family && !IsRunning && !Weapons.IsEquipped && (CanPickUpStrangeWeapon || HasOwnWeaponLying);
 
     protected override Routine SkillSequence()
     {
@@ -93,8 +108,10 @@ public sealed class BotWeaponInteractionSkill(IUnit unit, WeaponInteractionSkill
         Unit.State.Attributes.TryApply(ForceMoving);
         while (IsLying(weapon) && Vector3.Distance(Unit.Body.Position, weapon.Transform.Position) > Reach)
         {
-            if (Unit.EnemyController is { } mind) mind.AIMovement.Move(weapon.Transform.Position, isRun: true);
-            else Unit.Movement.Move((weapon.Transform.Position - Unit.Body.Position).ToHorizontalVector2().Normalized, isRun: true);
+            if (Unit.EnemyController is { } mind)
+                mind.AIMovement.Move(weapon.Transform.Position, isRun: true);
+            else
+                Unit.Movement.Move((weapon.Transform.Position - Unit.Body.Position).ToHorizontalVector2().Normalized, isRun: true);
             yield return Wait.Frame;
         }
         Unit.Movement.StopMove();

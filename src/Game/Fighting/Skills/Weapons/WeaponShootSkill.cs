@@ -8,10 +8,13 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     public string AimAnimationTriggerKey { get; init; } = "";
     public int AimAnimationTriggerId { get; init; }
     public SoundKey? AimSound { get; init; }
+
     /// Seconds. The player sees it all that time.
     public float AimDuration { get; init; }
+
     /// Seconds that a target which dodges gains.
     public float ShootDelay { get; init; } = 0.5f;
+
     /// Half the width of what it may hit, at that distance.
     public float SpreadRadius { get; init; }
     public float SpreadDistance { get; init; }
@@ -19,21 +22,31 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotateSpeed { get; init; }
     public int ShootLoops { get; init; } = 1;
+
     /// Seconds between them.
     public float ShootLoopDelay { get; init; }
+
     /// Of each shot; its trigger is how the unit shoots.
     public DamageObject BulletDamage { get; init; } = new();
+
     /// For those who come too near: one of them.
     public IReadOnlyList<DamageObject> CounterAttacks { get; init; } = [];
     public float DistanceForCounterAttack { get; init; } = 1.3f;
     public float CounterAttackExitDelay { get; init; }
+
     /// Stops shots.
     public Layers ObstaclesLayer { get; init; } = Layers.Of("stage", "Environment", "Car");
 
     public override float AttackImpact => BulletDamage.Data.Damage * ShootLoops;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
-        new WeaponShootSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<IPlayerProvider>(), container.Get<ICombatMessagesReceiver>());
+        new WeaponShootSkill(
+            unit,
+            this,
+            container.Get<IConfigProviderService>(),
+            container.Get<IPlayerProvider>(),
+            container.Get<ICombatMessagesReceiver>()
+        );
 }
 
 public enum WeaponShootStage
@@ -46,17 +59,23 @@ public enum WeaponShootStage
 
 /// Aims for long enough to be seen, then shoots. Whoever dodges or has a wall in front is missed; whoever comes near gets the butt.
 public sealed class WeaponShootSkill(
-    IUnit unit, WeaponShootSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICombatMessagesReceiver combatMessagesReceiver)
-    : TargetFromTokenSkill<WeaponShootSkillModel>(unit, model, configs, playerProvider)
+    IUnit unit,
+    WeaponShootSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    ICombatMessagesReceiver combatMessagesReceiver
+) : TargetFromTokenSkill<WeaponShootSkillModel>(unit, model, configs, playerProvider)
 {
     private const HumanBone AimBone = HumanBone.Chest;
+
     /// Who dodges earlier is aimed at again.
     private const float ShareOfAimToDodge = 0.3f;
     private const float WidestTurnOfBullet = 60;
+
     /// Share of the way to the target that goes up or down before the arm follows the gun; its length; and seconds until it does.
     private const float SteepAim = 0.25f;
-private const float ArmLength = 0.55f;
-private const float ArmSeconds = 0.15f;
+    private const float ArmLength = 0.55f;
+    private const float ArmSeconds = 0.15f;
 
     private static readonly UnitAttribute[] AttributesToRemoveOnFinal = [ForceMoving, ReloadWeapon, Waiting];
     private static readonly UnitAttribute[] EvadeAttributes = [Evading, Invulnerable, Laying, InAir];
@@ -66,7 +85,7 @@ private const float ArmSeconds = 0.15f;
     private Place _weaponInHand;
     private DamageObject? _selectedCounterAttack;
     private bool _isMustHit;
-private bool _isArmRaised;
+    private bool _isArmRaised;
 
     private bool HasWeapon => Unit.Weapons?.CurrentWeapon is GunWeapon { IsExist: true };
     private bool HasGun => _weapon is { IsExist: true };
@@ -92,14 +111,18 @@ private bool _isArmRaised;
     protected override Routine SkillSequence()
     {
         _stage = IsTargetClose() ? WeaponShootStage.CounterAttack : WeaponShootStage.Aim;
-        if (_stage == WeaponShootStage.Aim) yield return Wait.For(Aim());
-        if (_stage == WeaponShootStage.Shoot) yield return Wait.For(Shoot());
-        if (_stage == WeaponShootStage.CounterAttack) yield return Wait.For(StrikeBack());
+        if (_stage == WeaponShootStage.Aim)
+            yield return Wait.For(Aim());
+        if (_stage == WeaponShootStage.Shoot)
+            yield return Wait.For(Shoot());
+        if (_stage == WeaponShootStage.CounterAttack)
+            yield return Wait.For(StrikeBack());
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.SHOOT) Fire();
+        if (eventName == AnimatorEventsConfig.SHOOT)
+            Fire();
         else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT && _selectedCounterAttack is { } blow)
         {
             var damage = ConstructDamage(blow);
@@ -120,7 +143,8 @@ private bool _isArmRaised;
     {
         _isMustHit = true;
         GlobalAudioPlayer.PlaySFXAtPosition(Data.AimSound, _weapon!.MuzzleFlash.Position);
-        if (Data.AimAnimationTriggerKey != "") Unit.Animator.SetTrigger(Data.AimAnimationTriggerKey, Data.AimAnimationTriggerId);
+        if (Data.AimAnimationTriggerKey != "")
+            Unit.Animator.SetTrigger(Data.AimAnimationTriggerKey, Data.AimAnimationTriggerId);
         _stage = WeaponShootStage.Shoot;
         for (var elapsed = 0f; elapsed < Data.AimDuration && HasGun && Target is { } target; elapsed += Clock.Delta)
         {
@@ -139,12 +163,14 @@ private bool _isArmRaised;
             {
                 _isMustHit = false;
                 Unit.State.ResetThreat();
-                if (!isBlocked) yield return Wait.Seconds(Data.ShootDelay);
+                if (!isBlocked)
+                    yield return Wait.Seconds(Data.ShootDelay);
                 break;
             }
             yield return Wait.Frame;
         }
-        if (HasGun) _weapon!.StopAim();
+        if (HasGun)
+            _weapon!.StopAim();
     }
 
     private Routine Shoot()
@@ -157,12 +183,14 @@ private bool _isArmRaised;
             yield return Wait.Seconds(Data.ShootLoopDelay);
         }
         PutGunBack();
-        if (IsTargetClose()) _stage = WeaponShootStage.CounterAttack;
+        if (IsTargetClose())
+            _stage = WeaponShootStage.CounterAttack;
     }
 
     private Routine StrikeBack()
     {
-        if (Target is { } target) Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
+        if (Target is { } target)
+            Unit.Movement.LookAtTarget(target.Body.Position, ignoreState: true);
         yield return Wait.For(Unit.StartThreatAnimation(_selectedCounterAttack!.AttackTrigger, null));
         Unit.State.Attributes.TryApply(Waiting);
         yield return Wait.Seconds(Data.CounterAttackExitDelay);
@@ -170,26 +198,42 @@ private bool _isArmRaised;
 
     private void Fire()
     {
-        if (!HasGun) return;
-        if (_isMustHit) _weapon!.Transform.LookAt(GetTargetPosition());
-        var aim = _isMustHit && Target is { } target ? new TransformProjectileTarget(target.Animator.Bones.GetBone(AimBone)) : new TransformProjectileTarget();
-        var movement = new ForwardProjectileMovement(new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotateSpeed }, aim, WidestTurnOfBullet);
-        _weapon!.Shoot(Data.ProjectileKeyId, ConstructDamage(Data.BulletDamage), movement, Data.SpreadRadius, Data.SpreadDistance)
+        if (!HasGun)
+            return;
+        if (_isMustHit)
+            _weapon!.Transform.LookAt(GetTargetPosition());
+        var aim =
+            _isMustHit && Target is { } target
+                ? new TransformProjectileTarget(target.Animator.Bones.GetBone(AimBone))
+                : new TransformProjectileTarget();
+        var movement = new ForwardProjectileMovement(
+            new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotateSpeed },
+            aim,
+            WidestTurnOfBullet
+        );
+        _weapon!
+            .Shoot(Data.ProjectileKeyId, ConstructDamage(Data.BulletDamage), movement, Data.SpreadRadius, Data.SpreadDistance)
             ?.SetHitConditions(_isMustHit, hitEnemy: Unit.Team != UnitTeam.Enemy);
-        if (!_isMustHit) combatMessagesReceiver.BuildMessage(Unit, CombatMessageType.Miss, 0, Unit);
+        if (!_isMustHit)
+            combatMessagesReceiver.BuildMessage(Unit, CombatMessageType.Miss, 0, Unit);
     }
 
-    private Vector3 GetTargetPosition() => Target is { } target ? target.Animator.Bones.GetBone(AimBone).Position : Unit.Body.ColliderCenter + Unit.Body.Forward;
+    private Vector3 GetTargetPosition() =>
+        Target is { } target ? target.Animator.Bones.GetBone(AimBone).Position : Unit.Body.ColliderCenter + Unit.Body.Forward;
 
-    private bool IsTargetClose() => _selectedCounterAttack is { AttackTrigger.ParameterName: not "" } && Target is { } target && Unit.DistanceBetweenColliders(target) <= Data.DistanceForCounterAttack;
+    private bool IsTargetClose() =>
+        _selectedCounterAttack is { AttackTrigger.ParameterName: not "" }
+        && Target is { } target
+        && Unit.DistanceBetweenColliders(target) <= Data.DistanceForCounterAttack;
 
-    private static bool IsEvading(IUnit? target) => target is not { IsExist: true }
+    private static bool IsEvading(IUnit? target) =>
+        target is not { IsExist: true }
         || (target.State.FloatInAir ? target.HasAttribute(Evading) : target.HasAnyAttribute(EvadeAttributes));
 
     private bool HasObstaclesBetween(IUnit target)
     {
         var from = Unit.Body.ColliderCenter;
-var way = target.Body.ColliderCenter - Unit.Body.ColliderCenter;
+        var way = target.Body.ColliderCenter - Unit.Body.ColliderCenter;
         return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
     }
 
@@ -198,17 +242,21 @@ var way = target.Body.ColliderCenter - Unit.Body.ColliderCenter;
     {
         var shoulder = Unit.Animator.Bones.GetBone(HumanBone.RightUpperArm).Position;
         var way = (GetTargetPosition() - shoulder).Normalized;
-        if (MathF.Abs(way.Y) < SteepAim || Unit.Animator.Visuals.GetOrCreateIk() is not { } ik) return;
+        if (MathF.Abs(way.Y) < SteepAim || Unit.Animator.Visuals.GetOrCreateIk() is not { } ik)
+            return;
         ik.Enable = _isArmRaised = true;
         ik.GetPosition(Limb.RightHand).SetPosition(shoulder + way * ArmLength);
-        if (ik.GetPosition(Limb.RightHand).Weight == 0) ik.GetPosition(Limb.RightHand).SetWeight(1, ArmSeconds);
+        if (ik.GetPosition(Limb.RightHand).Weight == 0)
+            ik.GetPosition(Limb.RightHand).SetWeight(1, ArmSeconds);
     }
 
     private void PutGunBack()
     {
-        if (_isArmRaised) Unit.Animator.Visuals.GetOrCreateIk()?.GetPosition(Limb.RightHand).SetWeight(0, ArmSeconds);
+        if (_isArmRaised)
+            Unit.Animator.Visuals.GetOrCreateIk()?.GetPosition(Limb.RightHand).SetWeight(0, ArmSeconds);
         _isArmRaised = false;
-        if (!HasGun) return;
+        if (!HasGun)
+            return;
         _weapon!.StopAim();
         _weapon.Transform.LocalPlace = _weaponInHand;
     }

@@ -1,3 +1,7 @@
 namespace Korrin.Units.Animation;
 
-public enum AnimatorAction { ResetGameCamera = 0, CompleteCameraBlend = 1 }
+public enum AnimatorAction
+{
+    ResetGameCamera = 0,
+    CompleteCameraBlend = 1,
+}

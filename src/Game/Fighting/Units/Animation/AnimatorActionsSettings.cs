@@ -9,15 +9,19 @@ public sealed record AnimatorActionsSettings : IAnimatorChildsSettings
     public AnimatorEventId DisableKeyId { get; init; } = new();
 
     public void Enable(IUnit? unit) => Run(EnableActions, unit);
+
     public void Disable(IUnit? unit) => Run(DisableActions, unit);
 
     private static void Run(IReadOnlyList<AnimatorAction> actions, IUnit? unit)
     {
-        if (unit?.Animator?.Camera is not { } camera) return;
+        if (unit?.Animator?.Camera is not { } camera)
+            return;
         foreach (var action in actions)
         {
-            if (action == AnimatorAction.ResetGameCamera) camera.SetCameraToGameState();
-            if (action == AnimatorAction.CompleteCameraBlend) camera.CompleteCameraBlend();
+            if (action == AnimatorAction.ResetGameCamera)
+                camera.SetCameraToGameState();
+            if (action == AnimatorAction.CompleteCameraBlend)
+                camera.CompleteCameraBlend();
         }
     }
 }

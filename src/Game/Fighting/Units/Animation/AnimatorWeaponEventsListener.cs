@@ -5,10 +5,12 @@ public sealed class AnimatorWeaponEventsListener : SceneComponent
 {
     private IWeaponsManager? _weaponsManager;
 
-    private IWeaponsManager? WeaponsManager => _weaponsManager.IsAlive ? _weaponsManager : _weaponsManager = Find<IWeaponsManager>(In.Parents);
+    private IWeaponsManager? WeaponsManager =>
+        _weaponsManager.IsAlive ? _weaponsManager : _weaponsManager = Find<IWeaponsManager>(In.Parents);
 
     public void ShootEffects()
     {
-        if (WeaponsManager?.CurrentWeapon is { IsAlive: true } weapon) weapon.ShootEffects();
+        if (WeaponsManager?.CurrentWeapon is { IsAlive: true } weapon)
+            weapon.ShootEffects();
     }
 }

@@ -9,8 +9,10 @@ public interface IUnitAnimatorDriver
     bool ApplyRootMotion { get; set; }
     float Speed { get; set; }
     Vector3 RootPosition { get; }
+
     /// What the last pose moved the root by.
     Vector3 DeltaPosition { get; }
+
     /// Turning on the spot turns it.
     Quaternion RootRotation { get; }
     float GetDuration(AnimatorTriggerInfo trigger);

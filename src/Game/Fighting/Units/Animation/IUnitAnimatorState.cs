@@ -8,6 +8,7 @@ public interface IUnitAnimatorState
     float MovementSpeedCorrector { get; set; }
     float ClimbSpeed { get; set; }
     bool IsClimbing { get; set; }
+
     /// Against the way it looks: y ahead, x to the right.
     Vector2 MovementDirection { get; set; }
     float ForwardTilt { get; set; }

@@ -1,3 +1,7 @@
 namespace Korrin.Units.Animation;
 
-public enum UnitAnimationStyleType { Relax = 0, Battle = 1 }
+public enum UnitAnimationStyleType
+{
+    Relax = 0,
+    Battle = 1,
+}

@@ -6,13 +6,14 @@ public sealed class UnitAnimationsStyle
     private readonly int[] _specialIdleSet;
     private int _next;
 
-    public UnitAnimationsStyle(int idle, int specialIdle, int moveStyle, UnitAnimationStyleType styleType) : this(idle, [specialIdle], moveStyle, styleType) { }
+    public UnitAnimationsStyle(int idle, int specialIdle, int moveStyle, UnitAnimationStyleType styleType)
+        : this(idle, [specialIdle], moveStyle, styleType) { }
 
     public UnitAnimationsStyle(int idle, int[] specialIdleSet, int moveStyle, UnitAnimationStyleType styleType)
     {
         Idle = idle;
-MoveStyle = moveStyle;
-StyleType = styleType;
+        MoveStyle = moveStyle;
+        StyleType = styleType;
         _specialIdleSet = specialIdleSet;
         HasSpecialIdle = specialIdleSet.Any(special => special != idle);
         _next = specialIdleSet.Length == 0 ? 0 : RandomServiceProvider.GetDefault().Range(0, specialIdleSet.Length);
@@ -26,7 +27,8 @@ StyleType = styleType;
     /// Another one each time, in turn.
     public int TakeSpecialIdle()
     {
-        if (_specialIdleSet.Length == 0) return Idle;
+        if (_specialIdleSet.Length == 0)
+            return Idle;
         var special = _specialIdleSet[_next];
         _next = (_next + 1) % _specialIdleSet.Length;
         return special;

@@ -13,23 +13,27 @@ public sealed partial class UnitAnimator
     private IWebSpawner? _webSpawner;
     private double _lastStepSoundTime = double.MinValue;
 
-    public void Construct(ISoundsConfiguration soundsConfiguration, IWebSpawner webSpawner) {
-_soundsConfiguration = soundsConfiguration;
-_webSpawner = webSpawner;
-}
+    public void Construct(ISoundsConfiguration soundsConfiguration, IWebSpawner webSpawner)
+    {
+        _soundsConfiguration = soundsConfiguration;
+        _webSpawner = webSpawner;
+    }
 
     public void AnimatorEvent(string action)
     {
         var preset = Driver.Preset;
         if (preset is { OnlyPlayerEvents.Count: > 0 } && Unit is not null && Unit.Team != UnitTeam.Player)
             foreach (var reserved in preset.OnlyPlayerEvents)
-                if (reserved == action) return;
+                if (reserved == action)
+                    return;
 
         AnimationEvent?.Invoke(action);
         foreach (var settings in BoneSettings)
         {
-            if (settings.EnableKeyId == action) settings.Enable(Unit);
-            if (settings.DisableKeyId == action) settings.Disable(Unit);
+            if (settings.EnableKeyId == action)
+                settings.Enable(Unit);
+            if (settings.DisableKeyId == action)
+                settings.Disable(Unit);
         }
     }
 
@@ -37,11 +41,13 @@ _webSpawner = webSpawner;
     {
         if (sfxName == Effects.StepSfxName)
         {
-            if (Clock.Now < _lastStepSoundTime + (_soundsConfiguration?.MinTimeToPlayNextStepSound ?? 0)) return;
+            if (Clock.Now < _lastStepSoundTime + (_soundsConfiguration?.MinTimeToPlayNextStepSound ?? 0))
+                return;
             _lastStepSoundTime = Clock.Now;
             sfxName = GroundSounds.StepOf(Unit, Transform.Position);
         }
-        else if (sfxName.StartsWith(Landing, StringComparison.Ordinal)) sfxName = GroundSounds.LandingAt(sfxName, Transform.Position);
+        else if (sfxName.StartsWith(Landing, StringComparison.Ordinal))
+            sfxName = GroundSounds.LandingAt(sfxName, Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(sfxName, Transform.Position + Effects.AudioPositionOffset);
     }
 
@@ -49,27 +55,35 @@ _webSpawner = webSpawner;
 
     public void PlayGameEffect(GameEffectPreset preset)
     {
-        if (preset.SlowMotion) Camera.SlowMotion(preset.SlowMotionConfig);
-        if (preset.Shake) Camera.CamShake(preset.ShakeIntence);
-        if (preset.HapticEffectPreset is { } haptics) HapticPlayback.Play(haptics);
+        if (preset.SlowMotion)
+            Camera.SlowMotion(preset.SlowMotionConfig);
+        if (preset.Shake)
+            Camera.CamShake(preset.ShakeIntence);
+        if (preset.HapticEffectPreset is { } haptics)
+            HapticPlayback.Play(haptics);
     }
 
     public void WebShoot(WebSpawnConfig config)
     {
-        if (_webSpawner?.Spawn() is not { } web) return;
-        if (config.Lifetime > 0) Routines.Start(Despawn(web, config.Lifetime));
-        else _spawnedWebs.Enqueue(web);
+        if (_webSpawner?.Spawn() is not { } web)
+            return;
+        if (config.Lifetime > 0)
+            Routines.Start(Despawn(web, config.Lifetime));
+        else
+            _spawnedWebs.Enqueue(web);
         web.Shoot(Bones.GetBone(config.From), config.To);
     }
 
     public void WebHide()
     {
-        if (_spawnedWebs.TryDequeue(out var web)) web.Despawn(true, false);
+        if (_spawnedWebs.TryDequeue(out var web))
+            web.Despawn(true, false);
     }
 
     public void WebHideAll()
     {
-        while (_spawnedWebs.Count > 0) WebHide();
+        while (_spawnedWebs.Count > 0)
+            WebHide();
     }
 
     protected override void OnGone() => WebHideAll();
@@ -84,17 +98,37 @@ _webSpawner = webSpawner;
     {
         switch (cue.Name)
         {
-            case "PlaySFX": PlaySFX(cue.Text); break;
-            case "ShowEffect": Effects.ShowEffectOnGround(new(cue.Text)); break;
-            case "ShowDefendEffect": ShowDefendEffect(); break;
-            case "ShootEffects": Find<AnimatorWeaponEventsListener>()?.ShootEffects(); break;
-            case "WebShoot" when cue.Asset is WebSpawnConfig config: WebShoot(config); break;
-            case "WebHide": WebHide(); break;
-            case "WebHideAll": WebHideAll(); break;
-            case "PlayGameEffect": PlayGameEffect(Assets.Load<GameEffectPreset>(cue.Text)); break;
+            case "PlaySFX":
+                PlaySFX(cue.Text);
+                break;
+            case "ShowEffect":
+                Effects.ShowEffectOnGround(new(cue.Text));
+                break;
+            case "ShowDefendEffect":
+                ShowDefendEffect();
+                break;
+            case "ShootEffects":
+                Find<AnimatorWeaponEventsListener>()?.ShootEffects();
+                break;
+            case "WebShoot" when cue.Asset is WebSpawnConfig config:
+                WebShoot(config);
+                break;
+            case "WebHide":
+                WebHide();
+                break;
+            case "WebHideAll":
+                WebHideAll();
+                break;
+            case "PlayGameEffect":
+                PlayGameEffect(Assets.Load<GameEffectPreset>(cue.Text));
+                break;
             // Both ends of a blow are one.
-            case "check4HitStop": AnimatorEvent(CHECK_FOR_HIT_END); break;
-            default: AnimatorEvent(cue.Name); break;
+            case "check4HitStop":
+                AnimatorEvent(CHECK_FOR_HIT_END);
+                break;
+            default:
+                AnimatorEvent(cue.Name);
+                break;
         }
     }
 }

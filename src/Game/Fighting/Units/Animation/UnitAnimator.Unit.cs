@@ -12,18 +12,23 @@ public sealed partial class UnitAnimator
     protected override void OnEnabled()
     {
         Idle.StartExecutor(
-            () => CurrentStyle is { HasSpecialIdle: true }, CanStartSpecialIdle, _startSpecialIdle!,
-            () => Unit?.CombatManager?.ActiveSkills is { HasRunningSkill: true }, _resetToIdleStyle!);
+            () => CurrentStyle is { HasSpecialIdle: true },
+            CanStartSpecialIdle,
+            _startSpecialIdle!,
+            () => Unit?.CombatManager?.ActiveSkills is { HasRunningSkill: true },
+            _resetToIdleStyle!
+        );
         if (Unit is { } unit)
         {
             unit.Events?.Subscribe<TakeDamageSignal>(TakeDamage);
             _weapons = unit.Weapons;
-_equipment = unit.Equipment;
+            _equipment = unit.Equipment;
             _weapons?.ReplaceWeapon += OnEquipWeapon;
             _equipment?.OnEquipmentUpdate += FindActiveRenderers;
         }
         FindActiveRenderers();
-        if (Unit?.State is not { } state) return;
+        if (Unit?.State is not { } state)
+            return;
         state.Attributes.OnAttributesChanged += AttributesChanged;
         WhileEnabled(state.Attributes.Subscribe(Ghost, MakeGhost));
         WhileEnabled(state.Attributes.Subscribe(Invisible, isInvisible => Visuals.ApplyVisibility(ActiveRenderers, !isInvisible)));
@@ -42,7 +47,8 @@ _equipment = unit.Equipment;
 
     private void TakeDamage(TakeDamageSignal signal)
     {
-        if (signal.IsInterrupt) HandleAction();
+        if (signal.IsInterrupt)
+            HandleAction();
     }
 
     private void OnEquipWeapon(WeaponController? weapon, WeaponController? previous) => FindActiveRenderers();
@@ -52,23 +58,30 @@ _equipment = unit.Equipment;
     {
         ActiveRenderers = Visuals.FindActiveRenderers();
         Find<Highlight>()?.Refresh();
-        if (Unit?.State is not { } state) return;
-        if (state.Attributes.Has(Invisible)) Visuals.ApplyVisibility(ActiveRenderers, false);
-        if (state.Attributes.Has(Ghost)) MakeGhost(true);
+        if (Unit?.State is not { } state)
+            return;
+        if (state.Attributes.Has(Invisible))
+            Visuals.ApplyVisibility(ActiveRenderers, false);
+        if (state.Attributes.Has(Ghost))
+            MakeGhost(true);
     }
 
     private void MakeGhost(bool isGhost)
     {
-        if (Unit is { Team: UnitTeam.Player }) Visuals.ApplyGhost(ActiveRenderers, isGhost);
+        if (Unit is { Team: UnitTeam.Player })
+            Visuals.ApplyGhost(ActiveRenderers, isGhost);
     }
 
     private void AttributesChanged()
     {
         var attributes = Unit!.State.Attributes;
         Driver.SetBool(CrouchAnimationKey, attributes.Has(Crouch));
-        if (!attributes.HasAny(BlockRefreshStyleAttributes)) RefreshStyle();
-        if (!CanStartSpecialIdle()) Idle.CancelSpecialIdle(_resetToIdleStyle);
+        if (!attributes.HasAny(BlockRefreshStyleAttributes))
+            RefreshStyle();
+        if (!CanStartSpecialIdle())
+            Idle.CancelSpecialIdle(_resetToIdleStyle);
     }
 
-    private bool CanStartSpecialIdle() => Unit is not null && Driver.Preset is { } preset && preset.CanStartIdleAnimation?.IsPassed(Unit) != false;
+    private bool CanStartSpecialIdle() =>
+        Unit is not null && Driver.Preset is { } preset && preset.CanStartIdleAnimation?.IsPassed(Unit) != false;
 }

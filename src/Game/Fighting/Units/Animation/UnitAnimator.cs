@@ -9,7 +9,7 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
     private const float FootHeight = 0.13f; // metres above the ground
 
     private UnitAnimationsStyle? _relaxStyle;
-private UnitAnimationsStyle? _battleStyle;
+    private UnitAnimationsStyle? _battleStyle;
     private UnitAnimatorState? _state;
     private Func<float>? _startSpecialIdle;
     private Action? _resetToIdleStyle;
@@ -32,7 +32,8 @@ private UnitAnimationsStyle? _battleStyle;
     {
         get
         {
-            if (!_hasLookedForEffects) field = Find<AdditionalEffectsSystem>();
+            if (!_hasLookedForEffects)
+                field = Find<AdditionalEffectsSystem>();
             _hasLookedForEffects = true;
             return field;
         }
@@ -47,9 +48,11 @@ private UnitAnimationsStyle? _battleStyle;
     /// None for skins on show.
     private IUnit? Unit { get; set; }
 
-    private UnitAnimationsStyle? CurrentStyle => Unit is { State.InBattle.CurrentValue: false } && _relaxStyle is not null ? _relaxStyle : _battleStyle;
+    private UnitAnimationsStyle? CurrentStyle =>
+        Unit is { State.InBattle.CurrentValue: false } && _relaxStyle is not null ? _relaxStyle : _battleStyle;
 
     public void HandleAction() => Idle.HandleAction(_resetToIdleStyle);
+
     public void UnitReactionStateChanged(IUnitReaction reaction, SkillStatus status) => HandleAction();
 
     public void SelectSkin(int skinSettingsSkinIndex, bool hasSkinnedVfx, CharacterSkinId? characterSkinId)
@@ -63,23 +66,32 @@ private UnitAnimationsStyle? _battleStyle;
     {
         switch (style.StyleType)
         {
-            case UnitAnimationStyleType.Relax: _relaxStyle = style; break;
-            case UnitAnimationStyleType.Battle: _battleStyle = style; break;
-            default: throw new ArgumentOutOfRangeException(nameof(style), style.StyleType, "A style is for ease or for battle.");
+            case UnitAnimationStyleType.Relax:
+                _relaxStyle = style;
+                break;
+            case UnitAnimationStyleType.Battle:
+                _battleStyle = style;
+                break;
+            default:
+                throw new ArgumentOutOfRangeException(nameof(style), style.StyleType, "A style is for ease or for battle.");
         }
-        if (!SceneObject.IsActiveInScene) return;
+        if (!SceneObject.IsActiveInScene)
+            return;
         RefreshStyle();
-        if (startTrigger) Driver.SetTrigger(IdleStyleTrigger);
+        if (startTrigger)
+            Driver.SetTrigger(IdleStyleTrigger);
         Driver.Animator?.Refresh();
     }
 
     public void SetWeaponType(WeaponEquipType hands, bool startTriggers)
     {
         Driver.SetInt(SetWeaponIndexParameterHash, GetWeaponIndex(hands));
-        if (startTriggers) Driver.SetTrigger(SetWeaponTriggerHash);
+        if (startTriggers)
+            Driver.SetTrigger(SetWeaponTriggerHash);
     }
 
-    public float SetTrigger(AnimatorTriggerInfo? triggerInfo) => triggerInfo is null ? 0 : SetTrigger(triggerInfo.ParameterName, triggerInfo.ParameterValue);
+    public float SetTrigger(AnimatorTriggerInfo? triggerInfo) =>
+        triggerInfo is null ? 0 : SetTrigger(triggerInfo.ParameterName, triggerInfo.ParameterValue);
 
     public float SetTrigger(string trigger, int index)
     {
@@ -98,8 +110,10 @@ private UnitAnimationsStyle? _battleStyle;
 
     public float TakeHit(int dataHitIndex)
     {
-        if (Driver.Preset is not { } preset) return 0;
-        if (dataHitIndex < 0) dataHitIndex = AnyOf(Unit?.Stats.Preset?.DefaultHitReactionIndexes is { Count: > 0 } own ? own : preset.DefaultHits);
+        if (Driver.Preset is not { } preset)
+            return 0;
+        if (dataHitIndex < 0)
+            dataHitIndex = AnyOf(Unit?.Stats.Preset?.DefaultHitReactionIndexes is { Count: > 0 } own ? own : preset.DefaultHits);
         Driver.SetInt(HitIndexParameterHash, dataHitIndex);
         Driver.SetTrigger(HitTriggerHash);
         return preset.GetDuration(HitTrigger, dataHitIndex);
@@ -107,7 +121,8 @@ private UnitAnimationsStyle? _battleStyle;
 
     public void Death(bool isDead, int lastHitDeathId)
     {
-        if (isDead) Driver.SetTrigger(DeathTrigger2);
+        if (isDead)
+            Driver.SetTrigger(DeathTrigger2);
         var deaths = Driver.Preset?.DefaultDeaths ?? [];
         var isLying = isDead && Unit?.HasAttribute(UnitAttributesUtility.Laying) == true && Driver.Preset is { LyingDeaths.Count: > 0 };
         Driver.SetInt(DeathIndexParameterHash, isLying ? LyingDeath(Driver.Preset!.LyingDeaths) : AnyOf(deaths));
@@ -116,7 +131,8 @@ private UnitAnimationsStyle? _battleStyle;
 
     public void InterruptToIdle()
     {
-        if (Unit is not { State.IsDead: true }) Driver.SetTrigger(InterruptTriggerHash);
+        if (Unit is not { State.IsDead: true })
+            Driver.SetTrigger(InterruptTriggerHash);
     }
 
     public void Clear() { }
@@ -124,29 +140,38 @@ private UnitAnimationsStyle? _battleStyle;
     protected override void OnCreated()
     {
         _resetToIdleStyle = ResetToIdleStyle;
-_startSpecialIdle = StartSpecialIdle;
+        _startSpecialIdle = StartSpecialIdle;
         Unit = Find<IUnit>(In.Parents);
         SceneObject.Layer = UnitUtils.PlayerLayer;
-        if (Driver.Animator is { } animator) animator.Cued += Hear;
-        if (Find<Visuals.Figure>() is { } figure) figure.Shown += FindActiveRenderers;
-        ((UnitAnimatorCameraComponent)Camera).Initialize(() => Unit is { State.InBattle.CurrentValue: true }, () => Unit is not null && Unit.Team != UnitTeam.Neutral);
+        if (Driver.Animator is { } animator)
+            animator.Cued += Hear;
+        if (Find<Visuals.Figure>() is { } figure)
+            figure.Shown += FindActiveRenderers;
+        ((UnitAnimatorCameraComponent)Camera).Initialize(
+            () => Unit is { State.InBattle.CurrentValue: true },
+            () => Unit is not null && Unit.Team != UnitTeam.Neutral
+        );
     }
 
     private void ResetToIdleStyle()
     {
-        if (CurrentStyle is { } style) Driver.SetInt(IdleStyleIndexParameterHash, style.Idle);
+        if (CurrentStyle is { } style)
+            Driver.SetInt(IdleStyleIndexParameterHash, style.Idle);
     }
 
     private float StartSpecialIdle() => CurrentStyle is { } style ? SetTrigger(IdleStyleTrigger, style.TakeSpecialIdle()) : 0;
 
     private void RefreshStyle()
     {
-        if (CurrentStyle is not { } style) return;
+        if (CurrentStyle is not { } style)
+            return;
         Driver.SetInt(IdleStyleIndexParameterHash, style.Idle);
         Driver.SetInt(MoveStyleTriggerParameterHash, style.MoveStyle);
     }
 
-    private int LyingDeath(IReadOnlyList<int> deaths) => deaths[Math.Clamp(Unit!.Stats.LastHit.KnockDownAnimationIndex, 0, deaths.Count - 1)];
+    private int LyingDeath(IReadOnlyList<int> deaths) =>
+        deaths[Math.Clamp(Unit!.Stats.LastHit.KnockDownAnimationIndex, 0, deaths.Count - 1)];
 
-    private static int AnyOf(IReadOnlyList<int> numbers) => numbers.Count == 0 ? 0 : numbers[RandomServiceProvider.GetDefault().Range(0, numbers.Count)];
+    private static int AnyOf(IReadOnlyList<int> numbers) =>
+        numbers.Count == 0 ? 0 : numbers[RandomServiceProvider.GetDefault().Range(0, numbers.Count)];
 }

@@ -9,7 +9,8 @@ public sealed class UnitAnimatorDriverComponent : SceneComponent, IUnitAnimatorD
     {
         get
         {
-            if (field is null && !_hasLooked) field = Find<Animator>();
+            if (field is null && !_hasLooked)
+                field = Find<Animator>();
             _hasLooked = true;
             return field;
         }
@@ -41,27 +42,36 @@ public sealed class UnitAnimatorDriverComponent : SceneComponent, IUnitAnimatorD
     public Quaternion RootRotation => Animator?.Root.Rotation ?? Quaternion.Identity;
 
     public float GetDuration(AnimatorTriggerInfo trigger) => Preset?.GetDuration(trigger.ParameterName, trigger.ParameterValue) ?? 0;
-    public float GetDurationAfterHit(AnimatorTriggerInfo trigger) => Preset?.GetDurationAfterHit(trigger.ParameterName, trigger.ParameterValue) ?? 0;
+
+    public float GetDurationAfterHit(AnimatorTriggerInfo trigger) =>
+        Preset?.GetDurationAfterHit(trigger.ParameterName, trigger.ParameterValue) ?? 0;
 
     public void SetAnimator(Animator? animator) => Animator = animator;
+
     public void SetPreset(UnitAnimatorPreset? preset) => Preset = preset;
 
     public bool GetBool(NameId parameter) => Animator?.GetBool(parameter) ?? false;
+
     public float GetFloat(NameId parameter) => Animator?.GetFloat(parameter) ?? 0;
+
     public void SetBool(NameId parameter, bool value) => Animator?.Set(parameter, value);
+
     public void SetFloat(NameId parameter, float value) => Animator?.Set(parameter, value);
+
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
     /// Not while the skin is off: a blow must not be struck when it wakes.
     public void SetTrigger(NameId parameter)
     {
-        if (Animator is { IsWorking: true } animator && animator.Has(parameter)) animator.Fire(parameter);
+        if (Animator is { IsWorking: true } animator && animator.Has(parameter))
+            animator.Fire(parameter);
     }
 
     public void ResetTrigger(NameId parameter) => Animator?.Reset(parameter);
 
     public void ResetAllTriggers()
     {
-        foreach (var trigger in UnitAnimatorUtility.Triggers) ResetTrigger(trigger);
+        foreach (var trigger in UnitAnimatorUtility.Triggers)
+            ResetTrigger(trigger);
     }
 }

@@ -5,25 +5,34 @@ public sealed class UnitAnimatorIdleComponent : SceneComponent, IUnitAnimatorIdl
 {
     private double _lastActionTime;
     private Routine? _executor;
-private Routine? _specialIdle;
+    private Routine? _specialIdle;
 
     /// Seconds.
     public float SwitchToSpecialIdleDelay { get; init; } = 2;
+
     /// Seconds from its start until the quiet counts again.
     public float InSpecialIdleDuration { get; init; } = 2;
 
-    public void StartExecutor(Func<bool> hasSpecialIdle, Func<bool> canStartSpecialIdle, Func<float> playSpecialIdle, Func<bool> hasRunningSkill, Action returnToIdle)
+    public void StartExecutor(
+        Func<bool> hasSpecialIdle,
+        Func<bool> canStartSpecialIdle,
+        Func<float> playSpecialIdle,
+        Func<bool> hasRunningSkill,
+        Action returnToIdle
+    )
     {
         StopExecutor();
         HandleAction(returnToIdle);
-        if (hasSpecialIdle()) _executor = StartRoutine(Execute());
+        if (hasSpecialIdle())
+            _executor = StartRoutine(Execute());
 
         Routine Execute()
         {
             while (hasSpecialIdle())
             {
                 yield return Wait.Frame;
-                if (_specialIdle is not null || Clock.Now < _lastActionTime + SwitchToSpecialIdleDelay || !canStartSpecialIdle()) continue;
+                if (_specialIdle is not null || Clock.Now < _lastActionTime + SwitchToSpecialIdleDelay || !canStartSpecialIdle())
+                    continue;
                 _lastActionTime = Clock.Now + InSpecialIdleDuration;
                 _specialIdle = StartRoutine(PlaySpecialIdle());
             }
@@ -34,7 +43,8 @@ private Routine? _specialIdle;
         {
             yield return Wait.Seconds(playSpecialIdle());
             _specialIdle = null;
-            if (!hasRunningSkill()) returnToIdle();
+            if (!hasRunningSkill())
+                returnToIdle();
         }
     }
 
@@ -43,7 +53,7 @@ private Routine? _specialIdle;
         StopRoutine(_executor);
         StopRoutine(_specialIdle);
         _executor = null;
-_specialIdle = null;
+        _specialIdle = null;
     }
 
     public void HandleAction(Action? returnToIdle)
@@ -54,7 +64,8 @@ _specialIdle = null;
 
     public void CancelSpecialIdle(Action? returnToIdle)
     {
-        if (_specialIdle is null) return;
+        if (_specialIdle is null)
+            return;
         StopRoutine(_specialIdle);
         _specialIdle = null;
         returnToIdle?.Invoke();

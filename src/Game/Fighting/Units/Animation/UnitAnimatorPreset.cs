@@ -9,26 +9,39 @@ public sealed class UnitAnimatorPreset : Asset
     public static UnitAnimatorPreset Instance => Assets.Load<UnitAnimatorPreset>("Skins/Preset");
 
     public AnimatorGraph? Graph { get; init; }
+
     /// When a unit may stretch or look around.
     public IUnitCondition? CanStartIdleAnimation { get; init; }
+
     /// Drawn from where a hit names none.
     public IReadOnlyList<int> DefaultHits { get; init; } = [0, 1];
     public IReadOnlyList<int> DefaultDeaths { get; init; } = [0, 1];
+
     /// Of those who lie already, by the way they were thrown down.
     public IReadOnlyList<int> LyingDeaths { get; init; } = [];
+
     /// Others than the player's units keep these to themselves.
     public IReadOnlyList<AnimatorEventId> OnlyPlayerEvents { get; init; } = [];
 
-    [JsonIgnore] public AnimationsDurationList TriggerDurations => field ??= new(Graph);
+    [JsonIgnore]
+    public AnimationsDurationList TriggerDurations => field ??= new(Graph);
 
     /// The same for another graph.
-    public UnitAnimatorPreset For(AnimatorGraph graph) => new()
-    {
-        Graph = graph, CanStartIdleAnimation = CanStartIdleAnimation, DefaultHits = DefaultHits, DefaultDeaths = DefaultDeaths, LyingDeaths = LyingDeaths, OnlyPlayerEvents = OnlyPlayerEvents,
-    };
+    public UnitAnimatorPreset For(AnimatorGraph graph) =>
+        new()
+        {
+            Graph = graph,
+            CanStartIdleAnimation = CanStartIdleAnimation,
+            DefaultHits = DefaultHits,
+            DefaultDeaths = DefaultDeaths,
+            LyingDeaths = LyingDeaths,
+            OnlyPlayerEvents = OnlyPlayerEvents,
+        };
 
     public float GetDuration(string trigger, int index) => TriggerDurations.GetDuration(trigger, index);
+
     public float GetDurationAfterHit(string trigger, int index) => TriggerDurations.GetDurationAfterHit(trigger, index);
+
     public string? GetAnimationName(string trigger, int index) => TriggerDurations.GetClip(trigger, index);
 
     public static int GetValidIndex(string key, int index) => GetValidIndex(Instance, key, index);
@@ -37,9 +50,11 @@ public sealed class UnitAnimatorPreset : Asset
     public static int GetValidIndex(UnitAnimatorPreset preset, string key, int index)
     {
         var entries = preset.TriggerDurations.EntriesOf(key);
-        if (entries.Count == 0) return index;
+        if (entries.Count == 0)
+            return index;
         foreach (var entry in entries)
-            if (entry.Variant == index) return index;
+            if (entry.Variant == index)
+                return index;
         Log.Warning($"[UnitAnimator] Can't find trigger {key} with index {index}");
         return entries[RandomServiceProvider.GetDefault().Range(0, Math.Max(1, entries.Count - 1))].Variant ?? 0;
     }

@@ -8,11 +8,23 @@ public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimato
     private const float LeastChange = 0.01f;
 
     private float _side;
-private float _forward;
+    private float _forward;
 
-    public float MovementSpeed { get; set => Change(ref field, value, MovementSpeedKey); }
-    public float MovementSpeedCorrector { get; set => Change(ref field, value, MovementSpeedCorrectorParameterHash); }
-    public float ClimbSpeed { get; set => Change(ref field, value, ClimbSpeedParameterHash); }
+    public float MovementSpeed
+    {
+        get;
+        set => Change(ref field, value, MovementSpeedKey);
+    }
+    public float MovementSpeedCorrector
+    {
+        get;
+        set => Change(ref field, value, MovementSpeedCorrectorParameterHash);
+    }
+    public float ClimbSpeed
+    {
+        get;
+        set => Change(ref field, value, ClimbSpeedParameterHash);
+    }
 
     public bool IsClimbing
     {
@@ -45,7 +57,8 @@ private float _forward;
 
     private void Change(ref float known, float value, NameId parameter)
     {
-        if (Math.Abs(known - value) <= LeastChange) return;
+        if (Math.Abs(known - value) <= LeastChange)
+            return;
         known = value;
         driver.SetFloat(parameter, value);
     }

@@ -52,31 +52,49 @@ public static class UnitAnimatorUtility
 
     /// What a unit that begins anew takes back.
     public static readonly IReadOnlyList<string> Triggers =
-        [HitTrigger, DefendTrigger, DefendTransitionTrigger, EvasionTrigger, DeathTrigger, DeathTrigger2, SetWeaponTrigger, StandUpTrigger, InterruptTrigger];
+    [
+        HitTrigger,
+        DefendTrigger,
+        DefendTransitionTrigger,
+        EvasionTrigger,
+        DeathTrigger,
+        DeathTrigger2,
+        SetWeaponTrigger,
+        StandUpTrigger,
+        InterruptTrigger,
+    ];
 
     public static readonly IReadOnlyList<WeaponAnimatorConfig> WeaponsConfig =
-        [new(WeaponEquipType.Hands, 0), new(WeaponEquipType.Right, 1), new(WeaponEquipType.Left, 1), new(WeaponEquipType.TwoHanded, 2)];
+    [
+        new(WeaponEquipType.Hands, 0),
+        new(WeaponEquipType.Right, 1),
+        new(WeaponEquipType.Left, 1),
+        new(WeaponEquipType.TwoHanded, 2),
+    ];
 
     public static readonly IReadOnlyList<UnitAttribute> WallRunningAttributes = [WallRunning, BeginWallRunning];
     public static readonly IReadOnlyList<UnitAttribute> DangerSenseBlockerAttributes = [Invulnerable, Invisible, Evading, Jump];
     public static readonly IReadOnlyList<UnitAttribute> BlockRefreshStyleAttributes = [CinematicPlaying, OnPillar];
 
-    public static void SetIsGrounded(this IUnitAnimator animator, bool isOnGround) => animator.Driver.SetBool(IsGroundedParameterHash, isOnGround);
+    public static void SetIsGrounded(this IUnitAnimator animator, bool isOnGround) =>
+        animator.Driver.SetBool(IsGroundedParameterHash, isOnGround);
 
     /// How the arms are held.
     public static int GetWeaponIndex(WeaponEquipType equipType)
     {
         foreach (var (type, index) in WeaponsConfig)
-            if (type == equipType) return index;
+            if (type == equipType)
+                return index;
         return 0;
     }
 
-    public static HumanBone GetBone(Limb ikGoal) => ikGoal switch
-    {
-        Limb.LeftFoot => HumanBone.LeftFoot,
-        Limb.RightFoot => HumanBone.RightFoot,
-        Limb.LeftHand => HumanBone.LeftHand,
-        Limb.RightHand => HumanBone.RightHand,
-        _ => HumanBone.Chest,
-    };
+    public static HumanBone GetBone(Limb ikGoal) =>
+        ikGoal switch
+        {
+            Limb.LeftFoot => HumanBone.LeftFoot,
+            Limb.RightFoot => HumanBone.RightFoot,
+            Limb.LeftHand => HumanBone.LeftHand,
+            Limb.RightHand => HumanBone.RightHand,
+            _ => HumanBone.Chest,
+        };
 }

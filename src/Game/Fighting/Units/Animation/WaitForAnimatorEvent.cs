@@ -10,7 +10,7 @@ public sealed class WaitForAnimatorEvent
     public WaitForAnimatorEvent(IUnitAnimator unitAnimator, string eventName)
     {
         _animator = unitAnimator;
-_eventName = eventName;
+        _eventName = eventName;
         _animator.AnimationEvent += Hear;
     }
 
@@ -20,7 +20,8 @@ _eventName = eventName;
 
     private void Hear(string name)
     {
-        if (name != _eventName) return;
+        if (name != _eventName)
+            return;
         _animator.AnimationEvent -= Hear;
         _isEventTriggered = true;
     }

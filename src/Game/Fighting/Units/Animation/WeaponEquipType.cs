@@ -1,4 +1,11 @@
 namespace Korrin.Units.Animation;
 
 /// The hands that hold a weapon.
-public enum WeaponEquipType { None = 0, Left = 1, Right = 2, TwoHanded = 4, Hands = 8 }
+public enum WeaponEquipType
+{
+    None = 0,
+    Left = 1,
+    Right = 2,
+    TwoHanded = 4,
+    Hands = 8,
+}

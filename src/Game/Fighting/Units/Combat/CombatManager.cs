@@ -4,7 +4,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 public abstract class CombatManager : UnitSceneComponent, ICombatManager
 {
     private static readonly Layers HitLayersOfHeroes = (Layers)UnitUtils.EnemyLayer | UnitUtils.DestroyableObjectLayer;
-    private static readonly Layers HitLayersOfEnemies = (Layers)UnitUtils.PlayerLayer | UnitUtils.SkillLayer | UnitUtils.DestroyableObjectLayer;
+    private static readonly Layers HitLayersOfEnemies =
+        (Layers)UnitUtils.PlayerLayer | UnitUtils.SkillLayer | UnitUtils.DestroyableObjectLayer;
 
     private readonly Collider[] _hitColliders = new Collider[10];
     private IDamageHandlerService _damageHandlerService = null!;
@@ -24,16 +25,23 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
     public abstract IReadOnlyList<IUnit> Allies { get; }
     public abstract IReadOnlyList<IUnit> Neutrals { get; }
 
-    public void Build(IUnitReactionManager reactionManager, IActiveSkillsManager? activeSkills, IPassiveSkillsManager? passiveSkills, ICounterReactionsManager? counterReactions,
-        ISkillTaskManager? taskManager, IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService)
+    public void Build(
+        IUnitReactionManager reactionManager,
+        IActiveSkillsManager? activeSkills,
+        IPassiveSkillsManager? passiveSkills,
+        ICounterReactionsManager? counterReactions,
+        ISkillTaskManager? taskManager,
+        IDamageHandlerService damageHandlerService,
+        IDamageSenderService damageSenderService
+    )
     {
         _damageSenderService = damageSenderService;
-_damageHandlerService = damageHandlerService;
+        _damageHandlerService = damageHandlerService;
         ReactionManager = reactionManager;
-ActiveSkills = activeSkills;
-PassiveSkills = passiveSkills;
+        ActiveSkills = activeSkills;
+        PassiveSkills = passiveSkills;
         CounterReactions = counterReactions;
-SkillTaskManager = taskManager;
+        SkillTaskManager = taskManager;
         OnBuildComplete?.Invoke();
     }
 
@@ -54,7 +62,8 @@ SkillTaskManager = taskManager;
         var targets = GetPotentialTargets(damage, position);
         damage.TemporaryData.Inflictor = Unit;
         _damageSenderService.SendDamage(Unit, damage, targets);
-        if (targets.Count > 0) OnDamageSend?.Invoke(damage);
+        if (targets.Count > 0)
+            OnDamageSend?.Invoke(damage);
         BreakThings(damage, position);
         return targets;
     }
@@ -63,14 +72,21 @@ SkillTaskManager = taskManager;
     {
         List<IUnit> targets = [];
         foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, HitLayers, _hitColliders, position)))
-            if (collider.Find<IUnit>() is { } target && target != Unit) targets.Add(target);
+            if (collider.Find<IUnit>() is { } target && target != Unit)
+                targets.Add(target);
         return targets;
     }
 
     public void BreakThings(DamageObject damage, Vector3 position)
     {
-        foreach (var collider in _hitColliders.AsSpan(0, Unit.GetCollidersInDamageArea(damage, UnitUtils.DestroyableObjectLayer, _hitColliders, position)))
-            if (collider.Find<DestroyableObject>(In.Parents) is { } thing) thing.Destroy(damage);
+        foreach (
+            var collider in _hitColliders.AsSpan(
+                0,
+                Unit.GetCollidersInDamageArea(damage, UnitUtils.DestroyableObjectLayer, _hitColliders, position)
+            )
+        )
+            if (collider.Find<DestroyableObject>(In.Parents) is { } thing)
+                thing.Destroy(damage);
     }
 
     public void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units)
@@ -85,18 +101,22 @@ SkillTaskManager = taskManager;
         var hit = _damageSenderService.GetModifiedDamage(Unit, new(damage));
         foreach (var unit in units.ToArray())
         {
-            if (unit.IsExist) unit.TakeHit(hit);
+            if (unit.IsExist)
+                unit.TakeHit(hit);
             await awaitable();
         }
     }
 
     public bool CanInterrupt(int priority)
     {
-        if (ActiveSkills?.RunningSkills is not { Count: > 0 } running) return true;
+        if (ActiveSkills?.RunningSkills is not { Count: > 0 } running)
+            return true;
         var isInterrupted = false;
         // Who gives way leaves the list.
-        foreach (var skill in running.ToArray()) isInterrupted |= skill.TryInterrupt(priority);
-        if (isInterrupted) Unit.State.ResetThreat();
+        foreach (var skill in running.ToArray())
+            isInterrupted |= skill.TryInterrupt(priority);
+        if (isInterrupted)
+            Unit.State.ResetThreat();
         return isInterrupted;
     }
 
@@ -123,7 +143,8 @@ SkillTaskManager = taskManager;
 
     protected override void OnFrame()
     {
-        if (Unit.IsActive) PassiveSkills?.Tick(Clock.Delta);
+        if (Unit.IsActive)
+            PassiveSkills?.Tick(Clock.Delta);
     }
 
     protected override void OnGone() => Clear();

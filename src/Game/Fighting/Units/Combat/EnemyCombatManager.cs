@@ -15,8 +15,8 @@ public sealed class EnemyCombatManager : CombatManager
     public void Construct(IBotTargetsStorage targetsStorage, IActiveEnemyProvider enemyProvider, INPCProvider npcProvider)
     {
         _targetsStorage = targetsStorage;
-_enemyProvider = enemyProvider;
-_npcProvider = npcProvider;
+        _enemyProvider = enemyProvider;
+        _npcProvider = npcProvider;
         targetsStorage.OnTargetRemove += OnTargetRemoved;
     }
 

@@ -12,9 +12,10 @@ public abstract class HeroesCombatManager : CombatManager
     public override IReadOnlyList<IUnit> Allies => _companionsManager?.Companions ?? [];
     public override IReadOnlyList<IUnit> Neutrals => _npcProvider.Units;
 
-    public void Construct(IActiveEnemyProvider enemyProvider, INPCProvider npcProvider, ICompanionsManager? companionsManager = null) {
-_enemyProvider = enemyProvider;
-_companionsManager = companionsManager;
-_npcProvider = npcProvider;
-}
+    public void Construct(IActiveEnemyProvider enemyProvider, INPCProvider npcProvider, ICompanionsManager? companionsManager = null)
+    {
+        _enemyProvider = enemyProvider;
+        _companionsManager = companionsManager;
+        _npcProvider = npcProvider;
+    }
 }

@@ -6,6 +6,7 @@ public interface ICombatManager
     /// The unit has all its skills.
     event Action? OnBuildComplete;
     event Action<DamageObject>? OnDamageSend;
+
     /// The managers are none until the unit is built.
     IActiveSkillsManager? ActiveSkills { get; }
     IPassiveSkillsManager? PassiveSkills { get; }
@@ -16,23 +17,37 @@ public interface ICombatManager
     IReadOnlyList<IUnit> Allies { get; }
     IReadOnlyList<IUnit> Neutrals { get; }
     IActiveEnemyProvider EnemyProvider { get; }
+
     /// Where its hits look for victims.
     Layers HitLayers { get; set; }
-    void Build(IUnitReactionManager reactionManager, IActiveSkillsManager? activeSkills, IPassiveSkillsManager? passiveSkills, ICounterReactionsManager? counterReactions,
-        ISkillTaskManager? taskManager, IDamageHandlerService damageHandlerService, IDamageSenderService damageSenderService);
+    void Build(
+        IUnitReactionManager reactionManager,
+        IActiveSkillsManager? activeSkills,
+        IPassiveSkillsManager? passiveSkills,
+        ICounterReactionsManager? counterReactions,
+        ISkillTaskManager? taskManager,
+        IDamageHandlerService damageHandlerService,
+        IDamageSenderService damageSenderService
+    );
     void Initialize();
     void TakeHit(DamageObject receivedDamage);
+
     /// A copy, to all of them.
     void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units);
+
     /// One after the other, with a wait behind each.
     Task SendDamageSequentiallyAsync(DamageObject damage, IReadOnlyList<IUnit> units, Func<Task> awaitable);
+
     /// The hit itself, to whom it reaches. None: a miss.
     List<IUnit> TrySendDamage(DamageObject damage);
     List<IUnit> TrySendDamage(DamageObject damage, Vector3 position);
+
     /// Salt and other things where a blow lands.
     void BreakThings(DamageObject damage, Vector3 position);
+
     /// Whom it would reach from there.
     List<IUnit> GetPotentialTargets(DamageObject damage, Vector3 position);
+
     /// Asks every running skill to give way; true if one does or none runs.
     bool CanInterrupt(int priority);
     void StartReactions(UnitReactionData[] reactionsData);

@@ -15,15 +15,19 @@ public sealed record CompanionBehaviourConfig : IBehaviourConfig
 public sealed class CompanionBehaviourConfiguration : Asset
 {
     public float DetectionDistance { get; init; } = 40;
+
     /// Between two looks.
     public float DetectDelay { get; init; } = 1;
 
     public bool CanUseEvasion { get; init; }
     public EvadeSkillModel? EvadeSkillModel { get; init; }
+
     /// It may evade only while this holds; none: always.
     public IConditionConfig? SpecialEvadeCondition { get; init; }
+
     /// From 0 to 1, each time that it sees an attack coming.
     public float EvasionChance { get; init; } = 0.3f;
+
     /// Before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
@@ -33,6 +37,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public bool EnablePlayerFollowing { get; init; }
     public float FollowStopDistance { get; init; } = 3;
     public float FollowStartDistance { get; init; } = 15;
+
     /// From there on it is suddenly beside the player; 0: never.
     public float TeleportToPlayerDistance { get; init; } = 50;
 
@@ -40,6 +45,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public bool EnablePositionGuidance { get; init; }
     public PositionDefinitionType GuidancePositionType { get; init; }
     public float GuidancePointReachedDistance { get; init; } = 3;
+
     /// If the player is farther behind it waits and calls.
     public float GuidancePlayerWaitDistance { get; init; } = 15;
     public float GuidanceCallPlayerInterval { get; init; } = 5;

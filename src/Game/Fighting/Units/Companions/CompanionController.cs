@@ -7,13 +7,13 @@ public sealed class CompanionController : UnitComponent, IAIController
 {
     /// Degrees to either side of the way from the player to the camera: where it would be in the picture, and where it goes instead.
     private const float HidingAngle = 75;
-private const float FreeAngle = 110;
+    private const float FreeAngle = 110;
 
     /// Metres.
     private const float ViewRoom = 7;
-private const float BesidePlayer = 2.5f;
-private const float InnerLane = 4;
-private const float OuterLane = 6.5f;
+    private const float BesidePlayer = 2.5f;
+    private const float InnerLane = 4;
+    private const float OuterLane = 6.5f;
 
     private readonly MovementTacticStateMachine _movementTacticStateMachine = new();
     private IPlayerProvider _playerProvider = null!;
@@ -35,6 +35,7 @@ private const float OuterLane = 6.5f;
 
     /// Over gaps and up on roofs.
     public CompanionLeap Leap => field ??= new(Unit);
+
     /// After a player on a broom.
     public CompanionFlight Flight => field ??= new(Unit);
     public ISeriesSystem? SeriesSystem { get; private set; }
@@ -45,16 +46,23 @@ private const float OuterLane = 6.5f;
     public string? CurrentMoveTactic => _movementTacticStateMachine.CurrentTactic?.GetType().Name;
     public string DebugState => _companionBehaviour?.SM.ActiveState?.GetType().Name ?? "";
 
-    public bool ReadyToAttack => Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now && !Leap.IsGoing && !Flight.IsFlying
-        && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true } && SeriesSystem!.TryGetAvailableSeries(out _);
+    public bool ReadyToAttack =>
+        Data is { Target: not null } data
+        && data.AllowedToAttackTime < Clock.Now
+        && !Leap.IsGoing
+        && !Flight.IsFlying
+        && Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true }
+        && SeriesSystem!.TryGetAvailableSeries(out _);
 
-    public bool CanMove => Unit.CanMove && !Leap.IsGoing && !Flight.IsFlying && Unit.CombatManager.ReactionManager is not { HasActive: true };
+    public bool CanMove =>
+        Unit.CanMove && !Leap.IsGoing && !Flight.IsFlying && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     public IAIMovement AIMovement
     {
         get
         {
-            if (_aiMovement is not null) return _aiMovement;
+            if (_aiMovement is not null)
+                return _aiMovement;
             _aiMovement = new(Unit, _spacing);
             _aiMovement.SetIsSpawnState(() => Data is { IsInitialized: false });
             return _aiMovement;
@@ -67,37 +75,54 @@ private const float OuterLane = 6.5f;
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
 
     public void Construct(
-        IPlayerProvider playerProvider, IConditionService conditionService, ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService,
-        ICompanionDialogueServiceFactory dialogueServiceFactory, IUnitsSpacing spacing, ICameraManager cameraManager, MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        IPlayerProvider playerProvider,
+        IConditionService conditionService,
+        ICompanionGuidancePositionService guidancePositionService,
+        IUiHintService uiHintService,
+        ICompanionDialogueServiceFactory dialogueServiceFactory,
+        IUnitsSpacing spacing,
+        ICameraManager cameraManager,
+        MovementTacticConfigsPreset defaultMovementTactics,
+        Container container
+    )
     {
         _dialogueServiceFactory = dialogueServiceFactory;
-_cameraManager = cameraManager;
+        _cameraManager = cameraManager;
         _playerProvider = playerProvider;
-_conditionService = conditionService;
-_guidancePositionService = guidancePositionService;
-_uiHintService = uiHintService;
+        _conditionService = conditionService;
+        _guidancePositionService = guidancePositionService;
+        _uiHintService = uiHintService;
         _spacing = spacing;
-_defaultMovementTactics = defaultMovementTactics;
-_container = container;
+        _defaultMovementTactics = defaultMovementTactics;
+        _container = container;
         _movementTacticsFactory = new(this);
     }
 
     /// Before the unit wakes for the first time.
     public void SetSettings(CompanionBehaviourConfig? config, int unitIndex)
     {
-        if (config is null) return;
+        if (config is null)
+            return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
         Dialogues = _dialogueServiceFactory.GetDialogues(this, config.CompanionDialogues);
         _behaviourConfig = config;
-_unitIndex = unitIndex;
-        _companionBehaviour = new(config.CompanionBehaviourConfiguration, this, _playerProvider, _conditionService, _guidancePositionService, _uiHintService);
+        _unitIndex = unitIndex;
+        _companionBehaviour = new(
+            config.CompanionBehaviourConfiguration,
+            this,
+            _playerProvider,
+            _conditionService,
+            _guidancePositionService,
+            _uiHintService
+        );
     }
 
     /// Seconds; 0 or less: no end.
     public void Initialize(float lifeTime)
     {
-        if (_behaviourConfig is null) return;
+        if (_behaviourConfig is null)
+            return;
         _remainingLifetime = lifeTime > 0 ? lifeTime : float.MaxValue;
         Unit.CombatManager.ReactionManager?.ReactionSwitchState += ReactionSetState;
     }
@@ -105,25 +130,32 @@ _unitIndex = unitIndex;
     public void Tick(float deltaTime)
     {
         _remainingLifetime -= deltaTime;
-        if (DecidesNow) _companionBehaviour!.SM.OnUpdate();
-        else _companionBehaviour!.SM.OnLightUpdate();
+        if (DecidesNow)
+            _companionBehaviour!.SM.OnUpdate();
+        else
+            _companionBehaviour!.SM.OnLightUpdate();
     }
 
     /// Walks there, and leaps where no way leads.
     public void GoTo(Vector3 place, Vector3 look, bool isRun)
     {
-        if (!Leap.TryGo(place, AIMovement.IsPathComplete)) AIMovement.MoveAndLook(place, look, isRun);
+        if (!Leap.TryGo(place, AIMovement.IsPathComplete))
+            AIMovement.MoveAndLook(place, look, isRun);
     }
 
     /// From the player to a side on which it hides nobody: its own, unless it stands before the camera.
     public Vector3 GetFreeSide(IUnit player)
     {
         var side = (Unit.Body.Position - player.Body.Position).Flat.Normalized;
-        if (side == Vector3.Zero) side = -player.Body.Forward;
-        if (_cameraManager.PlayerCamera is not { } camera) return side;
+        if (side == Vector3.Zero)
+            side = -player.Body.Forward;
+        if (_cameraManager.PlayerCamera is not { } camera)
+            return side;
         var toCamera = (camera.Position - player.Body.Position).Flat.Normalized;
         var angle = toCamera == Vector3.Zero ? 180 : Vector3.Angle(toCamera, side, Vector3.Up);
-        return MathF.Abs(angle) >= HidingAngle ? side : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
+        return MathF.Abs(angle) >= HidingAngle
+            ? side
+            : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
     }
 
     /// Stands there at once.
@@ -137,9 +169,14 @@ _unitIndex = unitIndex;
     /// Steps aside if it stands between the player and the camera. False: it may stay, as in a scene, which has a camera of its own.
     public bool TryClearView()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { State.IsCinematicPlaying: false } player } || Unit.DistanceBetweenCenters(player) > ViewRoom) return false;
+        if (
+            _playerProvider is not { IsUnitExist: true, Unit: { State.IsCinematicPlaying: false } player }
+            || Unit.DistanceBetweenCenters(player) > ViewRoom
+        )
+            return false;
         var side = GetFreeSide(player);
-        if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1) return false;
+        if (Vector3.Angle(side, (Unit.Body.Position - player.Body.Position).Flat) < 1)
+            return false;
         AIMovement.MoveAndLook(player.Body.Position + side * BesidePlayer, player.Body.Position, isRun: false);
         return true;
     }
@@ -155,17 +192,21 @@ _unitIndex = unitIndex;
 
     public void Destroy()
     {
-        if (!Unit.IsExist) return;
-        if (!Unit.HasAttribute(UnitAttributesUtility.Invisible)) Unit.Animator.Effects.CreateAndPlayEffect(Unit.DeathEffect);
+        if (!Unit.IsExist)
+            return;
+        if (!Unit.HasAttribute(UnitAttributesUtility.Invisible))
+            Unit.Animator.Effects.CreateAndPlayEffect(Unit.DeathEffect);
         Unit.Body.Destroy();
     }
 
     public void LookAtTarget()
     {
-        if (Target is { IsExist: true } target) Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
+        if (Target is { IsExist: true } target)
+            Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
     }
 
-    public void SetRandomMovementTactic(CompanionTactic tactic) => _movementTacticStateMachine.SetState(_movementTacticsFactory.Build(GetRandomMovementSettings(tactic)));
+    public void SetRandomMovementTactic(CompanionTactic tactic) =>
+        _movementTacticStateMachine.SetState(_movementTacticsFactory.Build(GetRandomMovementSettings(tactic)));
 
     /// Moves it in one way after the other that fits what it is about.
     public void WaitTacticLoop(CompanionTactic tactic)
@@ -175,9 +216,12 @@ _unitIndex = unitIndex;
             _movementTacticStateMachine.SetState(null);
             return;
         }
-        if (_movementTacticStateMachine.CurrentStateComplete) SetRandomMovementTactic(tactic);
-        if (DecidesNow) _movementTacticStateMachine.OnUpdate();
-        else _movementTacticStateMachine.OnLightUpdate();
+        if (_movementTacticStateMachine.CurrentStateComplete)
+            SetRandomMovementTactic(tactic);
+        if (DecidesNow)
+            _movementTacticStateMachine.OnUpdate();
+        else
+            _movementTacticStateMachine.OnLightUpdate();
     }
 
     protected override void OnDisabled()
@@ -185,7 +229,8 @@ _unitIndex = unitIndex;
         _remainingLifetime = 0;
         Leap.Stop();
         Flight.Land();
-        if (_behaviourConfig is not null) Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
+        if (_behaviourConfig is not null)
+            Unit.CombatManager.ReactionManager?.ReactionSwitchState -= ReactionSetState;
     }
 
     protected override void OnGone()
@@ -194,17 +239,21 @@ _unitIndex = unitIndex;
         Data?.ForgetTargets();
     }
 
-    private IMovementTacticConfig? GetRandomMovementSettings(CompanionTactic tactic) => _behaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
-    {
-        CompanionTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
-        CompanionTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
-        CompanionTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
-        CompanionTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
-        _ => null,
-    };
+    private IMovementTacticConfig? GetRandomMovementSettings(CompanionTactic tactic) =>
+        _behaviourConfig?.MovementTactics is not { } tactics
+            ? null
+            : tactic switch
+            {
+                CompanionTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
+                CompanionTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
+                CompanionTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
+                CompanionTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
+                _ => null,
+            };
 
     private void ReactionSetState(IUnitReaction reaction, SkillStatus status)
     {
-        if (status == SkillStatus.Running) _movementTacticStateMachine.SetState(null);
+        if (status == SkillStatus.Running)
+            _movementTacticStateMachine.SetState(null);
     }
 }

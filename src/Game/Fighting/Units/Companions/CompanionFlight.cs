@@ -5,12 +5,13 @@ public sealed class CompanionFlight(IUnit unit)
 {
     /// Metres a second, and a second squared.
     private const float FastestFlight = 34;
-private const float Acceleration = 26;
+    private const float Acceleration = 26;
+
     /// Shares of what is missing, each second.
     private const float TurnSpeed = 6;
-private const float Approach = 1.6f;
+    private const float Approach = 1.6f;
     private const string FlyTrigger = "Fly";
-private const string AheadParameter = "FlyZ";
+    private const string AheadParameter = "FlyZ";
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.InAir, UnitAttributesUtility.FloatInAir];
 
     private Vector3 _velocity;
@@ -20,22 +21,30 @@ private const string AheadParameter = "FlyZ";
     /// One step on the way there; it slows down as it comes near.
     public void Follow(Vector3 place, Vector3 look)
     {
-        if (!unit.CanMove || unit.CombatManager.ReactionManager is { HasActive: true }) return;
+        if (!unit.CanMove || unit.CombatManager.ReactionManager is { HasActive: true })
+            return;
         TakeOff();
         var body = unit.Body;
         _velocity = Vector3.MoveTowards(_velocity, ((place - body.Position) * Approach).AtMost(FastestFlight), Acceleration * Clock.Delta);
         body.Move(_velocity * Clock.Delta);
         var ahead = _velocity.Flat.Length() > 1 ? _velocity.Flat : (look - body.Position).Flat;
-        if (ahead.HasLength) body.Transform.Rotation = Quaternion.Slerp(body.Transform.Rotation, Quaternion.Look(ahead), (TurnSpeed * Clock.Delta).Clamped01);
+        if (ahead.HasLength)
+            body.Transform.Rotation = Quaternion.Slerp(
+                body.Transform.Rotation,
+                Quaternion.Look(ahead),
+                (TurnSpeed * Clock.Delta).Clamped01
+            );
         unit.Animator.Driver.SetFloat(AheadParameter, (_velocity.Flat.Length() / FastestFlight).Clamped01);
     }
 
     /// From there it falls the rest.
     public void Land()
     {
-        if (!IsFlying) return;
+        if (!IsFlying)
+            return;
         IsFlying = false;
-        if (!unit.IsExist) return;
+        if (!unit.IsExist)
+            return;
         unit.State.Attributes.TryRemove(Marks);
         unit.Equipment?.BroomSlot.Unequip();
         unit.Body.Velocity = Vector3.Zero;
@@ -44,7 +53,8 @@ private const string AheadParameter = "FlyZ";
 
     private void TakeOff()
     {
-        if (IsFlying) return;
+        if (IsFlying)
+            return;
         IsFlying = true;
         _velocity = Vector3.Zero;
         unit.Movement.StopMove();

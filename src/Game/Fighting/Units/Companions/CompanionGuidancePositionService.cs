@@ -1,6 +1,10 @@
 namespace Korrin.Units;
 
-public enum PositionDefinitionType { Mission = 0, Riddle = 1 }
+public enum PositionDefinitionType
+{
+    Mission = 0,
+    Riddle = 1,
+}
 
 public sealed record PositionDefinition(PositionDefinitionType Type, Vector3 Position);
 
@@ -10,6 +14,7 @@ public interface ICompanionGuidancePositionService
     bool HasPosition { get; }
     void Register(PositionDefinition position);
     void Unregister(PositionDefinition position);
+
     /// The oldest of that type.
     PositionDefinition? Find(PositionDefinitionType type);
 }
@@ -19,11 +24,14 @@ public sealed class CompanionGuidancePositionService : ICompanionGuidancePositio
     private readonly List<PositionDefinition> _positions = [];
 
     public bool HasPosition => _positions.Count > 0;
+
     public void Register(PositionDefinition position)
     {
-        if (!_positions.Contains(position)) _positions.Add(position);
+        if (!_positions.Contains(position))
+            _positions.Add(position);
     }
 
     public void Unregister(PositionDefinition position) => _positions.Remove(position);
+
     public PositionDefinition? Find(PositionDefinitionType type) => _positions.Find(position => position.Type == type);
 }

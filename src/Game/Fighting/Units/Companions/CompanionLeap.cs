@@ -5,22 +5,26 @@ public sealed class CompanionLeap(IUnit unit)
 {
     /// Seconds without a way until it jumps.
     private const float Patience = 0.6f;
+
     /// Metres: nearer than that it walks, and the ground beside its goal is looked for so far up and down.
     private const float Shortest = 3;
-private const float GroundReach = 2.5f;
+    private const float GroundReach = 2.5f;
+
     /// Metres a second, and seconds.
     private const float Speed = 26;
-private const float ShortestTime = 0.7f;
-private const float LongestTime = 1.8f;
+    private const float ShortestTime = 0.7f;
+    private const float LongestTime = 1.8f;
+
     /// Whoever flies high is followed down to the street. Metres, also from a wall.
     private const float Depth = 120;
-private const float WallRoom = 1.5f;
+    private const float WallRoom = 1.5f;
     private const string AirTrigger = "Fall";
-private const string JumpTrigger = "Jump";
-private const string LandTrigger = "Land";
+    private const string JumpTrigger = "Jump";
+    private const string LandTrigger = "Land";
+
     /// Variants: the tricks among the jumps, and a landing that runs on.
     private const int FirstTrick = 3;
-private const int RunningLanding = 1;
+    private const int RunningLanding = 1;
 
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
     private static readonly UnitAttribute[] Marks = [UnitAttributesUtility.Evading, UnitAttributesUtility.InAir];
@@ -35,27 +39,35 @@ private const int RunningLanding = 1;
     /// Asked as long as it wants to go there. True while it is in the air.
     public bool TryGo(Vector3 goal, bool hasWay)
     {
-        if (IsGoing) return true;
-        if (hasWay || !unit.Body.IsGrounded || Vector3.Distance(goal, unit.Body.Position) < Shortest) _lostSince = double.PositiveInfinity;
-        else if (double.IsInfinity(_lostSince)) _lostSince = Clock.Now;
+        if (IsGoing)
+            return true;
+        if (hasWay || !unit.Body.IsGrounded || Vector3.Distance(goal, unit.Body.Position) < Shortest)
+            _lostSince = double.PositiveInfinity;
+        else if (double.IsInfinity(_lostSince))
+            _lostSince = Clock.Now;
         return Clock.Now > _lostSince + Patience && TryBegin(unit.Body.Position, goal);
     }
 
     public bool TryBegin(Vector3 from, Vector3 goal)
     {
         _lostSince = double.PositiveInfinity;
-        if (!CanJump || !TryFindGround(goal + Vector3.Up * GroundReach, GroundReach * 2, out var ground)) return false;
+        if (!CanJump || !TryFindGround(goal + Vector3.Up * GroundReach, GroundReach * 2, out var ground))
+            return false;
         return TryJump(from, ground, SecondsFor(from, ground), ground.Y, isOverRoofs: true);
     }
 
     /// To where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room. Over roofs only if it may.
     public bool TryFollow(Vector3 from, IUnit leader, Vector3 velocity, Vector3 ahead, Vector3 aside, bool isOverRoofs)
     {
-        if (IsGoing) return true;
-        if (!CanJump) return false;
+        if (IsGoing)
+            return true;
+        if (!CanJump)
+            return false;
         var seconds = SecondsFor(from, leader.Body.Position);
         var place = GoUntilWall(GoUntilWall(leader.Body.ColliderCenter, velocity * seconds + ahead), aside);
-        return TryFindGround(place, Depth, out var ground) && Vector3.Distance(from, ground) > Shortest && TryJump(from, ground, seconds, leader.Body.Position.Y, isOverRoofs);
+        return TryFindGround(place, Depth, out var ground)
+            && Vector3.Distance(from, ground) > Shortest
+            && TryJump(from, ground, seconds, leader.Body.Position.Y, isOverRoofs);
     }
 
     public void Stop() => _flight.Stop();
@@ -65,7 +77,9 @@ private const int RunningLanding = 1;
     private static Vector3 GoUntilWall(Vector3 from, Vector3 way)
     {
         var length = way.Length();
-        return Physics.Cast(new(from, way), length + WallRoom, Ground, out var wall) ? from + way.Normalized * MathF.Max(wall.Distance - WallRoom, 0) : from + way;
+        return Physics.Cast(new(from, way), length + WallRoom, Ground, out var wall)
+            ? from + way.Normalized * MathF.Max(wall.Distance - WallRoom, 0)
+            : from + way;
     }
 
     private static bool TryFindGround(Vector3 from, float depth, out Vector3 ground)
@@ -77,7 +91,8 @@ private const int RunningLanding = 1;
 
     private bool TryJump(Vector3 from, Vector3 to, float seconds, float height, bool isOverRoofs)
     {
-        if (Arc.FindFree(from, to, height, unit.Body.Height / 2, isOverRoofs ? Arc.Tries : 1) is not { } arc) return false;
+        if (Arc.FindFree(from, to, height, unit.Body.Height / 2, isOverRoofs ? Arc.Tries : 1) is not { } arc)
+            return false;
         _flight.Start(Fly(arc, seconds));
         return true;
     }
@@ -98,7 +113,8 @@ private const int RunningLanding = 1;
                 body.Transform.Position = arc.At(time / seconds);
                 unit.Movement.LookAtTarget(arc.To with { Y = body.Position.Y }, ignoreState: true);
                 yield return Wait.Frame;
-                if (!unit.IsExist) yield break;
+                if (!unit.IsExist)
+                    yield break;
             }
             body.Transform.Position = arc.To;
             Show(LandTrigger, RunningLanding);
@@ -118,7 +134,8 @@ private const int RunningLanding = 1;
     /// Not everybody at the hero's side has learnt that.
     private void Show(string trigger, int variant)
     {
-        if (unit.Animator.Driver.Preset?.TriggerDurations.EntriesOf(trigger).Count > variant) unit.Animator.SetTrigger(trigger, variant);
+        if (unit.Animator.Driver.Preset?.TriggerDurations.EntriesOf(trigger).Count > variant)
+            unit.Animator.SetTrigger(trigger, variant);
     }
 
     /// Up, ahead and down.
@@ -126,8 +143,8 @@ private const int RunningLanding = 1;
     {
         /// Metres above the higher end, and how much higher it tries where something is in the way.
         private const float Apex = 3;
-private const float HighestApex = 12;
-private const float Step = 8;
+        private const float HighestApex = 12;
+        private const float Step = 8;
         public const int Tries = 5;
         private const int Pieces = 8;
 
@@ -137,7 +154,8 @@ private const float Step = 8;
             var end = MathF.Max(from.Y, to.Y);
             var arc = new Arc(from, to, Math.Clamp(height, end + Apex, end + HighestApex));
             for (var i = 0; i < tries; i++, arc = arc with { Top = arc.Top + Step })
-                if (arc.IsFree(Vector3.Up * middle)) return arc;
+                if (arc.IsFree(Vector3.Up * middle))
+                    return arc;
             return null;
         }
 
@@ -145,7 +163,10 @@ private const float Step = 8;
         {
             // Up before it goes ahead, so that it clears the edge of a roof.
             var ahead = To.Y > From.Y + Apex ? share * share * (3 - 2 * share) : share;
-            var height = share < 0.5f ? float.Lerp(From.Y, Top, 1 - (1 - share * 2) * (1 - share * 2)) : float.Lerp(Top, To.Y, (share * 2 - 1) * (share * 2 - 1));
+            var height =
+                share < 0.5f
+                    ? float.Lerp(From.Y, Top, 1 - (1 - share * 2) * (1 - share * 2))
+                    : float.Lerp(Top, To.Y, (share * 2 - 1) * (share * 2 - 1));
             return Vector3.Lerp(From, To, ahead) with { Y = height };
         }
 
@@ -155,7 +176,8 @@ private const float Step = 8;
             for (var i = 1; i <= Pieces; i++)
             {
                 var next = At(i / (float)Pieces) + middle;
-                if (Physics.Cast(new(last, next - last), Vector3.Distance(last, next), Ground, out _)) return false;
+                if (Physics.Cast(new(last, next - last), Vector3.Distance(last, next), Ground, out _))
+                    return false;
                 last = next;
             }
             return true;

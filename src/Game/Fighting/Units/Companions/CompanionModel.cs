@@ -5,9 +5,11 @@ public sealed record CompanionModel
 {
     /// Seconds; 0 or less: until somebody sends them away.
     public float Lifetime { get; init; } = 10;
+
     /// A weight for enemies that choose a target.
     public float AttractivenessAsTarget { get; init; } = 2;
     public required UnitPreset Preset { get; init; }
+
     /// Wears what the player has chosen for that hero.
     public bool UseCharacterSkin { get; init; }
     public Vector3 SpawnPosition { get; init; }

@@ -9,6 +9,7 @@ public interface ICompanionsManager
     ReactiveList<CompanionController> ActiveCompanions { get; }
     IUnit Spawn(CompanionModel companionModel);
     void Destroy(IUnit unit);
+
     /// All of that kind.
     void Destroy(UnitPreset unit);
     void DestroyAll();
@@ -16,8 +17,14 @@ public interface ICompanionsManager
 
 /// Enemies share them like the player.
 public sealed class CompanionsManager(
-    IBotsBrainConfigStorage brainConfigs, IBotTargetsStorage targets, IUnitFactory unitFactory, IPlayerProvider playerProvider, EffectsPoolsManger effects,
-    IHeroSquadConfiguration heroSquadConfiguration, ISignalObservable signalObservable) : ICompanionsManager, INeedInitialize, ITick, IDisposable
+    IBotsBrainConfigStorage brainConfigs,
+    IBotTargetsStorage targets,
+    IUnitFactory unitFactory,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects,
+    IHeroSquadConfiguration heroSquadConfiguration,
+    ISignalObservable signalObservable
+) : ICompanionsManager, INeedInitialize, ITick, IDisposable
 {
     private readonly List<IUnit> _companionUnits = [];
 
@@ -40,7 +47,12 @@ public sealed class CompanionsManager(
 
     public IUnit Spawn(CompanionModel companionModel)
     {
-        var unit = unitFactory.SpawnPlayerCompanion(companionModel.Preset, Places.OutOfHill(companionModel.SpawnPosition), StandUp(companionModel.SpawnRotation), companionModel.UseCharacterSkin);
+        var unit = unitFactory.SpawnPlayerCompanion(
+            companionModel.Preset,
+            Places.OutOfHill(companionModel.SpawnPosition),
+            StandUp(companionModel.SpawnRotation),
+            companionModel.UseCharacterSkin
+        );
         unit.State.AttractivenessAsTarget = companionModel.AttractivenessAsTarget;
         unit.IsActive = true;
         var companion = unit.Body.Transform.Get<CompanionController>();
@@ -48,28 +60,36 @@ public sealed class CompanionsManager(
         ActiveCompanions.Add(companion);
         _companionUnits.Add(unit);
 
-        if (playerProvider is { IsUnitExist: true, Unit: { } player }) brainConfigs.SetConfigForTarget(unit, brainConfigs.GetTargetConfig(player));
+        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+            brainConfigs.SetConfigForTarget(unit, brainConfigs.GetTargetConfig(player));
         targets.Add(unit);
         // Its mind shows it.
-        foreach (var renderer in unit.Animator.ActiveRenderers) renderer.IsOn = false;
+        foreach (var renderer in unit.Animator.ActiveRenderers)
+            renderer.IsOn = false;
         effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = unit.Body.Position;
         return unit;
     }
 
     public void Tick()
     {
-        if (Clock.Delta == 0) return;
+        if (Clock.Delta == 0)
+            return;
         for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
         {
             // One may send others away.
-            if (i >= ActiveCompanions.Count) continue;
-            if (ActiveCompanions[i].IsNeedDestroy) Destroy(ActiveCompanions[i]);
-            else ActiveCompanions[i].Tick(Clock.Delta);
+            if (i >= ActiveCompanions.Count)
+                continue;
+            if (ActiveCompanions[i].IsNeedDestroy)
+                Destroy(ActiveCompanions[i]);
+            else
+                ActiveCompanions[i].Tick(Clock.Delta);
         }
     }
 
     public void Destroy(IUnit unit) => DestroyWhere(unit, static (companion, unit) => companion.Unit == unit);
+
     public void Destroy(UnitPreset unit) => DestroyWhere(unit, static (companion, preset) => companion.Unit.Stats.Preset == preset);
+
     public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
 
     /// Whoever they join may hang on a wall or in the air.
@@ -82,7 +102,8 @@ public sealed class CompanionsManager(
     private void DestroyWhere<T>(T state, Func<CompanionController, T, bool> isMeant)
     {
         for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
-            if (i < ActiveCompanions.Count && isMeant(ActiveCompanions[i], state)) Destroy(ActiveCompanions[i]);
+            if (i < ActiveCompanions.Count && isMeant(ActiveCompanions[i], state))
+                Destroy(ActiveCompanions[i]);
     }
 
     private void Destroy(CompanionController companion)
@@ -97,6 +118,7 @@ public sealed class CompanionsManager(
 
     private void RefreshSkills()
     {
-        foreach (var companion in ActiveCompanions) companion.RefreshAvailableSkills();
+        foreach (var companion in ActiveCompanions)
+            companion.RefreshAvailableSkills();
     }
 }

@@ -47,9 +47,9 @@ public abstract class AbstractUnit : SceneComponent, IUnit
     public RagdollController? RagdollController { get; private set; }
     public IAdditionalUnitSpawner? AdditionalUnitSpawner { get; private set; }
 
-    public IDeathHandler DeathHandler => _deathHandler ??= Team == UnitTeam.Player
-        ? new PlayerDeathHandler(this, _signalObserver)
-        : new EnemyDeathHandler(this, _signalObserver);
+    public IDeathHandler DeathHandler =>
+        _deathHandler ??=
+            Team == UnitTeam.Player ? new PlayerDeathHandler(this, _signalObserver) : new EnemyDeathHandler(this, _signalObserver);
 
     public SoundKey? DeathSound { get; private set; }
     public EffectPreset? DeathEffect { get; private set; }
@@ -74,17 +74,24 @@ public abstract class AbstractUnit : SceneComponent, IUnit
                 skills.Initialize();
                 RecalculateConditions();
             }
-            else CombatManager?.InterruptAll();
+            else
+                CombatManager?.InterruptAll();
         }
     }
 
-    public void Construct(IUnitEventBus eventBus, IUnitSettings settings, IUnitState state, IUnitAnimatorFactory unitAnimatorFactory, ISignalObserver signalObserver)
+    public void Construct(
+        IUnitEventBus eventBus,
+        IUnitSettings settings,
+        IUnitState state,
+        IUnitAnimatorFactory unitAnimatorFactory,
+        ISignalObserver signalObserver
+    )
     {
         Events = eventBus;
-Settings = settings;
-State = state;
+        Settings = settings;
+        State = state;
         _unitAnimatorFactory = unitAnimatorFactory;
-_signalObserver = signalObserver;
+        _signalObserver = signalObserver;
         State.Attributes.OnAttributesChanged += RecalculateConditions;
     }
 
@@ -97,13 +104,16 @@ _signalObserver = signalObserver;
         Movement.SetSettings(preset.Movement);
         CombatManager.Initialize();
         foreach (var item in preset.Equipment ?? [])
-            if (!string.IsNullOrEmpty(item)) Equipment?.TryEquipInSlot(item);
-        foreach (var weapon in preset.Weapons ?? []) Weapons.EquipWeapon(weapon);
+            if (!string.IsNullOrEmpty(item))
+                Equipment?.TryEquipInSlot(item);
+        foreach (var weapon in preset.Weapons ?? [])
+            Weapons.EquipWeapon(weapon);
 
         DeathSound = preset.DeathSound;
-DeathEffect = preset.DeathEffect;
-DeathDelay = preset.DeathDelay;
-        if (Team == UnitTeam.Enemy) State.Attributes.TryApply(UnitAttributesUtility.IsBot);
+        DeathEffect = preset.DeathEffect;
+        DeathDelay = preset.DeathDelay;
+        if (Team == UnitTeam.Enemy)
+            State.Attributes.TryApply(UnitAttributesUtility.IsBot);
     }
 
     public void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId)
@@ -132,6 +142,7 @@ DeathDelay = preset.DeathDelay;
 
     /// For animations that free the unit.
     public void ResetLayer() => this.RestoreLayer();
+
     /// For animations that take the unit out of others' way.
     public void EnableSkillLayer() => this.UseSkillLayer();
 
@@ -150,7 +161,8 @@ DeathDelay = preset.DeathDelay;
 
     protected override void OnStarted()
     {
-        if (IsStatic && MagicJumpController is { } jumps) jumps.IsOn = false;
+        if (IsStatic && MagicJumpController is { } jumps)
+            jumps.IsOn = false;
     }
 
     protected override void OnDisabled()
@@ -167,13 +179,15 @@ DeathDelay = preset.DeathDelay;
     }
 
     // Missing parts stay missing; whoever needs one has a template that has it.
-    private T Part<T>() where T : class => Find<T>(In.AllChildren)!;
+    private T Part<T>()
+        where T : class => Find<T>(In.AllChildren)!;
 
     private void RecalculateConditions()
     {
         CanMove = Settings.CanMove.IsPassed(this);
         _canUseSkill = Settings.CanRunSkill.IsPassed(this);
-        if (Team == UnitTeam.Player) LetMeetDecor(!State.Attributes.HasAny(UnitAttributesUtility.AirAttributes));
+        if (Team == UnitTeam.Player)
+            LetMeetDecor(!State.Attributes.HasAny(UnitAttributesUtility.AirAttributes));
     }
 
     /// In the air the player passes through lamps and awnings. This holds for all on the player's layer.
@@ -185,7 +199,8 @@ DeathDelay = preset.DeathDelay;
 
     private void HearReactions()
     {
-        if (_heardReactions is not null || Animator is null || CombatManager?.ReactionManager is not { } reactions) return;
+        if (_heardReactions is not null || Animator is null || CombatManager?.ReactionManager is not { } reactions)
+            return;
         _heardReactions = reactions;
         reactions.ReactionSwitchState += Animator.UnitReactionStateChanged;
     }

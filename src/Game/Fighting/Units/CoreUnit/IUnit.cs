@@ -8,20 +8,25 @@ public interface IUnit : IDamagable, ISpeaker
 
     /// Every time that it is set, also to the same.
     event Action<bool>? OnSetActiveState;
+
     /// Its object was switched on or off.
     event Action<IUnit, bool>? OnSetActive;
 
     bool CanMove { get; }
     bool CanUseSkill { get; }
+
     /// Takes part in the game. Apart from that its object may be switched on or off.
     bool IsActive { get; set; }
+
     /// Until it is destroyed.
     bool IsExist { get; }
+
     /// Never moves.
     bool IsStatic { get; }
 
     SoundKey? DeathSound { get; }
     EffectPreset? DeathEffect { get; }
+
     /// Seconds between its death and the effect.
     float DeathDelay { get; }
 
@@ -38,10 +43,12 @@ public interface IUnit : IDamagable, ISpeaker
     HealthSystem Health { get; }
     IDeathHandler DeathHandler { get; }
     IUnitInput Input { get; }
+
     /// None for most enemies.
     IUnitEquipment? Equipment { get; }
     ISoundSystem? Sounds { get; }
     IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
+
     /// Of enemies alone.
     EnemyController? EnemyController { get; }
     MagicJumpController? MagicJumpController { get; }
@@ -51,6 +58,7 @@ public interface IUnit : IDamagable, ISpeaker
 
     /// The last step of making a unit.
     void Initialize(UnitPreset preset, IAdditionalUnitSpawner? additionalUnitSpawner);
+
     /// What it wears now.
     Skin? Skin { get; }
     void SetSkin(Skin? presetSkin, CharacterSkinId? characterSkinId);

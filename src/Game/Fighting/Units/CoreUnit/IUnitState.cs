@@ -9,9 +9,11 @@ public interface IUnitState
     ReadOnlyReactiveProperty<int> Health { get; }
     ReadOnlyReactiveProperty<int> HealthLimit { get; }
     ReadOnlyReactiveProperty<int> SkillEnergy { get; }
+
     /// How near its next attack is: 0 none, 1 now.
     float Threat { get; }
     ReadOnlyReactiveProperty<bool> InBattle { get; }
+
     /// Health in front of its own, from shields.
     ReadOnlyReactiveProperty<float> AbsorbHealth { get; }
 
@@ -36,10 +38,13 @@ public interface IUnitState
     /// The stick as it is: x to the right, y ahead.
     Vector2 PureStickDirection { get; set; }
     Vector2 StickDirection { get; set; }
+
     /// On the ground: x and z.
     Vector2 MoveDirection { get; set; }
+
     /// On the ground: x and z.
     Vector2 LookDirection { get; set; }
+
     /// Metres a second.
     float MoveSpeed { get; set; }
     bool HasAgro { get; set; }
@@ -50,15 +55,19 @@ public interface IUnitState
     bool WallRunningJumping { get; }
 
     int HealthStage { get; set; }
+
     /// A weight for whoever chooses a target.
     float AttractivenessAsTarget { get; set; }
     bool IsDead { get; }
+
     /// Seconds. On the ground all the time since the start.
     float InAirDuration { get; }
+
     /// Who takes another's place up there falls or flies on at once.
     void ArriveInAir();
     bool HasSelectedMount { get; }
     MountId? SelectedMount { get; }
+
     /// What it rides now.
     IMount? Mount { get; set; }
 
@@ -68,8 +77,10 @@ public interface IUnitState
     bool HaveEnoughSkillEnergy();
     void InitHealthLimit(int maxHp);
     void SetSkillEnergy(int power);
+
     /// Not above the limit.
     void ReceiveHealth(int health);
+
     /// Not below 0.
     void SpendHealth(int health);
     void ReceiveSkillEnergy(int amount);

@@ -9,8 +9,8 @@ public sealed class UnitState : IUnitState
     private const float SmallestAbsorbChange = 0.1f;
 
     private readonly ReactiveProperty<int> _health = new();
-private readonly ReactiveProperty<int> _healthLimit = new();
-private readonly ReactiveProperty<int> _skillEnergy = new();
+    private readonly ReactiveProperty<int> _healthLimit = new();
+    private readonly ReactiveProperty<int> _skillEnergy = new();
     private readonly ReactiveProperty<bool> _inBattle = new();
     private readonly ReactiveProperty<float> _absorbHealth = new();
     private readonly SkillEnergySettings _skillEnergySettings;
@@ -68,10 +68,13 @@ private readonly ReactiveProperty<int> _skillEnergy = new();
     public bool ReadyToRunAcceleration { get; private set; }
     public bool CanUseSkills { get; private set; }
     public bool IsDead { get; private set; }
+
     /// The next change of the attribute overwrites what is set here.
     public bool HasAgro { get; set; }
+
     /// The next change of the attribute overwrites what is set here.
     public bool FloatInAir { get; set; }
+
     /// The next change of the attribute overwrites what is set here.
     public bool GlidingInAir { get; set; }
 
@@ -105,16 +108,22 @@ private readonly ReactiveProperty<int> _skillEnergy = new();
     private int EnergyNow => _skillEnergyCheatOptions.UnlimitedSkillEnergy ? _skillEnergySettings.RequiredAmountForUse : _skillEnergy.Value;
 
     /// The limit first: who hears of new health asks for its share.
-    public void InitHealthLimit(int maxHp) {
-_healthLimit.Value = maxHp;
-_health.Value = maxHp;
-}
+    public void InitHealthLimit(int maxHp)
+    {
+        _healthLimit.Value = maxHp;
+        _health.Value = maxHp;
+    }
+
     public void SetHealth(int newHealth) => _health.Value = newHealth;
+
     public void ReceiveHealth(int health) => _health.Value = Math.Min(_health.Value + health, _healthLimit.Value);
+
     public void SpendHealth(int health) => _health.Value = Math.Max(_health.Value - health, 0);
 
     public void SetSkillEnergy(int power) => _skillEnergy.Value = Math.Clamp(power, 0, _skillEnergySettings.RequiredAmountForUse);
+
     public float GetSkillEnergyProgress() => (float)EnergyNow / _skillEnergySettings.RequiredAmountForUse;
+
     public bool HaveEnoughSkillEnergy() => EnergyNow >= _skillEnergySettings.RequiredAmountForUse;
 
     /// Tells what was asked for, also when not all of it fitted.
@@ -141,7 +150,8 @@ _health.Value = maxHp;
 
     public void SetAbsorbHealth(float amount)
     {
-        if (MathF.Abs(_absorbHealth.Value - MathF.Max(0, amount)) >= SmallestAbsorbChange) _absorbHealth.Value = amount;
+        if (MathF.Abs(_absorbHealth.Value - MathF.Max(0, amount)) >= SmallestAbsorbChange)
+            _absorbHealth.Value = amount;
     }
 
     public void SetSelectedMount(MountId? mountId)
@@ -164,7 +174,8 @@ _health.Value = maxHp;
         ReadyToRunAcceleration = Attributes.Has(RunAccelerationReady) && !Attributes.Has(GroundAccelerationDisabled);
 
         var isMountAllowed = !Attributes.HasAny(BlockMount);
-        if (isMountAllowed != _isMountAllowed) SetSelectedMount(null);
+        if (isMountAllowed != _isMountAllowed)
+            SetSelectedMount(null);
         _isMountAllowed = isMountAllowed;
     }
 

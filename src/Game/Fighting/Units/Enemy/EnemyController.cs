@@ -23,7 +23,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private EnemyBehaviour? _enemyBehaviour;
     private NavMeshMovement? _movement;
     private bool _enableAI;
-private bool _enabledBehaviour;
+    private bool _enabledBehaviour;
     private int _unitIndex;
 
     /// None: it stands in the fight without a mind.
@@ -37,14 +37,16 @@ private bool _enabledBehaviour;
     public EnemyBehaviourStateData? Data => _enemyBehaviour?.State;
     public IUnit? Target => Data?.Target;
     public IMovementTactic? MovementTactic => _movementTacticStateMachine?.CurrentTactic;
-    public string? CurrentMoveTactic => _movementTacticStateMachine is { } machine ? machine.CurrentTactic?.GetType().Name : "StateMachineEmpty";
+    public string? CurrentMoveTactic =>
+        _movementTacticStateMachine is { } machine ? machine.CurrentTactic?.GetType().Name : "StateMachineEmpty";
     public string DebugState => _enemyBehaviour?.SM.CurrentState?.GetType().Name ?? "";
 
     public IAIMovement AIMovement
     {
         get
         {
-            if (_movement is not null) return _movement;
+            if (_movement is not null)
+                return _movement;
             _movement = new(Unit, _spacing);
             _movement.SetIsSpawnState(() => Data is { IsInitialized: false });
             return _movement;
@@ -54,12 +56,19 @@ private bool _enabledBehaviour;
     public IBotsBrain BotsBrain => _brainProvider.Get(BotsBrainId!);
 
     public bool ReadyToAttack =>
-        Data is { Target: not null } data && data.AllowedToAttackTime < Clock.Now
-        && (BehaviourConfig!.EnemyBehaviourConfiguration.DoNotWaitForSkillCompletions || Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+        Data is { Target: not null } data
+        && data.AllowedToAttackTime < Clock.Now
+        && (
+            BehaviourConfig!.EnemyBehaviourConfiguration.DoNotWaitForSkillCompletions
+            || Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true }
+        )
         && SeriesSystem!.TryGetAvailableSeries(out _);
 
     public bool CanEnemyMove =>
-        _enableAI && SceneObject.Layer == UnitUtils.EnemyLayer && Unit.CanMove && Unit.CombatManager.ReactionManager is not { HasActive: true };
+        _enableAI
+        && SceneObject.Layer == UnitUtils.EnemyLayer
+        && Unit.CanMove
+        && Unit.CombatManager.ReactionManager is not { HasActive: true };
 
     [JsonIgnore]
     public bool EnableAI
@@ -67,7 +76,8 @@ private bool _enabledBehaviour;
         get => _enableAI;
         set
         {
-            if (value == _enableAI) return;
+            if (value == _enableAI)
+                return;
             _enableAI = value;
             if (value)
             {
@@ -86,15 +96,20 @@ private bool _enabledBehaviour;
     private bool DecidesNow => (Clock.Frame & 1) == (_unitIndex & 1);
 
     public void Construct(
-        ISignalObservable signalObservable, IActiveEnemyProvider enemyProvider, IBotsBrainProvider brainProvider, IUnitsSpacing spacing,
-        MovementTacticConfigsPreset defaultMovementTactics, Container container)
+        ISignalObservable signalObservable,
+        IActiveEnemyProvider enemyProvider,
+        IBotsBrainProvider brainProvider,
+        IUnitsSpacing spacing,
+        MovementTacticConfigsPreset defaultMovementTactics,
+        Container container
+    )
     {
         _signalObservable = signalObservable;
-_enemyProvider = enemyProvider;
-_brainProvider = brainProvider;
-_spacing = spacing;
+        _enemyProvider = enemyProvider;
+        _brainProvider = brainProvider;
+        _spacing = spacing;
         _defaultMovementTactics = defaultMovementTactics;
-_container = container;
+        _container = container;
         Bot = new Bot(brainProvider, this);
         _movementTacticsFactory = new(this);
         _movementTacticStateMachine = new();
@@ -103,14 +118,15 @@ _container = container;
     /// Before the unit wakes for the first time.
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
     {
-        if (config is null) return;
+        if (config is null)
+            return;
         SeriesSystem = new SeriesSystem(Unit, config.Series, _container);
         _stateChangeNotifier = new(Unit, SeriesSystem);
         _unitIndex = unitIndex;
-EnemyGroup = enemyGroup;
-BotGroupId = config.GroupId;
-BotsBrainId = brainId;
-BehaviourConfig = config;
+        EnemyGroup = enemyGroup;
+        BotGroupId = config.GroupId;
+        BotsBrainId = brainId;
+        BehaviourConfig = config;
         _enemyBehaviour = new(config.EnemyBehaviourConfiguration, this);
         _enemyBehaviour.State.AttackCooldown = config.AttackSeriesCooldown;
         _enemyBehaviour.State.Health = Unit.State.Health.CurrentValue;
@@ -119,47 +135,57 @@ BehaviourConfig = config;
     /// Only if it is switched on.
     public void TryStartAI()
     {
-        if (!_enableAI || BehaviourConfig is null) return;
+        if (!_enableAI || BehaviourConfig is null)
+            return;
         SetRandomMovementTactic(EnemyTactic.Spawning);
         _enabledBehaviour = true;
     }
 
     public void ForceUpdateBehaviour() => _enemyBehaviour?.OnUpdate();
+
     public void TakeHit() => _enemyBehaviour?.TakeHit();
 
     /// Where it stands when there is nothing to do.
     public void SetSpawnPosition(Vector3 position, Quaternion rotation)
     {
-        if (Data is { } data) {
-data.InitialPosition = Places.OutOfHill(position);
-data.InitialRotation = rotation;
-}
+        if (Data is { } data)
+        {
+            data.InitialPosition = Places.OutOfHill(position);
+            data.InitialRotation = rotation;
+        }
     }
 
     public void LookAtTarget()
     {
-        if (Target is { IsExist: true } target) Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
+        if (Target is { IsExist: true } target)
+            Unit.Movement.LookAtTarget(target.Body.Transform, ignoreState: false);
     }
 
     /// Moves it in one way after the other that fits what it is about.
     public void WaitTacticLoop(EnemyTactic tactic)
     {
-        if (_movementTacticStateMachine is not { } machine) return;
+        if (_movementTacticStateMachine is not { } machine)
+            return;
         if (!CanEnemyMove || !SceneObject.IsActiveInScene)
         {
-            if (machine.CurrentTactic is not null) machine.SetState(null);
+            if (machine.CurrentTactic is not null)
+                machine.SetState(null);
             return;
         }
-        if (machine.CurrentStateComplete) SetRandomMovementTactic(tactic);
-        if (DecidesNow) machine.OnUpdate();
-        else machine.OnLightUpdate();
+        if (machine.CurrentStateComplete)
+            SetRandomMovementTactic(tactic);
+        if (DecidesNow)
+            machine.OnUpdate();
+        else
+            machine.OnLightUpdate();
     }
 
     /// Whoever has stood goes somewhere next, if it can.
     public void SetRandomMovementTactic(EnemyTactic tactic)
     {
         var next = GetMovementConfig(tactic);
-        for (var tries = 0; tries < MostDraws && _isStanding && IsStanding(next); tries++) next = GetMovementConfig(tactic);
+        for (var tries = 0; tries < MostDraws && _isStanding && IsStanding(next); tries++)
+            next = GetMovementConfig(tactic);
         _isStanding = IsStanding(next);
         _movementTacticStateMachine?.SetState(_movementTacticsFactory.Build(next));
 
@@ -172,7 +198,8 @@ data.InitialRotation = rotation;
         _signalObservable.Subscribe<GameplayLoopStartedSignal>(RegisterAgain);
         _signalObservable.Subscribe<GameplayLoopEndedSignal>(RegisterAgain);
         RegisterBot();
-        if (BehaviourConfig is null) return;
+        if (BehaviourConfig is null)
+            return;
 
         _enemyProvider.ActivateEnemy(this);
         Unit.Events.Subscribe<TakeDamageSignal>(DamageTaken);
@@ -182,10 +209,14 @@ data.InitialRotation = rotation;
 
     protected override void OnFrame()
     {
-        if (!_enableAI) Unit.Movement.StopMove();
-        if (!_enabledBehaviour) return;
-        if (DecidesNow) _enemyBehaviour!.OnUpdate();
-        else _enemyBehaviour!.OnLightUpdate();
+        if (!_enableAI)
+            Unit.Movement.StopMove();
+        if (!_enabledBehaviour)
+            return;
+        if (DecidesNow)
+            _enemyBehaviour!.OnUpdate();
+        else
+            _enemyBehaviour!.OnLightUpdate();
     }
 
     protected override void OnDisabled()
@@ -194,7 +225,8 @@ data.InitialRotation = rotation;
         _signalObservable.Unsubscribe<GameplayLoopStartedSignal>(RegisterAgain);
         _signalObservable.Unsubscribe<GameplayLoopEndedSignal>(RegisterAgain);
         LeaveBrain();
-        if (BehaviourConfig is null) return;
+        if (BehaviourConfig is null)
+            return;
 
         _enemyProvider.DisableEnemy(this);
         Unit.Events.Unsubscribe<TakeDamageSignal>(DamageTaken);
@@ -207,29 +239,35 @@ data.InitialRotation = rotation;
         Data?.ForgetTargets();
     }
 
-    private IMovementTacticConfig? GetMovementConfig(EnemyTactic tactic) => BehaviourConfig?.MovementTactics is not { } tactics ? null : tactic switch
-    {
-        EnemyTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
-        EnemyTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
-        EnemyTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
-        EnemyTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
-        _ => null,
-    };
+    private IMovementTacticConfig? GetMovementConfig(EnemyTactic tactic) =>
+        BehaviourConfig?.MovementTactics is not { } tactics
+            ? null
+            : tactic switch
+            {
+                EnemyTactic.Wait => tactics.GetRandomWaitTactic(_defaultMovementTactics),
+                EnemyTactic.ReadyToAttack => tactics.GetRandomReadyForAttackTactic(_defaultMovementTactics),
+                EnemyTactic.LookAround => tactics.GetIdleTactic(_defaultMovementTactics),
+                EnemyTactic.Afraid => tactics.GetAfraidTactic(_defaultMovementTactics),
+                _ => null,
+            };
 
     private void RegisterAgain()
     {
-        if (_enableAI) RegisterBot();
+        if (_enableAI)
+            RegisterBot();
     }
 
     private void RegisterBot()
     {
-        if (BotsBrainId is not null) BotsBrain.RegisterBot(Bot);
+        if (BotsBrainId is not null)
+            BotsBrain.RegisterBot(Bot);
     }
 
     /// The fight may be over and its brain gone.
     private void LeaveBrain()
     {
-        if (BotsBrainId is null) return;
+        if (BotsBrainId is null)
+            return;
         try
         {
             Bot.ForceReturnToken();
@@ -245,11 +283,13 @@ data.InitialRotation = rotation;
 
     private void ReactionChanged(IUnitReaction reaction, SkillStatus status)
     {
-        if (status == SkillStatus.Running) _movementTacticStateMachine?.SetState(null);
+        if (status == SkillStatus.Running)
+            _movementTacticStateMachine?.SetState(null);
     }
 
     private void DamageTaken(TakeDamageSignal signal)
     {
-        if (signal.IsInterrupt && !Unit.HasAttribute(UnitAttributesUtility.CanAutoMeleeBlock)) TakeHit();
+        if (signal.IsInterrupt && !Unit.HasAttribute(UnitAttributesUtility.CanAutoMeleeBlock))
+            TakeHit();
     }
 }

@@ -5,12 +5,18 @@ public sealed record CircleSpawnScheme : ISpawnScheme
 {
     /// The inner ones are filled first.
     public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
+
     /// Nobody stands quite exactly.
     public float MinRandomEnemyDistance { get; init; } = 0.1f;
     public float MaxRandomEnemyDistance { get; init; } = 0.5f;
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset)
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    )
     {
         var taken = 0;
         foreach (var circle in Circles)

@@ -10,7 +10,12 @@ public sealed record CrowdSpawnScheme : ISpawnScheme
     public float SectorAngle { get; init; } = 60;
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset)
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    )
     {
         var left = unitIndex - 1;
         for (var i = 0; i < Circles.Count && left >= 0; i++)
@@ -20,7 +25,9 @@ public sealed record CrowdSpawnScheme : ISpawnScheme
             {
                 // In turn to either side of the middle.
                 var angle = MathF.Ceiling(left / 2f) * 360 / Circles[i].MaxEnemyAmount * (left % 2 == 0 ? 1 : -1);
-                var offset = missionSpawnRotation * (Circles[i].At(angle) + SpawnCircle.DrawOffset(MinRandomEnemyDistance, MaxRandomEnemyDistance, addRandomOffset));
+                var offset =
+                    missionSpawnRotation
+                    * (Circles[i].At(angle) + SpawnCircle.DrawOffset(MinRandomEnemyDistance, MaxRandomEnemyDistance, addRandomOffset));
                 return (missionSpawnPosition + offset, Quaternion.Look(-offset));
             }
             left -= places;

@@ -5,5 +5,10 @@ public interface ISpawnScheme
 {
     /// Whoever finds no place in it stands on the point.
     (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset);
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    );
 }

@@ -4,14 +4,21 @@ namespace Korrin.Missions;
 public sealed record LineSpawnScheme : ISpawnScheme
 {
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
+
     /// From the point to the first row.
     public float EnemyLineDistance { get; init; }
     public float DistanceBetweenLines { get; init; }
+
     /// Rows with an even number have no one in the middle.
     public bool CenterLines { get; init; }
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset)
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    )
     {
         var taken = 0;
         for (var i = 0; i < Lines.Count && unitIndex > 0; i++)

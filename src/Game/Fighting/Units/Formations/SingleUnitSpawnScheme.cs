@@ -4,5 +4,10 @@ namespace Korrin.Missions;
 public sealed record SingleUnitSpawnScheme : ISpawnScheme
 {
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset) => (missionSpawnPosition, missionSpawnRotation);
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    ) => (missionSpawnPosition, missionSpawnRotation);
 }

@@ -1,4 +1,11 @@
 namespace Korrin.Missions;
 
 /// How units that come together stand.
-public enum SpawnVariantType { Circle, Crowd, Line, Single, Wedge }
+public enum SpawnVariantType
+{
+    Circle,
+    Crowd,
+    Line,
+    Single,
+    Wedge,
+}

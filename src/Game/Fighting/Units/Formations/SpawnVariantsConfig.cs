@@ -9,12 +9,13 @@ public sealed class SpawnVariantsConfig : Asset
     public SingleUnitSpawnScheme SingleUnitSpawnScheme { get; init; } = new();
     public WedgeSpawnScheme WedgeSpawnScheme { get; init; } = new();
 
-    public ISpawnScheme GetSpawnScheme(SpawnVariantType type) => type switch
-    {
-        SpawnVariantType.Circle => CircleSpawnScheme,
-        SpawnVariantType.Crowd => CrowdSpawnScheme,
-        SpawnVariantType.Line => LineSpawnScheme,
-        SpawnVariantType.Wedge => WedgeSpawnScheme,
-        _ => SingleUnitSpawnScheme,
-    };
+    public ISpawnScheme GetSpawnScheme(SpawnVariantType type) =>
+        type switch
+        {
+            SpawnVariantType.Circle => CircleSpawnScheme,
+            SpawnVariantType.Crowd => CrowdSpawnScheme,
+            SpawnVariantType.Line => LineSpawnScheme,
+            SpawnVariantType.Wedge => WedgeSpawnScheme,
+            _ => SingleUnitSpawnScheme,
+        };
 }

@@ -7,12 +7,18 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     public float BaseDistance { get; init; } = 2;
     public float LineSeparation { get; init; } = 1.5f;
     public float WidthMultiplier { get; init; } = 1.2f;
+
     /// Each row is wider by as much, not by as many times.
     public bool UseLinearProgression { get; init; } = true;
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(
-        Vector3 missionSpawnPosition, Quaternion missionSpawnRotation, int unitIndex, int totalUnitsCount, bool addRandomOffset)
+        Vector3 missionSpawnPosition,
+        Quaternion missionSpawnRotation,
+        int unitIndex,
+        int totalUnitsCount,
+        bool addRandomOffset
+    )
     {
         var taken = 0;
         for (var i = 0; i < Lines.Count; i++)
@@ -21,19 +27,25 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
             {
                 var depth = BaseDistance + LineSeparation * i;
                 var across = GetAcross(GetWidth(i), unitIndex - taken, Math.Min(Lines[i].MaxEnemyAmount, totalUnitsCount - taken));
-                return (missionSpawnPosition + missionSpawnRotation * new Vector3(across, 0, Direction == WedgeDirection.Backward ? -depth : depth), missionSpawnRotation);
+                return (
+                    missionSpawnPosition
+                        + missionSpawnRotation * new Vector3(across, 0, Direction == WedgeDirection.Backward ? -depth : depth),
+                    missionSpawnRotation
+                );
             }
             taken += Lines[i].MaxEnemyAmount;
         }
         return (missionSpawnPosition, missionSpawnRotation);
     }
 
-    private float GetWidth(int line) => Lines[line].LineWidthGaps * (UseLinearProgression ? (WidthMultiplier - 1) * line + 1 : MathF.Pow(WidthMultiplier, line));
+    private float GetWidth(int line) =>
+        Lines[line].LineWidthGaps * (UseLinearProgression ? (WidthMultiplier - 1) * line + 1 : MathF.Pow(WidthMultiplier, line));
 
     /// The left half first, from its outer end.
     private static float GetAcross(float width, int place, int count)
     {
-        if (count == 1) return width / 2;
+        if (count == 1)
+            return width / 2;
         var half = (count + 1) / 2;
         return place < half ? width / half * (place + 0.5f) - width : width / (count / 2) * (place - half + 0.5f);
     }
@@ -45,4 +57,8 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     }
 }
 
-public enum WedgeDirection { Forward, Backward }
+public enum WedgeDirection
+{
+    Forward,
+    Backward,
+}

@@ -8,10 +8,12 @@ public interface IMount
     bool IsFlyMount { get; }
     MountState State { get; }
     Transform Transform { get; }
+
     /// What the camera follows.
     Transform CameraAnchor { get; }
     void Activate(IUnit rider);
     void Disable();
+
     /// One step of its way; it takes none by itself.
     void Move(Vector2 moveDirection, Vector2 lookDirection, float speed);
 }

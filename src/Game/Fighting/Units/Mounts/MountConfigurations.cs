@@ -11,7 +11,9 @@ public sealed class MountConfigurations : Asset, IMountsConfigurations
     public IReadOnlyDictionary<string, MountConfig> ConfigSet { get; init; } = new Dictionary<string, MountConfig>();
 
     public MountConfig GetConfig(MountId mountId) =>
-        ConfigSet.TryGetValue((string?)mountId ?? "", out var config) ? config : throw new KeyNotFoundException($"Mount with id({mountId}) not setup in {nameof(MountConfigurations)} config.");
+        ConfigSet.TryGetValue((string?)mountId ?? "", out var config)
+            ? config
+            : throw new KeyNotFoundException($"Mount with id({mountId}) not setup in {nameof(MountConfigurations)} config.");
 }
 
 public sealed record MountConfig
@@ -21,6 +23,7 @@ public sealed record MountConfig
     public EffectId? MountEffectId { get; init; }
     public EffectId? DismountEffectId { get; init; }
     public required MountBaseMovementConfig MovementConfig { get; init; }
+
     /// The rider's meanwhile.
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
 }
@@ -29,12 +32,14 @@ public sealed record MountConfig
 public record MountBaseMovementConfig
 {
     public AnimatorTriggerInfo? RideAnimation { get; init; }
+
     /// Where it comes down faster than that.
     public EffectId? LandEffectId { get; init; }
     public float MaxSpeedForLandEffect { get; init; } = -7;
     public float BoostMovementScale { get; init; } = 1;
 
     public float MovementSpeed { get; init; } = 5;
+
     /// Shares of its speed a second; in the air metres a second squared.
     public float MovementAcceleration { get; init; } = 25;
     public float MovementFading { get; init; } = 30;
@@ -44,6 +49,7 @@ public record MountBaseMovementConfig
 public record GroundMountMovementConfig : MountBaseMovementConfig
 {
     public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
+
     /// The ground is looked for from that high above its feet to that far below them.
     public float GroundCheckHeight { get; init; } = 1;
     public float GroundCheckDistance { get; init; } = 0.3f;
@@ -58,10 +64,12 @@ public sealed record FlyingMountMovementConfig : GroundMountMovementConfig
     public float VerticalFlySpeed { get; init; } = 5;
     public float AscentSpeedMultiplier { get; init; } = 1;
     public float DescentSpeedMultiplier { get; init; } = 1;
+
     /// The camera steers its height only when it looks steeper than 90 degrees less that.
     public float IgnoreVerticalMovementAngle { get; init; } = 45;
     public float AscentCameraPitchSensitivity { get; init; } = 1;
     public float DescentCameraPitchSensitivity { get; init; } = 1;
+
     /// Nose up and nose down.
     public float ModelVerticalTiltAngle { get; init; } = 25;
     public float MaxDownModelVerticalTiltAngle { get; init; } = 10;

@@ -6,9 +6,9 @@ namespace Korrin.Units;
 public sealed class MountController : SceneComponent, IMount
 {
     public const string ModelName = "Model";
-public const string SaddleName = "Model/Saddle";
+    public const string SaddleName = "Model/Saddle";
     private const string JumpAction = "MountJump";
-private const string UnmountAction = "Unmount";
+    private const string UnmountAction = "Unmount";
 
     private IInputManager _inputs = null!;
     private IMountMovementStateMachineFactory _movements = null!;
@@ -22,19 +22,22 @@ private const string UnmountAction = "Unmount";
     public bool IsFlyMount => _config.MovementConfig is FlyingMountMovementConfig;
     public string DebugState => _movement?.ToString() ?? "";
 
-    public void Construct(IInputManager inputs, IMountMovementStateMachineFactory movements) {
-_inputs = inputs;
-_movements = movements;
-}
+    public void Construct(IInputManager inputs, IMountMovementStateMachineFactory movements)
+    {
+        _inputs = inputs;
+        _movements = movements;
+    }
 
-    public void Setup(MountId id, MountConfig config) {
-Id = id;
-_config = config;
-}
+    public void Setup(MountId id, MountConfig config)
+    {
+        Id = id;
+        _config = config;
+    }
 
     public void Activate(IUnit rider)
     {
-        if (Rider is not null) Disable();
+        if (Rider is not null)
+            Disable();
         _inputs.States.GetActionState(JumpAction).OnSetState += AskForJump;
         _inputs.States.GetActionState(UnmountAction).OnSetState += Unmount;
         SceneObject.IsActive = true;
@@ -43,18 +46,22 @@ _config = config;
         rider.Body.OnUnitDestroyed += RunOff;
         rider.Body.SetIsTrigger(true);
         rider.Body.Transform.AttachTo(Transform.FindChild(SaddleName), new(Vector3.Zero, Quaternion.Identity));
-        if (_config.MovementConfig.RideAnimation is { } animation) rider.Animator.SetTrigger(animation);
-        foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Add(skill);
+        if (_config.MovementConfig.RideAnimation is { } animation)
+            rider.Animator.SetTrigger(animation);
+        foreach (var skill in _config.Skills)
+            rider.CombatManager.ActiveSkills?.Add(skill);
         _movement = _movements.Create(this, _config);
     }
 
     public void Disable()
     {
-        if (Rider is not { } rider) return;
+        if (Rider is not { } rider)
+            return;
         _inputs.States.GetActionState(JumpAction).OnSetState -= AskForJump;
         _inputs.States.GetActionState(UnmountAction).OnSetState -= Unmount;
         _movement!.ActiveState?.Exit();
-        foreach (var skill in _config.Skills) rider.CombatManager.ActiveSkills?.Remove(skill, removeCompletely: false);
+        foreach (var skill in _config.Skills)
+            rider.CombatManager.ActiveSkills?.Remove(skill, removeCompletely: false);
         Rider = null;
         rider.State.Mount = null;
         rider.Body.OnUnitDestroyed -= RunOff;
@@ -66,10 +73,11 @@ _config = config;
 
     public void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        if (Rider is null) return;
+        if (Rider is null)
+            return;
         State.MoveDirection = moveDirection;
-State.LookDirection = lookDirection;
-State.Speed = speed;
+        State.LookDirection = lookDirection;
+        State.Speed = speed;
         _movement!.OnUpdate();
     }
 
@@ -85,11 +93,13 @@ State.Speed = speed;
     /// In the air it is forgotten.
     private void AskForJump(string _, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && State.IsGrounded) State.JumpRequested = true;
+        if (state == ButtonState.Press && State.IsGrounded)
+            State.JumpRequested = true;
     }
 
     private void Unmount(string _, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press) Rider?.State.SetSelectedMount(null);
+        if (state == ButtonState.Press)
+            Rider?.State.SetSelectedMount(null);
     }
 }

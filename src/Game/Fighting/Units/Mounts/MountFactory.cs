@@ -4,16 +4,19 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Mounts are used again while their scene lasts.
-public sealed class MountFactory(IMountsConfigurations configurations, EffectsPoolsManger effects, IGameObjectFactory gameObjectFactory) : IMountFactory
+public sealed class MountFactory(IMountsConfigurations configurations, EffectsPoolsManger effects, IGameObjectFactory gameObjectFactory)
+    : IMountFactory
 {
     private readonly Dictionary<MountId, Stack<MountController>> _mountsPool = [];
 
     public bool TrySpawn(MountId? id, IUnit rider, [NotNullWhen(true)] out IMount? mount)
     {
         mount = null;
-        if (id is null || rider.HasAttribute(MountDisabled)) return false;
+        if (id is null || rider.HasAttribute(MountDisabled))
+            return false;
         var config = configurations.GetConfig(id);
-        if (config.MovementConfig is FlyingMountMovementConfig && rider.HasAttribute(FlightDisabled)) return false;
+        if (config.MovementConfig is FlyingMountMovementConfig && rider.HasAttribute(FlightDisabled))
+            return false;
         mount = Take(id) ?? Make(id, config);
         mount.Transform.Place = rider.Body.Transform.Place;
         PlayEffect(config.MountEffectId, rider.Body.Position);
@@ -24,15 +27,18 @@ public sealed class MountFactory(IMountsConfigurations configurations, EffectsPo
     {
         PlayEffect(configurations.GetConfig(mount.Id).DismountEffectId, mount.Transform.Position);
         mount.Disable();
-        if (!_mountsPool.TryGetValue(mount.Id, out var idle)) _mountsPool[mount.Id] = idle = [];
+        if (!_mountsPool.TryGetValue(mount.Id, out var idle))
+            _mountsPool[mount.Id] = idle = [];
         idle.Push((MountController)mount);
     }
 
     private MountController? Take(MountId id)
     {
-        if (!_mountsPool.TryGetValue(id, out var idle)) return null;
+        if (!_mountsPool.TryGetValue(id, out var idle))
+            return null;
         while (idle.TryPop(out var mount))
-            if (mount.IsAlive) return mount;
+            if (mount.IsAlive)
+                return mount;
         return null;
     }
 
@@ -45,6 +51,7 @@ public sealed class MountFactory(IMountsConfigurations configurations, EffectsPo
 
     private void PlayEffect(EffectId? id, Vector3 at)
     {
-        if (id is not null) effects.RetrieveElement<EffectPoolableElement>(id)?.Transform.Position = at;
+        if (id is not null)
+            effects.RetrieveElement<EffectPoolableElement>(id)?.Transform.Position = at;
     }
 }

@@ -6,6 +6,7 @@ public sealed class MountState
     /// East and north.
     public Vector2 MoveDirection { get; set; }
     public Vector2 LookDirection { get; set; }
+
     /// A share of its speed.
     public float Speed { get; set; }
     public bool JumpRequested { get; set; }

@@ -10,5 +10,9 @@ public sealed class AutoBattleManager : IAutoBattleManager
 {
     private readonly BoolStorageData _isEnabled = new("AutoBattle");
 
-    public bool IsEnabled { get => _isEnabled.Value; set => _isEnabled.Value = value; }
+    public bool IsEnabled
+    {
+        get => _isEnabled.Value;
+        set => _isEnabled.Value = value;
+    }
 }

@@ -7,7 +7,10 @@ public interface IDangerDetectorService
 }
 
 /// Shows at the hero how near the next attack on them is.
-public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvider playerProvider) : IDangerDetectorService, INeedInitialize, IDisposable
+public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvider playerProvider)
+    : IDangerDetectorService,
+        INeedInitialize,
+        IDisposable
 {
     private readonly List<EnemyController> _enemies = [];
 
@@ -27,7 +30,8 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
 
     private void OnUnitSpawn(IUnit unit)
     {
-        if (unit.Team != UnitTeam.Enemy || unit.Body.Transform.Find<EnemyController>() is not { } enemy) return;
+        if (unit.Team != UnitTeam.Enemy || unit.Body.Transform.Find<EnemyController>() is not { } enemy)
+            return;
         unit.Body.OnUnitDestroyed += UnitDestroyed;
         unit.State.OnThreatChanged += UpdateThreat;
         _enemies.Add(enemy);
@@ -43,10 +47,12 @@ public sealed class DangerDetectorService(IUnitFactory unitFactory, IPlayerProvi
 
     private void UpdateThreat()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         Threat = 0;
         foreach (var enemy in _enemies)
-            if (enemy.Target == player) Threat = Math.Max(Threat, enemy.Unit.State.Threat);
+            if (enemy.Target == player)
+                Threat = Math.Max(Threat, enemy.Unit.State.Threat);
         ShowThreat(player);
     }
 

@@ -13,6 +13,8 @@ public sealed class NPCProvider : INPCProvider
     private readonly List<IUnit> _units = [];
 
     public IReadOnlyList<IUnit> Units => _units;
+
     public void Add(IUnit unit) => _units.Add(unit);
+
     public void Remove(IUnit unit) => _units.Remove(unit);
 }

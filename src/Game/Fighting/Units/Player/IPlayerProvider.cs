@@ -8,6 +8,7 @@ public interface IPlayerProvider : IUnitEventBusObservable, IUnitProvider
     /// When all below is that of the new unit.
     event Action<IUnit>? OnSpawnPlayer;
     ReadOnlyReactiveProperty<int> Health { get; }
+
     /// Waits for the first one.
     Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default);
 }

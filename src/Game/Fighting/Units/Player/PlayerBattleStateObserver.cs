@@ -10,15 +10,17 @@ public sealed class PlayerBattleStateObserver : UnitComponent
     /// Seconds.
     public float UpdateTickRate { get; init; } = 0.2f;
 
-    public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider) {
-_enemyProvider = enemyProvider;
-_additionalUnitInSpawnStateProvider = additionalUnitInSpawnStateProvider;
-}
+    public void Construct(IActiveEnemyProvider enemyProvider, IAdditionalUnitInSpawnStateProvider additionalUnitInSpawnStateProvider)
+    {
+        _enemyProvider = enemyProvider;
+        _additionalUnitInSpawnStateProvider = additionalUnitInSpawnStateProvider;
+    }
 
     protected override void OnFrame()
     {
         _wait -= Clock.Delta;
-        if (_wait > 0) return;
+        if (_wait > 0)
+            return;
         _wait = UpdateTickRate;
         TryUpdateBattleState();
     }
@@ -26,9 +28,12 @@ _additionalUnitInSpawnStateProvider = additionalUnitInSpawnStateProvider;
     private void TryUpdateBattleState()
     {
         var isFighting = IsFighting();
-        if (isFighting == Unit.HasAttribute(UnitAttributesUtility.InBattle)) return;
-        if (isFighting) Unit.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
-        else Unit.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
+        if (isFighting == Unit.HasAttribute(UnitAttributesUtility.InBattle))
+            return;
+        if (isFighting)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.InBattle);
+        else
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
     }
 
     /// Also while those who were called are still on their way.
@@ -36,7 +41,8 @@ _additionalUnitInSpawnStateProvider = additionalUnitInSpawnStateProvider;
     {
         var enemies = _enemyProvider.ActiveEnemy;
         for (var i = 0; i < enemies.Count; i++)
-            if (enemies[i].Unit.State.HasAgro) return true;
+            if (enemies[i].Unit.State.HasAgro)
+                return true;
         return enemies.Count > 0 && _additionalUnitInSpawnStateProvider.HasAdditionalUnitsInSpawnState();
     }
 }

@@ -25,13 +25,20 @@ public sealed class PlayerController : UnitComponent
     /// Fights for the player. None: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IAutoBattleManager autoBattle, IAutoBattleCompanionsConfiguration autoBattleCompanions, ISignalObservable signals) {
-_cameraManager = cameraManager;
-_inputManager = inputManager;
-_autoBattle = autoBattle;
-_autoBattleCompanions = autoBattleCompanions;
-_signals = signals;
-}
+    public void Construct(
+        ICameraManager cameraManager,
+        IInputManager inputManager,
+        IAutoBattleManager autoBattle,
+        IAutoBattleCompanionsConfiguration autoBattleCompanions,
+        ISignalObservable signals
+    )
+    {
+        _cameraManager = cameraManager;
+        _inputManager = inputManager;
+        _autoBattle = autoBattle;
+        _autoBattleCompanions = autoBattleCompanions;
+        _signals = signals;
+    }
 
     protected override void OnEnabled()
     {
@@ -52,25 +59,37 @@ _signals = signals;
     protected override void OnFrame()
     {
         _autoControlDelay -= Clock.Delta;
-        if (IsMovable && TryDrive()) return;
+        if (IsMovable && TryDrive())
+            return;
         TakeOver();
-        if (!IsMovable) return;
+        if (!IsMovable)
+            return;
         var run = Unit.Stats.Preset.Movement.RunByDefault && !Unit.HasAttribute(UnitAttributesUtility.BlockRun);
         var look = _cameraManager.PlayerCamera?.Forward ?? new(0, 1);
         var move = CameraUtility.ConvertToCameraDirection(_direction, look);
         Unit.State.PureStickDirection = _direction;
-Unit.State.StickDirection = move;
+        Unit.State.StickDirection = move;
 
         move *= _direction.Length();
-        if (AllowMoveBackward) Unit.Movement.MoveAndLook(move, look, run);
-        else Unit.Movement.Move(move, run);
+        if (AllowMoveBackward)
+            Unit.Movement.MoveAndLook(move, look, run);
+        else
+            Unit.Movement.Move(move, run);
     }
 
     private bool TryDrive()
     {
-        if (!_autoBattle.IsEnabled || _autoControlDelay > 0 || !_direction.IsZero() || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)) return false;
-        if (Driver is not { } driver || driver.Data is null && !TryTeach(driver)) return false;
-        if (!_isDriven) Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
+        if (
+            !_autoBattle.IsEnabled
+            || _autoControlDelay > 0
+            || !_direction.IsZero()
+            || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)
+        )
+            return false;
+        if (Driver is not { } driver || driver.Data is null && !TryTeach(driver))
+            return false;
+        if (!_isDriven)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.GroundAccelerationDisabled);
         _isDriven = true;
         driver.Tick(Clock.Delta);
         return true;
@@ -78,7 +97,10 @@ Unit.State.StickDirection = move;
 
     private bool TryTeach(CompanionController driver)
     {
-        driver.SetSettings(_autoBattleCompanions.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig, 0);
+        driver.SetSettings(
+            _autoBattleCompanions.GetCompanionModel(new(Unit.Stats.Preset.Id))?.Preset.BehaviourConfig as CompanionBehaviourConfig,
+            0
+        );
         driver.Initialize(0);
         return driver.Data is not null;
     }
@@ -88,7 +110,8 @@ Unit.State.StickDirection = move;
     /// The player's hands are back.
     private void TakeOver()
     {
-        if (!_isDriven) return;
+        if (!_isDriven)
+            return;
         _isDriven = false;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.GroundAccelerationDisabled);
         Driver!.Interrupt();
@@ -98,11 +121,14 @@ Unit.State.StickDirection = move;
 
     private void InputEvent(string action, ButtonState state, float duration)
     {
-        if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } }) return;
+        if (Unit is not { IsActive: true, State: { DisableSkillInput: false, IsCinematicPlaying: false } })
+            return;
         // While the game stands still, keys belong to the window that stopped it. What was held may still be let go.
-        if (Clock.Scale == 0 && state != ButtonState.Release) return;
+        if (Clock.Scale == 0 && state != ButtonState.Release)
+            return;
         _autoControlDelay = AutoControlDelay;
-        if (_isDriven) TakeOver();
+        if (_isDriven)
+            TakeOver();
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
@@ -110,7 +136,9 @@ Unit.State.StickDirection = move;
     private void HandleInputData(InputData inputData)
     {
         _direction = inputData.Direction;
-        if (!_direction.IsZero() || inputData.IsMovementJoystickTouched) Unit.State.Attributes.TryApply(UnitAttributesUtility.ControlledByJoystick);
-        else Unit.State.Attributes.TryRemove(UnitAttributesUtility.ControlledByJoystick);
+        if (!_direction.IsZero() || inputData.IsMovementJoystickTouched)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.ControlledByJoystick);
+        else
+            Unit.State.Attributes.TryRemove(UnitAttributesUtility.ControlledByJoystick);
     }
 }

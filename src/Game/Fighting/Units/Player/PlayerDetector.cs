@@ -5,15 +5,18 @@ public interface IPlayerDetector : IActivatable
 {
     event Action<IUnit>? OnPlayerEnter;
     event Action<IUnit>? OnPlayerExit;
+
     /// Whether the player is there now.
     bool IsDetected { get; }
 }
 
 /// An upright cylinder, as high above and below its middle as it is wide. It looks about every fifth frame.
-public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider) : IPlayerDetector, IUpdatable
+public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProvider, float radius, IUnitProvider playerProvider)
+    : IPlayerDetector,
+        IUpdatable
 {
     private bool _isActivated;
-private bool _isPlayerInside;
+    private bool _isPlayerInside;
 
     public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
         : this(new PointOfInterestTransformPositionProvider(transform, Vector3.Zero), radius, playerProvider) { }
@@ -25,24 +28,30 @@ private bool _isPlayerInside;
 
     public void Activate()
     {
-        if (_isActivated) return;
+        if (_isActivated)
+            return;
         _isActivated = true;
         SingleUpdateManager.Instance.AddBatched(this);
     }
 
     public void Deactivate()
     {
-        if (!_isActivated) return;
+        if (!_isActivated)
+            return;
         _isActivated = false;
         SingleUpdateManager.Instance.RemoveBatched(this);
-        if (playerProvider.Unit is { } player) LeaveArea(player);
+        if (playerProvider.Unit is { } player)
+            LeaveArea(player);
     }
 
     public void OnUpdate(float deltaTime)
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        if (IsPlayerInside(player)) EnterArea(player);
-        else LeaveArea(player);
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
+        if (IsPlayerInside(player))
+            EnterArea(player);
+        else
+            LeaveArea(player);
     }
 
     /// With its body, not just its middle.
@@ -53,11 +62,13 @@ private bool _isPlayerInside;
     }
 
     public void EnterArea(IUnit player) => Set(true, OnPlayerEnter, player);
+
     public void LeaveArea(IUnit player) => Set(false, OnPlayerExit, player);
 
     private void Set(bool isInside, Action<IUnit>? listeners, IUnit player)
     {
-        if (isInside == _isPlayerInside) return;
+        if (isInside == _isPlayerInside)
+            return;
         _isPlayerInside = isInside;
         listeners?.Invoke(player);
     }

@@ -11,18 +11,26 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
     private readonly ReactiveProperty<int> _health = new();
     private readonly ReactiveProperty<bool> _isInBattle = new();
     private IDisposable? _healthListener;
-private IDisposable? _inBattleListener;
+    private IDisposable? _inBattleListener;
 
     public PlayerProvider(IUnitFactory unitFactory, ISignalBus gameSignalBus)
     {
         _unitFactory = unitFactory;
-_gameSignalBus = gameSignalBus;
+        _gameSignalBus = gameSignalBus;
         Unit = unitFactory.Player;
         _relays =
         [
-            Told<TakeDamageSignal>(), Told<StartCounterReactionSignal>(), Told<ActiveSkillLaunchedSignal>(), Told<PassiveSkillLaunchResponseSignal>(),
-            Told<HighlightLaunchResponseSignal>(), Told<SkillStartSignal>(), Told<UnitDeathSignal>(), Told<SubtractHealthSignal>(),
-            Told<WebZipStartedSignal>(), Told<CinematicSetStateSignal>(), Told<MovementStateStartedSignal>(),
+            Told<TakeDamageSignal>(),
+            Told<StartCounterReactionSignal>(),
+            Told<ActiveSkillLaunchedSignal>(),
+            Told<PassiveSkillLaunchResponseSignal>(),
+            Told<HighlightLaunchResponseSignal>(),
+            Told<SkillStartSignal>(),
+            Told<UnitDeathSignal>(),
+            Told<SubtractHealthSignal>(),
+            Told<WebZipStartedSignal>(),
+            Told<CinematicSetStateSignal>(),
+            Told<MovementStateStartedSignal>(),
         ];
     }
 
@@ -34,6 +42,7 @@ _gameSignalBus = gameSignalBus;
     public ReadOnlyReactiveProperty<bool> IsInBattle => _isInBattle;
 
     public void Initialize() => _unitFactory.OnSpawnPlayer += SpawnPlayer;
+
     public void Dispose() => _unitFactory.OnSpawnPlayer -= SpawnPlayer;
 
     public async Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken)
@@ -43,8 +52,11 @@ _gameSignalBus = gameSignalBus;
     }
 
     public void Subscribe<TSignal>(Action callback) => _gameSignalBus.Subscribe<TSignal>(callback);
+
     public void Subscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Subscribe(callback);
+
     public void Unsubscribe<TSignal>(Action callback) => _gameSignalBus.Unsubscribe<TSignal>(callback);
+
     public void Unsubscribe<TSignal>(Action<TSignal> callback) => _gameSignalBus.Unsubscribe(callback);
 
     private void SpawnPlayer(IUnit unit)
@@ -52,12 +64,14 @@ _gameSignalBus = gameSignalBus;
         _healthListener?.Dispose();
         _inBattleListener?.Dispose();
         if (Unit is { } old)
-            foreach (var relay in _relays) relay.Leave(old.Events);
+            foreach (var relay in _relays)
+                relay.Leave(old.Events);
 
         Unit = unit;
         _healthListener = unit.State.Health.Subscribe(value => _health.Value = value);
         _inBattleListener = unit.State.InBattle.Subscribe(value => _isInBattle.Value = value);
-        foreach (var relay in _relays) relay.Follow(unit.Events);
+        foreach (var relay in _relays)
+            relay.Follow(unit.Events);
         OnSpawnPlayer?.Invoke(unit);
     }
 

@@ -18,13 +18,16 @@ public abstract class AbstractHeroStand : SceneComponent
     public required SceneCamera StandCamera { get; init; }
     public required Transform CameraRotationRoot { get; init; }
     public required Transform CharacterRoot { get; init; }
+
     /// Pixels of its square picture.
     public int PictureSize { get; init; } = 1024;
+
     /// How the arms are held.
     public int WeaponStyle { get; init; }
 
     /// What the camera sees; none while the hero is still being made.
-    [JsonIgnore] public ReadOnlyReactiveProperty<Sprite?> Picture => _picture;
+    [JsonIgnore]
+    public ReadOnlyReactiveProperty<Sprite?> Picture => _picture;
 
     public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
     {
@@ -41,7 +44,8 @@ public abstract class AbstractHeroStand : SceneComponent
     public void Greet()
     {
         _isAboutToGreet = _picture.Value is null;
-        if (!_isAboutToGreet) _animator!.SetTrigger(Greeting);
+        if (!_isAboutToGreet)
+            _animator!.SetTrigger(Greeting);
     }
 
     /// Takes the place of who stood there.
@@ -59,23 +63,28 @@ public abstract class AbstractHeroStand : SceneComponent
 
         var model = _animator.SkinTransform!;
         model.LocalScale = config.StandScale;
-model.LocalPosition = config.StandPosition;
-model.LocalAngles = config.StandRotation;
+        model.LocalPosition = config.StandPosition;
+        model.LocalAngles = config.StandRotation;
         model.Get<Animator>().UsesRealTime = true;
-        foreach (var part in model.FindAll<Transform>(In.AllChildren)) part.SceneObject.Layer = UnitUtils.PlayerLayer;
+        foreach (var part in model.FindAll<Transform>(In.AllChildren))
+            part.SceneObject.Layer = UnitUtils.PlayerLayer;
         model.SceneObject.IsActive = true;
         old?.SceneObject.Destroy();
 
         var figure = model.Get<Figure>();
-        if (figure.IsShown) Show();
-        else figure.Shown += Show;
+        if (figure.IsShown)
+            Show();
+        else
+            figure.Shown += Show;
         return model;
 
         void Show()
         {
-            if (_animator?.SkinTransform != model) return;
+            if (_animator?.SkinTransform != model)
+                return;
             _picture.Value = _sprite;
-            if (_isAboutToGreet) Greet();
+            if (_isAboutToGreet)
+                Greet();
         }
     }
 }

@@ -10,6 +10,7 @@ public interface ICharacterStandProgression
     void SetActive(bool state);
     void SetCharacterVisibility(bool state);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
+
     /// Whoever is new says hello.
     void Greet();
 }
@@ -41,7 +42,9 @@ public sealed class CharacterStandProgression : AbstractHeroStand, ICharacterSta
     public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
         CameraRotationRoot.LocalPlace = Place.Origin;
-        var frame = CharacterStandVisualConfigs.FirstOrDefault(config => config.CharacterId.ToString() == unitPreset.Id.ToString()) ?? CharacterStandVisualConfigs[0];
+        var frame =
+            CharacterStandVisualConfigs.FirstOrDefault(config => config.CharacterId.ToString() == unitPreset.Id.ToString())
+            ?? CharacterStandVisualConfigs[0];
         PutUp(unitPreset, skin, skinId).Position += frame.PlayerOffset;
         CharacterRoot.Rotation = frame.PlayerRotation;
         StandCamera.FieldOfView = frame.CameraFOV;

@@ -3,14 +3,22 @@ namespace Korrin.Units;
 /// What a stand needs to show a hero.
 public sealed record DressedHero(UnitPreset Preset, Skin Skin, CharacterSkinId SkinId);
 
-public sealed class HeroModels(IUnitsDatabase unitsDatabase, IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider)
+public sealed class HeroModels(
+    IUnitsDatabase unitsDatabase,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinSetProvider characterSkinSetProvider
+)
 {
     /// As they are dressed now.
     public DressedHero Of(Character hero) => Of(hero, hero.CurrentSkin!);
 
     /// In other clothes.
     public DressedHero Of(Character hero, CharacterSkinId worn) =>
-        new(unitsDatabase.Get(new(hero.Id)), assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().GetSkin(worn).SkinAssetId), worn);
+        new(
+            unitsDatabase.Get(new(hero.Id)),
+            assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().GetSkin(worn).SkinAssetId),
+            worn
+        );
 }
 
 public static class StandsBindingUtility
@@ -21,11 +29,15 @@ public static class StandsBindingUtility
         container.Bind<SkillFilms>();
         container.Bind<ProgressionRewardUnitStandFactory>();
         container.Bind<UnitStand>().From(services => Make<UnitStand>(services, "World/Stands/UnitStand")).AtStart();
-        container.Bind<CharacterStandProgression>().From(services => Make<CharacterStandProgression>(services, "World/Stands/CharacterStandProgression")).AtStart();
+        container
+            .Bind<CharacterStandProgression>()
+            .From(services => Make<CharacterStandProgression>(services, "World/Stands/CharacterStandProgression"))
+            .AtStart();
         container.Bind<StreetStage>().From(services => Make<StreetStage>(services, "World/Stands/StreetStage")).AtStart();
     }
 
-    private static T Make<T>(Container services, string template) where T : SceneComponent
+    private static T Make<T>(Container services, string template)
+        where T : SceneComponent
     {
         var stand = Assets.Load<SceneObject>(template).Copy(services: services);
         stand.KeepAcrossScenes();

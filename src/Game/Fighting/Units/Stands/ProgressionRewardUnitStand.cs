@@ -25,7 +25,9 @@ public sealed class ProgressionRewardUnitStand : AbstractHeroStand, IProgression
     }
 
     public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId) => PutUp(unitPreset, skin, skinId);
+
     public void SetRenderTexture(CameraTexture renderTexture) => StandCamera.Target = renderTexture;
+
     public void SetPositionByOrder(int orderCount) => Transform.Position += Vector3.Right * orderCount * OrderOffset;
 
     public void Kill()
@@ -40,7 +42,8 @@ public interface IProgressionRewardUnitStandFactory
     IProgressionRewardUnitStand Spawn(GameObjectAssetId templateId, IProgressionUnitStandVisualInfo unitStandVisualInfo);
 }
 
-public sealed class ProgressionRewardUnitStandFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory) : IProgressionRewardUnitStandFactory
+public sealed class ProgressionRewardUnitStandFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory)
+    : IProgressionRewardUnitStandFactory
 {
     public IProgressionRewardUnitStand Spawn(GameObjectAssetId templateId, IProgressionUnitStandVisualInfo unitStandVisualInfo)
     {

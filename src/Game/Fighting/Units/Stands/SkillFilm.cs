@@ -10,7 +10,8 @@ public sealed record FilmBeat(AnimatorTriggerInfo Movement, DamageObject? Blow =
 public sealed class SkillFilm
 {
     private const int MostBeats = 5;
-private const int Deepest = 3;
+    private const int Deepest = 3;
+
     /// In a model these are the victim's.
     private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
 
@@ -22,32 +23,58 @@ private const int Deepest = 3;
         HasThread = model is WebSkillModel && IsBlow;
         var name = model.GetType().Name;
         IsHigh = Says("Jump", "Air", "Swing", "Zip", "Wall", "Flight", "Gliding");
-        IsNear = IsBlow && !HasThread && !Says("Shot", "Shoot", "Spell", "Throw", "Lightning", "Hose", "Turret", "Hole", "Barrage", "Spawn", "Summon", "Wizard", "Levara", "Attira");
+        IsNear =
+            IsBlow
+            && !HasThread
+            && !Says(
+                "Shot",
+                "Shoot",
+                "Spell",
+                "Throw",
+                "Lightning",
+                "Hose",
+                "Turret",
+                "Hole",
+                "Barrage",
+                "Spawn",
+                "Summon",
+                "Wizard",
+                "Levara",
+                "Attira"
+            );
 
         bool Says(params string[] words) => Array.Exists(words, word => name.Contains(word, StringComparison.Ordinal));
     }
 
     public IReadOnlyList<FilmBeat> Beats => _beats;
+
     /// Else it is a way to get somewhere.
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
     public bool HasThread { get; }
+
     /// Done with fists and feet.
     public bool IsNear { get; }
     public bool IsHigh { get; }
 
     /// None for skills that only make others better.
-    public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) => models.Select(model => new SkillFilm(model)).FirstOrDefault(film => film.Beats.Count > 0);
+    public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) =>
+        models.Select(model => new SkillFilm(model)).FirstOrDefault(film => film.Beats.Count > 0);
 
     private void Read(object part, int depth)
     {
         foreach (var property in part.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
-            if (property is { CanWrite: true } && property.GetIndexParameters().Length == 0 && !Array.Exists(VictimsWords, word => property.Name.Contains(word, StringComparison.Ordinal)))
+            if (
+                property is { CanWrite: true }
+                && property.GetIndexParameters().Length == 0
+                && !Array.Exists(VictimsWords, word => property.Name.Contains(word, StringComparison.Ordinal))
+            )
                 Take(property.GetValue(part), depth);
     }
 
     private void Take(object? value, int depth)
     {
-        if (_beats.Count >= MostBeats) return;
+        if (_beats.Count >= MostBeats)
+            return;
         switch (value)
         {
             case AnimatorTriggerInfo { ParameterName.Length: > 0 } movement:
@@ -59,16 +86,21 @@ private const int Deepest = 3;
                 _beats.Add(new(blow.AttackTrigger, blow));
                 break;
             case DamageObject blow:
-                if (_beats is [.., { Blow: null } last]) _beats[^1] = last with { Blow = blow };
+                if (_beats is [.., { Blow: null } last])
+                    _beats[^1] = last with { Blow = blow };
                 break;
             // One variant is enough.
             case IDictionary { Count: > 0 } variants:
                 Take(variants.Values.Cast<object>().First(), depth);
                 break;
             case IEnumerable row:
-                foreach (var item in row) Take(item, depth);
+                foreach (var item in row)
+                    Take(item, depth);
                 break;
-            case { } inner when depth < Deepest && inner.GetType() is { IsClass: true, Namespace: { } space } && space.StartsWith("Korrin.Units", StringComparison.Ordinal):
+            case { } inner
+                when depth < Deepest
+                    && inner.GetType() is { IsClass: true, Namespace: { } space }
+                    && space.StartsWith("Korrin.Units", StringComparison.Ordinal):
                 Read(inner, depth + 1);
                 break;
         }

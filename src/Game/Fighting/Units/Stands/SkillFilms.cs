@@ -9,9 +9,11 @@ public sealed class SkillFilms(UnitsSkillsDictionary skills, IUnitsDatabase unit
     {
         var (id, name) = (new UnitId(hero.ToString()), skill.ToString()!);
         var own = units.Get(id).Skills.ActiveSkills;
-        if (name.EndsWith(Sidestep, StringComparison.Ordinal)) return SkillFilm.Of(own.OfType<EvadeSkillModel>());
+        if (name.EndsWith(Sidestep, StringComparison.Ordinal))
+            return SkillFilm.Of(own.OfType<EvadeSkillModel>());
         // What only makes a gadget better is seen by the gadget.
-        return Find(id, name) ?? Find(id, name[..Math.Max(0, name.LastIndexOf('_'))])
+        return Find(id, name)
+            ?? Find(id, name[..Math.Max(0, name.LastIndexOf('_'))])
             // What makes the hero better, by the hero's own blows.
             ?? own.Select(model => SkillFilm.Of([model])).FirstOrDefault(film => film is { IsBlow: true });
     }

@@ -15,6 +15,7 @@ public sealed record StreetSet
     public Vector3 Hero { get; init; }
     public float HeroHeading { get; init; } = 165;
     public Vector3 Dummy { get; init; }
+
     /// The set instead of this one while the player's own hero stands here: nobody meets himself.
     public string? Otherwise { get; init; }
 }
@@ -25,8 +26,10 @@ public interface IStreetStage
     /// Until it is closed the city is seen from here.
     void Open(string set);
     void Close();
+
     /// Stands there, and does this now and again.
     void Pose(DressedHero hero, AnimatorTriggerInfo movement);
+
     /// Shows a skill again and again. Who has none only stands there.
     void Play(DressedHero hero, SkillFilm? film);
 }
@@ -35,13 +38,13 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
 {
     /// Real seconds.
     private const float Before = 0.5f;
-private const float After = 1.3f;
-private const float BetweenPoses = 3.5f;
-private const float Pull = 0.35f;
+    private const float After = 1.3f;
+    private const float BetweenPoses = 3.5f;
+    private const float Pull = 0.35f;
     private const float Crowded = 45; // metres from the set at which somebody would be in the picture
     private const float Stride = 4;
-private const float Leap = 1.7f;
-private const float ArmsLength = 1.1f; // metres
+    private const float Leap = 1.7f;
+    private const float ArmsLength = 1.1f; // metres
     private static readonly EffectId Spark = new("hitEffect");
 
     private readonly CoroutineContainer _show = new();
@@ -52,7 +55,7 @@ private const float ArmsLength = 1.1f; // metres
     private IPlayerProvider _players = null!;
     private StreetSet _set = null!;
     private IUnitAnimator? _hero;
-private IUnitAnimator? _dummy;
+    private IUnitAnimator? _dummy;
     private CharacterSkinId? _worn;
     private DamageObject? _blow;
     private IWebRenderer? _thread;
@@ -64,12 +67,13 @@ private IUnitAnimator? _dummy;
     public required UnitPreset DummyPreset { get; init; }
     public required IReadOnlyDictionary<string, StreetSet> Sets { get; init; }
 
-    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players) {
-_skins = skins;
-_webs = webs;
-_effects = effects;
-_players = players;
-}
+    public void Construct(IUnitAnimatorFactory skins, IWebSpawner webs, EffectsPoolsManger effects, IPlayerProvider players)
+    {
+        _skins = skins;
+        _webs = webs;
+        _effects = effects;
+        _players = players;
+    }
 
     public void Initialize() => SceneObject.IsActive = false;
 
@@ -77,7 +81,11 @@ _players = players;
     {
         _set = Sets[set];
         var place = World.Places.Get(new(_set.Place));
-        if (_set.Otherwise is { } other && _players.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, place.Position) < Crowded)
+        if (
+            _set.Otherwise is { } other
+            && _players.Unit is { IsExist: true } player
+            && Vector3.Distance(player.Body.Position, place.Position) < Crowded
+        )
         {
             _set = Sets[other];
             place = World.Places.Get(new(_set.Place));
@@ -85,7 +93,7 @@ _players = players;
         Transform.Place = new(place.Position, place.Rotation * Quaternion.About(Vector3.Up, _set.Turn));
         Camera.Transform.LocalPlace = Place.Facing(_set.Eye, _set.Target - _set.Eye);
         Camera.FieldOfView = _set.Degrees;
-Camera.Far = _set.Far;
+        Camera.Far = _set.Far;
         Camera.InSight = Transform.Position + Transform.Rotation * (_set.Hero + Vector3.Up);
         SceneObject.IsActive = true;
     }
@@ -96,7 +104,8 @@ Camera.Far = _set.Far;
         LetGo();
         foreach (var spark in _sparks)
         {
-            if (spark is { Slot: >= 0, UseRealTime: true }) spark.ReturnElement(); // it would hang in the air until the game goes on
+            if (spark is { Slot: >= 0, UseRealTime: true })
+                spark.ReturnElement(); // it would hang in the air until the game goes on
             Hurry(spark, false);
         }
         _sparks.Clear();
@@ -114,12 +123,15 @@ Camera.Far = _set.Far;
     {
         Dress(hero);
         DummyRoot.SceneObject.IsActive = film is { IsBlow: true };
-        if (film is { IsBlow: true } && _dummy is null) _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
+        if (film is { IsBlow: true } && _dummy is null)
+            _dummy = Make(DummyPreset.Skin!, DummyRoot, null, DummyPreset);
         LetGo();
         _isNear = film is { IsNear: true };
         SetBack();
-        if (film is null) _show.Stop();
-        else _show.Start(Show(film));
+        if (film is null)
+            _show.Stop();
+        else
+            _show.Start(Show(film));
     }
 
     private void Dress(DressedHero hero)
@@ -130,7 +142,8 @@ Camera.Far = _set.Far;
             _hero = Make(hero.Skin, HeroRoot, hero.SkinId, hero.Preset);
             _hero.AnimationEvent += told =>
             {
-                if (told == CHECK_FOR_HIT) Land();
+                if (told == CHECK_FOR_HIT)
+                    Land();
             };
             _worn = hero.SkinId;
         }
@@ -155,7 +168,8 @@ Camera.Far = _set.Far;
         static void Put(Transform root, IUnitAnimator? who, Vector3 at, float heading)
         {
             root.LocalPlace = new(at, Quaternion.About(Vector3.Up, heading));
-            if (who?.SkinTransform is not { } skin) return;
+            if (who?.SkinTransform is not { } skin)
+                return;
             skin.LocalPlace = Place.Origin;
             who.InterruptToIdle();
         }
@@ -180,9 +194,12 @@ Camera.Far = _set.Far;
             {
                 _blow = beat.Blow;
                 var seconds = _hero!.SetTrigger(beat.Movement);
-                if (film.HasThread && _thread is null) Throw();
-                if (!film.IsBlow) yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
-                else yield return Wait.RealSeconds(seconds);
+                if (film.HasThread && _thread is null)
+                    Throw();
+                if (!film.IsBlow)
+                    yield return Wait.For(Travel(seconds, film.IsHigh ? Leap : 0, Stride / film.Beats.Count));
+                else
+                    yield return Wait.RealSeconds(seconds);
                 Land(); // one that no movement has told of
             }
             LetGo();
@@ -207,28 +224,36 @@ Camera.Far = _set.Far;
 
     private void Land()
     {
-        if (_blow is not { } blow || _dummy is not { IsExist: true } dummy) return;
+        if (_blow is not { } blow || _dummy is not { IsExist: true } dummy)
+            return;
         _blow = null;
         if (blow.Reactions.Reactions.OfType<StunnReactionData>().FirstOrDefault()?.StunnAnimation is { ParameterName.Length: > 0 } stunned)
         {
             dummy.SetTrigger(stunned);
-            if (_thread is not null) Draw();
+            if (_thread is not null)
+                Draw();
         }
-        else if (blow.HasAttribute(DamageAttributesUtility.KnockDown)) dummy.SetTrigger("FallDown", 0);
-        else dummy.TakeHit(blow.Effects.HitAnimationIndex);
-        _effects.RetrieveElement<EffectPoolableElement>(Spark, effect =>
-        {
-            effect.Transform.Position = Chest(dummy).Position;
-            Hurry(effect, true);
-            _sparks.Add(effect);
-        });
+        else if (blow.HasAttribute(DamageAttributesUtility.KnockDown))
+            dummy.SetTrigger("FallDown", 0);
+        else
+            dummy.TakeHit(blow.Effects.HitAnimationIndex);
+        _effects.RetrieveElement<EffectPoolableElement>(
+            Spark,
+            effect =>
+            {
+                effect.Transform.Position = Chest(dummy).Position;
+                Hurry(effect, true);
+                _sparks.Add(effect);
+            }
+        );
     }
 
     /// The game stands still, its effects would too.
     private static void Hurry(EffectPoolableElement effect, bool isHurried)
     {
         effect.UseRealTime = isHurried;
-        foreach (var particles in effect.FindAll<ParticleEffect>(In.AllChildren)) particles.UsesRealTime = isHurried;
+        foreach (var particles in effect.FindAll<ParticleEffect>(In.AllChildren))
+            particles.UsesRealTime = isHurried;
     }
 
     /// To within reach.
@@ -241,13 +266,15 @@ Camera.Far = _set.Far;
     private void Throw()
     {
         _thread = _webs.Spawn();
-        if (_thread is MathWeb web) web.UsesRealTime = true;
+        if (_thread is MathWeb web)
+            web.UsesRealTime = true;
         _thread.Shoot(_hero!.Bones.GetBone(HumanBone.RightHand), Chest(_dummy!));
     }
 
     private void LetGo()
     {
-        if (_thread is not null) _webs.Destroy(_thread);
+        if (_thread is not null)
+            _webs.Destroy(_thread);
         _thread = null;
     }
 

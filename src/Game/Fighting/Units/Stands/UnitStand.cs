@@ -7,21 +7,27 @@ namespace Korrin.Units;
 public interface IUnitStand
 {
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }
+
     /// From 0 to 1: how much of the hero is out of the dark.
     ReadOnlyReactiveProperty<float> Percent { get; }
     void SetActive(bool state);
     void SetCharacterVisibility(bool state);
+
     /// Without a preset only the rotation is reset.
     void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId);
+
     /// Whoever stands there is glad of what they wear.
     void Greet();
+
     /// Degrees.
     void RotateCharacter(float angle);
     void ResetRotation();
     void SetCharacterScale(Vector3 scale);
     void SetCharacterPosition(Vector3 position);
+
     /// Of 100, at once.
     void SetBlackoutPercent(float percent);
+
     /// Of 100, after a moment in which the player looks there.
     void SetNextPercent(float nextPercentValue);
 }
@@ -34,22 +40,28 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
     private readonly CoroutineContainer _animation = new();
     private readonly ReactiveProperty<float> _percent = new(1);
 
-    [JsonIgnore] public ReadOnlyReactiveProperty<float> Percent => _percent;
+    [JsonIgnore]
+    public ReadOnlyReactiveProperty<float> Percent => _percent;
 
     public void SetCharacterVisibility(bool state) => CharacterRoot.LocalPosition = state ? Vector3.Zero : OutOfSight;
 
     public void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId)
     {
         ResetRotation();
-        if (unitPreset is null) return;
+        if (unitPreset is null)
+            return;
         _animation.Stop();
         _percent.Value = 1;
         PutUp(unitPreset, skin, skinId);
     }
 
-    public void RotateCharacter(float angle) => CameraRotationRoot.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.Radians(angle));
+    public void RotateCharacter(float angle) =>
+        CameraRotationRoot.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.Radians(angle));
+
     public void ResetRotation() => CameraRotationRoot.Rotation = Quaternion.Identity;
+
     public void SetCharacterScale(Vector3 scale) => CharacterRoot.LocalScale = scale;
+
     public void SetCharacterPosition(Vector3 position) => CharacterRoot.LocalPosition = position;
 
     public void SetBlackoutPercent(float percent)
@@ -66,7 +78,7 @@ public sealed class UnitStand : AbstractHeroStand, IUnitStand, INeedInitialize
     {
         yield return Wait.RealSeconds(AnimationDuration);
         var start = _percent.Value;
-        for (var elapsed = 0f; elapsed < AnimationDuration;)
+        for (var elapsed = 0f; elapsed < AnimationDuration; )
         {
             elapsed = MathF.Min(elapsed + Clock.RealDelta, AnimationDuration);
             _percent.Value = float.Lerp(start, target, elapsed / AnimationDuration);

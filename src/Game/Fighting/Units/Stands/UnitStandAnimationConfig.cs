@@ -6,6 +6,7 @@ public sealed record UnitStandAnimationConfig
     /// The idle style, also the special one.
     public int Idle { get; init; }
     public Vector3 StandScale { get; init; } = Vector3.One;
+
     /// Degrees.
     public Vector3 StandRotation { get; init; }
     public Vector3 StandPosition { get; init; }

@@ -4,17 +4,21 @@ namespace Korrin.Units;
 public sealed record BlackHoleModel : SummonModel
 {
     public float Lifetime { get; init; } = 10;
+
     /// Round its middle, a second.
     public float RotationSpeed { get; init; } = 100;
     public float PullRange { get; init; } = 10;
     public float TickDamageRange { get; init; } = 5;
+
     /// Towards its middle, a second.
     public float AttractionSpeed { get; init; } = 2;
     public float DamageInterval { get; init; } = 0.5f;
+
     /// Its last seconds are a blast.
     public bool IsDetonationEnabled { get; init; }
     public float DurationAfterDetonation { get; init; }
     public float DamageRangeAfterDetonation { get; init; }
+
     /// It bursts once, so long after its beginning.
     public float DurationBeforeDetonation { get; init; }
     public EffectId? DetonationEffect { get; init; }
@@ -22,9 +26,11 @@ public sealed record BlackHoleModel : SummonModel
     public SoundKey? AoeSound { get; init; }
     public HapticPresetType TickDamageHapticPreset { get; init; } = HapticPresetType.Success;
     public DamageObject DamagePerTick { get; init; } = new();
+
     /// Once for each whom it catches.
     public DamageObject PullDamagePerTick { get; init; } = new();
     public DamageObject DetonationDamage { get; init; } = new();
+
     /// Who has any of these stands firm.
     public IReadOnlyList<UnitAttribute> PullExcludedAttributesSet { get; init; } = [];
 }
@@ -36,13 +42,13 @@ public sealed class BlackHole : Summon<BlackHoleModel>
 
     private readonly HashSet<IUnit> _held = [];
     private readonly List<IUnit> _pulled = [];
-private readonly List<IUnit> _hurt = [];
+    private readonly List<IUnit> _hurt = [];
     private float _time;
-private float _sinceDamage = float.MaxValue;
+    private float _sinceDamage = float.MaxValue;
     private bool _isBursting;
-private bool _hasExploded;
+    private bool _hasExploded;
     private UnitAttribute _heldHere = null!;
-private UnitAttribute _stunnedHere = null!;
+    private UnitAttribute _stunnedHere = null!;
 
     public override bool IsNeedDestroy => _time >= Model.Lifetime;
 
@@ -52,15 +58,21 @@ private UnitAttribute _stunnedHere = null!;
     {
         _time += deltaTime;
         _sinceDamage += deltaTime;
-        if (!_isBursting && Model.IsDetonationEnabled && _time + Model.DurationAfterDetonation >= Model.Lifetime) Burst();
-        if (_isBursting || Player is not { } player) return;
+        if (!_isBursting && Model.IsDetonationEnabled && _time + Model.DurationAfterDetonation >= Model.Lifetime)
+            Burst();
+        if (_isBursting || Player is not { } player)
+            return;
 
         FindEnemies(Model.PullRange, _pulled);
         _pulled.RemoveAll(HasFirmStand);
-        if (_pulled.Count == 0) return;
-        foreach (var enemy in _pulled) TryPull(enemy, deltaTime);
-        if (IsDamageDue) HurtCaught(player);
-        if (!_hasExploded && _time > Model.DurationBeforeDetonation) Explode();
+        if (_pulled.Count == 0)
+            return;
+        foreach (var enemy in _pulled)
+            TryPull(enemy, deltaTime);
+        if (IsDamageDue)
+            HurtCaught(player);
+        if (!_hasExploded && _time > Model.DurationBeforeDetonation)
+            Explode();
     }
 
     protected override void OnSummoned()
@@ -73,7 +85,8 @@ private UnitAttribute _stunnedHere = null!;
     {
         foreach (var enemy in _held)
             if (enemy.IsExist)
-                foreach (var attribute in (ReadOnlySpan<UnitAttribute>)[Held, _heldHere, _stunnedHere]) enemy.State.Attributes.TryRemove(attribute);
+                foreach (var attribute in (ReadOnlySpan<UnitAttribute>)[Held, _heldHere, _stunnedHere])
+                    enemy.State.Attributes.TryRemove(attribute);
         _held.Clear();
     }
 
@@ -88,7 +101,8 @@ private UnitAttribute _stunnedHere = null!;
             enemy.State.Attributes.TryApply(_heldHere);
             _held.Add(enemy);
         }
-        else if (!_held.Contains(enemy)) return;
+        else if (!_held.Contains(enemy))
+            return;
 
         var way = Transform.Position - enemy.Body.Position;
         var inwards = way.Normalized;
@@ -100,18 +114,24 @@ private UnitAttribute _stunnedHere = null!;
     {
         _sinceDamage = 0;
         var caught = _pulled.Where(enemy => _held.Contains(enemy) && !enemy.HasAttribute(_stunnedHere)).ToList();
-        foreach (var enemy in caught) enemy.State.Attributes.TryApply(_stunnedHere);
+        foreach (var enemy in caught)
+            enemy.State.Attributes.TryApply(_stunnedHere);
         HurtInTurn(player, Model.PullDamagePerTick, caught);
 
         FindEnemies(Model.TickDamageRange, _hurt);
-        if (_hurt.Count == 0) return;
+        if (_hurt.Count == 0)
+            return;
         HurtInTurn(player, Model.DamagePerTick, _hurt);
-        if (Owner.Team == UnitTeam.Player) HapticPlayback.PlayPreset(Model.TickDamageHapticPreset);
+        if (Owner.Team == UnitTeam.Player)
+            HapticPlayback.PlayPreset(Model.TickDamageHapticPreset);
     }
 
     private void HurtInTurn(IUnit player, DamageObject damage, IReadOnlyList<IUnit> enemies)
     {
-        if (enemies.Count > 0) player.CombatManager.SendDamageSequentiallyAsync(DamageOf(player, damage), enemies, static async () => await Wait.Frame).Forget();
+        if (enemies.Count > 0)
+            player
+                .CombatManager.SendDamageSequentiallyAsync(DamageOf(player, damage), enemies, static async () => await Wait.Frame)
+                .Forget();
     }
 
     private void Explode()

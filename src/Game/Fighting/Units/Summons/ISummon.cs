@@ -24,6 +24,7 @@ public interface ISummonModel
 public abstract record SummonModel : ISummonModel
 {
     public required SceneObject Template { get; init; }
+
     /// What a running skill must withstand to go on.
     public int BreakPriority { get; init; }
 }

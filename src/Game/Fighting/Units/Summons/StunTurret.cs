@@ -7,10 +7,13 @@ public sealed record StunTurretModel : SummonModel
     public float RotationSpeed { get; init; } = 100;
     public float ShotRange { get; init; } = 10;
     public float ShotDelay { get; init; } = 1.2f;
+
     /// It shoots as soon as its aim is as good as that.
     public float MaxShotAngleError { get; init; } = 10;
+
     /// It bursts at the end.
     public bool IsDetonationEnabled { get; init; }
+
     /// Whom it leaves alone: first it looks for somebody with none of the first set, then of the second. Without any it never shoots.
     public required IReadOnlyList<IReadOnlyList<UnitAttribute>> NonShootableAttributesSet { get; init; }
     public float SphereAppearanceTime { get; init; } = 0.5f;
@@ -27,15 +30,16 @@ public sealed record StunTurretModel : SummonModel
 public sealed class StunTurret : Summon<StunTurretModel>
 {
     private float _time;
-private float _sinceShot = float.MaxValue;
+    private float _sinceShot = float.MaxValue;
     private int _shotCount;
     private bool _isActive;
-private bool _isFolding;
+    private bool _isFolding;
 
     /// Turns and aims.
     public required Transform Head { get; init; }
     public required Transform RightCannon { get; init; }
     public required Transform LeftCannon { get; init; }
+
     /// One metre across.
     public required Transform RangeSphere { get; init; }
 
@@ -45,25 +49,33 @@ private bool _isFolding;
     {
         _time += deltaTime;
         _sinceShot += deltaTime;
-        if (!_isFolding && _time + Model.SphereDisappearanceTime >= Model.Lifetime) Fold();
-        if (!_isActive || FindTarget() is not { } target) return;
+        if (!_isFolding && _time + Model.SphereDisappearanceTime >= Model.Lifetime)
+            Fold();
+        if (!_isActive || FindTarget() is not { } target)
+            return;
 
         var way = target.Body.ColliderCenter - Head.Position;
-        if (way.HasLength) Head.Rotation = Quaternion.TurnTowards(Head.Rotation, Quaternion.Look(way), Model.RotationSpeed * deltaTime);
-        if (_sinceShot >= Model.ShotDelay && Vector3.Angle(Head.Forward, way) < Model.MaxShotAngleError) Shoot(target);
+        if (way.HasLength)
+            Head.Rotation = Quaternion.TurnTowards(Head.Rotation, Quaternion.Look(way), Model.RotationSpeed * deltaTime);
+        if (_sinceShot >= Model.ShotDelay && Vector3.Angle(Head.Forward, way) < Model.MaxShotAngleError)
+            Shoot(target);
     }
 
     protected override void OnSummoned()
     {
         RangeSphere.LocalScale = Vector3.Zero;
-        Tween.Scale(RangeSphere, new(Model.ShotRange * 2), Model.SphereAppearanceTime).With(Ease.QuadInOut).Then(() => _isActive = !_isFolding);
+        Tween
+            .Scale(RangeSphere, new(Model.ShotRange * 2), Model.SphereAppearanceTime)
+            .With(Ease.QuadInOut)
+            .Then(() => _isActive = !_isFolding);
         ShowEffect(Model.SpawnEffectId, Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(Model.SpawnSound, Transform.Position);
     }
 
     protected override void OnEnding()
     {
-        if (!Model.IsDetonationEnabled) return;
+        if (!Model.IsDetonationEnabled)
+            return;
         ShowEffect(Model.DetonationEffect, Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(Model.DetonationSound, Transform.Position);
         Strike(Model.DetonationDamage, Model.ShotRange);
@@ -72,7 +84,7 @@ private bool _isFolding;
     private void Fold()
     {
         _isFolding = true;
-_isActive = false;
+        _isActive = false;
         Tween.Scale(RangeSphere, Vector3.Zero, Model.SphereDisappearanceTime).With(Ease.QuadInOut);
     }
 
@@ -80,7 +92,8 @@ _isActive = false;
     {
         var enemies = Enemies;
         for (var i = 0; i < Model.NonShootableAttributesSet.Count; i++)
-            if (FindNearest(enemies, Model.NonShootableAttributesSet[i]) is { } target) return target;
+            if (FindNearest(enemies, Model.NonShootableAttributesSet[i]) is { } target)
+                return target;
         return null;
     }
 
@@ -90,10 +103,11 @@ _isActive = false;
         for (var i = 0; i < enemies.Count; i++)
         {
             var distance = DistanceSquared(enemies[i]);
-            if (distance < bound && !enemies[i].HasAnyAttribute(excluded)) {
-nearest = enemies[i];
-bound = distance;
-}
+            if (distance < bound && !enemies[i].HasAnyAttribute(excluded))
+            {
+                nearest = enemies[i];
+                bound = distance;
+            }
         }
         return nearest;
     }

@@ -5,8 +5,10 @@ public sealed record StunTurretShotData
 {
     public SoundKey? SpawnSound { get; init; }
     public PoolableElementId? ProjectileKeyId { get; init; }
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
+
     /// Shares of what is missing, each second.
     public float ProjectileRotationSpeed { get; init; }
     public DamageObject Damage { get; init; } = new();
@@ -16,8 +18,10 @@ public sealed record StunTurretShotData
     {
         var movement = new AimProjectileMovement(
             new() { Speed = ProjectileSpeed, TurnToTargetSpeed = ProjectileRotationSpeed },
-            new TransformProjectileTarget(target.Body.Transform, new(0, target.Body.Height / 2, 0)));
-        var projectile = PoolsManager.Instance?.RetrieveElement<Projectile>(ProjectileKeyId)
+            new TransformProjectileTarget(target.Body.Transform, new(0, target.Body.Height / 2, 0))
+        );
+        var projectile =
+            PoolsManager.Instance?.RetrieveElement<Projectile>(ProjectileKeyId)
             ?? throw new KeyNotFoundException($"Projectile with key {ProjectileKeyId} not found!");
         GlobalAudioPlayer.PlaySFXAtPosition(SpawnSound, muzzle.Position);
         projectile.SetDamage(damage).SetMovement(movement).StartMovement(muzzle.Position, muzzle.Forward, stopOnHit: true);

@@ -1,7 +1,8 @@
 namespace Korrin.Units;
 
 /// What summons share: whoever called them, it is the player's hero who strikes with them.
-public abstract class Summon<T> : SceneComponent, IInitializableSummon<T> where T : SummonModel
+public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
+    where T : SummonModel
 {
     private IPlayerProvider _playerProvider = null!;
     private EffectsPoolsManger _effects = null!;
@@ -10,19 +11,21 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T> where 
 
     protected T Model { get; private set; } = null!;
     protected IUnit Owner { get; private set; } = null!;
+
     /// None between two heroes.
     protected IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected IReadOnlyList<IUnit> Enemies => Player?.CombatManager.EnemyAround ?? [];
 
-    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects) {
-_playerProvider = playerProvider;
-_effects = effects;
-}
+    public void Construct(IPlayerProvider playerProvider, EffectsPoolsManger effects)
+    {
+        _playerProvider = playerProvider;
+        _effects = effects;
+    }
 
     public void Initialize(T model, IUnit owner)
     {
         Model = model;
-Owner = owner;
+        Owner = owner;
         OnSummoned();
     }
 
@@ -30,12 +33,14 @@ Owner = owner;
 
     public void Destroy()
     {
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         OnEnding();
         SceneObject.Destroy();
     }
 
     protected abstract void OnSummoned();
+
     /// Its last act, however it ends.
     protected virtual void OnEnding() { }
 
@@ -49,23 +54,26 @@ Owner = owner;
         found.Clear();
         var enemies = Enemies;
         for (var i = 0; i < enemies.Count; i++)
-            if (DistanceSquared(enemies[i]) < range * range) found.Add(enemies[i]);
+            if (DistanceSquared(enemies[i]) < range * range)
+                found.Add(enemies[i]);
     }
 
     /// All around at once.
     protected void Strike(DamageObject damage, float range)
     {
-        if (Player is not { } player) return;
+        if (Player is not { } player)
+            return;
         List<IUnit> struck = [];
         FindEnemies(range, struck);
-        if (struck.Count > 0) player.CombatManager.SendDamage(DamageOf(player, damage), struck);
+        if (struck.Count > 0)
+            player.CombatManager.SendDamage(DamageOf(player, damage), struck);
     }
 
     protected DamageObject DamageOf(IUnit inflictor, DamageObject damage)
     {
         var copy = new DamageObject(damage);
         copy.TemporaryData.Inflictor = inflictor;
-copy.TemporaryData.Priority = Model.BreakPriority;
+        copy.TemporaryData.Priority = Model.BreakPriority;
         return copy;
     }
 }

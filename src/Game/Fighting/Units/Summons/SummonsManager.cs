@@ -3,9 +3,12 @@ namespace Korrin.Units;
 /// Makes summons, moves them on and takes them away.
 public interface ISummonsManager
 {
-    void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : ISummonModel;
+    void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner)
+        where TModel : ISummonModel;
+
     /// All with such a model.
-    void DestroyAll<TModel>() where TModel : ISummonModel;
+    void DestroyAll<TModel>()
+        where TModel : ISummonModel;
     void DestroyAll();
 }
 
@@ -14,7 +17,8 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
     private readonly List<ISummon> _summons = [];
     private int _spawnedCount;
 
-    public void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner) where TModel : ISummonModel
+    public void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner)
+        where TModel : ISummonModel
     {
         var summoned = gameObjectFactory.Instantiate(model.Template, position, rotation);
         // What a summon does to a unit bears its name.
@@ -26,26 +30,34 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
 
     public void Tick()
     {
-        if (Clock.Delta == 0) return;
+        if (Clock.Delta == 0)
+            return;
         for (var i = _summons.Count - 1; i >= 0; i--)
         {
             // One may end others.
-            if (i >= _summons.Count) continue;
-            if (_summons[i].IsNeedDestroy) Destroy(_summons[i]);
-            else _summons[i].Tick(Clock.Delta);
+            if (i >= _summons.Count)
+                continue;
+            if (_summons[i].IsNeedDestroy)
+                Destroy(_summons[i]);
+            else
+                _summons[i].Tick(Clock.Delta);
         }
     }
 
-    public void DestroyAll<TModel>() where TModel : ISummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
+    public void DestroyAll<TModel>()
+        where TModel : ISummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
+
     public void DestroyAll() => DestroyAll(static _ => true);
 
     private void DestroyAll(Func<ISummon, bool> isMeant)
     {
-        foreach (var summon in _summons.Where(isMeant).ToArray()) Destroy(summon);
+        foreach (var summon in _summons.Where(isMeant).ToArray())
+            Destroy(summon);
     }
 
     private void Destroy(ISummon summon)
     {
-        if (_summons.Remove(summon)) summon.Destroy();
+        if (_summons.Remove(summon))
+            summon.Destroy();
     }
 }

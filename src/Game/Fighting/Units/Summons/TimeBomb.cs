@@ -8,9 +8,11 @@ public sealed record TimeBombModel : SummonModel
     public EffectId? ExplosionEffect { get; init; }
     public DamageObject ExplosionDamage { get; init; } = new();
     public float AppearTime { get; init; } = 0.5f;
+
     /// It swells so long before it bursts.
     public float ExplodeTime { get; init; } = 0.25f;
     public SoundKey? ExplosionSound { get; init; }
+
     /// How it may lie, in degrees, and which of these this time.
     public IReadOnlyList<Vector3> Postures { get; init; } = [];
     public int CurrentPosture { get; init; }
@@ -28,9 +30,10 @@ public sealed class TimeBomb : Summon<TimeBombModel>
 
     public override bool IsNeedDestroy => _remainingLifetime <= 0;
 
-    private float Size => _remainingLifetime <= Model.ExplodeTime
-        ? 1 + Swelling * (1 - _remainingLifetime / Model.ExplodeTime)
-        : ((Model.Lifetime - _remainingLifetime) / Model.AppearTime).Clamped01;
+    private float Size =>
+        _remainingLifetime <= Model.ExplodeTime
+            ? 1 + Swelling * (1 - _remainingLifetime / Model.ExplodeTime)
+            : ((Model.Lifetime - _remainingLifetime) / Model.AppearTime).Clamped01;
 
     public override void Tick(float deltaTime)
     {
@@ -42,7 +45,8 @@ public sealed class TimeBomb : Summon<TimeBombModel>
     {
         _remainingLifetime = Model.Lifetime;
         Shape.LocalScale = Vector3.Zero;
-        if (Model.Postures.Count > 0) Shape.Turn(Model.Postures[Model.CurrentPosture % Model.Postures.Count]);
+        if (Model.Postures.Count > 0)
+            Shape.Turn(Model.Postures[Model.CurrentPosture % Model.Postures.Count]);
     }
 
     protected override void OnEnding()

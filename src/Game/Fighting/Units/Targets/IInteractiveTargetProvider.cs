@@ -4,9 +4,11 @@ namespace Korrin.Units;
 public interface IInteractiveTargetProvider
 {
     bool HasTarget { get; }
+
     /// Holds only while there is one.
     InteractiveTargetPoint CurrentTarget { get; }
     void SearchForTarget(IUnitBody player);
+
     /// The choice stays until it is cleared.
     void LockCurrentTarget();
     void ClearCurrentTarget();

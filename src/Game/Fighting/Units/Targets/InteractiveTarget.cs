@@ -11,17 +11,22 @@ public sealed class InteractiveTarget : SceneComponent
     public static IReadOnlyList<InteractiveTarget> All => Working;
 
     public bool IsMovable { get; init; } = true;
+
     /// None when it is a thing.
     public AbstractUnit? UnitTarget => _unit ??= Find<AbstractUnit>(In.Parents);
     public SceneObject? EnvironmentTarget => UnitTarget is null ? SceneObject : null;
 
     public void SetOutline(bool isShown)
     {
-        if (!SceneObject.IsAlive) return;
-        if (UnitTarget is { } unit) unit.Animator.Visuals.SetOutline(isShown, 0);
-        else if (Find<Highlight>() is { } mark) mark.Outline = isShown ? 1 : 0;
+        if (!SceneObject.IsAlive)
+            return;
+        if (UnitTarget is { } unit)
+            unit.Animator.Visuals.SetOutline(isShown, 0);
+        else if (Find<Highlight>() is { } mark)
+            mark.Outline = isShown ? 1 : 0;
     }
 
     protected override void OnEnabled() => Working.Add(this);
+
     protected override void OnDisabled() => Working.Remove(this);
 }

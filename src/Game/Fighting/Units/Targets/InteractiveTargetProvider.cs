@@ -1,7 +1,8 @@
 namespace Korrin.Units;
 
 /// Chooses the target nearest to the camera's line of sight, and stays with it unless another one is clearly better.
-public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig config, ICameraManager cameraManager) : IInteractiveTargetProvider
+public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig config, ICameraManager cameraManager)
+    : IInteractiveTargetProvider
 {
     private InteractiveTarget? _currentTarget;
     private bool _isTargetLocked;
@@ -19,7 +20,8 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
 
     public void SearchForTarget(IUnitBody player)
     {
-        if (HasTarget && _isTargetLocked || cameraManager.PlayerCamera is not { } camera) return;
+        if (HasTarget && _isTargetLocked || cameraManager.PlayerCamera is not { } camera)
+            return;
         var (eye, ahead) = (camera.Position, camera.Transform.Forward);
         var origin = eye + ahead * (Vector3.Dot(player.Position - eye, ahead) + config.MinCastDistance);
 
@@ -28,11 +30,18 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
         var (best, bestScore) = ((InteractiveTarget?)null, float.MaxValue);
         foreach (var target in InteractiveTarget.All)
         {
-            if (target == kept || !IsGood(target)) continue;
+            if (target == kept || !IsGood(target))
+                continue;
             var score = Score(target);
-            if (score > config.CastSphereRadius || score >= bestScore || score >= keptScore - (target.UnitTarget is null ? 0 : config.Tolerance) || !IsSeen(target)) continue;
+            if (
+                score > config.CastSphereRadius
+                || score >= bestScore
+                || score >= keptScore - (target.UnitTarget is null ? 0 : config.Tolerance)
+                || !IsSeen(target)
+            )
+                continue;
             best = target;
-bestScore = score;
+            bestScore = score;
         }
         Choose(best ?? (kept is not null && keptScore <= ReachOf(kept) && IsSeen(kept) ? kept : null));
 
@@ -54,12 +63,15 @@ bestScore = score;
 
     private float ReachOf(InteractiveTarget target) => target.UnitTarget is null ? config.CastSphereRadius : config.LockedDistance;
 
-    private static bool IsGood(InteractiveTarget? target) => target is { IsAlive: true, IsWorking: true } && target.UnitTarget is not { State.Health.CurrentValue: <= 0 };
+    private static bool IsGood(InteractiveTarget? target) =>
+        target is { IsAlive: true, IsWorking: true } && target.UnitTarget is not { State.Health.CurrentValue: <= 0 };
 
     private void Choose(InteractiveTarget? target)
     {
-        if (target is not null) CurrentTarget = new(target.Transform.Position, target.Transform, target);
-        if (target == _currentTarget) return;
+        if (target is not null)
+            CurrentTarget = new(target.Transform.Position, target.Transform, target);
+        if (target == _currentTarget)
+            return;
         _currentTarget?.SetOutline(false);
         _currentTarget = target;
         target?.SetOutline(true);

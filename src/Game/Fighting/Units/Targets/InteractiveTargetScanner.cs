@@ -7,8 +7,11 @@ public interface IInteractiveTargetScanner
 }
 
 /// Looks for what the player looks at some times a second, while there is play.
-public sealed class InteractiveTargetScanner(IInteractiveTargetProvider targetProvider, IPlayerProvider playerProvider, IInteractiveTargetSearchConfig searchConfig)
-    : IInteractiveTargetScanner, ITick
+public sealed class InteractiveTargetScanner(
+    IInteractiveTargetProvider targetProvider,
+    IPlayerProvider playerProvider,
+    IInteractiveTargetSearchConfig searchConfig
+) : IInteractiveTargetScanner, ITick
 {
     private float _currentCooldown;
     private bool _isEnabled;
@@ -24,19 +27,25 @@ public sealed class InteractiveTargetScanner(IInteractiveTargetProvider targetPr
     public void Tick()
     {
         _currentCooldown += Clock.Delta;
-        if (!_isEnabled || Clock.Delta <= 0 || _currentCooldown < searchConfig.TargetUpdateCooldown) return;
+        if (!_isEnabled || Clock.Delta <= 0 || _currentCooldown < searchConfig.TargetUpdateCooldown)
+            return;
         _currentCooldown = 0;
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
-        if (CastsSpells(player)) targetProvider.SearchForTarget(player.Body);
-        else if (targetProvider.HasTarget) targetProvider.ClearCurrentTarget();
+        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
+        if (CastsSpells(player))
+            targetProvider.SearchForTarget(player.Body);
+        else if (targetProvider.HasTarget)
+            targetProvider.ClearCurrentTarget();
     }
 
     /// Marks would mean nothing to the others.
     private static bool CastsSpells(IUnit hero)
     {
-        if (hero.CombatManager.ActiveSkills is not { AllSkills: var skills }) return false;
+        if (hero.CombatManager.ActiveSkills is not { AllSkills: var skills })
+            return false;
         for (var i = 0; i < skills.Count; i++)
-            if (skills[i] is IInteractiveTargetSkill) return true;
+            if (skills[i] is IInteractiveTargetSkill)
+                return true;
         return false;
     }
 }

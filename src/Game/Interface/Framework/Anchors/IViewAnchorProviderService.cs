@@ -18,16 +18,22 @@ public sealed class ViewAnchorProviderService : IViewAnchorProviderService
     private readonly List<UiBox> _defaultRectTransforms = [];
 
     public UiBox? Get(IResource resource) => Find(resource).LastOrDefault();
+
     public UiBox? GetDefault() => _defaultRectTransforms.LastOrDefault();
+
     public void Add(IResource resource, UiBox anchor) => Find(resource).Add(anchor);
+
     public void AddDefault(UiBox anchor) => _defaultRectTransforms.Add(anchor);
+
     public void Remove(IResource resource, UiBox anchor) => Find(resource).Remove(anchor);
+
     public void RemoveDefault(UiBox anchor) => _defaultRectTransforms.Remove(anchor);
 
     private List<UiBox> Find(IResource resource)
     {
         foreach (var (known, anchors) in _anchors)
-            if (known.IsMatch(resource)) return anchors;
+            if (known.IsMatch(resource))
+                return anchors;
         _anchors.Add((resource, []));
         return _anchors[^1].Anchors;
     }

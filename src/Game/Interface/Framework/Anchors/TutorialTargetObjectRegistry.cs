@@ -19,13 +19,19 @@ public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry
 
     public void RegisterTargetObject(string targetObjectTag, SceneObject target)
     {
-        if (!_tutorialTargetObjects.TryGetValue(targetObjectTag, out var targets)) _tutorialTargetObjects[targetObjectTag] = targets = [];
+        if (!_tutorialTargetObjects.TryGetValue(targetObjectTag, out var targets))
+            _tutorialTargetObjects[targetObjectTag] = targets = [];
         targets.Add(target);
     }
 
-    public void UnregisterTargetObject(string targetObjectTag, SceneObject target) => _tutorialTargetObjects.GetValueOrDefault(targetObjectTag)?.Remove(target);
-    public IReadOnlyList<SceneObject> FindTargetObjects(string targetObjectTag) => _tutorialTargetObjects.GetValueOrDefault(targetObjectTag) ?? [];
-    public IEnumerable<(string Tag, SceneObject Target)> GetTargetObjects() => _tutorialTargetObjects.SelectMany(entry => entry.Value.Select(target => (entry.Key, target)));
+    public void UnregisterTargetObject(string targetObjectTag, SceneObject target) =>
+        _tutorialTargetObjects.GetValueOrDefault(targetObjectTag)?.Remove(target);
+
+    public IReadOnlyList<SceneObject> FindTargetObjects(string targetObjectTag) =>
+        _tutorialTargetObjects.GetValueOrDefault(targetObjectTag) ?? [];
+
+    public IEnumerable<(string Tag, SceneObject Target)> GetTargetObjects() =>
+        _tutorialTargetObjects.SelectMany(entry => entry.Value.Select(target => (entry.Key, target)));
 }
 
 /// Puts its object on the list. Buttons change their tag with their skill.
@@ -38,7 +44,8 @@ public sealed class SkillTutorialTargetObjectView : SceneComponent
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             _tutorialTargetObjectRegistry?.UnregisterTargetObject(field, SceneObject);
             field = value;
             _tutorialTargetObjectRegistry?.RegisterTargetObject(field, SceneObject);

@@ -48,7 +48,9 @@ public sealed class TutorialObjects
     public event Action? Changed;
 
     public void Register(string tag, SceneObject tutorialObject) => _tutorialObjects[tag] = tutorialObject;
+
     public SceneObject? Find(string tag) => _tutorialObjects.GetValueOrDefault(tag);
+
     public void TellChange() => Changed?.Invoke();
 }
 
@@ -56,18 +58,22 @@ public sealed class TutorialObjects
 public sealed class TutorialTargetObjectView : SceneComponent
 {
     private const int DefaultLayer = 0;
-private const int UpLayer = 5;
+    private const int UpLayer = 5;
 
     private TutorialObjects? _tutorialObjects;
 
     /// None for one of many: those are found by what they show.
     public TutorialTargetObjectTag TutorialTargetObjectTag { get; init; }
+
     /// To point at instead of the component's own object.
     public SceneObject? PointedObject { get; init; }
+
     /// Draws attention to it.
     public ClipPlayer? Animation { get; init; }
+
     /// Its coming and going changes what is next.
     public bool NotifyOnEnable { get; init; }
+
     /// Lets the widget shine through the shade over all else.
     public Canvas? Canvas { get; init; }
 
@@ -76,26 +82,31 @@ private const int UpLayer = 5;
     public void Construct(TutorialObjects tutorialObjects)
     {
         _tutorialObjects = tutorialObjects;
-        if (TutorialTargetObjectTag != TutorialTargetObjectTag.None) tutorialObjects.Register(TutorialTargetObjectTag.ToString(), SceneObject);
+        if (TutorialTargetObjectTag != TutorialTargetObjectTag.None)
+            tutorialObjects.Register(TutorialTargetObjectTag.ToString(), SceneObject);
     }
 
     public void PlayAnimation() => Animation?.Play();
+
     public void StopAnimation() => Animation?.Show(0);
 
     public void LayerChange(bool value)
     {
-        if (Canvas is not null) {
-Canvas.HasOwnOrder = value;
-Canvas.Order = value ? UpLayer : DefaultLayer;
-}
+        if (Canvas is not null)
+        {
+            Canvas.HasOwnOrder = value;
+            Canvas.Order = value ? UpLayer : DefaultLayer;
+        }
     }
 
     protected override void OnEnabled() => Tell();
+
     protected override void OnDisabled() => Tell();
 
     private void Tell()
     {
         StopAnimation();
-        if (NotifyOnEnable) _tutorialObjects?.TellChange();
+        if (NotifyOnEnable)
+            _tutorialObjects?.TellChange();
     }
 }

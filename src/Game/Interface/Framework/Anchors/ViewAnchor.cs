@@ -12,6 +12,7 @@ public sealed class ViewAnchor : SceneComponent
     public void Construct(IViewAnchorProviderService anchorProviderService) => _anchorProviderService = anchorProviderService;
 
     protected override void OnEnabled() => _anchorProviderService.Add(Resource, Anchor ?? Get<UiBox>());
+
     protected override void OnDisabled() => _anchorProviderService.Remove(Resource, Anchor ?? Get<UiBox>());
 }
 
@@ -30,6 +31,7 @@ public sealed class DefaultViewAnchor : SceneComponent
 
     protected override void OnGone()
     {
-        if (_added is not null) _anchorProviderService.RemoveDefault(_added);
+        if (_added is not null)
+            _anchorProviderService.RemoveDefault(_added);
     }
 }

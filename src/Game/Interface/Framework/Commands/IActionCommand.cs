@@ -4,6 +4,7 @@ namespace Korrin.UI;
 public interface IActionCommand
 {
     void Execute();
+
     /// Each listener once: adding it again moves it to the end.
     void AddListener(Action listener);
     void RemoveListener(Action listener);

@@ -10,6 +10,7 @@ public sealed class CinematicFadePopupView : PopupViewBase<CinematicFadePopupMod
     public float Duration { get; init; } = 0.5f;
 
     protected override void OnMakeVisible() => Fade(1);
+
     protected override void OnMakeInvisible() => Fade(0);
 
     private void Fade(float alpha)

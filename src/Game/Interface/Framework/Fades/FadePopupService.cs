@@ -56,5 +56,6 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
         await Wait.Until(() => isDone && Clock.Now > completeTime);
     }
 
-    private static async Task Delay(float seconds, CancellationToken token) => await Wait.Seconds((int)(seconds * 1000) / 1000f).Unless(token);
+    private static async Task Delay(float seconds, CancellationToken token) =>
+        await Wait.Seconds((int)(seconds * 1000) / 1000f).Unless(token);
 }

@@ -10,18 +10,23 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
 
     /// What the fade dims. Not the view's own group, which is switched at once.
     public required UiGroup Cover { get; init; }
+
     /// Keeps pointers from what is behind while it is dark.
     public required UiGraphic Raycaster { get; init; }
+
     /// Seconds of one fade.
     public float Duration { get; init; } = 0.35f;
 
     public override void Show(Action? completeAction)
     {
-        if (_isNeededHideImmediately) StopFade();
+        if (_isNeededHideImmediately)
+            StopFade();
         _isNeededHideImmediately = false;
         TellClosed();
-        if (SceneObject.IsActiveInScene) completeAction?.Invoke();
-        else Open(completeAction);
+        if (SceneObject.IsActiveInScene)
+            completeAction?.Invoke();
+        else
+            Open(completeAction);
     }
 
     public override void Hide(Action? completeAction)
@@ -47,21 +52,28 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     {
         StopFade();
         _isDarkening = true;
-        Fade(to: 1, () =>
-        {
-            Raycaster.CatchesPointers = true;
-            TellDark();
-        });
+        Fade(
+            to: 1,
+            () =>
+            {
+                Raycaster.CatchesPointers = true;
+                TellDark();
+            }
+        );
     }
 
     protected override void OnMakeInvisible()
     {
         StopFade();
-        Fade(to: 0, () =>
-        {
-            Raycaster.CatchesPointers = false;
-            if (_isNeededHideImmediately) Finish();
-        });
+        Fade(
+            to: 0,
+            () =>
+            {
+                Raycaster.CatchesPointers = false;
+                if (_isNeededHideImmediately)
+                    Finish();
+            }
+        );
     }
 
     protected override void OnGone()
@@ -79,14 +91,15 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     private void StopFade()
     {
         _fade.Stop();
-        if (_isDarkening) TellDark();
+        if (_isDarkening)
+            TellDark();
     }
 
     private void Finish()
     {
         Cover.Alpha = 0;
-Raycaster.CatchesPointers = false;
-_isNeededHideImmediately = false;
+        Raycaster.CatchesPointers = false;
+        _isNeededHideImmediately = false;
         Close(null);
         TellClosed();
     }

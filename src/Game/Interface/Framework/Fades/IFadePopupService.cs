@@ -6,13 +6,17 @@ public interface IFadePopupService
     /// As the main window. Done when it is dark.
     Task ShowAsync();
     Task ShowAsync(float minimalDuration);
+
     /// Cancelling ends the delay, not the fade.
     Task ShowWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default);
+
     /// Done when the popup is gone.
     Task HideAsync(float minimalDuration = 0);
     Task HideWithDelayAsync(float delay, float minimalDuration, CancellationToken cancellationToken = default);
+
     /// Begins to fade out; a second call ends that too.
     void HideImmediately();
+
     /// What missions, things and people ask for: dark or lit.
     Task SetActiveAsync(bool isDark, float minimalDuration) => isDark ? ShowAsync(minimalDuration) : HideAsync(minimalDuration);
 }

@@ -6,11 +6,13 @@ namespace Korrin.World;
 public sealed record ScreenFadeConfig
 {
     public float DelayBeforeExposureChange { get; init; }
+
     /// After the picture has begun to brighten.
     public float DelayBeforeVignetteShow { get; init; } = 0.2f;
     public float ExposureChangeDuration { get; init; } = 0.4f;
     public float EffectDurationBeforeSwap { get; init; } = 0.25f;
     public float EffectDurationAfterSwap { get; init; } = 0.1f;
+
     /// In stops.
     public float MaximumExposure { get; init; } = 7;
     public string VignetteId { get; init; } = "WhiteFadeIn";
@@ -19,9 +21,15 @@ public sealed record ScreenFadeConfig
 public static class ScreenFadeExtensions
 {
     /// Over when the swap may happen.
-    public static async Task ShowFadeAsync(this IRenderVolumesProvider volumes, IPopupProvider popups, ScreenFadeConfig? config, CancellationToken token)
+    public static async Task ShowFadeAsync(
+        this IRenderVolumesProvider volumes,
+        IPopupProvider popups,
+        ScreenFadeConfig? config,
+        CancellationToken token
+    )
     {
-        if (config is null) return;
+        if (config is null)
+            return;
         await Wait.Seconds(config.DelayBeforeExposureChange).With(token);
         volumes.RampExposureAsync(0, config.MaximumExposure, config.ExposureChangeDuration, token).Forget();
         await Wait.Seconds(config.DelayBeforeVignetteShow).With(token);
@@ -29,9 +37,15 @@ public static class ScreenFadeExtensions
         await Wait.Seconds(config.EffectDurationBeforeSwap).With(token);
     }
 
-    public static async Task HideFadeAsync(this IRenderVolumesProvider volumes, IPopupProvider popups, ScreenFadeConfig? config, CancellationToken token)
+    public static async Task HideFadeAsync(
+        this IRenderVolumesProvider volumes,
+        IPopupProvider popups,
+        ScreenFadeConfig? config,
+        CancellationToken token
+    )
     {
-        if (config is null) return;
+        if (config is null)
+            return;
         await Wait.Seconds(config.EffectDurationAfterSwap).With(token);
         popups.Get<CharacterVignetteViewModel>(asSingle: true).HideVignette.Execute();
         await volumes.RampExposureAsync(config.MaximumExposure, 0, config.ExposureChangeDuration, token);
@@ -44,14 +58,22 @@ public static class ScreenFadeExtensions
         volumes.GetCurrent()?.SetExposure(0);
     }
 
-    public static async Task RampExposureAsync(this IRenderVolumesProvider volumes, float from, float to, float duration, CancellationToken token)
+    public static async Task RampExposureAsync(
+        this IRenderVolumesProvider volumes,
+        float from,
+        float to,
+        float duration,
+        CancellationToken token
+    )
     {
-        if (volumes.GetCurrent() is not { } volume) return;
+        if (volumes.GetCurrent() is not { } volume)
+            return;
         await FrameTaskExtensions.LerpAsync(duration, share => volume.SetExposure(float.Lerp(from, to, share)), token: token);
     }
 
     private static void SetExposure(this RenderVolume volume, float stops)
     {
-        if (volume.IsAlive) volume.Grade = volume.Grade with { Exposure = stops };
+        if (volume.IsAlive)
+            volume.Grade = volume.Grade with { Exposure = stops };
     }
 }

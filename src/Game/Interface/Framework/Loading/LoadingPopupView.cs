@@ -4,6 +4,7 @@ namespace Korrin.UI;
 public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
 {
     private const float Aspect = 16f / 9;
+
     /// For any distance, so that the bar never lags behind what is done. By the calendar: while the game loads, an update may take a second, which its own clocks do not count.
     private static readonly TimeSpan GlideTime = TimeSpan.FromSeconds(0.1);
 
@@ -59,7 +60,8 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
 
     private Routine Glide(float value, float delayBefore, float delayAfter)
     {
-        if (delayBefore > 0) yield return Wait.Seconds(delayBefore);
+        if (delayBefore > 0)
+            yield return Wait.Seconds(delayBefore);
         var (from, start) = (ProgressBar.Value, Clock.UtcNow);
         while (Clock.UtcNow - start is var passed && passed < GlideTime)
         {
@@ -68,6 +70,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         }
         ProgressBar.Set(value);
         ProgressBar.SceneObject.IsActive = true; // not before: on a slow machine the first picture may stay until the game begins
-        if (delayAfter > 0) yield return Wait.Seconds(delayAfter);
+        if (delayAfter > 0)
+            yield return Wait.Seconds(delayAfter);
     }
 }

@@ -4,6 +4,7 @@ public class ComponentViewModelBase : ViewModelBase, IComponentViewModel
 {
     public IActionCommand MakeVisible { get; } = new ActionCommand();
     public IActionCommand MakeInvisible { get; } = new ActionCommand();
+
     /// What shows it now, for lessons that point at it.
     public SceneObject? SceneObject { get; internal set; }
 }

@@ -3,10 +3,15 @@ using Korrin.UI;
 namespace Korrin.Infrastructure;
 
 /// The mouse turns the camera while one plays, and is free for buttons while its key is held, the game stands still or developers use their panel.
-public sealed class CursorService(IViewNavigationTrackingService viewNavigationTrackingService, ICheatPanelService cheatPanel) : ITick, IDisposable
+public sealed class CursorService(IViewNavigationTrackingService viewNavigationTrackingService, ICheatPanelService cheatPanel)
+    : ITick,
+        IDisposable
 {
     private readonly InputAction _free = Input.Action("FreePointer");
 
-    public void Tick() => Screen.HidesPointer = viewNavigationTrackingService.IsCurrentViewBattleScreen && !_free.IsDown && !cheatPanel.IsVisible && Clock.Scale > 0;
+    public void Tick() =>
+        Screen.HidesPointer =
+            viewNavigationTrackingService.IsCurrentViewBattleScreen && !_free.IsDown && !cheatPanel.IsVisible && Clock.Scale > 0;
+
     public void Dispose() => Screen.HidesPointer = false;
 }

@@ -7,8 +7,10 @@ public interface IEnableUIService
 }
 
 public sealed class EnableUIService(
-    [Named(UIInstaller.ScreensParentId)] Transform screens, [Named(UIInstaller.PopupParentId)] Transform popups, [Named(UIInstaller.NotificationsParentId)] Transform notifications)
-    : IEnableUIService, ITick
+    [Named(UIInstaller.ScreensParentId)] Transform screens,
+    [Named(UIInstaller.PopupParentId)] Transform popups,
+    [Named(UIInstaller.NotificationsParentId)] Transform notifications
+) : IEnableUIService, ITick
 {
     private readonly UiGroup[] _canvases = [screens.Get<UiGroup>(), popups.Get<UiGroup>(), notifications.Get<UiGroup>(In.Parents)];
 
@@ -17,12 +19,14 @@ public sealed class EnableUIService(
     /// Whoever hid it waits for time to go on, and the player for a button that lets it.
     public void Tick()
     {
-        if (!_isEnabled && Clock.Scale == 0) SetUIEnabled(true);
+        if (!_isEnabled && Clock.Scale == 0)
+            SetUIEnabled(true);
     }
 
     public void SetUIEnabled(bool isEnabled)
     {
         _isEnabled = isEnabled;
-        foreach (var canvas in _canvases) canvas.SetActive(isEnabled);
+        foreach (var canvas in _canvases)
+            canvas.SetActive(isEnabled);
     }
 }

@@ -4,9 +4,14 @@ namespace Korrin.UI;
 public interface IPopupProvider
 {
     /// Without a view.
-    T GetModel<T>(bool asSingle) where T : class, IPopupViewModelBase;
+    T GetModel<T>(bool asSingle)
+        where T : class, IPopupViewModelBase;
+
     /// With its view made and bound.
-    T Get<T>(bool asSingle) where T : class, IPopupViewModelBase;
+    T Get<T>(bool asSingle)
+        where T : class, IPopupViewModelBase;
+
     /// Asks its owner to show it.
-    T Show<T>(Action? completeAction, bool asSingle) where T : class, IPopupViewModelBase;
+    T Show<T>(Action? completeAction, bool asSingle)
+        where T : class, IPopupViewModelBase;
 }

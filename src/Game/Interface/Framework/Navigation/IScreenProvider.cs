@@ -4,9 +4,14 @@ namespace Korrin.UI;
 public interface IScreenProvider
 {
     /// Without a view.
-    T GetModel<T>() where T : class, IScreenViewModelBase;
+    T GetModel<T>()
+        where T : class, IScreenViewModelBase;
+
     /// With its view made and bound.
-    T Get<T>() where T : class, IScreenViewModelBase;
+    T Get<T>()
+        where T : class, IScreenViewModelBase;
+
     /// Asks its owner to show it.
-    T Show<T>(Action? completeAction) where T : class, IScreenViewModelBase;
+    T Show<T>(Action? completeAction)
+        where T : class, IScreenViewModelBase;
 }

@@ -3,10 +3,16 @@ namespace Korrin.UI;
 /// Every window of the game by the type of its model.
 public interface IWindowProvider
 {
-    T GetScreen<T>() where T : class, IScreenViewModelBase;
-    T GetPopup<T>(bool asSingle) where T : class, IPopupViewModelBase;
+    T GetScreen<T>()
+        where T : class, IScreenViewModelBase;
+    T GetPopup<T>(bool asSingle)
+        where T : class, IPopupViewModelBase;
+
     /// Of a screen, without making its view.
-    T GetModel<T>() where T : class, IScreenViewModelBase;
+    T GetModel<T>()
+        where T : class, IScreenViewModelBase;
+
     /// Of a popup, whose view is made as for GetPopup.
-    T GetModel<T>(bool asSingle) where T : class, IPopupViewModelBase;
+    T GetModel<T>(bool asSingle)
+        where T : class, IPopupViewModelBase;
 }

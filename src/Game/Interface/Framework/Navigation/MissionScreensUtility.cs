@@ -3,7 +3,15 @@ namespace Korrin.Missions;
 /// What goes while the player only watches, and comes back.
 public static class MissionScreensUtility
 {
-    private static readonly UIScreenType[] Windows = [UIScreenType.BattleScreen, UIScreenType.InputPopup, UIScreenType.IndicatorsPopup, UIScreenType.InteractionsPopup, UIScreenType.HealthBarSetPopup, UIScreenType.TutorialPopup];
+    private static readonly UIScreenType[] Windows =
+    [
+        UIScreenType.BattleScreen,
+        UIScreenType.InputPopup,
+        UIScreenType.IndicatorsPopup,
+        UIScreenType.InteractionsPopup,
+        UIScreenType.HealthBarSetPopup,
+        UIScreenType.TutorialPopup,
+    ];
 
     public static void SetActive(IWindowProvider windowProvider, bool isActive)
     {

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-public sealed class PopupTransitionAction<T>(WindowActionType action) : ITransitionAction where T : class, IPopupViewModelBase
+public sealed class PopupTransitionAction<T>(WindowActionType action) : ITransitionAction
+    where T : class, IPopupViewModelBase
 {
     public WindowActionType Action => action;
 

@@ -3,30 +3,62 @@ using Korrin.UI.HealthBars;
 namespace Korrin.Session;
 
 /// What happens to a window during a scene of a mission, and whether it does so while that is prepared.
-public sealed record SetScreenConfig(ScreenShowType ScreenShowType, UIScreenType ScreenType, bool IsPopupSingle = true, bool StartOnPrepare = false);
+public sealed record SetScreenConfig(
+    ScreenShowType ScreenShowType,
+    UIScreenType ScreenType,
+    bool IsPopupSingle = true,
+    bool StartOnPrepare = false
+);
 
-public enum ScreenShowType { Show, Hide, MakeVisible, MakeInvisible, HideAndMakeInvisible, HideAndMakeVisible, ShowAndMakeVisible, ShowAndMakeInvisible }
+public enum ScreenShowType
+{
+    Show,
+    Hide,
+    MakeVisible,
+    MakeInvisible,
+    HideAndMakeInvisible,
+    HideAndMakeVisible,
+    ShowAndMakeVisible,
+    ShowAndMakeInvisible,
+}
 
 /// The windows that stand around the game.
 public enum UIScreenType
 {
-    BattleScreen, InputPopup, IndicatorsPopup, FadeScreen, LootBoxPopup, TutorialPopup, HealthBarSetPopup, InteractionsPopup, TimerPopup, DeliveryProgressPopup, InteractablePopup,
+    BattleScreen,
+    InputPopup,
+    IndicatorsPopup,
+    FadeScreen,
+    LootBoxPopup,
+    TutorialPopup,
+    HealthBarSetPopup,
+    InteractionsPopup,
+    TimerPopup,
+    DeliveryProgressPopup,
+    InteractablePopup,
 }
 
 /// Takes the windows of the game away for a moment and brings them back.
 public static class ScreenHelper
 {
-    public static void SetActiveScreens(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens) => Set(windowProvider, screens, isPrepared: false);
-    public static void SetActiveScreensOnPrepare(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens) => Set(windowProvider, screens, isPrepared: true);
+    public static void SetActiveScreens(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens) =>
+        Set(windowProvider, screens, isPrepared: false);
+
+    public static void SetActiveScreensOnPrepare(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens) =>
+        Set(windowProvider, screens, isPrepared: true);
 
     public static void SetActiveScreen(IWindowProvider windowProvider, SetScreenConfig cfg)
     {
         var window = GetWindow(windowProvider, cfg);
         var type = cfg.ScreenShowType;
-        if (type is ScreenShowType.Show or ScreenShowType.ShowAndMakeVisible or ScreenShowType.ShowAndMakeInvisible) window.TryShow.Execute(null);
-        if (type is ScreenShowType.Hide or ScreenShowType.HideAndMakeInvisible or ScreenShowType.HideAndMakeVisible) window.Hide.Execute(null);
-        if (type is ScreenShowType.MakeVisible or ScreenShowType.HideAndMakeVisible or ScreenShowType.ShowAndMakeVisible) window.MakeVisible.Execute();
-        if (type is ScreenShowType.MakeInvisible or ScreenShowType.HideAndMakeInvisible or ScreenShowType.ShowAndMakeInvisible) window.MakeInvisible.Execute();
+        if (type is ScreenShowType.Show or ScreenShowType.ShowAndMakeVisible or ScreenShowType.ShowAndMakeInvisible)
+            window.TryShow.Execute(null);
+        if (type is ScreenShowType.Hide or ScreenShowType.HideAndMakeInvisible or ScreenShowType.HideAndMakeVisible)
+            window.Hide.Execute(null);
+        if (type is ScreenShowType.MakeVisible or ScreenShowType.HideAndMakeVisible or ScreenShowType.ShowAndMakeVisible)
+            window.MakeVisible.Execute();
+        if (type is ScreenShowType.MakeInvisible or ScreenShowType.HideAndMakeInvisible or ScreenShowType.ShowAndMakeInvisible)
+            window.MakeInvisible.Execute();
     }
 
     public static IWindowViewModelBase GetWindow(IWindowProvider windowProvider, SetScreenConfig cfg)
@@ -47,12 +79,14 @@ public static class ScreenHelper
             _ => throw new ArgumentOutOfRangeException(nameof(cfg), cfg.ScreenType, "There is no such window."),
         };
 
-        T Popup<T>() where T : class, IPopupViewModelBase => windowProvider.GetPopup<T>(cfg.IsPopupSingle);
+        T Popup<T>()
+            where T : class, IPopupViewModelBase => windowProvider.GetPopup<T>(cfg.IsPopupSingle);
     }
 
     private static void Set(IWindowProvider windowProvider, IReadOnlyList<SetScreenConfig> screens, bool isPrepared)
     {
         foreach (var screen in screens)
-            if (screen.StartOnPrepare == isPrepared) SetActiveScreen(windowProvider, screen);
+            if (screen.StartOnPrepare == isPrepared)
+                SetActiveScreen(windowProvider, screen);
     }
 }

@@ -4,18 +4,22 @@ public sealed class ScreenProvider(IWindowModelsFactory factory, IScreenViewFact
 {
     private readonly HashSet<IScreenViewModelBase> _screens = [];
 
-    public T GetModel<T>() where T : class, IScreenViewModelBase => factory.Build<T>(true) ?? throw new ViewModelNotFoundException(typeof(T));
+    public T GetModel<T>()
+        where T : class, IScreenViewModelBase => factory.Build<T>(true) ?? throw new ViewModelNotFoundException(typeof(T));
 
-    public T Get<T>() where T : class, IScreenViewModelBase
+    public T Get<T>()
+        where T : class, IScreenViewModelBase
     {
         var model = GetModel<T>();
-        if (_screens.Contains(model)) return model;
+        if (_screens.Contains(model))
+            return model;
         viewFactory.Build<T>().Bind(model);
         _screens.Add(model);
         return model;
     }
 
-    public T Show<T>(Action? completeAction) where T : class, IScreenViewModelBase
+    public T Show<T>(Action? completeAction)
+        where T : class, IScreenViewModelBase
     {
         var model = Get<T>();
         model.TryShow.Execute(completeAction);

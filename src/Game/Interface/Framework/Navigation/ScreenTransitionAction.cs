@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-public sealed class ScreenTransitionAction<T>(WindowActionType action) : ITransitionAction where T : class, IScreenViewModelBase
+public sealed class ScreenTransitionAction<T>(WindowActionType action) : ITransitionAction
+    where T : class, IScreenViewModelBase
 {
     public WindowActionType Action => action;
 

@@ -7,24 +7,28 @@ public sealed class UINavigator(NavigatorConfig config, IWindowProvider windowPr
     public event Action<IWindowViewModelBase>? OnShowScreen;
     public event Action<IWindowViewModelBase>? OnHideScreen;
 
-    public T Show<T>(Action? onCompleteAction = null) where T : class, IScreenViewModelBase
+    public T Show<T>(Action? onCompleteAction = null)
+        where T : class, IScreenViewModelBase
     {
         var model = windowProvider.GetScreen<T>();
         Show(model, onCompleteAction);
         return model;
     }
 
-    public T Show<T>(bool asSingle, Action? onCompleteAction = null) where T : class, IPopupViewModelBase
+    public T Show<T>(bool asSingle, Action? onCompleteAction = null)
+        where T : class, IPopupViewModelBase
     {
         var model = windowProvider.GetPopup<T>(asSingle);
         Show(model, onCompleteAction);
         return model;
     }
 
-    public void Show<T>(T model, Action? onCompleteAction = null) where T : class, IWindowViewModelBase
+    public void Show<T>(T model, Action? onCompleteAction = null)
+        where T : class, IWindowViewModelBase
     {
         var current = GetLastWindow();
-        if (current is not null && !current.Equals(model)) current.Hide.Execute(null);
+        if (current is not null && !current.Equals(model))
+            current.Hide.Execute(null);
         RunTransition(current, model);
         TryClearHistory(model);
         _viewsHistory.Push(model);
@@ -34,7 +38,8 @@ public sealed class UINavigator(NavigatorConfig config, IWindowProvider windowPr
 
     public void Back(Action? onCompleteAction = null)
     {
-        if (_viewsHistory.Count < 2) return;
+        if (_viewsHistory.Count < 2)
+            return;
         var current = _viewsHistory.Pop();
         current.Hide.Execute(null);
         OnHideScreen?.Invoke(current);
@@ -53,15 +58,18 @@ public sealed class UINavigator(NavigatorConfig config, IWindowProvider windowPr
     /// Only an anchor view begins anew.
     public void TryClearHistory(IWindowViewModelBase model)
     {
-        if (config.AnchorViews.Contains(model.GetType())) ClearHistory();
+        if (config.AnchorViews.Contains(model.GetType()))
+            ClearHistory();
     }
 
     private void RunTransition(IWindowViewModelBase? current, IWindowViewModelBase next)
     {
         foreach (var (transition, actions) in config.TransitionActions)
         {
-            if (!transition.Equal(current, next)) continue;
-            foreach (var action in actions) action.Execute(windowProvider);
+            if (!transition.Equal(current, next))
+                continue;
+            foreach (var action in actions)
+                action.Execute(windowProvider);
             return;
         }
     }

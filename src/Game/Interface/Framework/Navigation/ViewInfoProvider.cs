@@ -9,5 +9,6 @@ public interface IViewInfoProvider
 public sealed class ViewInfoProvider(IViewNavigationTrackingService viewNavigationTrackingService) : IViewInfoProvider
 {
     public string GetCurrentViewName() => viewNavigationTrackingService.CurrentViewName;
+
     public string GetPreviousViewName() => viewNavigationTrackingService.PreviousViewName;
 }

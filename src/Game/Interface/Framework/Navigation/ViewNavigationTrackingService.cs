@@ -19,9 +19,10 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
     public void ShowView(string viewName)
     {
         AssertUtils.NotEmpty(viewName, nameof(viewName));
-        if (_viewNames.Count > 0 && viewName == CurrentViewName) return;
+        if (_viewNames.Count > 0 && viewName == CurrentViewName)
+            return;
         _previousViewName = CurrentViewName;
-_lastViewName = viewName;
+        _lastViewName = viewName;
         _viewNames.Add(viewName);
         Announce();
     }
@@ -36,13 +37,14 @@ _lastViewName = viewName;
             return;
         }
         _previousViewName = CurrentViewName;
-_lastViewName = viewName;
+        _lastViewName = viewName;
         _viewNames.Remove(viewName);
         Announce();
     }
 
     private void Announce()
     {
-        if (CurrentViewName != PreviousViewName) CurrentViewChanged?.Invoke(CurrentViewName, PreviousViewName);
+        if (CurrentViewName != PreviousViewName)
+            CurrentViewChanged?.Invoke(CurrentViewName, PreviousViewName);
     }
 }

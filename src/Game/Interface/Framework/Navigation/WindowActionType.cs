@@ -1,3 +1,7 @@
 namespace Korrin.UI;
 
-public enum WindowActionType { Show, Hide }
+public enum WindowActionType
+{
+    Show,
+    Hide,
+}

@@ -4,7 +4,9 @@ internal static class WindowActions
 {
     public static void Run(IWindowViewModelBase window, WindowActionType action)
     {
-        if (action == WindowActionType.Show) window.TryShow.Execute(null);
-        else window.Hide.Execute(null);
+        if (action == WindowActionType.Show)
+            window.TryShow.Execute(null);
+        else
+            window.Hide.Execute(null);
     }
 }

@@ -4,11 +4,14 @@ public sealed class WindowModelsFactory(Container container) : IWindowModelsFact
 {
     private readonly Dictionary<Type, IWindowViewModelBase> _windowModels = [];
 
-    public TModel Build<TModel>(bool asSingle) where TModel : class, IWindowViewModelBase
+    public TModel Build<TModel>(bool asSingle)
+        where TModel : class, IWindowViewModelBase
     {
-        if (_windowModels.TryGetValue(typeof(TModel), out var known)) return (TModel)known;
+        if (_windowModels.TryGetValue(typeof(TModel), out var known))
+            return (TModel)known;
         var model = container.Make<TModel>();
-        if (asSingle) _windowModels[typeof(TModel)] = model;
+        if (asSingle)
+            _windowModels[typeof(TModel)] = model;
         return model;
     }
 }

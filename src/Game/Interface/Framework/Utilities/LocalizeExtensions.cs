@@ -20,6 +20,7 @@ public static class LocalizeExtensions
     {
         var isTerm = termOrText is { Length: > 0 } && Texts.Find(termOrText) is not null;
         localize.Term = isTerm ? termOrText! : "";
-        if (!isTerm && localize.Find<Label>() is { } label) label.Text = termOrText ?? "";
+        if (!isTerm && localize.Find<Label>() is { } label)
+            label.Text = termOrText ?? "";
     }
 }

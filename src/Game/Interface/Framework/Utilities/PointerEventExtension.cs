@@ -7,9 +7,11 @@ public static class PointerEventExtension
     {
         normalizedPoint = default;
         var size = box.Area.Size;
-        if (size.X <= 0 || size.Y <= 0 || !box.TryToLocal(eventData.Position, out var point)) return false;
+        if (size.X <= 0 || size.Y <= 0 || !box.TryToLocal(eventData.Position, out var point))
+            return false;
         normalizedPoint = box.Pivot + point / size;
-        if (clamp01) normalizedPoint = Vector2.Clamp(normalizedPoint, Vector2.Zero, Vector2.One);
+        if (clamp01)
+            normalizedPoint = Vector2.Clamp(normalizedPoint, Vector2.Zero, Vector2.One);
         return true;
     }
 }

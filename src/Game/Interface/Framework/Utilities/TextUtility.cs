@@ -4,7 +4,12 @@ namespace Korrin.UI;
 
 public static class TextUtility
 {
-    private static readonly NumberFormatInfo Groups = new() { NumberGroupSeparator = "<size=40%> </size>", NumberGroupSizes = [3], NegativeSign = "-" };
+    private static readonly NumberFormatInfo Groups = new()
+    {
+        NumberGroupSeparator = "<size=40%> </size>",
+        NumberGroupSizes = [3],
+        NegativeSign = "-",
+    };
 
     public static string SetColor(this string str, Color clr) => $"<color=#{Part(clr.R)}{Part(clr.G)}{Part(clr.B)}>{str}</color>";
 

@@ -6,10 +6,17 @@ public static class TweenExtensions
     public static Tween CounterTween(this Label target, int fromValue, int endValue, float duration, Func<int, string>? converter)
     {
         var value = fromValue;
-        return Tween.Value(() => (double)value, endValue, duration, now =>
-        {
-            value = (int)Math.Round(now);
-            target.Text = converter?.Invoke(value) ?? "";
-        }).TiedTo(target);
+        return Tween
+            .Value(
+                () => (double)value,
+                endValue,
+                duration,
+                now =>
+                {
+                    value = (int)Math.Round(now);
+                    target.Text = converter?.Invoke(value) ?? "";
+                }
+            )
+            .TiedTo(target);
     }
 }

@@ -11,8 +11,9 @@ public static class UiLineRendererExtensions
     }
 
     /// One connected line in shares of its box.
-    public static void SetupForShapeDrawing(this UiLine lr) {
-lr.IsRelative = true;
-lr.IsLineList = false;
-}
+    public static void SetupForShapeDrawing(this UiLine lr)
+    {
+        lr.IsRelative = true;
+        lr.IsLineList = false;
+    }
 }

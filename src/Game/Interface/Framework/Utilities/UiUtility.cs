@@ -7,7 +7,8 @@ public static class UiUtility
     /// Where a point of the world is on the canvas, in units from its lower left. Z is 1 before the camera and -1 behind it.
     public static Vector3 WorldToUISpace(Canvas? canvas, SceneCamera? camera, Vector3 worldPosition)
     {
-        if (!canvas.IsAlive || !camera.IsAlive) return Nowhere;
+        if (!canvas.IsAlive || !camera.IsAlive)
+            return Nowhere;
         var view = camera.ToView(worldPosition);
         return new(new Vector2(view.X, view.Y) * canvas.Size, view.Z >= 0 ? 1 : -1);
     }

@@ -6,7 +6,8 @@ public static class WebPage
     /// Nothing but http and https leaves the game; false for anything else.
     public static bool Open(string? address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+            return false;
         App.OpenLink(page.AbsoluteUri);
         return true;
     }

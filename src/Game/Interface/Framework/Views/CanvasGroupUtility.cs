@@ -3,9 +3,10 @@ namespace Korrin.UI;
 public static class CanvasGroupUtility
 {
     /// Seen and felt, or neither.
-    public static void SetActive(this UiGroup canvasGroup, bool isActive) {
-canvasGroup.IsInteractive = isActive;
-canvasGroup.CatchesPointers = isActive;
-canvasGroup.Alpha = isActive ? 1 : 0;
-}
+    public static void SetActive(this UiGroup canvasGroup, bool isActive)
+    {
+        canvasGroup.IsInteractive = isActive;
+        canvasGroup.CatchesPointers = isActive;
+        canvasGroup.Alpha = isActive ? 1 : 0;
+    }
 }

@@ -3,5 +3,6 @@ namespace Korrin.UI;
 /// Makes the one view of a screen, not bound yet.
 public interface IScreenViewFactory
 {
-    ScreenViewBase<T> Build<T>() where T : class, IScreenViewModelBase;
+    ScreenViewBase<T> Build<T>()
+        where T : class, IScreenViewModelBase;
 }

@@ -6,6 +6,7 @@ public interface IView
     IViewModel? ViewModel { get; }
     SceneObject SceneObject { get; }
     void Unbind();
+
     /// For views that wait for another model: what the old one showed may be long gone.
     void Forget();
 }

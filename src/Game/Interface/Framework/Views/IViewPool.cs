@@ -6,9 +6,12 @@ namespace Korrin.UI;
 public interface IViewPool
 {
     /// Woken below the parent and bound to the model.
-    bool TryGet<T>(T viewModel, Transform parent, [NotNullWhen(true)] out IView<T>? view) where T : class, IViewModel;
+    bool TryGet<T>(T viewModel, Transform parent, [NotNullWhen(true)] out IView<T>? view)
+        where T : class, IViewModel;
     void Release(IView? view);
+
     /// Unbinds and leaves it to the caller to put the view away.
     void CustomRelease(IView? view, Action<IView> releaseActions);
-    void Add<T>(IView? view) where T : class, IViewModel;
+    void Add<T>(IView? view)
+        where T : class, IViewModel;
 }

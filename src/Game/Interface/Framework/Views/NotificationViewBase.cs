@@ -1,9 +1,11 @@
 namespace Korrin.UI;
 
-public abstract class NotificationViewBase<T> : ViewBase<T> where T : class, INotificationViewModelBase
+public abstract class NotificationViewBase<T> : ViewBase<T>
+    where T : class, INotificationViewModelBase
 {
     /// Seconds to appear, and to go.
     protected const float FadeTime = 0.25f;
+
     /// Seconds in between.
     protected const float ActiveDurationTime = 2;
 

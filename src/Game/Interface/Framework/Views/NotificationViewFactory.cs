@@ -1,8 +1,11 @@
 namespace Korrin.UI;
 
 public sealed class NotificationViewFactory(
-    NotificationsConfig config, IViewPool viewPool, [Named(UIInstaller.NotificationsParentId)] Transform notificationParent, Container container)
-    : INotificationViewFactory, IInitialize
+    NotificationsConfig config,
+    IViewPool viewPool,
+    [Named(UIInstaller.NotificationsParentId)] Transform notificationParent,
+    Container container
+) : INotificationViewFactory, IInitialize
 {
     private readonly Container _container = container.CreateChild();
 
@@ -14,9 +17,11 @@ public sealed class NotificationViewFactory(
         PrewarmPool<ProgressBarNotificationViewModel>(1);
     }
 
-    public IView<T> Get<T>(T viewModel) where T : class, INotificationViewModelBase
+    public IView<T> Get<T>(T viewModel)
+        where T : class, INotificationViewModelBase
     {
-        if (viewPool.TryGet(viewModel, notificationParent, out var pooled)) return pooled;
+        if (viewPool.TryGet(viewModel, notificationParent, out var pooled))
+            return pooled;
         var view = Templates.Make(TemplateOf<T>(), notificationParent, _container);
         view.Bind(viewModel);
         return view;
@@ -24,12 +29,15 @@ public sealed class NotificationViewFactory(
 
     public void Release(IView? view) => viewPool.Release(view);
 
-    public void PrewarmPool<T>(int amount) where T : class, INotificationViewModelBase
+    public void PrewarmPool<T>(int amount)
+        where T : class, INotificationViewModelBase
     {
         var template = TemplateOf<T>();
-        for (var i = 0; i < amount; i++) viewPool.Add<T>(Templates.Make(template, null, _container));
+        for (var i = 0; i < amount; i++)
+            viewPool.Add<T>(Templates.Make(template, null, _container));
     }
 
-    private NotificationViewBase<T> TemplateOf<T>() where T : class, INotificationViewModelBase =>
+    private NotificationViewBase<T> TemplateOf<T>()
+        where T : class, INotificationViewModelBase =>
         Templates.Of<NotificationViewBase<T>>(config.Notifications, $"Prefab for {typeof(T).Name} model not found in UI/Notifications");
 }

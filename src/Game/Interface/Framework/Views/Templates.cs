@@ -3,10 +3,11 @@ namespace Korrin.UI;
 internal static class Templates
 {
     /// The first of the list that is of this kind.
-    public static TView Of<TView>(IEnumerable<View> templates, string missing) where TView : View =>
+    public static TView Of<TView>(IEnumerable<View> templates, string missing)
+        where TView : View =>
         templates.OfType<TView>().FirstOrDefault(template => template.IsAlive) ?? throw new NotImplementedException(missing);
 
     /// A copy of the whole template, injected if there are services.
-    public static TView Make<TView>(TView template, Transform? parent, Container? services) where TView : View =>
-        template.SceneObject.Copy(parent, services).Get<TView>();
+    public static TView Make<TView>(TView template, Transform? parent, Container? services)
+        where TView : View => template.SceneObject.Copy(parent, services).Get<TView>();
 }

@@ -3,9 +3,11 @@ using R3;
 namespace Korrin.UI;
 
 /// Shows one view model. A view says in OnBind all that it follows, obeys and sends; Unbind ends it.
-public abstract class ViewBase<T> : View, IView<T> where T : class, IViewModel
+public abstract class ViewBase<T> : View, IView<T>
+    where T : class, IViewModel
 {
     private readonly List<IDisposable> _disposables = [];
+
     /// The component views of each ShowEach, in the order of the calls.
     private readonly List<List<IView>> _viewSets = [];
     private int _nextSet;
@@ -22,10 +24,11 @@ public abstract class ViewBase<T> : View, IView<T> where T : class, IViewModel
     private UiGroup? Group => CanvasGroup ?? Find<UiGroup>();
     private protected override IViewModel? Model => ViewModel;
 
-    public void Construct(IComponentViewFactory componentFactory) {
-ComponentFactory = componentFactory;
-ViewName = GetType().Name;
-}
+    public void Construct(IComponentViewFactory componentFactory)
+    {
+        ComponentFactory = componentFactory;
+        ViewName = GetType().Name;
+    }
 
     /// Whoever binds to another model unbinds first.
     public virtual void Bind(T viewModel)
@@ -43,8 +46,10 @@ ViewName = GetType().Name;
 
     public override void Unbind()
     {
-        if (ViewModel is null) return;
-        foreach (var binding in _disposables) binding.Dispose();
+        if (ViewModel is null)
+            return;
+        foreach (var binding in _disposables)
+            binding.Dispose();
         _disposables.Clear();
         OnUnbind();
     }
@@ -53,23 +58,30 @@ ViewName = GetType().Name;
 
     public void MakeVisible()
     {
-        if (!Switch(true)) return;
+        if (!Switch(true))
+            return;
         OnMakeVisible();
     }
 
     public void MakeInvisible()
     {
-        if (!Switch(false)) return;
+        if (!Switch(false))
+            return;
         OnMakeInvisible();
     }
 
     /// Once, before the first binding. Windows are bound while they sleep, long before they are created.
     protected virtual void OnPrepared() { }
+
     /// Lists the bindings in the order of the model's members.
     protected virtual void OnBind(T model) { }
+
     protected virtual void OnUnbind() { }
+
     protected virtual void OnMakeVisible() { }
+
     protected virtual void OnMakeInvisible() { }
+
     protected override void OnGone() => Unbind();
 
     /// What every model of the kind has, after the view's own.
@@ -86,14 +98,18 @@ ViewName = GetType().Name;
     }
 
     /// Keeps one component view below the parent for each item, those that are there already included.
-    protected void ShowEach<TItem>(ReactiveList<TItem> items, Transform parent, bool useDi = false) where TItem : class, IViewModel
+    protected void ShowEach<TItem>(ReactiveList<TItem> items, Transform parent, bool useDi = false)
+        where TItem : class, IViewModel
     {
-        if (_nextSet == _viewSets.Count) _viewSets.Add([]);
+        if (_nextSet == _viewSets.Count)
+            _viewSets.Add([]);
         var set = _viewSets[_nextSet++];
         // Left from another model that was bound before.
-        foreach (var view in set.FindAll(view => !items.Any(item => Equals(item, view.ViewModel)))) Release(view, set);
+        foreach (var view in set.FindAll(view => !items.Any(item => Equals(item, view.ViewModel))))
+            Release(view, set);
         Follow(items, item => AddComponent(item, set, parent, useDi), item => RemoveComponent(item, set));
-        foreach (var item in items) AddComponent(item, set, parent, useDi);
+        foreach (var item in items)
+            AddComponent(item, set, parent, useDi);
     }
 
     protected void Obey(IActionCommand command, Action act)
@@ -139,16 +155,20 @@ ViewName = GetType().Name;
 
     protected static bool Has(IViewModel viewModel, List<IView> set) => set.Exists(view => Equals(view.ViewModel, viewModel));
 
-    protected void AddComponent<TItem>(TItem viewModel, List<IView> set, Transform parent, bool useDi) where TItem : class, IViewModel
+    protected void AddComponent<TItem>(TItem viewModel, List<IView> set, Transform parent, bool useDi)
+        where TItem : class, IViewModel
     {
-        if (Has(viewModel, set)) return;
-        var factory = ComponentFactory ?? throw new InvalidOperationException($"{GetType().Name} was made without services: it cannot show lists.");
+        if (Has(viewModel, set))
+            return;
+        var factory =
+            ComponentFactory ?? throw new InvalidOperationException($"{GetType().Name} was made without services: it cannot show lists.");
         set.Add((IView)factory.Get(viewModel, parent, useDi));
     }
 
     protected void RemoveComponent(IViewModel viewModel, List<IView> set)
     {
-        if (set.Find(view => Equals(view.ViewModel, viewModel)) is { } view) Release(view, set);
+        if (set.Find(view => Equals(view.ViewModel, viewModel)) is { } view)
+            Release(view, set);
     }
 
     private void Release(IView view, List<IView> set)
@@ -160,7 +180,8 @@ ViewName = GetType().Name;
     private bool Switch(bool isVisible)
     {
         var group = Group;
-        if (!group.IsAlive) return false;
+        if (!group.IsAlive)
+            return false;
         group.SetActive(isVisible);
         return true;
     }

@@ -6,13 +6,15 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
 {
     private readonly Dictionary<Type, Stack<IView>> _pool = [];
 
-    public bool TryGet<T>(T viewModel, Transform parent, [NotNullWhen(true)] out IView<T>? view) where T : class, IViewModel
+    public bool TryGet<T>(T viewModel, Transform parent, [NotNullWhen(true)] out IView<T>? view)
+        where T : class, IViewModel
     {
         view = null;
         while (_pool.GetValueOrDefault(typeof(T)) is { } parked && parked.TryPop(out var found))
         {
             // It may have gone with the window that it was put away in.
-            if (!found.SceneObject.IsAlive) continue;
+            if (!found.SceneObject.IsAlive)
+                continue;
             MoveTo(parent, found);
             found.SceneObject.IsActive = true;
             view = (IView<T>)found;
@@ -24,22 +26,26 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
 
     public void Release(IView? view)
     {
-        if (view?.ViewModel is not { } model) return;
+        if (view?.ViewModel is not { } model)
+            return;
         Disable(view);
         Park(model.GetType(), view);
     }
 
     public void CustomRelease(IView? view, Action<IView> releaseActions)
     {
-        if (view?.ViewModel is not { } model) return;
+        if (view?.ViewModel is not { } model)
+            return;
         view.Unbind();
         releaseActions(view);
         Park(model.GetType(), view);
     }
 
-    public void Add<T>(IView? view) where T : class, IViewModel
+    public void Add<T>(IView? view)
+        where T : class, IViewModel
     {
-        if (view is null) return;
+        if (view is null)
+            return;
         Disable(view);
         Park(typeof(T), view);
     }
@@ -53,17 +59,20 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
 
     private void Park(Type type, IView view)
     {
-        if (!_pool.TryGetValue(type, out var parked)) _pool[type] = parked = new();
+        if (!_pool.TryGetValue(type, out var parked))
+            _pool[type] = parked = new();
         view.Forget();
         // Put away twice it would be lent to two at once.
-        if (!parked.Contains(view)) parked.Push(view);
+        if (!parked.Contains(view))
+            parked.Push(view);
     }
 
     /// It stays where it is on the screen and keeps its own scale.
     private static void MoveTo(Transform parent, IView view)
     {
         var transform = view.SceneObject.Transform;
-        if (transform.Parent == parent) return;
+        if (transform.Parent == parent)
+            return;
         var scale = transform.LocalScale;
         transform.AttachTo(parent);
         transform.LocalScale = scale;

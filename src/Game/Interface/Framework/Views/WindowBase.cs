@@ -1,20 +1,24 @@
 namespace Korrin.UI;
 
 /// A view that fills its layer and is there once.
-public abstract class WindowBase<T> : ViewBase<T>, IWindowView where T : class, IViewModel, IWindowViewModelBase
+public abstract class WindowBase<T> : ViewBase<T>, IWindowView
+    where T : class, IViewModel, IWindowViewModelBase
 {
     /// Nothing happens, and nobody is told, when it is shown already.
     public virtual void Show(Action? completeAction)
     {
-        if (!SceneObject.IsActiveInScene) Open(completeAction);
+        if (!SceneObject.IsActiveInScene)
+            Open(completeAction);
     }
 
     public virtual void Hide(Action? completeAction)
     {
-        if (SceneObject.IsActiveInScene) Close(completeAction);
+        if (SceneObject.IsActiveInScene)
+            Close(completeAction);
     }
 
     protected void Open(Action? completeAction) => SetOpen(true, completeAction, "shown");
+
     protected void Close(Action? completeAction) => SetOpen(false, completeAction, "hidden");
 
     private protected sealed override void BindBase(T model)
@@ -33,6 +37,8 @@ public abstract class WindowBase<T> : ViewBase<T>, IWindowView where T : class, 
     }
 }
 
-public abstract class ScreenViewBase<T> : WindowBase<T> where T : class, IScreenViewModelBase;
+public abstract class ScreenViewBase<T> : WindowBase<T>
+    where T : class, IScreenViewModelBase;
 
-public abstract class PopupViewBase<T> : WindowBase<T> where T : class, IPopupViewModelBase;
+public abstract class PopupViewBase<T> : WindowBase<T>
+    where T : class, IPopupViewModelBase;

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
 {
     private const float DegreesAnHour = 15;
-private const float MenuFade = 0.3f;
+    private const float MenuFade = 0.3f;
     private int _shownMinute = -1;
 
     public required HitsDamageView HitsDamageView { get; init; }
@@ -26,21 +26,28 @@ private const float MenuFade = 0.3f;
     public required Transform TimeDialTransform { get; init; }
     public required Label TimeDialText { get; init; }
     public required SettingsToggleView DayTimeToggle { get; init; }
+
     /// What nobody needs in a fight.
     public required UiGroup CalmMenu { get; init; }
 
     protected override void OnBind(BattleScreenViewModel model)
     {
-        Follow(model.SettingsButtonViewType, type =>
-        {
-            LeaveBtn.SceneObject.IsActive = type == SettingsButtonViewType.Leave;
-            SettingsBtn.SceneObject.IsActive = type != SettingsButtonViewType.Leave;
-        });
-        Follow(model.IsInBattle, isInBattle =>
-        {
-            CalmMenu.IsInteractive = !isInBattle;
-            Tween.Fade(CalmMenu, isInBattle ? 0 : 1, MenuFade);
-        });
+        Follow(
+            model.SettingsButtonViewType,
+            type =>
+            {
+                LeaveBtn.SceneObject.IsActive = type == SettingsButtonViewType.Leave;
+                SettingsBtn.SceneObject.IsActive = type != SettingsButtonViewType.Leave;
+            }
+        );
+        Follow(
+            model.IsInBattle,
+            isInBattle =>
+            {
+                CalmMenu.IsInteractive = !isInBattle;
+                Tween.Fade(CalmMenu, isInBattle ? 0 : 1, MenuFade);
+            }
+        );
         Follow(model.IsShopOpen, isOpen => CashShopBtn.SceneObject.IsActive = isOpen);
         Follow(model.YouCanLeave, canLeave => YouCanLeave.IsActive = canLeave);
         Follow(model.TimeDialEnabled, isShown => TimeDial.IsActive = isShown);
@@ -64,7 +71,20 @@ private const float MenuFade = 0.3f;
 
     protected override void OnUnbind()
     {
-        foreach (var part in (View[])[HitsDamageView, HeroSquadView, PlayerHealthBarView, BattlePassButtonView, MainScreenDailyRewardBtn, MainScreenOfferBtn, DistrictQuestButton, DayTimeToggle]) part.Unbind();
+        foreach (
+            var part in (View[])
+                [
+                    HitsDamageView,
+                    HeroSquadView,
+                    PlayerHealthBarView,
+                    BattlePassButtonView,
+                    MainScreenDailyRewardBtn,
+                    MainScreenOfferBtn,
+                    DistrictQuestButton,
+                    DayTimeToggle,
+                ]
+        )
+            part.Unbind();
     }
 
     protected override void OnMakeVisible() => HeroSquadView.MakeVisible();
@@ -75,9 +95,11 @@ private const float MenuFade = 0.3f;
     private void ShowTime(TimeSpan time)
     {
         var minute = (int)time.TotalMinutes;
-        if (minute == _shownMinute) return;
+        if (minute == _shownMinute)
+            return;
         _shownMinute = minute;
         Span<char> text = stackalloc char[8];
-        if (time.TryFormat(text, out var length, @"hh\:mm", CultureInfo.InvariantCulture)) TimeDialText.SetText(text[..length]);
+        if (time.TryFormat(text, out var length, @"hh\:mm", CultureInfo.InvariantCulture))
+            TimeDialText.SetText(text[..length]);
     }
 }

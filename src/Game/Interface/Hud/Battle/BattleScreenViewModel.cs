@@ -2,7 +2,11 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum SettingsButtonViewType { Default, Leave }
+public enum SettingsButtonViewType
+{
+    Default,
+    Leave,
+}
 
 /// What stays on the screen while the player roams and fights.
 public sealed class BattleScreenViewModel : ScreenViewModelBase
@@ -17,12 +21,15 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<SettingsButtonViewType> SettingsButtonViewType { get; } = new();
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
+
     /// Nobody leaves with empty hands any longer.
     public ReactiveProperty<bool> YouCanLeave { get; } = new();
     public ReactiveProperty<bool> TimeDialEnabled { get; } = new();
+
     /// Hours, from 0 to 24.
     public ReactiveProperty<float> CurrentTimeDial { get; } = new();
     public ReactiveProperty<TimeSpan> CurrentTimeText { get; } = new();
+
     /// On at night.
     public SettingsToggleViewModel DayTimeToggle { get; } = new();
     public IActionCommand OpenSettings { get; } = new ActionCommand();

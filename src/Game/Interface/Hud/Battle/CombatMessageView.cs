@@ -1,17 +1,19 @@
 namespace Korrin.UI;
 
 /// Stays with its point in the world, drifts off, turns, changes its size and goes.
-public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessageView where T : CombatMessageViewModel
+public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessageView
+    where T : CombatMessageViewModel
 {
     private MessageViewInfo _viewSettings;
     private Vector3 _startWorldPosition;
-private Vector3 _finalWorldPosition;
+    private Vector3 _finalWorldPosition;
     private Canvas? _parentCanvas;
     private float _finalRotation;
-private float _lifetime;
-private float _age;
+    private float _lifetime;
+    private float _age;
 
     public required Label Label { get; init; }
+
     /// Units of the canvas a second: how fast it comes along when the camera turns.
     public float MoveSpeed { get; init; } = 2400;
 
@@ -19,14 +21,16 @@ private float _age;
 
     public void Advance()
     {
-        if (!SceneObject.IsActive || ViewModel is null) return;
+        if (!SceneObject.IsActive || ViewModel is null)
+            return;
         _age += Clock.Delta;
         var progress = _lifetime > 0 ? MathF.Min(_age / _lifetime, 1) : 1;
         Live(progress);
         var place = Vector3.Lerp(_startWorldPosition, _finalWorldPosition, _viewSettings.MoveCurve.At(progress).Clamped01);
         var box = Get<UiBox>();
         box.Offset = box.Offset.MoveTowards(OnCanvas(place), MoveSpeed * Clock.Delta);
-        if (_age > _lifetime) LoopComplete();
+        if (_age > _lifetime)
+            LoopComplete();
     }
 
     protected override void OnBind(T model)
@@ -43,7 +47,7 @@ private float _age;
         _viewSettings = viewSettings;
         SetLabel(value);
         _startWorldPosition = worldPosition;
-_finalWorldPosition = worldPosition + GetRandomOffset(viewSettings.Look, hitDirection);
+        _finalWorldPosition = worldPosition + GetRandomOffset(viewSettings.Look, hitDirection);
         _finalRotation = viewSettings.Look.Rotation.At(Dice.NextSingle());
     }
 
@@ -120,7 +124,8 @@ public sealed class CombatMessagesView : PopupViewBase<CombatMessagesViewModel>
             BlockCombatMessageViewModel block => ComponentFactory!.Get(block, LabelsParent, useDi: false),
             _ => null,
         };
-        if (label is not ICombatMessageView view) return;
+        if (label is not ICombatMessageView view)
+            return;
         ((View)label).SceneObject.IsActive = false;
         _labels.Add(view);
     }
@@ -130,7 +135,8 @@ public sealed class CombatMessagesView : PopupViewBase<CombatMessagesViewModel>
         while (true)
         {
             yield return Wait.EndOfFrame;
-            foreach (var label in _labels) label.Advance();
+            foreach (var label in _labels)
+                label.Advance();
         }
     }
 }

@@ -5,8 +5,10 @@ public abstract class CombatMessageViewModel : ComponentViewModelBase
 {
     /// Free for the next one.
     public bool IsPooled { get; set; }
+
     /// Its look, the value, where it begins in the world, and which way the hit went.
-    public INotifyCommand<MessageViewInfo, int, Vector3, Vector3> Setup { get; } = new NotifyCommand<MessageViewInfo, int, Vector3, Vector3>();
+    public INotifyCommand<MessageViewInfo, int, Vector3, Vector3> Setup { get; } =
+        new NotifyCommand<MessageViewInfo, int, Vector3, Vector3>();
     public IActionCommand Move { get; } = new ActionCommand();
 }
 

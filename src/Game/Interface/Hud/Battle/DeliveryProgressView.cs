@@ -7,8 +7,10 @@ namespace Korrin.UI;
 public sealed class DeliveryProgressViewModel : PopupViewModelBase
 {
     public ReactiveProperty<int> MaxItemsCount { get; } = new();
+
     /// Those that are done.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
+
     /// Until then the others are not heard.
     public ReactiveProperty<bool> CanShow { get; } = new();
     public IActionCommand Clear { get; } = new ActionCommand();
@@ -20,6 +22,7 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
 
     public required PulsingLabel DeliveryProgressLabel { get; init; }
     public required UiGroup Group { get; init; }
+
     /// As many as there may ever be.
     public required IReadOnlyList<ErrandView> Errands { get; init; }
 
@@ -27,11 +30,16 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
 
     protected override void OnBind(DeliveryProgressViewModel model)
     {
-        Follow(model.MaxItemsCount, count =>
-        {
-            if (!_canShowView) return;
-            for (var i = 0; i < Errands.Count; i++) Errands[i].SceneObject.IsActive = i < count;
-        });
+        Follow(
+            model.MaxItemsCount,
+            count =>
+            {
+                if (!_canShowView)
+                    return;
+                for (var i = 0; i < Errands.Count; i++)
+                    Errands[i].SceneObject.IsActive = i < count;
+            }
+        );
         Follow(model.CurrentItemIndex, done => ShowProgress(done, model.MaxItemsCount.Value));
         Follow(model.CanShow, canShow => _canShowView = canShow);
         Obey(model.Clear, Clear);
@@ -44,10 +52,13 @@ public sealed class DeliveryProgressView : PopupViewBase<DeliveryProgressViewMod
 
     private void ShowProgress(int done, int all)
     {
-        if (!_canShowView) return;
+        if (!_canShowView)
+            return;
         Group.Alpha = 1;
-        for (var i = 0; i < Errands.Count; i++) Errands[i].Show(i < done, i == done);
-        if (done > 0) DeliveryProgressLabel.ShowWithPulse(string.Create(CultureInfo.InvariantCulture, $"{done}/{all}"));
+        for (var i = 0; i < Errands.Count; i++)
+            Errands[i].Show(i < done, i == done);
+        if (done > 0)
+            DeliveryProgressLabel.ShowWithPulse(string.Create(CultureInfo.InvariantCulture, $"{done}/{all}"));
     }
 }
 
@@ -61,8 +72,8 @@ public sealed class ErrandView : SceneComponent
     public void Show(bool isDone, bool isNext)
     {
         Lit.IsActive = isDone;
-Next.IsActive = isNext;
+        Next.IsActive = isNext;
         Sign.Icon = isDone ? "check" : "pin";
-Sign.Color = isDone || isNext ? Color.Hex("#0C1029") : Color.Hex("#6C79BE");
+        Sign.Color = isDone || isNext ? Color.Hex("#0C1029") : Color.Hex("#6C79BE");
     }
 }

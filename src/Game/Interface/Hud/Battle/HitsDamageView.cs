@@ -8,8 +8,10 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> DamageMultiplier { get; } = new();
     public ReactiveProperty<int> MaxItemsCount { get; } = new();
+
     /// From 0.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
+
     /// Until then the others are not heard.
     public ReactiveProperty<bool> CanShow { get; } = new();
 }
@@ -17,13 +19,15 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
     private bool _canShowView;
-private bool _isShown;
+    private bool _isShown;
     private int _maxItemsCount;
+
     /// Seconds since the last hit.
     private float _rest;
 
     public required PulsingLabel DamageMultiplierLabel { get; init; }
     public required UiGroup Group { get; init; }
+
     /// Seconds after the last hit.
     public float AutoHideTime { get; init; } = 2.5f;
     public float HideAnimationDuration { get; init; } = 0.3f;
@@ -41,10 +45,14 @@ private bool _isShown;
 
     protected override void OnBind(HitsDamageViewModel model)
     {
-        Follow(model.DamageMultiplier, multiplier =>
-        {
-            if (_canShowView) DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
-        });
+        Follow(
+            model.DamageMultiplier,
+            multiplier =>
+            {
+                if (_canShowView)
+                    DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
+            }
+        );
         Follow(model.MaxItemsCount, SetCount);
         Follow(model.CurrentItemIndex, ShowHit);
         Follow(model.CanShow, canShow => _canShowView = canShow);
@@ -53,14 +61,18 @@ private bool _isShown;
     /// Some time after the last hit all of it goes, the first hit first.
     protected override void OnFrame()
     {
-        if (!_isShown) return;
+        if (!_isShown)
+            return;
         _rest += Clock.Delta;
         var over = _rest - AutoHideTime;
-        if (over < 0) return;
+        if (over < 0)
+            return;
         Group.Alpha = 1 - (over / HideAnimationDuration).Clamped01;
         var gone = (int)(over / ItemHideDelay);
-        for (var i = 0; i < Math.Min(gone, _maxItemsCount); i++) Items.Darken(i);
-        if (gone > _maxItemsCount) HideAll();
+        for (var i = 0; i < Math.Min(gone, _maxItemsCount); i++)
+            Items.Darken(i);
+        if (gone > _maxItemsCount)
+            HideAll();
     }
 
     protected override void OnDisabled() => HideAll();
@@ -74,19 +86,23 @@ private bool _isShown;
 
     private void SetCount(int count)
     {
-        if (!_canShowView) return;
-        if (count != _maxItemsCount) Items.HideAll();
+        if (!_canShowView)
+            return;
+        if (count != _maxItemsCount)
+            Items.HideAll();
         Items.Count = _maxItemsCount = count;
     }
 
     private void ShowHit(int index)
     {
-        if (!_canShowView) return;
+        if (!_canShowView)
+            return;
         Items.Light(index);
         GlobalAudioPlayer.PlaySFX("ComboKick");
         Group.Alpha = 1;
         _isShown = true;
-_rest = 0;
-        if (index == 0) DamageMultiplierLabel.Label.Text = Written(1);
+        _rest = 0;
+        if (index == 0)
+            DamageMultiplierLabel.Label.Text = Written(1);
     }
 }

@@ -4,7 +4,7 @@ namespace Korrin.UI;
 public sealed class HudFocus : SceneComponent
 {
     private readonly InputAction _menu = Input.Action("OpenMenu");
-private readonly InputAction _move = Input.Action("Move");
+    private readonly InputAction _move = Input.Action("Move");
     private IPauseService _pauseService = null!;
     private IViewNavigationTrackingService _views = null!;
     private IPlayerInputActivator _hands = null!;
@@ -13,18 +13,22 @@ private readonly InputAction _move = Input.Action("Move");
     /// Where it begins.
     public required SceneObject First { get; init; }
 
-    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands) {
-_pauseService = pauseService;
-_views = views;
-_hands = hands;
-}
+    public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands)
+    {
+        _pauseService = pauseService;
+        _views = views;
+        _hands = hands;
+    }
 
     protected override void OnFrame()
     {
-        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed) Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
-        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun())) Ui.Focus = null;
+        if (_views.IsCurrentViewBattleScreen && _menu.IsPressed)
+            Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
+        else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun()))
+            Ui.Focus = null;
         // Whoever comes back from a window that was opened here is here again.
-        if (_isOn) PressKeys();
+        if (_isOn)
+            PressKeys();
         Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
     }
 
@@ -34,7 +38,8 @@ _hands = hands;
     private bool WantsToRun()
     {
         foreach (var binding in _move.Bindings)
-            if (!binding.Key.IsOnPad && Input.IsPressed(binding.Key)) return true;
+            if (!binding.Key.IsOnPad && Input.IsPressed(binding.Key))
+                return true;
         return false;
     }
 
@@ -42,14 +47,18 @@ _hands = hands;
     private void PressKeys()
     {
         foreach (var face in FindAll<ButtonFace>(In.Children))
-            if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed) face.Find<Button>(In.Parents)?.Click();
+            if (face.Action.Length > 0 && face.Action != "OpenSettings" && Input.Action(face.Action).IsPressed)
+                face.Find<Button>(In.Parents)?.Click();
     }
 
     private void Switch(bool isOn)
     {
-        if (_isOn == isOn) return;
+        if (_isOn == isOn)
+            return;
         _isOn = isOn;
-        if (isOn) _pauseService.RequestPause(GetType());
-        else _pauseService.ReleasePauseRequest(GetType());
+        if (isOn)
+            _pauseService.RequestPause(GetType());
+        else
+            _pauseService.ReleasePauseRequest(GetType());
     }
 }

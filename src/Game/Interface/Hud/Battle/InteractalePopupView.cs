@@ -19,9 +19,10 @@ public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewMo
         var key = Key;
         foreach (var button in ButtonsParent.Children)
         {
-            if (!button.SceneObject.IsActive || button.Find<ButtonFace>() is not { } face) continue;
+            if (!button.SceneObject.IsActive || button.Find<ButtonFace>() is not { } face)
+                continue;
             face.Action = key;
-key = "";
+            key = "";
         }
     }
 }

@@ -7,10 +7,12 @@ public sealed class InteractionsPopupViewModel : PopupViewModelBase
 {
     /// A term.
     public ReactiveProperty<string> InteractionButtonLabel { get; } = new("");
+
     /// It cannot be used now.
     public ReactiveProperty<bool> IsImageEnabled { get; } = new();
     public ReactiveProperty<bool> IsCarInImageEnabled { get; } = new();
     public INotifyCommand<bool> SetActiveButton { get; } = new NotifyCommand<bool>();
+
     /// Makes room for another button above it.
     public INotifyCommand<bool> MoveVertical { get; } = new NotifyCommand<bool>();
     public IActionCommand InteractionClick { get; } = new ActionCommand();
@@ -24,6 +26,7 @@ public sealed class InteractionsPopupView : PopupViewBase<InteractionsPopupViewM
     public required SceneObject ImageGameObject { get; init; }
     public required SceneObject CarInImageGameObject { get; init; }
     public required UiBox ButtonRectTransform { get; init; }
+
     /// The button's height when it has made room.
     public float YOffset { get; init; } = -92;
 

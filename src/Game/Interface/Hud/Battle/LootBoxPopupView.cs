@@ -10,16 +10,21 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
     public ReactiveProperty<Transform?> BonusRewardTransform { get; } = new();
     public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
+
     /// Where cash flies off from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
+
     /// The kind of box, when its cash is counted.
     public INotifyCommand<int> PlayCollectEffect { get; } = new NotifyCommand<int>();
     public IActionCommand OnOpenBoxButtonClick { get; } = new ActionCommand();
     public int LastCashRewardAmount { get; set; }
+
     /// Whether it is there, whether it asks for an ad, and the term on it.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
+
     /// How many such boxes are open, and how many there are; with their sign.
     public INotifyCommand<string, int, int> ShowProgress { get; } = new NotifyCommand<string, int, int>();
+
     /// Cash, and the kind of box.
     public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
 }
@@ -40,7 +45,8 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     public override void Show(Action? completeAction)
     {
         base.Show(completeAction);
-        if (!_cashFollowPlayer) return;
+        if (!_cashFollowPlayer)
+            return;
         Cash.IsVisible = true;
         Cash.PlayAnimationAfterHide();
     }
@@ -63,16 +69,19 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
     {
         Follow(model.PlayerHeadPosition, head => PlayerHeadPosition = head);
         Obey(model.ShowOpenBoxButton, OpenLootBoxButton.Show);
-        Obey(model.ShowProgress, (sign, open, all) =>
-        {
-            Progress.Sign.Icon = sign;
-            Progress.IsVisible = true;
-            Progress.IncreaseProgressIndicator(open, all);
-        });
+        Obey(
+            model.ShowProgress,
+            (sign, open, all) =>
+            {
+                Progress.Sign.Icon = sign;
+                Progress.IsVisible = true;
+                Progress.IncreaseProgressIndicator(open, all);
+            }
+        );
         Obey(model.OpenBox, OpenBox);
         OnClick(OpenLootBoxButton.Button, model.OnOpenBoxButtonClick);
         model.CashSpawnAnchor.Value = Cash.Transform;
-model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
+        model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
         WatchAdProcessingButton.Bind(model.WatchAdButton);
         Cash.PlayCollectEffect += Collect;
         OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
@@ -82,13 +91,14 @@ model.BonusRewardTransform.Value = OpenLootBoxButton.Transform;
 
     protected override void OnFrame()
     {
-        if (_cashFollowPlayer) IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+        if (_cashFollowPlayer)
+            IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
     }
 
     private void OpenBox(int cash, int lootBoxType)
     {
         _openedLootBoxType = lootBoxType;
-_cashFollowPlayer = true;
+        _cashFollowPlayer = true;
         Cash.IsVisible = true;
         Cash.PlayCashAnimation(cash, null, null);
     }
@@ -105,16 +115,23 @@ public sealed class OpenBoxInputView : SceneComponent
 {
     public required Button Button { get; init; }
     public required LocalizedLabel Label { get; init; }
+
     /// Shown when opening it asks for something first.
     public SceneObject? AdIcon { get; init; }
+
     [JsonIgnore]
-    public bool IsVisible { get => SceneObject.IsActiveInScene; set => SceneObject.IsActive = value; }
+    public bool IsVisible
+    {
+        get => SceneObject.IsActiveInScene;
+        set => SceneObject.IsActive = value;
+    }
 
     public void Show(bool isVisible, bool isAdsEnabled, string label)
     {
         IsVisible = isVisible;
         AdIcon?.IsActive = isAdsEnabled;
-        if (label.Length > 0) Label.SetTermOrRawText(label);
+        if (label.Length > 0)
+            Label.SetTermOrRawText(label);
     }
 }
 
@@ -122,9 +139,9 @@ public sealed class OpenBoxInputView : SceneComponent
 public sealed class ProgressIndicatorView : SceneComponent
 {
     private const float CountDelay = 0.5f;
-private const float StaySeconds = 2.5f;
+    private const float StaySeconds = 2.5f;
     private const string ShowClip = "Pop";
-private const string HideClip = "Leave";
+    private const string HideClip = "Leave";
 
     private Routine? _count;
 
@@ -145,8 +162,10 @@ private const string HideClip = "Leave";
 
     public void IncreaseProgressIndicator(int totalOpen, int total)
     {
-        if (_count is not null) StopRoutine(_count);
-        if (SceneObject.IsActiveInScene) StartRoutine(_count = Count());
+        if (_count is not null)
+            StopRoutine(_count);
+        if (SceneObject.IsActiveInScene)
+            StartRoutine(_count = Count());
 
         Routine Count()
         {
@@ -158,7 +177,8 @@ private const string HideClip = "Leave";
             GlobalAudioPlayer.PlaySFX("CountTick");
             yield return Wait.Seconds(StaySeconds);
             Animation.Play(HideClip);
-            while (Animation.IsPlaying) yield return Wait.Frame;
+            while (Animation.IsPlaying)
+                yield return Wait.Frame;
             IsVisible = false;
         }
 

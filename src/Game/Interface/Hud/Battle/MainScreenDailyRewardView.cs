@@ -27,10 +27,14 @@ public sealed class MainScreenDailyRewardView : ComponentViewBase<MainScreenDail
     protected override void OnBind(MainScreenDailyRewardViewModel model)
     {
         Follow(model.IsActive, isActive => SceneObject.IsActive = isActive);
-        Follow(model.IsReady, isReady => {
-CollectRoot.IsActive = isReady;
-TimerRoot.IsActive = !isReady;
-});
+        Follow(
+            model.IsReady,
+            isReady =>
+            {
+                CollectRoot.IsActive = isReady;
+                TimerRoot.IsActive = !isReady;
+            }
+        );
         OnClick(Button, model.Click);
         Obey(model.StartTimer, StartTimer);
         Obey(model.StopTimer, StopTimer);
@@ -41,14 +45,16 @@ TimerRoot.IsActive = !isReady;
     private void StartTimer()
     {
         StopTimer();
-        if (!SceneObject.IsActiveInScene) return;
+        if (!SceneObject.IsActiveInScene)
+            return;
         _timerCoroutine = Count();
         StartRoutine(_timerCoroutine);
     }
 
     private void StopTimer()
     {
-        if (_timerCoroutine is not null) StopRoutine(_timerCoroutine);
+        if (_timerCoroutine is not null)
+            StopRoutine(_timerCoroutine);
         _timerCoroutine = null;
     }
 

@@ -4,15 +4,20 @@ public sealed record MessageViewSettings
 {
     /// Over its life.
     public Gradient TextColor { get; init; } = new(new GradientKey(0, Color.White), new GradientKey(1, Color.White));
+
     /// Seconds.
     public Interval Lifetime { get; init; } = new(0.6f, 0.8f);
+
     /// Scale at the beginning and at the end.
     public Vector2 Size { get; init; } = Vector2.One;
+
     /// Degrees at the end.
     public Interval Rotation { get; init; }
+
     /// Metres along the hit, and up.
     public Interval Along { get; init; }
     public Interval Up { get; init; }
+
     /// Two ranges of degrees by which the way turns aside, one of them for each text.
     public Interval AsideLeft { get; init; }
     public Interval AsideRight { get; init; }

@@ -19,10 +19,11 @@ public sealed class PipRow : DrawnWidget
         get => _count;
         set
         {
-            if (_areLit.Length < value) {
-_areLit = [.. _areLit, .. new bool[value - _areLit.Length]];
-_lights = [.. _lights, .. new float[value - _lights.Length]];
-}
+            if (_areLit.Length < value)
+            {
+                _areLit = [.. _areLit, .. new bool[value - _areLit.Length]];
+                _lights = [.. _lights, .. new float[value - _lights.Length]];
+            }
             Change(ref _count, value);
         }
     }
@@ -32,15 +33,18 @@ _lights = [.. _lights, .. new float[value - _lights.Length]];
     /// One that the row does not have makes room for itself.
     public void Light(int index, bool isOld = false)
     {
-        if (index < 0) return;
-        if (index >= _areLit.Length) Count = index + 1;
+        if (index < 0)
+            return;
+        if (index >= _areLit.Length)
+            Count = index + 1;
         _areLit[index] = true;
-_lights[index] = isOld ? 1 : 0;
+        _lights[index] = isOld ? 1 : 0;
     }
 
     public void Darken(int index)
     {
-        if (index < _areLit.Length) _areLit[index] = false;
+        if (index < _areLit.Length)
+            _areLit[index] = false;
     }
 
     public void HideAll() => Array.Clear(_areLit);
@@ -50,7 +54,8 @@ _lights[index] = isOld ? 1 : 0;
         for (var i = 0; i < Count; i++)
         {
             var wanted = _areLit[i] ? 1 : 0;
-            if (_lights[i] == wanted) continue;
+            if (_lights[i] == wanted)
+                continue;
             _lights[i] = float.MoveTowards(_lights[i], wanted, Clock.RealDelta / LightSeconds);
             Redraw();
         }
@@ -65,7 +70,8 @@ _lights[index] = isOld ? 1 : 0;
             var pip = new Rect(new(left + i * (PipWidth + Gap), area.Min.Y), new(left + i * (PipWidth + Gap) + PipWidth, area.Max.Y));
             var light = _lights[i];
             // It shoots up and settles.
-            if (light is > 0 and < 1) pip = Rect.Around(pip.Center, pip.Size * (1 + 0.7f * MathF.Sin(light * MathF.PI)));
+            if (light is > 0 and < 1)
+                pip = Rect.Around(pip.Center, pip.Size * (1 + 0.7f * MathF.Sin(light * MathF.PI)));
             pen.Shape(Slab(pip, Theme.Night, 4));
             pen.Shape(Slab(pip.Shrink(3), Color.Blend(Theme.Raised, AccentInk, light), 2));
         }
@@ -78,6 +84,7 @@ public sealed class PulsingLabel : SceneComponent
     private readonly CoroutineContainer _pulse = new();
 
     public required Label Label { get; init; }
+
     /// Seconds before it swells, and of each half.
     public float ScaleDelay { get; init; } = 0.25f;
     public float ScaleTime { get; init; } = 0.12f;

@@ -6,6 +6,7 @@ namespace Korrin.UI;
 public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+
     /// A term.
     public ReactiveProperty<string?> Name { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
@@ -17,6 +18,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
 {
     public required Picture Icon { get; init; }
     public LocalizedLabel? Name { get; init; }
+
     /// None where the health stands elsewhere.
     public HealthBar? Health { get; init; }
     public BlinkScreenEffect? BlinkEffect { get; init; }
@@ -28,17 +30,21 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     {
         Follow(model.Icon, icon => Icon.Sprite = icon);
         Follow(model.Name, name => Name?.SetTermOrRawText(name));
-        Follow(model.Health, health =>
-        {
-            BlinkEffect?.Blink();
-            Health?.SetHealthImpact(health);
-        });
+        Follow(
+            model.Health,
+            health =>
+            {
+                BlinkEffect?.Blink();
+                Health?.SetHealthImpact(health);
+            }
+        );
         Follow(model.Power, SetPower);
         Obey(model.Reset, () => Health?.Reset());
     }
 
     private void SetPower(float power)
     {
-        for (var i = 0; i < PowerBlocks.Count; i++) PowerBlocks[i].Fill = FillOf(i, PowerBlocks.Count, power);
+        for (var i = 0; i < PowerBlocks.Count; i++)
+            PowerBlocks[i].Fill = FillOf(i, PowerBlocks.Count, power);
     }
 }

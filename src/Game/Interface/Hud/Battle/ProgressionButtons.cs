@@ -13,7 +13,8 @@ public sealed class BattlePassButtonViewModel : ProgressionButtonViewModel;
 
 public sealed class DistrictQuestButtonViewModel : ProgressionButtonViewModel;
 
-public abstract class ProgressionButtonView<T> : ComponentViewBase<T> where T : ProgressionButtonViewModel
+public abstract class ProgressionButtonView<T> : ComponentViewBase<T>
+    where T : ProgressionButtonViewModel
 {
     private Tween _punchSequence;
 
@@ -65,15 +66,22 @@ public class ButtonAnimation : SceneComponent
 
     public virtual void StartLoopAnimation()
     {
-        if (IconGlowTransform is not null) {
-IconGlowTransform.SiblingIndex = 0;
-IconGlowTransform.LocalScale = Vector3.One;
-}
-        if (SparkleTransform is not null) _moveSparkleSequence = TweenPresetUtility.StartMove(SparkleTransform, SparkleConfig);
+        if (IconGlowTransform is not null)
+        {
+            IconGlowTransform.SiblingIndex = 0;
+            IconGlowTransform.LocalScale = Vector3.One;
+        }
+        if (SparkleTransform is not null)
+            _moveSparkleSequence = TweenPresetUtility.StartMove(SparkleTransform, SparkleConfig);
         if (IconGlowCanvasGroup is { } glow)
-            _glowScaleSequence = Tween.InTurn(
-                Tween.Fade(glow, GlowFadeConfig.EndFadeValue, GlowFadeConfig.FadeDuration).With(AnimationEase), Tween.Pause(GlowFadeConfig.MiddleDelay),
-                Tween.Fade(glow, GlowFadeConfig.StartFadeValue, GlowFadeConfig.FadeDuration).With(AnimationEase), Tween.Pause(GlowFadeConfig.EndDelay)).Repeat(GlowFadeConfig.Loop);
+            _glowScaleSequence = Tween
+                .InTurn(
+                    Tween.Fade(glow, GlowFadeConfig.EndFadeValue, GlowFadeConfig.FadeDuration).With(AnimationEase),
+                    Tween.Pause(GlowFadeConfig.MiddleDelay),
+                    Tween.Fade(glow, GlowFadeConfig.StartFadeValue, GlowFadeConfig.FadeDuration).With(AnimationEase),
+                    Tween.Pause(GlowFadeConfig.EndDelay)
+                )
+                .Repeat(GlowFadeConfig.Loop);
     }
 
     public virtual void Reset()
@@ -87,7 +95,8 @@ IconGlowTransform.LocalScale = Vector3.One;
     protected override void OnCreated()
     {
         _startSparklePosition = SparkleTransform?.Offset ?? default;
-        if (StartOnAwake) StartFirstAnimation();
+        if (StartOnAwake)
+            StartFirstAnimation();
     }
 
     protected override void OnGone()
@@ -112,23 +121,42 @@ public sealed class ProgressionButtonAnimation : ButtonAnimation
 
     public override Tween StartFirstAnimation()
     {
-        if (IconGlowTransform is not { } glow || IconGlowCanvasGroup is not { } light) return base.StartFirstAnimation();
+        if (IconGlowTransform is not { } glow || IconGlowCanvasGroup is not { } light)
+            return base.StartFirstAnimation();
         glow.SiblingIndex = int.MaxValue;
         return Tween.InTurn(
             Tween.Together(
-                Tween.Scale(glow, new(1.45f), PunchSeconds), Tween.Fade(light, 1, PunchSeconds), Tween.Scale(IconColorTransform, new(1.25f), PunchSeconds),
-                Tween.Fade(IconColorCanvasGroup, 1, PunchSeconds), Tween.Fade(IconWhiteCanvasGroup, 0, PunchSeconds)),
-            Tween.Together(Tween.Scale(glow, new(1.75f), PunchSeconds), Tween.Fade(light, 0, PunchSeconds), Tween.Scale(IconColorTransform, Vector3.One, PunchSeconds)),
-            Tween.Call(StartLoopAnimation));
+                Tween.Scale(glow, new(1.45f), PunchSeconds),
+                Tween.Fade(light, 1, PunchSeconds),
+                Tween.Scale(IconColorTransform, new(1.25f), PunchSeconds),
+                Tween.Fade(IconColorCanvasGroup, 1, PunchSeconds),
+                Tween.Fade(IconWhiteCanvasGroup, 0, PunchSeconds)
+            ),
+            Tween.Together(
+                Tween.Scale(glow, new(1.75f), PunchSeconds),
+                Tween.Fade(light, 0, PunchSeconds),
+                Tween.Scale(IconColorTransform, Vector3.One, PunchSeconds)
+            ),
+            Tween.Call(StartLoopAnimation)
+        );
     }
 
     public override void StartLoopAnimation()
     {
         base.StartLoopAnimation();
         _iconRotateSequence = Tween.InTurn(Tween.Pause(RestSeconds), Turn(-15), Turn(0), Turn(20), Turn(0), Turn(-15), Turn(0)).Repeat();
-        _iconScaleSequence = Tween.InTurn(Tween.Pause(RestSeconds), Tween.Scale(IconColorTransform, new(1.25f), 0.3f), Tween.Scale(IconColorTransform, Vector3.One, 0.3f)).Repeat();
+        _iconScaleSequence = Tween
+            .InTurn(
+                Tween.Pause(RestSeconds),
+                Tween.Scale(IconColorTransform, new(1.25f), 0.3f),
+                Tween.Scale(IconColorTransform, Vector3.One, 0.3f)
+            )
+            .Repeat();
 
-        Tween Turn(float degrees) => Tween.Value(() => IconColorTransform.LocalAngles.Z, degrees, 0.1f, angle => IconColorTransform.LocalAngles = new(0, 0, angle)).With(AnimationEase);
+        Tween Turn(float degrees) =>
+            Tween
+                .Value(() => IconColorTransform.LocalAngles.Z, degrees, 0.1f, angle => IconColorTransform.LocalAngles = new(0, 0, angle))
+                .With(AnimationEase);
     }
 
     public override void Reset()
@@ -137,9 +165,9 @@ public sealed class ProgressionButtonAnimation : ButtonAnimation
         _iconRotateSequence.Stop();
         _iconScaleSequence.Stop();
         IconWhiteCanvasGroup.Alpha = 1;
-IconColorCanvasGroup.Alpha = 0;
+        IconColorCanvasGroup.Alpha = 0;
         IconColorTransform.LocalScale = Vector3.One;
-IconColorTransform.LocalAngles = Vector3.Zero;
+        IconColorTransform.LocalAngles = Vector3.Zero;
     }
 
     protected override void OnGone()

@@ -2,7 +2,12 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum QTEButtonState { Press, Hold, Release }
+public enum QTEButtonState
+{
+    Press,
+    Hold,
+    Release,
+}
 
 /// The buttons of a moment in which one has to be quick.
 public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
@@ -14,6 +19,7 @@ public sealed class QTEButtonViewModel : ComponentViewModelBase
 {
     /// It wants to be tapped again and again.
     public ReactiveProperty<bool> IsActiveTap { get; } = new();
+
     /// It wants to be held until it is full.
     public ReactiveProperty<bool> IsActiveHold { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
@@ -48,6 +54,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
     public required UiRing ProgressImage { get; init; }
     public required Button ClickButton { get; init; }
     public required ClipPlayer Animator { get; init; }
+
     /// Names of its clips.
     public string SuccessAnimation { get; init; } = "Pop";
     public string FailAnimation { get; init; } = "Shake";
@@ -68,7 +75,7 @@ public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
     private void Invite(QTEButtonViewModel model)
     {
         TapHint.IsActive = model.IsActiveTap.Value;
-HoldHint.IsActive = model.IsActiveHold.Value;
+        HoldHint.IsActive = model.IsActiveHold.Value;
         TapActiveAnimations?.IsActive = TapHint.IsActive || HoldHint.IsActive;
     }
 
@@ -78,14 +85,18 @@ HoldHint.IsActive = model.IsActiveHold.Value;
         area.Pressed += _ => Press();
         area.Released += _ => Release();
         area.Exited += _ => Release();
-        if (Input.Map.Actions.ContainsKey(KeyAction)) _key = Input.Action(KeyAction);
+        if (Input.Map.Actions.ContainsKey(KeyAction))
+            _key = Input.Action(KeyAction);
     }
 
     protected override void OnFrame()
     {
-        if (_key is null) return;
-        if (_key.IsPressed) Press();
-        if (!_key.IsReleased) return;
+        if (_key is null)
+            return;
+        if (_key.IsPressed)
+            Press();
+        if (!_key.IsReleased)
+            return;
         Release();
         ViewModel?.Click.Execute();
     }
@@ -95,7 +106,9 @@ HoldHint.IsActive = model.IsActiveHold.Value;
     private void Press()
     {
         ViewModel?.SetButtonState.Execute(QTEButtonState.Press);
-        _holdRoutine.Start(CoroutineExtention.WaitForRealTimeAndStart(HoldSeconds, () => ViewModel?.SetButtonState.Execute(QTEButtonState.Hold)));
+        _holdRoutine.Start(
+            CoroutineExtention.WaitForRealTimeAndStart(HoldSeconds, () => ViewModel?.SetButtonState.Execute(QTEButtonState.Hold))
+        );
     }
 
     private void Release()

@@ -3,6 +3,7 @@ namespace Korrin.UI.HealthBars;
 public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealthBarViewModel>, IHealthBarView
 {
     public required Canvas Canvas { get; init; }
+
     /// What is shown only near the player, in a fight.
     public required SceneObject EliteEnemyHealthView { get; init; }
     public required SceneObject IconRoot { get; init; }
@@ -18,15 +19,23 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
         // Only one of the two is ever given.
         Follow(model.NameLabel, ShowName);
         Follow(model.NameLocalized, ShowName);
-        Follow(model.Icon, icon => {
-Icon.Sprite = icon;
-IconRoot.IsActive = icon is not null;
-});
-        Follow(model.EnemyConfiguration, look =>
-        {
-            HealthView.SetEnemyConfiguration(look);
-            foreach (var cell in AbsorbHealthViews) cell.SetEnemyConfiguration(look);
-        });
+        Follow(
+            model.Icon,
+            icon =>
+            {
+                Icon.Sprite = icon;
+                IconRoot.IsActive = icon is not null;
+            }
+        );
+        Follow(
+            model.EnemyConfiguration,
+            look =>
+            {
+                HealthView.SetEnemyConfiguration(look);
+                foreach (var cell in AbsorbHealthViews)
+                    cell.SetEnemyConfiguration(look);
+            }
+        );
         Follow(model.Health, HealthView.SetHealthImpact);
         Follow(model.AbsorbHealth, ShowShield);
         Obey(model.UpdateHealthVisibility, UpdateVisibility);
@@ -38,7 +47,8 @@ IconRoot.IsActive = icon is not null;
 
     private void ShowName(string? name)
     {
-        if (name is not null) NameLocalize.SetTermOrRawText(name);
+        if (name is not null)
+            NameLocalize.SetTermOrRawText(name);
     }
 
     private void ShowShield(float amount)
@@ -48,16 +58,21 @@ IconRoot.IsActive = icon is not null;
             var share = ShieldCells.ShareOf(i, amount);
             // A cell that sleeps cannot move.
             AbsorbHealthViews[i].SetIsVisible(share > 0);
-            if (ShieldCells.IsMoving(share, amount)) AbsorbHealthViews[i].SetHealthImpact(share);
-            else AbsorbHealthViews[i].SetHealthNoImpact(share);
+            if (ShieldCells.IsMoving(share, amount))
+                AbsorbHealthViews[i].SetHealthImpact(share);
+            else
+                AbsorbHealthViews[i].SetHealthNoImpact(share);
         }
     }
 
     private void UpdateVisibility()
     {
-        if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model) return;
-        var isNear = model.IsFighting && Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
-        if (EliteEnemyHealthView.IsActive != isNear) EliteEnemyHealthView.IsActive = isNear;
+        if (ViewModel is not { EliteEnemyTransform: { IsAlive: true } enemy, PlayerTransform: { IsAlive: true } player } model)
+            return;
+        var isNear =
+            model.IsFighting && Vector3.DistanceSquared(enemy.Position, player.Position) < model.DistanceToHide * model.DistanceToHide;
+        if (EliteEnemyHealthView.IsActive != isNear)
+            EliteEnemyHealthView.IsActive = isNear;
     }
 
     private void Reset()
@@ -66,6 +81,7 @@ IconRoot.IsActive = icon is not null;
         EliteEnemyHealthView.IsActive = false;
         ViewModel.MakeVisible.Execute();
         HealthView.Reset();
-        foreach (var cell in AbsorbHealthViews) cell.Reset();
+        foreach (var cell in AbsorbHealthViews)
+            cell.Reset();
     }
 }

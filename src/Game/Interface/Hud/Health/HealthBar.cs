@@ -13,30 +13,45 @@ public sealed class HealthBar : UiGraphic
     private bool _isEnabled;
     private float _currentHealth = 1;
     private float _healthFill = 1;
-private float _healthImpactFill = 1;
+    private float _healthImpactFill = 1;
     private Color _top;
-private Color _foot;
-private Color _impact;
+    private Color _foot;
+    private Color _impact;
     private double _hitTime = double.NaN;
-private double _showTime = double.NaN;
-private double _blinkTime = double.NaN;
+    private double _showTime = double.NaN;
+    private double _blinkTime = double.NaN;
     private float _previousHealth;
-private float _previousImpact;
+    private float _previousImpact;
     private float _separator = 1;
 
     /// Leaves its group's opacity to others.
     public bool IgnoreChangeAlpha { get; init; }
     public bool IsSkipPlayEnableAnimation { get; init; }
     public float Slant { get; init; } = Theme.Slant;
+
     /// Instead of the colours that the configuration gives.
     public Gradient? OwnColor { get; init; }
+
     /// Marks between so many equal parts.
     public int Parts { get; init; } = 1;
+
     /// Marks at these shares instead.
     [JsonIgnore]
-    public IReadOnlyList<float> Borders { get; set => Change(ref field, value); } = [];
-    public float HealthFill { get => _healthFill; set => Change(ref _healthFill, value); }
-    public float HealthImpactFill { get => _healthImpactFill; set => Change(ref _healthImpactFill, value); }
+    public IReadOnlyList<float> Borders
+    {
+        get;
+        set => Change(ref field, value);
+    } = [];
+    public float HealthFill
+    {
+        get => _healthFill;
+        set => Change(ref _healthFill, value);
+    }
+    public float HealthImpactFill
+    {
+        get => _healthImpactFill;
+        set => Change(ref _healthImpactFill, value);
+    }
     public bool IsBlinking => !double.IsNaN(_blinkTime);
     public bool IsMoving => !double.IsNaN(_hitTime) || !double.IsNaN(_showTime);
 
@@ -44,13 +59,15 @@ private float _previousImpact;
     {
         set
         {
-            if (!IgnoreChangeAlpha && (_canvasGroup ??= Find<UiGroup>(In.Parents)) is { } group) group.Alpha = value;
+            if (!IgnoreChangeAlpha && (_canvasGroup ??= Find<UiGroup>(In.Parents)) is { } group)
+                group.Alpha = value;
         }
     }
 
     public void SetConfiguration(HealthBarConfiguration? configuration)
     {
-        if (configuration is null) return;
+        if (configuration is null)
+            return;
         _configuration = configuration;
         ShowColors();
         TryActivate();
@@ -59,20 +76,23 @@ private float _previousImpact;
     public void SetHealth(float value)
     {
         _currentHealth = value;
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         _currentHealth = _configuration!.HealthPattern.At(value);
         TrySetLowHealthAnimation(_currentHealth);
-        if (!IsBlinking) ShowColors();
+        if (!IsBlinking)
+            ShowColors();
         StopAnimation();
     }
 
     public void SetHealthImpact(float value)
     {
         SetHealth(value);
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         _hitTime = Clock.Now;
-_previousHealth = _healthFill;
-_previousImpact = _healthImpactFill;
+        _previousHealth = _healthFill;
+        _previousImpact = _healthImpactFill;
         Alpha = _configuration!.TakeHitAlpha;
         Move();
     }
@@ -88,25 +108,30 @@ _previousImpact = _healthImpactFill;
     public void Reset()
     {
         HealthFill = 1;
-HealthImpactFill = 1;
+        HealthImpactFill = 1;
         StopAnimation();
     }
 
     /// Where it is.
-    public void StopAnimation() {
-_hitTime = double.NaN;
-_showTime = double.NaN;
-}
+    public void StopAnimation()
+    {
+        _hitTime = double.NaN;
+        _showTime = double.NaN;
+    }
 
     public void ApplyBaseAlpha() => Alpha = GetCurrentAlpha();
 
-    public float GetCurrentAlpha() => _configuration is not { } look ? 1 : _currentHealth <= look.LowHealthValue ? look.LowHealthAlphaValue : look.DefaultAlpha;
+    public float GetCurrentAlpha() =>
+        _configuration is not { } look ? 1
+        : _currentHealth <= look.LowHealthValue ? look.LowHealthAlphaValue
+        : look.DefaultAlpha;
 
     protected override void OnEnabled() => TryActivate();
 
     protected override void OnFrame()
     {
-        if (!IsMoving && !IsBlinking) return;
+        if (!IsMoving && !IsBlinking)
+            return;
         Move();
     }
 
@@ -117,12 +142,17 @@ _showTime = double.NaN;
         pen.Shape(Slab(area, Theme.Night, 4));
         var inner = area.Shrink(edge);
         pen.Shape(Slab(inner, Ground, 2));
-        if (_healthImpactFill > _healthFill) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
+        if (_healthImpactFill > _healthFill)
+            pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _healthImpactFill.Clamped01), _impact, 2));
         var fill = inner.TakeLeft(inner.Size.X * _healthFill.Clamped01);
-        if (_healthFill > 0) pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
-        for (var part = 1; part < Parts && Borders.Count == 0; part++) Mark((float)part / Parts);
-        for (var i = 0; i < Borders.Count; i++) Mark(Borders[i]);
-        if (_separator <= 1.01f || _healthFill <= 0) return;
+        if (_healthFill > 0)
+            pen.Shape(Slab(fill, _top, 2) with { Foot = _foot });
+        for (var part = 1; part < Parts && Borders.Count == 0; part++)
+            Mark((float)part / Parts);
+        for (var i = 0; i < Borders.Count; i++)
+            Mark(Borders[i]);
+        if (_separator <= 1.01f || _healthFill <= 0)
+            return;
         var mark = Rect.Around(new(fill.Max.X, inner.Center.Y), new(3 * _separator, inner.Size.Y * _separator));
         pen.Shape(Slab(mark, Theme.Paper, 1));
 
@@ -136,31 +166,43 @@ _showTime = double.NaN;
     /// Once, when it is both awake and told how to look.
     private void TryActivate()
     {
-        if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene) return;
-        if (!IsSkipPlayEnableAnimation && look.PlayInitializeAnimation) _showTime = Clock.Now;
-        else {
-HealthFill = _currentHealth;
-HealthImpactFill = _currentHealth;
-}
-        if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation) ApplyBaseAlpha();
+        if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene)
+            return;
+        if (!IsSkipPlayEnableAnimation && look.PlayInitializeAnimation)
+            _showTime = Clock.Now;
+        else
+        {
+            HealthFill = _currentHealth;
+            HealthImpactFill = _currentHealth;
+        }
+        if (!IsSkipPlayEnableAnimation && !look.PlayInitializeAnimation)
+            ApplyBaseAlpha();
         _isEnabled = true;
-        if (IsMoving) Move();
+        if (IsMoving)
+            Move();
     }
 
     private void TrySetLowHealthAnimation(float health)
     {
-        if (_configuration!.LowHealthAnimation is not { IsActive: true } low) return;
-        if (health > low.HealthCondition) _blinkTime = double.NaN;
-        else if (!IsBlinking) _blinkTime = Clock.Now;
+        if (_configuration!.LowHealthAnimation is not { IsActive: true } low)
+            return;
+        if (health > low.HealthCondition)
+            _blinkTime = double.NaN;
+        else if (!IsBlinking)
+            _blinkTime = Clock.Now;
     }
 
     private void Move()
     {
         var look = _configuration!;
-        if (!double.IsNaN(_showTime)) Appear(look.InitializeAnimation);
-        if (!double.IsNaN(_hitTime)) Follow(look);
-        if (!IsBlinking) return;
-        var share = look.LowHealthAnimation.BlinkDuration > 0 ? (float)((Clock.Now - _blinkTime) / look.LowHealthAnimation.BlinkDuration % 1) : 0;
+        if (!double.IsNaN(_showTime))
+            Appear(look.InitializeAnimation);
+        if (!double.IsNaN(_hitTime))
+            Follow(look);
+        if (!IsBlinking)
+            return;
+        var share =
+            look.LowHealthAnimation.BlinkDuration > 0 ? (float)((Clock.Now - _blinkTime) / look.LowHealthAnimation.BlinkDuration % 1) : 0;
         var ink = look.LowHealthAnimation.ColorLoop.At(share);
         Change(ref _top, ink);
         Change(ref _foot, ink);
@@ -173,7 +215,8 @@ HealthImpactFill = _currentHealth;
         Color = look.Color.At(share);
         Transform.LocalScale = Vector3.One + look.PanelScale * look.ScalePattern.At(share).Clamped01;
         Change(ref _separator, 1 + look.SeparatorScale.X * look.SeparatorScalePattern.At(share).Clamped01);
-        if (share < 1) return;
+        if (share < 1)
+            return;
         _showTime = double.NaN;
         ApplyBaseAlpha();
     }
@@ -184,20 +227,25 @@ HealthImpactFill = _currentHealth;
         var main = ShareSince(_hitTime, look.ImpactMainDuration);
         var impact = main < 1 ? 0 : ShareSince(_hitTime + look.ImpactMainDuration + look.ImpactDelay, look.ImpactShowDuration);
         HealthFill = float.Lerp(_previousHealth, _currentHealth, main);
-        if (impact > 0) HealthImpactFill = float.Lerp(_previousImpact, _currentHealth, impact);
+        if (impact > 0)
+            HealthImpactFill = float.Lerp(_previousImpact, _currentHealth, impact);
         Change(ref _separator, 1 + look.SeparatorScale.X * look.SeparatorScalePattern.At((main + impact) / 2).Clamped01);
-        if (impact >= 1) _hitTime = double.NaN;
+        if (impact >= 1)
+            _hitTime = double.NaN;
     }
 
     private static float ShareSince(double start, float duration)
     {
         var passed = Clock.Now - start;
-        return passed < 0 ? 0 : duration > 0 ? MathF.Min(1, (float)(passed / duration)) : 1;
+        return passed < 0 ? 0
+            : duration > 0 ? MathF.Min(1, (float)(passed / duration))
+            : 1;
     }
 
     private void ShowColors()
     {
-        if (_configuration is not { } look) return;
+        if (_configuration is not { } look)
+            return;
         var colors = OwnColor ?? look.HealthColor;
         Change(ref _top, colors.At(1));
         Change(ref _foot, colors.At(0));
@@ -222,7 +270,8 @@ public sealed class EliteEnemyHealthBar : SceneComponent
 
     public void SetEnemyConfiguration(HealthBarConfiguration? configuration)
     {
-        if (configuration is null) return;
+        if (configuration is null)
+            return;
         _enemyHealthBarConfiguration = configuration;
         Bar.SetConfiguration(configuration);
     }
@@ -233,7 +282,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
     {
         _setHealthImpactAnimationRoutine.Stop();
         Bar.HealthFill = health;
-Bar.HealthImpactFill = health;
+        Bar.HealthImpactFill = health;
     }
 
     public void SetIsVisible(bool isVisible) => SceneObject.IsActive = isVisible;
@@ -241,7 +290,8 @@ Bar.HealthImpactFill = health;
     public void Reset()
     {
         SetHealthNoImpact(1);
-        foreach (var life in _lifeGameObjects) life.Destroy();
+        foreach (var life in _lifeGameObjects)
+            life.Destroy();
         _lifeGameObjects.Clear();
     }
 
@@ -254,14 +304,23 @@ Bar.HealthImpactFill = health;
             life.Transform.AttachTo(LifeParent);
             life.Transform.LocalScale = Vector3.One;
             life.Add(new UiBox { Size = new(30) });
-            life.Add(new Picture { Icon = icon.Path, Color = Theme.Night, IconArea = Theme.Danger, CatchesPointers = false });
+            life.Add(
+                new Picture
+                {
+                    Icon = icon.Path,
+                    Color = Theme.Night,
+                    IconArea = Theme.Danger,
+                    CatchesPointers = false,
+                }
+            );
             _lifeGameObjects.Add(life);
         }
     }
 
     public void LoseLife()
     {
-        if (_lifeGameObjects is not [.., var life]) return;
+        if (_lifeGameObjects is not [.., var life])
+            return;
         _lifeGameObjects.Remove(life);
         Tween.Scale(life.Transform, Vector3.Zero, LoseLifeSeconds).With(Ease.BackIn).TiedTo(life.Transform).Then(() => life.Destroy());
     }
@@ -272,9 +331,13 @@ Bar.HealthImpactFill = health;
     {
         var look = _enemyHealthBarConfiguration;
         var from = Bar.HealthFill;
-        yield return Wait.For(CoroutineExtention.StartLerp(look.ImpactMainDuration, share => Bar.HealthFill = float.Lerp(from, health, share)));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(look.ImpactMainDuration, share => Bar.HealthFill = float.Lerp(from, health, share))
+        );
         yield return Wait.Seconds(look.ImpactDelay);
         from = Bar.HealthImpactFill;
-        yield return Wait.For(CoroutineExtention.StartLerp(look.ImpactShowDuration, share => Bar.HealthImpactFill = float.Lerp(from, health, share)));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(look.ImpactShowDuration, share => Bar.HealthImpactFill = float.Lerp(from, health, share))
+        );
     }
 }

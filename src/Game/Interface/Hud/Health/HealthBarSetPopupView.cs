@@ -25,11 +25,15 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
 
     protected override void OnBind(HealthBarSetPopupViewModel model)
     {
-        Follow(model.IsDanger, isDanger =>
-        {
-            DangerousEffect.Loop = isDanger;
-            if (isDanger) DangerousEffect.Blink();
-        });
+        Follow(
+            model.IsDanger,
+            isDanger =>
+            {
+                DangerousEffect.Loop = isDanger;
+                if (isDanger)
+                    DangerousEffect.Blink();
+            }
+        );
         Keep(model.EliteUnits, _eliteHealthBarViewSet, EliteParentTransform);
         Keep(model.Units, _healthBarViewSet, UnitParentTransform);
         Keep(model.PlayerHealthBars, _playerHealthBarViewSet, PlayerParentTransform);
@@ -37,18 +41,23 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
 
     protected override void OnUnbind()
     {
-        foreach (var view in _eliteHealthBarViewSet) view.Unbind();
+        foreach (var view in _eliteHealthBarViewSet)
+            view.Unbind();
     }
 
-    private void Keep<T>(ReactiveList<T> models, List<IView> views, Transform parent) where T : class, IComponentViewModel
+    private void Keep<T>(ReactiveList<T> models, List<IView> views, Transform parent)
+        where T : class, IComponentViewModel
     {
         Follow(models, model => AddToList(views, model, parent), model => RemoveFromList(views, model));
-        foreach (var model in models) AddToList(views, model, parent);
+        foreach (var model in models)
+            AddToList(views, model, parent);
     }
 
-    private void AddToList<T>(List<IView> views, T model, Transform parent) where T : class, IComponentViewModel
+    private void AddToList<T>(List<IView> views, T model, Transform parent)
+        where T : class, IComponentViewModel
     {
-        if (Has(model, views)) return;
+        if (Has(model, views))
+            return;
         var view = ComponentFactory!.Get(model, parent, useDi: false);
         ((IHealthBarView)view).Canvas.IsOn = true;
         views.Add((IView)view);
@@ -57,13 +66,17 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
     /// It stays where it is, unseen.
     private void RemoveFromList(List<IView> views, IViewModel model)
     {
-        if (views.Find(view => view.ViewModel == model) is not { } known) return;
+        if (views.Find(view => view.ViewModel == model) is not { } known)
+            return;
         views.Remove(known);
-        ComponentFactory!.CustomRelease(known, static view =>
-        {
-            var bar = (IHealthBarView)view;
-            bar.Rest();
-            bar.Canvas.IsOn = false;
-        });
+        ComponentFactory!.CustomRelease(
+            known,
+            static view =>
+            {
+                var bar = (IHealthBarView)view;
+                bar.Rest();
+                bar.Canvas.IsOn = false;
+            }
+        );
     }
 }

@@ -11,21 +11,26 @@ public sealed record HealthBarConfiguration
     public ShowHealthBarAnimationConfiguration InitializeAnimation { get; init; } = new();
     public float DefaultAlpha { get; init; }
     public float TakeHitAlpha { get; init; } = 1;
+
     /// The bar goes to its new value, waits, and then what was lost follows.
     public float ImpactMainDuration { get; init; }
     public float ImpactDelay { get; init; }
     public float ImpactShowDuration { get; init; }
+
     /// Added to the mark at the bar's end at the height of a hit.
     public Vector3 SeparatorScale { get; init; }
     public Vector3 HealthBarScale { get; init; } = Vector3.One;
+
     /// Over the whole hit.
     public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
     public Gradient HealthColor { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
     public Gradient HealthImpactColor { get; init; } = new(new GradientKey(0, Theme.Paper), new GradientKey(1, Theme.Paper));
     public LowHealthAnimationConfiguration LowHealthAnimation { get; init; } = new();
+
     /// At this health and below the other opacity holds.
     public float LowHealthValue { get; init; }
     public float LowHealthAlphaValue { get; init; }
+
     /// Metres from the player.
     public float DistanceToHide { get; init; }
     public bool ShowHealthPercent { get; init; }
@@ -68,6 +73,7 @@ public sealed class HealthBarSettings : Asset
 public sealed record EliteHealthBarConfiguration
 {
     public List<ElitePortrait> Portraits { get; init; } = [];
+
     /// Metres from the player.
     public float DistanceToHide { get; init; }
 

@@ -8,10 +8,10 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     private Vector3 _lastPosition;
     private Canvas? _anchorCanvas;
     private bool _isOnScreen = true;
-private bool _isInvisible;
-private bool _isBehindWall;
-private bool _isHealthShown;
-private bool _warnsAtEdge;
+    private bool _isInvisible;
+    private bool _isBehindWall;
+    private bool _isHealthShown;
+    private bool _warnsAtEdge;
     private double _refreshTime = double.NaN;
     private float _distanceToHide;
     private HealthBarConfiguration? _configuration;
@@ -19,12 +19,15 @@ private bool _warnsAtEdge;
     private UiGroup? _group;
 
     public required Canvas Canvas { get; init; }
+
     /// Shown just before it strikes.
     public SceneObject? AttackIcon { get; init; }
+
     /// Metres from the head bone.
     public Vector3 HeadOffset { get; init; }
     public required HealthBar HealthView { get; init; }
     public List<HealthBar> ShieldViews { get; init; } = [];
+
     /// Units of the canvas that it moves at most in a frame.
     public float MoveSpeed { get; init; } = 60;
     public Label? HealthPercentageText { get; init; }
@@ -33,7 +36,7 @@ private bool _warnsAtEdge;
     protected override void OnPrepared()
     {
         _box = Get<UiBox>();
-_group = Find<UiGroup>();
+        _group = Find<UiGroup>();
         // Two are as old as the view and need no search above it.
         _anchorCanvas = FindAnchor();
     }
@@ -45,25 +48,34 @@ _group = Find<UiGroup>();
         Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
         Follow(model.HasAttackToken, Warn);
         Follow(model.IsHealthShown, isShown => HealthView.SceneObject.IsActive = _isHealthShown = isShown);
-        Follow(model.IsInvisible, isInvisible =>
-        {
-            _isInvisible = isInvisible;
-            UpdateViewsActive();
-        });
-        Follow(model.IsBehindWall, isBehind =>
-        {
-            _isBehindWall = isBehind;
-            UpdateViewsActive();
-        });
+        Follow(
+            model.IsInvisible,
+            isInvisible =>
+            {
+                _isInvisible = isInvisible;
+                UpdateViewsActive();
+            }
+        );
+        Follow(
+            model.IsBehindWall,
+            isBehind =>
+            {
+                _isBehindWall = isBehind;
+                UpdateViewsActive();
+            }
+        );
         Follow(model.HeadPosition, head => _lastPosition = head + HeadOffset);
         Follow(model.Configuration, Configure);
         Follow(model.ShieldConfiguration, look => ShieldCells.Configure(ShieldViews, look));
         Obey(model.UpdatePosition, UpdatePosition);
-        Obey(model.Init, (head, camera) =>
-        {
-            _lastPosition = head + HeadOffset;
-            _box!.Offset = PlaceOn(camera).Offset;
-        });
+        Obey(
+            model.Init,
+            (head, camera) =>
+            {
+                _lastPosition = head + HeadOffset;
+                _box!.Offset = PlaceOn(camera).Offset;
+            }
+        );
         Follow(model.PlayerTransform, player => PlayerTransform = player);
     }
 
@@ -76,9 +88,11 @@ _group = Find<UiGroup>();
         if (PlayerTransform is { IsAlive: true } player)
         {
             var isNear = Vector3.DistanceSquared(_lastPosition, player.Position) < _distanceToHide * _distanceToHide;
-            if (SceneObject.IsActive != isNear) SceneObject.IsActive = isNear;
+            if (SceneObject.IsActive != isNear)
+                SceneObject.IsActive = isNear;
         }
-        if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene) return;
+        if (!camera.IsAlive || !_anchorCanvas.IsAlive || !SceneObject.IsActiveInScene)
+            return;
         var (place, isInside) = PlaceOn(camera);
         WarnAtEdge(!isInside && !_isInvisible && AttackIcon is { IsActive: true });
         if (_warnsAtEdge)
@@ -90,9 +104,11 @@ _group = Find<UiGroup>();
         if (isInside != _isOnScreen)
         {
             _isOnScreen = isInside;
-            if (double.IsNaN(_refreshTime)) _refreshTime = Clock.Now + VisibilityDelay;
+            if (double.IsNaN(_refreshTime))
+                _refreshTime = Clock.Now + VisibilityDelay;
         }
-        if (Clock.Now >= _refreshTime) UpdateViewsActive();
+        if (Clock.Now >= _refreshTime)
+            UpdateViewsActive();
     }
 
     /// For the next unit.
@@ -106,7 +122,8 @@ _group = Find<UiGroup>();
     /// A blow from where one does not look is announced at that side of the screen, by the sign alone.
     private void WarnAtEdge(bool warns)
     {
-        if (warns == _warnsAtEdge) return;
+        if (warns == _warnsAtEdge)
+            return;
         _warnsAtEdge = warns;
         HealthView.SceneObject.IsActive = _isHealthShown && !warns;
         _isOnScreen = warns;
@@ -134,13 +151,15 @@ _group = Find<UiGroup>();
     {
         AttackIcon?.IsActive = isAboutToStrike;
         UpdateViewsActive();
-        if (isAboutToStrike) GlobalAudioPlayer.PlaySFXAtPosition(WarningSound, _lastPosition);
+        if (isAboutToStrike)
+            GlobalAudioPlayer.PlaySFXAtPosition(WarningSound, _lastPosition);
     }
 
     private void ShowHealth(float health)
     {
         HealthView.SetHealthImpact(health);
-        if (_configuration is { ShowHealthPercent: true }) HealthPercentageText?.SetText((int)MathF.Round(health * 100), null, "%");
+        if (_configuration is { ShowHealthPercent: true })
+            HealthPercentageText?.SetText((int)MathF.Round(health * 100), null, "%");
     }
 
     private void Configure(HealthBarConfiguration? look)
@@ -148,7 +167,7 @@ _group = Find<UiGroup>();
         HealthView.SetConfiguration(look);
         HealthView.ApplyBaseAlpha();
         _configuration = look;
-_distanceToHide = look?.DistanceToHide ?? 0;
+        _distanceToHide = look?.DistanceToHide ?? 0;
     }
 
     private void UpdateViewsActive()
@@ -181,14 +200,17 @@ internal static class ShieldCells
         for (var i = 0; i < cells.Count; i++)
         {
             var share = ShareOf(i, amount);
-            if (IsMoving(share, amount)) cells[i].SetHealthImpact(share);
-            else cells[i].SetHealthNoImpact(share);
+            if (IsMoving(share, amount))
+                cells[i].SetHealthImpact(share);
+            else
+                cells[i].SetHealthNoImpact(share);
             cells[i].SetIsVisible(share > 0);
         }
     }
 
     public static void Configure(List<HealthBar> cells, HealthBarConfiguration? look)
     {
-        foreach (var cell in cells) cell.SetConfiguration(look);
+        foreach (var cell in cells)
+            cell.SetConfiguration(look);
     }
 }

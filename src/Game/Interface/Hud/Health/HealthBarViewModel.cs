@@ -7,15 +7,20 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
     public ReactiveProperty<float> Health { get; } = new();
+
     /// Health points in front of its own.
     public ReactiveProperty<float> ShieldViews { get; } = new();
+
     /// It is about to strike.
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
+
     /// Out of the camera's sight: then it is only warned of.
     public ReactiveProperty<bool> IsBehindWall { get; } = new();
+
     /// When the camera last saw it.
     public double SeenTime { get; set; } = double.NegativeInfinity;
+
     /// Whose health stands elsewhere is only warned of.
     public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();
@@ -42,6 +47,7 @@ public sealed class PlayerHealthBarViewModel : ComponentViewModelBase
 public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string?> NameLabel { get; } = new();
+
     /// A term.
     public ReactiveProperty<string?> NameLocalized { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
@@ -51,6 +57,7 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? PlayerTransform { get; set; }
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
+
     /// Until then the menu is where the bars would be.
     public bool IsFighting { get; set; }
     public string EnemyGroupId { get; set; } = "";
@@ -58,6 +65,7 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public IActionCommand Reset { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
     public IActionCommand LoseLife { get; } = new ActionCommand();
+
     /// Shares of its health at which something changes.
     public ReactiveProperty<IReadOnlyList<float>> Borders { get; } = new([]);
 }

@@ -15,11 +15,14 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
         Follow(model.Health, ShowHealth);
         Follow(model.ShieldViews, shield => ShieldCells.Show(ShieldViews, shield));
         Follow(model.IsInvisible, isInvisible => Find<UiGroup>()?.Alpha = isInvisible ? 0 : 1);
-        Follow(model.Configuration, look =>
-        {
-            HealthView.SetConfiguration(look);
-            HealthView.ApplyBaseAlpha();
-        });
+        Follow(
+            model.Configuration,
+            look =>
+            {
+                HealthView.SetConfiguration(look);
+                HealthView.ApplyBaseAlpha();
+            }
+        );
         Follow(model.ShieldConfiguration, look => ShieldCells.Configure(ShieldViews, look));
     }
 

@@ -24,7 +24,13 @@ public sealed class StrikeSign : DrawnWidget
         var ink = passed / BlinkSeconds % 2 < 1 ? Theme.Danger : Theme.Amber;
         pen.Star(middle, size * 0.78f, size * 0.46f, 8, Theme.Night, 12);
         pen.Star(middle, size * 0.66f, size * 0.39f, 8, ink, 12);
-        pen.Shape(new UiShape(Rect.Around(middle + new Vector2(size * 0.02f, size * 0.08f), new Vector2(0.13f, 0.36f) * size), Theme.Paper) { Slant = 0.15f, Radius = 2 });
+        pen.Shape(
+            new UiShape(Rect.Around(middle + new Vector2(size * 0.02f, size * 0.08f), new Vector2(0.13f, 0.36f) * size), Theme.Paper)
+            {
+                Slant = 0.15f,
+                Radius = 2,
+            }
+        );
         pen.Disc(middle - new Vector2(size * 0.02f, size * 0.22f), size * 0.075f, Theme.Paper);
     }
 }

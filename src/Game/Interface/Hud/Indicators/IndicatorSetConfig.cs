@@ -3,11 +3,53 @@ namespace Korrin.UI;
 /// Kinds of things that are marked. Their numbers are in documents and saves.
 public enum IndicatorType
 {
-    Fight, BossFight, EnemyAlert, Delivery, ChaseCar, ChestLootBox, ReachPoint, Encounter, SideMission, SideMissionFight, SideMissionCarChase,
-    SideMissionProtection, SideMissionGenerator, SideMissionBankir, SideMissionSaveTheCat, SideMissionDelivery, None, Graffiti, Suitcase, SyndicateCamp,
-    Portal, HeroBox, RurorBase, AcceptedPortal, RurorBaseCampaign, SnowBaseCampaign, SnowBase, InteractableObject, ValentineDay, ZeziZerCrystalCamp,
-    ZeziZerCrystalGlobalGoal, SkomorohBase, ChaseEnemy, ZezizerCrystalCampaign, ChaseEnemyReachPoint, PortalCampaign, ChallengeIndicator,
-    ChallengeMissionIndicator, SummerPortal, SummerCamp, BeachBasket, EncounterDelivery, HackerGirlMission, HackerGirlSummerOffer, Medkit, Meteor, WildPet,
+    Fight,
+    BossFight,
+    EnemyAlert,
+    Delivery,
+    ChaseCar,
+    ChestLootBox,
+    ReachPoint,
+    Encounter,
+    SideMission,
+    SideMissionFight,
+    SideMissionCarChase,
+    SideMissionProtection,
+    SideMissionGenerator,
+    SideMissionBankir,
+    SideMissionSaveTheCat,
+    SideMissionDelivery,
+    None,
+    Graffiti,
+    Suitcase,
+    SyndicateCamp,
+    Portal,
+    HeroBox,
+    RurorBase,
+    AcceptedPortal,
+    RurorBaseCampaign,
+    SnowBaseCampaign,
+    SnowBase,
+    InteractableObject,
+    ValentineDay,
+    ZeziZerCrystalCamp,
+    ZeziZerCrystalGlobalGoal,
+    SkomorohBase,
+    ChaseEnemy,
+    ZezizerCrystalCampaign,
+    ChaseEnemyReachPoint,
+    PortalCampaign,
+    ChallengeIndicator,
+    ChallengeMissionIndicator,
+    SummerPortal,
+    SummerCamp,
+    BeachBasket,
+    EncounterDelivery,
+    HackerGirlMission,
+    HackerGirlSummerOffer,
+    Medkit,
+    Meteor,
+    WildPet,
 }
 
 /// How one kind is marked. What the members mean stands at those of the same name in IndicatorViewModel.
@@ -20,6 +62,7 @@ public sealed record IndicatorConfig
     public Vector2 RootOffset { get; init; }
     public float ScaleMultiplier { get; init; } = 1;
     public float MinIndicatorShowDistance { get; init; } = 5;
+
     /// Whoever is in the picture needs no mark.
     public bool OnlyOffScreen { get; init; }
     public bool ShowArrow { get; init; } = true;
@@ -43,5 +86,6 @@ public sealed class IndicatorSetConfig : Asset
     public List<IndicatorConfig> IndicatorSettingsList { get; init; } = [];
 
     public IndicatorConfig Get(IndicatorType indicatorType) =>
-        IndicatorSettingsList.SingleOrDefault(config => config.Type == indicatorType) ?? throw new ConfigurationException($"Can't find IndicatorConfig for {indicatorType}");
+        IndicatorSettingsList.SingleOrDefault(config => config.Type == indicatorType)
+        ?? throw new ConfigurationException($"Can't find IndicatorConfig for {indicatorType}");
 }

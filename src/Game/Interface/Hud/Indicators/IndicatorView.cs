@@ -5,15 +5,16 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// What is left of the way to its place after a sixtieth of a second.
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
+
     /// In shares of half the screen, below its middle.
     private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
     private Canvas? _canvas;
     private Transform? _target;
-private Transform? _playerTransform;
+    private Transform? _playerTransform;
     private Vector2 _screenOffset;
     private bool _isHidden;
-private bool _isNew;
+    private bool _isNew;
     private float _cachedDistance;
 
     public required UiGroup Group { get; init; }
@@ -25,30 +26,41 @@ private bool _isNew;
     public required ClipPlayer IconAnimation { get; init; }
     public required Label DistanceLabel { get; init; }
     public required Label TimerLabel { get; init; }
+
     /// Points up when it is not turned.
     public required Transform DirectionArrow { get; init; }
     public required UiGraphic ArrowImage { get; init; }
+
     /// Room that an indicator at the edge needs.
     public Vector2 IconSize { get; init; } = new(110);
+
     /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
     public Vector2 EllipseOffset { get; init; } = new(90, 250);
+
     /// Below are the hero's health and skills.
     public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
 
     protected override void OnBind(IndicatorViewModel model)
     {
         _isNew = true;
-_cachedDistance = 0;
+        _cachedDistance = 0;
         Follow(model.Icon, icon => Icon.Sprite = icon ?? Icon.Sprite);
-        Follow(model.HighlightIcon, icon =>
-        {
-            if (icon is not null && Highlight is Picture ring) ring.Sprite = icon;
-        });
-        Follow(model.IsHidden, isHidden =>
-        {
-            _isHidden = isHidden;
-            SetAlpha(isHidden ? 0 : 1);
-        });
+        Follow(
+            model.HighlightIcon,
+            icon =>
+            {
+                if (icon is not null && Highlight is Picture ring)
+                    ring.Sprite = icon;
+            }
+        );
+        Follow(
+            model.IsHidden,
+            isHidden =>
+            {
+                _isHidden = isHidden;
+                SetAlpha(isHidden ? 0 : 1);
+            }
+        );
         Follow(model.PlayerTransform, player => _playerTransform = player);
         Follow(model.Target, target => _target = target);
         Follow(model.Offset, offset => _screenOffset = offset);
@@ -60,11 +72,16 @@ _cachedDistance = 0;
         Follow(model.ArrowColor, color => ArrowImage.Color = color);
         Follow(model.IconColor, color => Icon.Color = color);
         Follow(model.DistancePosition, position => DistanceLabel.Box.Offset = position);
-        Follow(model.PlayAppearAnimation, plays =>
-        {
-            if (plays) AppearAnimation.Play();
-            else AppearAnimation.Stop();
-        });
+        Follow(
+            model.PlayAppearAnimation,
+            plays =>
+            {
+                if (plays)
+                    AppearAnimation.Play();
+                else
+                    AppearAnimation.Stop();
+            }
+        );
         Follow(model.PlayIconAnimation, plays => PlayOrRest(IconAnimation, plays));
         Follow(model.PlayHighlightAnimation, plays => PlayOrRest(HighlightAnimation, plays));
         Follow(model.RootOffset, offset => Root.Offset = offset);
@@ -76,15 +93,17 @@ _cachedDistance = 0;
         void ForgetDistance() => _cachedDistance = 0;
     }
 
-    protected override void OnUnbind() {
-_playerTransform = null;
-_target = null;
-}
+    protected override void OnUnbind()
+    {
+        _playerTransform = null;
+        _target = null;
+    }
 
     protected override void OnEnabled()
     {
         _canvas = Find<Canvas>(In.Parents);
-        if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true) HighlightAnimation.Play();
+        if (!_isHidden && ViewModel?.PlayHighlightAnimation.Value == true)
+            HighlightAnimation.Play();
         StartRoutine(FollowTarget());
     }
 
@@ -100,22 +119,36 @@ _target = null;
 
     private void Place()
     {
-        if (ViewModel is not { } model || _isHidden || !_target.IsAlive || !_canvas.IsAlive || Graphics.MainCamera is not { IsAlive: true } camera) return;
+        if (
+            ViewModel is not { } model
+            || _isHidden
+            || !_target.IsAlive
+            || !_canvas.IsAlive
+            || Graphics.MainCamera is not { IsAlive: true } camera
+        )
+            return;
         var half = _canvas.Size / 2;
         var view = camera.ToView(_target.Position + new Vector3(_screenOffset, 0));
         var point = (new Vector2(view.X, view.Y) - new Vector2(0.5f)) * _canvas.Size;
         var isOnScreen = view.Z > 0 && point.X >= -half.X && point.X < half.X && point.Y >= -half.Y && point.Y < half.Y;
         var way = view.Z < 0 ? -point : point;
-        var goal = isOnScreen ? point : way.Y < 0 ? AtSide(way, half) : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
+        var goal =
+            isOnScreen ? point
+            : way.Y < 0 ? AtSide(way, half)
+            : OnEllipse(OnEdge(way, half - IconSize / 2), half - EllipseOffset);
         var box = Get<UiBox>();
         box.Offset = _isNew ? goal : Vector2.Lerp(box.Offset, goal, 1 - MathF.Pow(LeftAfterFrame, Clock.Delta * FramesASecond));
         _isNew = false;
         Switch(DirectionArrow.SceneObject, !isOnScreen && model.ShowArrow.Value);
         Switch(Icon.SceneObject, isOnScreen || model.ShowIconOffscreen);
-        if (!isOnScreen) DirectionArrow.LocalAngles = new(0, 0, AngleOf(way) - 90);
-        if (model.ShowTimer.Value) Count(model, isOnScreen);
-        if (model.ShowDistance.Value) ProcessDistance(model, isOnScreen);
-        if (model.OnlyOffScreen) SetAlpha(isOnScreen ? 0 : 1);
+        if (!isOnScreen)
+            DirectionArrow.LocalAngles = new(0, 0, AngleOf(way) - 90);
+        if (model.ShowTimer.Value)
+            Count(model, isOnScreen);
+        if (model.ShowDistance.Value)
+            ProcessDistance(model, isOnScreen);
+        if (model.OnlyOffScreen)
+            SetAlpha(isOnScreen ? 0 : 1);
     }
 
     /// Where a way from the middle leaves a rectangle of that half size.
@@ -124,7 +157,8 @@ _target = null;
         var slope = way.X == 0 ? float.MaxValue : way.Y / way.X;
         var edge = new Vector2(way.X > 0 ? half.X : -half.X, 0);
         edge.Y = edge.X * slope;
-        if (edge.Y > half.Y) return new(half.Y / slope, half.Y);
+        if (edge.Y > half.Y)
+            return new(half.Y / slope, half.Y);
         return edge.Y < -half.Y ? new(-half.Y / slope, -half.Y) : edge;
     }
 
@@ -139,7 +173,8 @@ _target = null;
 
     private static void Switch(SceneObject part, bool isOn)
     {
-        if (part.IsActive != isOn) part.IsActive = isOn;
+        if (part.IsActive != isOn)
+            part.IsActive = isOn;
     }
 
     private Vector2 OnEllipse(Vector2 point, Vector2 half)
@@ -153,20 +188,25 @@ _target = null;
     /// A clip waits until the marker has appeared.
     private void PlayOrRest(ClipPlayer animation, bool plays)
     {
-        if (!plays) animation.Show(0);
-        else if (!AppearAnimation.IsPlaying) animation.Play();
-        else if (SceneObject.IsActiveInScene) StartRoutine(PlayWhenThere(animation));
+        if (!plays)
+            animation.Show(0);
+        else if (!AppearAnimation.IsPlaying)
+            animation.Play();
+        else if (SceneObject.IsActiveInScene)
+            StartRoutine(PlayWhenThere(animation));
     }
 
     private Routine PlayWhenThere(ClipPlayer animation)
     {
         yield return Wait.Until(() => !AppearAnimation.IsPlaying);
-        if (ViewModel is { } model && (animation == IconAnimation ? model.PlayIconAnimation : model.PlayHighlightAnimation).Value) animation.Play();
+        if (ViewModel is { } model && (animation == IconAnimation ? model.PlayIconAnimation : model.PlayHighlightAnimation).Value)
+            animation.Play();
     }
 
     private void TryChangeVisibility(bool isVisible)
     {
-        if (ViewModel!.IsHidden.Value) return;
+        if (ViewModel!.IsHidden.Value)
+            return;
         _isHidden = !isVisible;
         SetAlpha(isVisible ? 1 : 0);
     }
@@ -183,7 +223,8 @@ _target = null;
 
     private void ProcessDistance(IndicatorViewModel model, bool isOnScreen)
     {
-        if (!_playerTransform.IsAlive) return;
+        if (!_playerTransform.IsAlive)
+            return;
         var distance = Vector3.Distance(_target!.Position, _playerTransform.Position);
         if (MathF.Abs(_cachedDistance - distance) >= LeastDistanceChange)
         {

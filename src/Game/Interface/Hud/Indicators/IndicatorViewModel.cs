@@ -12,6 +12,7 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> ShowArrow { get; } = new();
     public ReactiveProperty<Transform?> PlayerTransform { get; } = new();
     public ReactiveProperty<Transform?> Target { get; } = new();
+
     /// Metres to the right and up in the world.
     public ReactiveProperty<Vector2> Offset { get; } = new();
     public ReactiveProperty<bool> ShowDistance { get; } = new();
@@ -28,11 +29,14 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     public ReactiveProperty<Vector2> RootOffset { get; } = new();
     public ReactiveProperty<float> ScaleMultiplier { get; } = new(1);
     public INotifyCommand<bool> TryChangeVisibility { get; } = new NotifyCommand<bool>();
+
     /// Seconds left; the view counts down while it shows them.
     public float Timer { get; set; }
+
     /// Metres to the player at which it goes out.
     public float MinIndicatorShowDistance { get; set; }
     public bool OnlyOffScreen { get; set; }
+
     /// Metres from which on the distance is written on the screen.
     public float MinDistanceShowDistance { get; set; }
     public bool ShowIconOffscreen { get; set; }

@@ -6,6 +6,7 @@ namespace Korrin.UI;
 public sealed class CashIncomeViewModel : PopupViewModelBase
 {
     public int CashRewardAmount { get; set; }
+
     /// Where it flies off from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
     public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
@@ -28,12 +29,15 @@ public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
     protected override void OnBind(CashIncomeViewModel model)
     {
         Follow(model.PlayerHeadPosition, head => PlayerHeadPosition = head);
-        Obey(model.VisualizeCashIncome, amount =>
-        {
-            _cashFollowPlayer = true;
-            Cash.IsVisible = true;
-            Cash.PlayCashAnimation(amount, null, null);
-        });
+        Obey(
+            model.VisualizeCashIncome,
+            amount =>
+            {
+                _cashFollowPlayer = true;
+                Cash.IsVisible = true;
+                Cash.PlayCashAnimation(amount, null, null);
+            }
+        );
         model.CashSpawnAnchor.Value = Cash.Transform;
         Cash.PlayCollectEffect += Collect;
         OnUnbinding(() => Cash.PlayCollectEffect -= Collect);
@@ -41,7 +45,8 @@ public sealed class CashIncomeView : PopupViewBase<CashIncomeViewModel>
 
     protected override void OnFrame()
     {
-        if (_cashFollowPlayer) IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
+        if (_cashFollowPlayer)
+            IncomeView.Follow(CashRoot, PlayerHeadPosition, HeadOffset);
         CashRoot.Get<UiGroup>().Alpha = Clock.Scale > 0 ? 1 : 0; // it would hang over a window's title
     }
 

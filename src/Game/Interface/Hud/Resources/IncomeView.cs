@@ -4,26 +4,30 @@ namespace Korrin.UI;
 public sealed class IncomeView : SceneComponent
 {
     private const float CountSeconds = 1;
-private const float TickSeconds = 0.07f;
+    private const float TickSeconds = 0.07f;
     private const float FollowSpeed = 5;
     private int _cashAmount;
-private int _totalCashAmount;
+    private int _totalCashAmount;
+
     /// Announced, and hidden before anybody could read it.
     private int _unseenAmount;
     private Action? _onComplete;
     private Action<int>? _moveResource;
     private bool _isVisible = true;
-private bool _isHiding;
-private bool _isShowing;
-private bool _tryAddCash;
+    private bool _isHiding;
+    private bool _isShowing;
+    private bool _tryAddCash;
 
     public required Label Text { get; init; }
     public required ClipPlayer Animation { get; init; }
+
     /// Names of its clips.
     public string ShowCashView { get; init; } = "Pop";
     public string HideCashView { get; init; } = "Leave";
+
     /// Seconds that the whole amount stays.
     public float DelayBeforeCollection { get; init; } = 2.5f;
+
     /// The count is done.
     public event Action? PlayCollectEffect;
 
@@ -32,11 +36,13 @@ private bool _tryAddCash;
     {
         set
         {
-            if (value == _isVisible) return;
+            if (value == _isVisible)
+                return;
             _isVisible = value;
             if (!value)
             {
-                if (!_isHiding) _unseenAmount += _totalCashAmount;
+                if (!_isHiding)
+                    _unseenAmount += _totalCashAmount;
                 Complete(_totalCashAmount);
                 _totalCashAmount = 0;
                 StopRoutines();
@@ -49,7 +55,8 @@ private bool _tryAddCash;
     /// Brings a box nearer to a head on the screen, a little each frame.
     public static void Follow(UiBox root, Transform? head, Vector2 offset)
     {
-        if (!head.IsAlive) return;
+        if (!head.IsAlive)
+            return;
         var place = UiUtility.WorldToUISpace(root.Find<Canvas>(In.Parents), Graphics.MainCamera, head.Position);
         root.Offset = Vector2.Lerp(root.Offset, new Vector2(place.X, place.Y) + offset, (Clock.Delta * FollowSpeed).Clamped01);
     }
@@ -57,7 +64,7 @@ private bool _tryAddCash;
     public void PlayCashAnimation(int cash, Action? onComplete, Action<int>? moveResource)
     {
         _onComplete = onComplete;
-_moveResource = moveResource;
+        _moveResource = moveResource;
         if (SceneObject.IsActiveInScene)
         {
             _totalCashAmount += cash;
@@ -71,31 +78,35 @@ _moveResource = moveResource;
     /// What nobody could read is shown without counting. It is paid already.
     public void PlayAnimationAfterHide()
     {
-        if (_unseenAmount == 0) return;
+        if (_unseenAmount == 0)
+            return;
         _onComplete = null;
-_moveResource = null;
+        _moveResource = null;
         _cashAmount = _unseenAmount;
-_totalCashAmount = _unseenAmount;
-_unseenAmount = 0;
-_tryAddCash = true;
+        _totalCashAmount = _unseenAmount;
+        _unseenAmount = 0;
+        _tryAddCash = true;
         StartRoutine(Show(counts: false));
     }
 
     private void Complete(int amount)
     {
         _moveResource?.Invoke(amount);
-        if (_totalCashAmount == 0 || !_isVisible) _onComplete?.Invoke();
+        if (_totalCashAmount == 0 || !_isVisible)
+            _onComplete?.Invoke();
         _cashAmount = 0;
-_isHiding = false;
-_isShowing = false;
+        _isHiding = false;
+        _isShowing = false;
     }
 
     private Routine AddCash(int cash)
     {
-        while (_isHiding) yield return Wait.Frame;
+        while (_isHiding)
+            yield return Wait.Frame;
         _tryAddCash = true;
         _cashAmount += cash;
-        if (!_isShowing) yield return Wait.For(Show(counts: true));
+        if (!_isShowing)
+            yield return Wait.For(Show(counts: true));
     }
 
     private Routine Show(bool counts)
@@ -106,7 +117,8 @@ _isShowing = false;
         _isHiding = true;
         PlayCollectEffect?.Invoke();
         Animation.Play(HideCashView);
-        while (Animation.IsPlaying) yield return Wait.Frame;
+        while (Animation.IsPlaying)
+            yield return Wait.Frame;
         _totalCashAmount -= _cashAmount;
         Complete(_cashAmount);
     }
@@ -119,7 +131,7 @@ _isShowing = false;
         {
             _tryAddCash = false;
             var (start, span) = (current, _cashAmount - current);
-            for (var (time, tick) = (0f, 0f); counts && time < CountSeconds;)
+            for (var (time, tick) = (0f, 0f); counts && time < CountSeconds; )
             {
                 time += Clock.Delta;
                 Write(current = start + (int)(time.Clamped01 * span));
@@ -132,7 +144,8 @@ _isShowing = false;
             }
             Write(current = _cashAmount);
             var wait = counts ? DelayBeforeCollection : DelayBeforeCollection / 2;
-            for (var time = 0f; time < wait && !_tryAddCash; time += Clock.Delta) yield return Wait.Frame;
+            for (var time = 0f; time < wait && !_tryAddCash; time += Clock.Delta)
+                yield return Wait.Frame;
         }
     }
 

@@ -6,14 +6,17 @@ namespace Korrin.UI;
 public sealed class InstantMoneyViewModel : PopupViewModelBase
 {
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
+
     /// Seconds until it goes.
     public float CollectRewardTime { get; set; }
     public ReactiveProperty<int> CashReward { get; } = new();
     public IActionCommand ShowAnimation { get; } = new ActionCommand();
     public IActionCommand HideAnimation { get; } = new ActionCommand();
+
     /// It has gone, taken or not.
     public IActionCommand AnimationCompleted { get; } = new ActionCommand();
     public IActionCommand TryShowAds { get; } = new ActionCommand();
+
     /// From the upper right corner.
     public Vector2 AnchoredPosition { get; set; }
     public float Scale { get; set; } = 1;
@@ -24,11 +27,12 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     /// Seconds of play.
     private const float FadeSeconds = 0.3f;
     private const float LargerAtFirst = 1.5f;
+
     /// From the last moment to the first.
     private static readonly Gradient RingColors = new(new(0, Theme.Danger), new(0.5f, Theme.Amber), new(1, Theme.Good));
 
     private Tween _coming;
-private Tween _ring;
+    private Tween _ring;
     private bool _isShowing;
 
     public required UiBox Jar { get; init; }
@@ -50,34 +54,40 @@ private Tween _ring;
 
     private void Come()
     {
-        if (_isShowing) return;
+        if (_isShowing)
+            return;
         _isShowing = true;
         Stop();
         var (model, size) = (ViewModel!, new Vector3(ViewModel!.Scale));
         Jar.Offset = model.AnchoredPosition;
-JarGroup.Alpha = 0;
-Jar.Transform.LocalScale = size * LargerAtFirst;
+        JarGroup.Alpha = 0;
+        Jar.Transform.LocalScale = size * LargerAtFirst;
         RunDown(1);
         Jar.SceneObject.IsActive = true;
         _coming = Tween.Together(Tween.Fade(JarGroup, 1, FadeSeconds), Tween.Scale(Jar.Transform, size, FadeSeconds)).TiedTo(this);
         _ring = Tween.Over(model.CollectRewardTime, passed => RunDown(1 - passed)).With(Ease.Linear).TiedTo(this).Then(Go);
     }
 
-    private void RunDown(float left) {
-Ring.Fill = left;
-Ring.Color = RingColors.At(left);
-}
+    private void RunDown(float left)
+    {
+        Ring.Fill = left;
+        Ring.Color = RingColors.At(left);
+    }
 
     private void Go()
     {
-        if (!_isShowing) return;
+        if (!_isShowing)
+            return;
         _isShowing = false;
         Stop();
-        _coming = Tween.Fade(JarGroup, 0, FadeSeconds).TiedTo(this).Then(() =>
-        {
-            Jar.SceneObject.IsActive = false;
-            ViewModel!.AnimationCompleted.Execute();
-        });
+        _coming = Tween
+            .Fade(JarGroup, 0, FadeSeconds)
+            .TiedTo(this)
+            .Then(() =>
+            {
+                Jar.SceneObject.IsActive = false;
+                ViewModel!.AnimationCompleted.Execute();
+            });
     }
 
     private void Stop()

@@ -5,6 +5,7 @@ public sealed record MoveResourcesConfig
 {
     public Sprite? ResourceIcon { get; init; }
     public required Transform? SourcePoint { get; init; }
+
     /// Followed when it moves.
     public required Transform? TargetPoint { get; init; }
     public int Amount { get; init; }
@@ -14,6 +15,7 @@ public sealed record MoveResourcesConfig
 public sealed class MoveResourcePopupViewModel : PopupViewModelBase
 {
     public bool IsResourceMoving { get; set; }
+
     /// The action is called when all has arrived and a moment has passed.
     public INotifyCommand<MoveResourcesConfig, Action?> MoveResources { get; } = new NotifyCommand<MoveResourcesConfig, Action?>();
 }
@@ -25,6 +27,7 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
     private int _flights;
 
     public Vector2 SplashEffectRadius { get; init; } = new(30, 80);
+
     /// From the amount to the number of particles.
     public Curve ParticlesCountCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required ResourceParticleAnimationController ParticlesAnimator { get; init; }
@@ -44,23 +47,38 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
         }
         var (count, start) = (flying, config.SourcePoint.Position);
         for (var i = 0; i < count; i++)
-            ParticlesAnimator.CreateParticle(Arrive, start, SplashEffectRadius.GetRandom(), 360f / count * i, config.TargetPoint, config.ResourceIcon);
+            ParticlesAnimator.CreateParticle(
+                Arrive,
+                start,
+                SplashEffectRadius.GetRandom(),
+                360f / count * i,
+                config.TargetPoint,
+                config.ResourceIcon
+            );
 
         void Arrive()
         {
-            if (--flying == 0) Collect(onComplete).Forget();
+            if (--flying == 0)
+                Collect(onComplete).Forget();
         }
     }
 
     private async Task Collect(Action? onComplete)
     {
         await Wait.RealSeconds(CollectDelay);
-        if (--_flights == 0) ViewModel!.IsResourceMoving = false;
+        if (--_flights == 0)
+            ViewModel!.IsResourceMoving = false;
         onComplete?.Invoke();
     }
 }
 
-public enum ResourceParticleAnimationStage { Default, Emitting, MoveToTarget, Complete }
+public enum ResourceParticleAnimationStage
+{
+    Default,
+    Emitting,
+    MoveToTarget,
+    Complete,
+}
 
 /// The draw of one particle. Times are seconds.
 public sealed record ResourceParticleAnimationConfig
@@ -82,6 +100,7 @@ public sealed class ResourceParticleAnimationController : SceneComponent
     public List<Curve> Stage1Curves { get; init; } = [Curve.Line(0, 0, 1, 1)];
     public float RadiusScale { get; init; } = 2;
     public Vector2 Stage2Duration { get; init; } = new(0.45f, 0.7f);
+
     /// At the start and at the end of the way.
     public Vector2 Stage2Scale { get; init; } = new(1, 0.6f);
     public List<Curve> Stage2Curves { get; init; } = [Curve.Line(0, 0, 1, 1)];
@@ -89,13 +108,21 @@ public sealed class ResourceParticleAnimationController : SceneComponent
     public void CreateParticle(Action arrived, Vector3 initPosition, float radius, float angle, Transform target, Sprite? icon)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(angle));
-        ((ResourceParticle)Particles.Spawn()).Fly(arrived, initPosition, icon, new()
-        {
-            TargetStage1 = initPosition + new Vector3(cos, sin, 0) * radius * RadiusScale,
-            Stage1Duration = Stage1Duration.GetRandom(), Stage1Movement = Stage1Curves.ToArray().GetRandom(),
-            Stage2Duration = Stage2Duration.GetRandom(), Stage2Movement = Stage2Curves.ToArray().GetRandom(),
-            Stage2Scale = Stage2Scale, FinalPoint = target,
-        });
+        ((ResourceParticle)Particles.Spawn()).Fly(
+            arrived,
+            initPosition,
+            icon,
+            new()
+            {
+                TargetStage1 = initPosition + new Vector3(cos, sin, 0) * radius * RadiusScale,
+                Stage1Duration = Stage1Duration.GetRandom(),
+                Stage1Movement = Stage1Curves.ToArray().GetRandom(),
+                Stage2Duration = Stage2Duration.GetRandom(),
+                Stage2Movement = Stage2Curves.ToArray().GetRandom(),
+                Stage2Scale = Stage2Scale,
+                FinalPoint = target,
+            }
+        );
     }
 }
 
@@ -104,7 +131,7 @@ public sealed class ResourceParticle : OldPoolObject
 {
     private ResourceParticleAnimationConfig? _animationConfig;
     private Vector3 _startPosition;
-private Vector3 _finalTarget;
+    private Vector3 _finalTarget;
     private Action? _finalAction;
     private float _currentDuration;
 
@@ -116,10 +143,10 @@ private Vector3 _finalTarget;
     public void Fly(Action arrived, Vector3 from, Sprite? icon, ResourceParticleAnimationConfig config)
     {
         _finalAction = arrived;
-_animationConfig = config;
-_startPosition = from;
-_finalTarget = config.TargetStage1;
-_currentDuration = 0;
+        _animationConfig = config;
+        _startPosition = from;
+        _finalTarget = config.TargetStage1;
+        _currentDuration = 0;
         Icon.Sprite = icon;
         Transform.Position = from;
         Transform.LocalScale = new(config.Stage2Scale.X);
@@ -129,7 +156,8 @@ _currentDuration = 0;
     /// Its arrival is told once, however it ends.
     public void Complete()
     {
-        if (AnimationStage is not (ResourceParticleAnimationStage.Emitting or ResourceParticleAnimationStage.MoveToTarget)) return;
+        if (AnimationStage is not (ResourceParticleAnimationStage.Emitting or ResourceParticleAnimationStage.MoveToTarget))
+            return;
         AnimationStage = ResourceParticleAnimationStage.Complete;
         var arrived = _finalAction;
         _finalAction = null;
@@ -139,9 +167,12 @@ _currentDuration = 0;
 
     protected override void OnFrame()
     {
-        if (_animationConfig is not { } way) return;
-        if (AnimationStage == ResourceParticleAnimationStage.Emitting) Splash(way);
-        else if (AnimationStage == ResourceParticleAnimationStage.MoveToTarget) Approach(way);
+        if (_animationConfig is not { } way)
+            return;
+        if (AnimationStage == ResourceParticleAnimationStage.Emitting)
+            Splash(way);
+        else if (AnimationStage == ResourceParticleAnimationStage.MoveToTarget)
+            Approach(way);
         _currentDuration += Clock.RealDelta;
     }
 
@@ -155,20 +186,23 @@ _currentDuration = 0;
     {
         var share = Share(way.Stage1Duration);
         Transform.Position = Vector3.Blend(_startPosition, _finalTarget, way.Stage1Movement.At(share).Clamped01);
-        if (share >= 1) {
-_startPosition = Transform.Position;
-_currentDuration = 0;
-AnimationStage = ResourceParticleAnimationStage.MoveToTarget;
-}
+        if (share >= 1)
+        {
+            _startPosition = Transform.Position;
+            _currentDuration = 0;
+            AnimationStage = ResourceParticleAnimationStage.MoveToTarget;
+        }
     }
 
     private void Approach(ResourceParticleAnimationConfig way)
     {
-        if (way.FinalPoint is { IsAlive: true } target) _finalTarget = target.Position;
+        if (way.FinalPoint is { IsAlive: true } target)
+            _finalTarget = target.Position;
         var share = Share(way.Stage2Duration);
         Transform.Position = Vector3.Blend(_startPosition, _finalTarget, way.Stage2Movement.At(share).Clamped01);
         Transform.LocalScale = new(float.Lerp(way.Stage2Scale.X, way.Stage2Scale.Y, share));
-        if (share >= 1) Complete();
+        if (share >= 1)
+            Complete();
     }
 
     private float Share(float duration) => duration > 0 ? MathF.Min(1, _currentDuration / duration) : 1;

@@ -36,7 +36,8 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         }
         else
         {
-            if (SlotsForSkills.Count == 0) return;
+            if (SlotsForSkills.Count == 0)
+                return;
             // When all are taken it stands over the last one: better than nowhere.
             var slot = SlotsForSkills.Find(place => place.Transform.ChildCount == 0) ?? SlotsForSkills[^1];
             var button = (SkillInputView)factory.Get(model, slot.Transform, useDi: true);
@@ -48,7 +49,8 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
 
     public void RemoveSkill(IComponentViewFactory factory, SkillInputViewModel? model)
     {
-        if (model is null || _skills.Find(skill => model.Equals(skill.ViewModel)) is not { } view) return;
+        if (model is null || _skills.Find(skill => model.Equals(skill.ViewModel)) is not { } view)
+            return;
         _skills.Remove(view);
         if (PreparedButtons.Find(prepared => prepared.Button == view) is { } ready)
         {
@@ -72,7 +74,8 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         foreach (var skill in _skills)
         {
             Free(skill);
-            if (!PreparedButtons.Exists(prepared => prepared.Button == skill)) factory.Release(skill);
+            if (!PreparedButtons.Exists(prepared => prepared.Button == skill))
+                factory.Release(skill);
         }
         _skills.Clear();
         MarkTargetPositionsDirty();
@@ -82,12 +85,14 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
     {
         foreach (var prepared in PreparedButtons)
         {
-            foreach (var button in ButtonsOf(prepared)) button.Release();
+            foreach (var button in ButtonsOf(prepared))
+                button.Release();
             prepared.Button.SceneObject.IsActive = false;
             prepared.Button.ViewModel?.IsVisible.Value = false;
         }
         foreach (var prepared in PreparedButtons)
-            foreach (var button in ButtonsOf(prepared)) button.Unbind();
+        foreach (var button in ButtonsOf(prepared))
+            button.Unbind();
         MarkTargetPositionsDirty();
     }
 
@@ -105,7 +110,8 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         {
             foreach (var skill in _skills)
             {
-                if (skill.SkillFamily != family) continue;
+                if (skill.SkillFamily != family)
+                    continue;
                 skill.IsEnabled = true;
                 skill.SceneObject.IsActive = true;
                 MarkTargetPositionsDirty();
@@ -115,38 +121,49 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
 
     public void SetSingleActionButtonSkillFamily(string skillFamily)
     {
-        foreach (var prepared in PreparedButtons) prepared.SkillFamily = [skillFamily];
+        foreach (var prepared in PreparedButtons)
+            prepared.SkillFamily = [skillFamily];
         MarkTargetPositionsDirty();
     }
 
     public void ResetButtons()
     {
         foreach (var prepared in PreparedButtons)
-            foreach (var button in ButtonsOf(prepared)) button.Release();
-        foreach (var skill in _skills) skill.Release();
+        foreach (var button in ButtonsOf(prepared))
+            button.Release();
+        foreach (var skill in _skills)
+            skill.Release();
         MarkTargetPositionsDirty();
     }
 
     /// Only in the frames after a change.
-    public void UpdateTargetPositionsIfDirty(Dictionary<string, Vector3> skillButtonPositions, Dictionary<string, Vector3> improvementPanelPositions)
+    public void UpdateTargetPositionsIfDirty(
+        Dictionary<string, Vector3> skillButtonPositions,
+        Dictionary<string, Vector3> improvementPanelPositions
+    )
     {
-        if (_targetPositionsDirtyFrameCount < 1) return;
+        if (_targetPositionsDirtyFrameCount < 1)
+            return;
         skillButtonPositions.Clear();
         improvementPanelPositions.Clear();
         foreach (var skill in _skills)
-            if (skill.SkillFamily.Length > 0) Note(skill.SkillFamily, skill, skill.Transform.Position);
+            if (skill.SkillFamily.Length > 0)
+                Note(skill.SkillFamily, skill, skill.Transform.Position);
         foreach (var prepared in PreparedButtons)
         {
-            if (!prepared.Button.SceneObject.IsActiveInScene) continue;
+            if (!prepared.Button.SceneObject.IsActiveInScene)
+                continue;
             foreach (var family in prepared.SkillFamily)
-                if (family.Length > 0) Note(family, prepared.Button, prepared.Button.WorldPosition);
+                if (family.Length > 0)
+                    Note(family, prepared.Button, prepared.Button.WorldPosition);
         }
         _targetPositionsDirtyFrameCount--;
 
-        void Note(string family, SkillInputView view, Vector3 position) {
-skillButtonPositions[family] = position;
-improvementPanelPositions[family] = view.ImprovementWorldPosition;
-}
+        void Note(string family, SkillInputView view, Vector3 position)
+        {
+            skillButtonPositions[family] = position;
+            improvementPanelPositions[family] = view.ImprovementWorldPosition;
+        }
     }
 
     protected override void OnCreated() => Get<UiBox>().Resized += MarkTargetPositionsDirty;
@@ -165,14 +182,17 @@ improvementPanelPositions[family] = view.ImprovementWorldPosition;
         foreach (var slot in SlotsForSkills)
         {
             var isTaken = false;
-            foreach (var button in slot.Transform.Children) isTaken |= button.SceneObject.IsActive;
-            if (slot.SceneObject.IsActive == isTaken) continue;
+            foreach (var button in slot.Transform.Children)
+                isTaken |= button.SceneObject.IsActive;
+            if (slot.SceneObject.IsActive == isTaken)
+                continue;
             slot.SceneObject.IsActive = isTaken;
             MarkTargetPositionsDirty();
         }
     }
 
-    private static IEnumerable<SkillInputView> ButtonsOf(SkillButtonPrepared prepared) => prepared.AdditionalButton is { } second ? [prepared.Button, second] : [prepared.Button];
+    private static IEnumerable<SkillInputView> ButtonsOf(SkillButtonPrepared prepared) =>
+        prepared.AdditionalButton is { } second ? [prepared.Button, second] : [prepared.Button];
 
     private static void Free(SkillInputView view)
     {
@@ -183,12 +203,14 @@ improvementPanelPositions[family] = view.ImprovementWorldPosition;
 
     private void SetAllEnabled(bool areEnabled)
     {
-        foreach (var skill in _skills) skill.IsEnabled = areEnabled;
+        foreach (var skill in _skills)
+            skill.IsEnabled = areEnabled;
     }
 
     private void ShowAll(bool areShown)
     {
-        foreach (var skill in _skills) skill.SceneObject.IsActive = areShown;
+        foreach (var skill in _skills)
+            skill.SceneObject.IsActive = areShown;
         MarkTargetPositionsDirty();
     }
 }

@@ -25,7 +25,8 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     public VehicleInputView? Vehicle { get; init; }
     public IReadOnlyList<InputSkillSpinnerViewModel> SpinnerMembers => _spinnerMembers;
 
-    public InputSkillSpinnerView CreateInputSkillSpinnerView(int itemIndex, Transform parent) => (InputSkillSpinnerView)ComponentFactory!.Get(_spinnerMembers[itemIndex], parent, useDi: true);
+    public InputSkillSpinnerView CreateInputSkillSpinnerView(int itemIndex, Transform parent) =>
+        (InputSkillSpinnerView)ComponentFactory!.Get(_spinnerMembers[itemIndex], parent, useDi: true);
 
     /// Fingers may still be down when the window goes.
     public override void Hide(Action? completeAction)
@@ -43,21 +44,27 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         Follow(model.IsPerformanceTrackingDataEnabled, isShown => PerformanceTrackingData.SceneObject.IsActive = isShown);
         Follow(model.PerformanceTrackingData, text => PerformanceTrackingData.Text = text ?? "");
         Follow(model.JoystickPosition, position => Joystick.InitialAnchoredPosition = position);
-        Follow(model.IsOnVehicle, isOnVehicle =>
-        {
-            NonVehicleInputGameObject.IsActive = !isOnVehicle;
-            Vehicle?.SceneObject.IsActive = isOnVehicle;
-            UpdateSpinner();
-        });
+        Follow(
+            model.IsOnVehicle,
+            isOnVehicle =>
+            {
+                NonVehicleInputGameObject.IsActive = !isOnVehicle;
+                Vehicle?.SceneObject.IsActive = isOnVehicle;
+                UpdateSpinner();
+            }
+        );
         Follow(model.IsHeightControlEnabled, isEnabled => HeightControlsRoot.IsActive = isEnabled);
         Follow(model.CurrentSkillsViewVariantName, SwitchVariant);
         Follow(model.Skills, AddSkill, RemoveSkill);
         Follow(model.SpinnerMembers, AddSpinnerMember, RemoveSpinnerMember);
-        Follow(model.IsSpinnerSelectorOn, isOn =>
-        {
-            _isSpinnerSelectorOn = isOn;
-            UpdateSpinner();
-        });
+        Follow(
+            model.IsSpinnerSelectorOn,
+            isOn =>
+            {
+                _isSpinnerSelectorOn = isOn;
+                UpdateSpinner();
+            }
+        );
         Obey(model.Clear, Clear);
         Obey(model.SetAllButtonsEnabled, () => SetAllEnabled(true));
         Obey(model.SetAllButtonsDisabled, () => SetAllEnabled(false));
@@ -84,22 +91,30 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     protected override void OnUnbind()
     {
         _spinnerScrollTo.Stop();
-        if (ViewModel!.IsSpinnerSelectorOn.Value) SkillSpinner.Reset(0);
+        if (ViewModel!.IsSpinnerSelectorOn.Value)
+            SkillSpinner.Reset(0);
         Vehicle?.Unbind();
     }
 
     /// What the fingers did in this frame.
     protected override void OnLateFrame()
     {
-        if (ViewModel is not { } model) return;
+        if (ViewModel is not { } model)
+            return;
         model.Direction.Value = Joystick.Direction;
         model.Rotation.Value = RotationJoystick.InputRotation;
         model.IsScreenTouched.Value = RotationJoystick.IsDrag;
         model.IsMovementJoystickTouched.Value = Joystick.IsTouched;
         RotationJoystick.InputRotation = Vector2.Zero;
-        model.HeightControlValue.Value = new(0, HeightControlUp.IsHold.Value ? 1 : HeightControlDown.IsHold.Value ? -1 : 0);
+        model.HeightControlValue.Value = new(
+            0,
+            HeightControlUp.IsHold.Value ? 1
+                : HeightControlDown.IsHold.Value ? -1
+                : 0
+        );
         _currentSkillsViewVariant?.UpdateTargetPositionsIfDirty(model.SkillButtonWorldPositions, model.ImprovementPanelWorldPositions);
-        if (SkillSpinner.IsWorking && SkillSpinner.TryGetCenterWorldPosition(out var center)) model.SpinnerCenterWorldPosition = center;
+        if (SkillSpinner.IsWorking && SkillSpinner.TryGetCenterWorldPosition(out var center))
+            model.SpinnerCenterWorldPosition = center;
     }
 
     private void AddSkill(SkillInputViewModel model) => _currentSkillsViewVariant!.AddSkill(ComponentFactory!, model);
@@ -108,7 +123,8 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
 
     private void SwitchVariant(SkillsViewVariantName name)
     {
-        foreach (var variant in SkillsViewVariants) variant.View.SceneObject.IsActive = false;
+        foreach (var variant in SkillsViewVariants)
+            variant.View.SceneObject.IsActive = false;
         _currentSkillsViewVariant = SkillsViewVariants.First(variant => variant.Name == name).View;
         _currentSkillsViewVariant.SceneObject.IsActive = true;
     }
@@ -125,8 +141,10 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
 
     private void SetAllEnabled(bool areEnabled)
     {
-        if (areEnabled) _currentSkillsViewVariant!.SetAllButtonsEnabled();
-        else _currentSkillsViewVariant!.SetAllButtonsDisabled();
+        if (areEnabled)
+            _currentSkillsViewVariant!.SetAllButtonsEnabled();
+        else
+            _currentSkillsViewVariant!.SetAllButtonsDisabled();
         SkillSpinner.IsOn = areEnabled;
         SetJoystickEnabled(areEnabled);
     }
@@ -140,8 +158,10 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     private void ShowAll(bool areShown)
     {
         _areButtonsHidden = !areShown;
-        if (areShown) _currentSkillsViewVariant!.ShowAllButtons();
-        else _currentSkillsViewVariant!.HideAllButtons();
+        if (areShown)
+            _currentSkillsViewVariant!.ShowAllButtons();
+        else
+            _currentSkillsViewVariant!.HideAllButtons();
         HeroSense.IsVisible = areShown;
         UpdateSpinner();
         SetJoystickEnabled(areShown);
@@ -158,13 +178,15 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
 
     private void AddSpinnerMember(InputSkillSpinnerViewModel member)
     {
-        if (!_spinnerSourceMembers.Exists(known => known.SkillFamily == member.SkillFamily)) _spinnerSourceMembers.Add(member);
+        if (!_spinnerSourceMembers.Exists(known => known.SkillFamily == member.SkillFamily))
+            _spinnerSourceMembers.Add(member);
         RebuildSpinner();
     }
 
     private void RemoveSpinnerMember(InputSkillSpinnerViewModel member)
     {
-        if (_spinnerSourceMembers.RemoveAll(known => known.SkillFamily == member.SkillFamily) > 0) RebuildSpinner();
+        if (_spinnerSourceMembers.RemoveAll(known => known.SkillFamily == member.SkillFamily) > 0)
+            RebuildSpinner();
     }
 
     /// Each family once, in the model's order, and then again until the wheel is full.
@@ -174,11 +196,13 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         {
             _spinnerSourceMembers.Clear();
             foreach (var member in model.SpinnerMembers)
-                if (!_spinnerSourceMembers.Exists(known => known.SkillFamily == member.SkillFamily)) _spinnerSourceMembers.Add(member);
+                if (!_spinnerSourceMembers.Exists(known => known.SkillFamily == member.SkillFamily))
+                    _spinnerSourceMembers.Add(member);
         }
         _spinnerMembers.Clear();
         _spinnerMembers.AddRange(_spinnerSourceMembers);
-        for (var i = 0; _spinnerSourceMembers.Count > 0 && _spinnerMembers.Count < MinSpinnerItemsCount; i++) _spinnerMembers.Add(_spinnerSourceMembers[i % _spinnerSourceMembers.Count]);
+        for (var i = 0; _spinnerSourceMembers.Count > 0 && _spinnerMembers.Count < MinSpinnerItemsCount; i++)
+            _spinnerMembers.Add(_spinnerSourceMembers[i % _spinnerSourceMembers.Count]);
         UpdateSpinner();
         SkillSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
     }
@@ -196,6 +220,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         yield return Wait.Until(() => SkillSpinner.IsWorking);
         yield return Wait.Frame;
         yield return Wait.Frame;
-        if (SkillSpinner.IsWorking) SkillSpinner.TryScrollTo(SkillSpinner.GetPreferredIndex(member));
+        if (SkillSpinner.IsWorking)
+            SkillSpinner.TryScrollTo(SkillSpinner.GetPreferredIndex(member));
     }
 }

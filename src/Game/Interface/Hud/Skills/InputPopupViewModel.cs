@@ -3,12 +3,17 @@ using R3;
 namespace Korrin.UI;
 
 /// How the skill buttons are arranged.
-public enum SkillsViewVariantName { LargeButtons, SingleActionButton }
+public enum SkillsViewVariantName
+{
+    LargeButtons,
+    SingleActionButton,
+}
 
 /// The player's controls on the screen: what touches them is written here once a frame, and what they show is read from here.
 public sealed class InputPopupViewModel : PopupViewModelBase
 {
     public VehicleInputViewModel VehicleInput { get; } = new();
+
     /// Where a finger turns the camera; the view puts it here.
     public SceneObject? RotationArea { get; set; }
     public INotifyCommand<bool> SetHeroSenseButtonVisibility { get; } = new NotifyCommand<bool>();
@@ -17,13 +22,16 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public IActionCommand OnHeroSenseButtonClick { get; } = new ActionCommand();
     public ReactiveProperty<bool> IsPerformanceTrackingDataEnabled { get; } = new();
     public ReactiveProperty<string?> PerformanceTrackingData { get; } = new();
+
     /// Where the stick rests.
     public ReactiveProperty<Vector2> JoystickPosition { get; } = new();
     public ReactiveProperty<bool> IsOnVehicle { get; } = new();
     public ReactiveProperty<bool> IsHeightControlEnabled { get; } = new();
+
     /// (0, 1) up, (0, -1) down.
     public ReactiveProperty<Vector2> HeightControlValue { get; } = new();
     public ReactiveProperty<Vector2> Direction { get; } = new();
+
     /// What a finger has turned the camera by since the last frame.
     public ReactiveProperty<Vector2> Rotation { get; } = new();
     public ReactiveProperty<bool> IsScreenTouched { get; } = new();
@@ -40,10 +48,12 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public IActionCommand SetJoystickDisabled { get; } = new ActionCommand();
     public IActionCommand HideAllButtons { get; } = new ActionCommand();
     public IActionCommand ShowAllButtons { get; } = new ActionCommand();
+
     /// Ends every touch that is followed.
     public IActionCommand ReleaseInput { get; } = new ActionCommand();
     public IActionCommand PlayHaptic { get; } = new ActionCommand();
     public IActionCommand RefreshButtonsVisibility { get; } = new ActionCommand();
+
     /// Another skill has come to the middle of the wheel.
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<string>> SetButtonsEnabled { get; } = new NotifyCommand<IReadOnlyList<string>>();
@@ -51,10 +61,12 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public IActionCommand DisableSingleActionButton { get; } = new ActionCommand();
     public INotifyCommand<string> SetSingleActionButtonSkillFamily { get; } = new NotifyCommand<string>();
     public bool IsAllButtonsRemainHidden { get; set; }
+
     /// From 0 to 1.
     public INotifyCommand<float> SetCurrentEnergyOnSkillButton { get; } = new NotifyCommand<float>();
     public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
     public IActionCommand RestoreEnergySkillButton { get; } = new ActionCommand();
+
     /// Where each family's button and badge are, for what flies there.
     public Dictionary<string, Vector3> SkillButtonWorldPositions { get; } = [];
     public Dictionary<string, Vector3> ImprovementPanelWorldPositions { get; } = [];

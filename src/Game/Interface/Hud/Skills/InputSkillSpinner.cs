@@ -20,9 +20,12 @@ public sealed class InputSkillSpinnerView : ComponentViewBase<InputSkillSpinnerV
 
     public void ActivateHighlight(bool isActive)
     {
-        foreach (var graphic in SelectedGraphics) graphic.IsActive = isActive;
-        if (Find<UiGroup>() is { } group) group.Alpha = isActive ? 1 : AsideAlpha;
-        if (isActive) Transform.SiblingIndex = int.MaxValue;
+        foreach (var graphic in SelectedGraphics)
+            graphic.IsActive = isActive;
+        if (Find<UiGroup>() is { } group)
+            group.Alpha = isActive ? 1 : AsideAlpha;
+        if (isActive)
+            Transform.SiblingIndex = int.MaxValue;
     }
 
     protected override void OnBind(InputSkillSpinnerViewModel model)
@@ -47,18 +50,24 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
     /// The nearest place of the skill's family, -1 if it has none.
     public int GetPreferredIndex(InputSkillSpinnerViewModel? member)
     {
-        if (member is null) return -1;
+        if (member is null)
+            return -1;
         var anchor = Middle is { } middle ? IndexOf(middle) : CurrentIndex;
         var best = -1;
         for (var i = 0; i < MembersCount; i++)
-            if (_inputPopupView!.SpinnerMembers[i].SkillFamily == member.SkillFamily && (best < 0 || Math.Abs(i - anchor) < Math.Abs(best - anchor))) best = i;
+            if (
+                _inputPopupView!.SpinnerMembers[i].SkillFamily == member.SkillFamily
+                && (best < 0 || Math.Abs(i - anchor) < Math.Abs(best - anchor))
+            )
+                best = i;
         return best;
     }
 
     /// Ends a drag that something else has cut off, without choosing.
     public void CompleteInterruptedDrag()
     {
-        if (!IsDragging) return;
+        if (!IsDragging)
+            return;
         _skipEndDragSelection = true;
         StopMoving();
         CanDrag = false;
@@ -70,7 +79,8 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
 
     protected override void FillItem(InputSkillSpinnerView item, int index)
     {
-        if (!IsValidIndex(index)) return;
+        if (!IsValidIndex(index))
+            return;
         item.Unbind();
         item.Bind(_inputPopupView!.SpinnerMembers[index]);
     }
@@ -80,7 +90,8 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
     protected override void EndDrag()
     {
         CanDrag = true;
-        if (!_skipEndDragSelection) base.EndDrag();
+        if (!_skipEndDragSelection)
+            base.EndDrag();
         _skipEndDragSelection = false;
     }
 
@@ -88,9 +99,11 @@ public sealed class InputSkillLoopingSpinner : SelectionWheel<InputSkillSpinnerV
 
     protected override void TrySelect(int index, HeroSquadMemberSelectType selectType)
     {
-        if (!IsValidIndex(index)) return;
+        if (!IsValidIndex(index))
+            return;
         var member = _inputPopupView!.SpinnerMembers[index];
-        if (!member.IsSelected.Value) member.TrySelect.Execute(member);
+        if (!member.IsSelected.Value)
+            member.TrySelect.Execute(member);
         TryScrollTo(index);
     }
 }

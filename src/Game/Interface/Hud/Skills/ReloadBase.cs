@@ -21,6 +21,7 @@ public abstract class ReloadBase : DrawnWidget
     private float _flash;
 
     public AvaliableButtonContoller Icon { get; init; } = new();
+
     /// Progress is shown.
     [JsonIgnore]
     public virtual bool IsActive { get; set; }
@@ -47,14 +48,16 @@ public abstract class ReloadBase : DrawnWidget
         if (value && !_isReady)
         {
             _flash = 1;
-            if (IsActive) GlobalAudioPlayer.PlaySFX("SkillReady");
+            if (IsActive)
+                GlobalAudioPlayer.PlaySFX("SkillReady");
         }
         Change(ref _isReady, value);
     }
 
     protected override void OnFrame()
     {
-        if (_flash <= 0) return;
+        if (_flash <= 0)
+            return;
         _flash = MathF.Max(0, _flash - Clock.RealDelta / FlashSeconds);
         Redraw();
     }
@@ -62,9 +65,11 @@ public abstract class ReloadBase : DrawnWidget
     protected override void Draw(UiPen pen)
     {
         var area = Box.Area;
-        if (_flash > 0) Glow(pen, area, AccentInk with { A = _flash }, 16);
+        if (_flash > 0)
+            Glow(pen, area, AccentInk with { A = _flash }, 16);
         DrawTile(pen, area);
-        if (_flash > 0) pen.Shape(Slab(area.Shrink(Theme.Outline), Theme.Paper with { A = _flash * 0.6f }, 4));
+        if (_flash > 0)
+            pen.Shape(Slab(area.Shrink(Theme.Outline), Theme.Paper with { A = _flash * 0.6f }, 4));
     }
 
     protected virtual void DrawTile(UiPen pen, Rect area)
@@ -84,16 +89,20 @@ public abstract class ReloadBase : DrawnWidget
     /// Icons of the pen are sharp at every size.
     protected void DrawIcon(UiPen pen, Rect area, Color ink, Color? shine = null)
     {
-        if (_sprite is null) return;
+        if (_sprite is null)
+            return;
         var size = area.Size.Y * IconShare;
-        if (_sprite.Path is { Length: > 0 } name && pen.Font?.Icon(name) is not null) pen.Icon(name, area.Center, size, ink, shine ?? (_isReady ? AccentInk : null), 0.95f);
-        else pen.Picture(_sprite.Texture, new UiShape(Rect.Around(area.Center, new(size)), ink), new(Vector2.Zero, Vector2.One));
+        if (_sprite.Path is { Length: > 0 } name && pen.Font?.Icon(name) is not null)
+            pen.Icon(name, area.Center, size, ink, shine ?? (_isReady ? AccentInk : null), 0.95f);
+        else
+            pen.Picture(_sprite.Texture, new UiShape(Rect.Around(area.Center, new(size)), ink), new(Vector2.Zero, Vector2.One));
     }
 
     /// The part that is still to come lies in the shade, from the top.
     protected static void DrawShade(UiPen pen, Rect area, float share)
     {
-        if (share <= 0) return;
+        if (share <= 0)
+            return;
         var inner = area.Shrink(Theme.Outline);
         pen.Shape(Slab(inner.TakeTop(inner.Size.Y * share).On(area), Shade, 3));
     }

@@ -13,7 +13,11 @@ public sealed class CooldownPanel : ReloadBase
     private int _seconds;
 
     [JsonIgnore]
-    public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
+    public override bool IsActive
+    {
+        get => _isShown;
+        set => Change(ref _isShown, value);
+    }
     public float Fill => _fill;
     public int Seconds => _seconds;
 
@@ -26,9 +30,11 @@ public sealed class CooldownPanel : ReloadBase
     protected override void DrawTile(UiPen pen, Rect area)
     {
         base.DrawTile(pen, area);
-        if (!_isShown) return;
+        if (!_isShown)
+            return;
         DrawShade(pen, area, _fill);
-        if (_seconds > 0) DrawNumber(pen, area, _seconds);
+        if (_seconds > 0)
+            DrawNumber(pen, area, _seconds);
     }
 }
 
@@ -39,17 +45,23 @@ public sealed class ChargePanel : ReloadBase
     private const float MarkHeight = 12;
     private bool _isShown;
     private float _fill;
-private float _spent;
+    private float _spent;
     private int _segments;
-private int _count = -1;
-private int _currentCharge = -1;
+    private int _count = -1;
+    private int _currentCharge = -1;
     private float _punch;
 
     [JsonIgnore]
-    public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
+    public override bool IsActive
+    {
+        get => _isShown;
+        set => Change(ref _isShown, value);
+    }
     public float Fill => _fill;
+
     /// Of the segments, also a part of one.
     public float Spent => _spent;
+
     /// None for a skill with a single charge.
     public string Count => _count < 0 ? "" : Digits.Of(_count);
 
@@ -71,7 +83,8 @@ private int _currentCharge = -1;
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_punch <= 0) return;
+        if (_punch <= 0)
+            return;
         _punch = MathF.Max(0, _punch - Clock.Delta / PunchSeconds);
         Redraw();
     }
@@ -80,12 +93,24 @@ private int _currentCharge = -1;
     {
         base.DrawTile(pen, area);
         var missing = 1 - _fill * _segments % 1;
-        if (_isShown && missing < 1) DrawShade(pen, area, missing);
-        else if (_isShown && !IsReady) DrawShade(pen, area, 1);
-        if (_segments > 1) DrawMarks(pen, area);
-        if (_count < 0) return;
+        if (_isShown && missing < 1)
+            DrawShade(pen, area, missing);
+        else if (_isShown && !IsReady)
+            DrawShade(pen, area, 1);
+        if (_segments > 1)
+            DrawMarks(pen, area);
+        if (_count < 0)
+            return;
         var size = area.Size.Y * (0.3f + 0.12f * MathF.Sin(_punch * MathF.PI));
-        Write(pen, Count, new(area.Max.X - area.Size.X * 0.14f, area.Min.Y + area.Size.Y * 0.24f), Looks.Heading.OverWorld(4) with { Size = size });
+        Write(
+            pen,
+            Count,
+            new(area.Max.X - area.Size.X * 0.14f, area.Min.Y + area.Size.Y * 0.24f),
+            Looks.Heading.OverWorld(4) with
+            {
+                Size = size,
+            }
+        );
     }
 
     private void DrawMarks(UiPen pen, Rect area)
@@ -97,7 +122,8 @@ private int _currentCharge = -1;
             var mark = new Rect(new(left + i * width, area.Max.Y + 1), new(left + (i + 1) * width - 2, area.Max.Y + 1 + MarkHeight));
             pen.Shape(Slab(mark, Theme.Night, 3));
             var full = (_segments - _spent - i).Clamped01;
-            if (full > 0) pen.Shape(Slab(mark.Shrink(3).TakeLeft((mark.Size.X - 6) * full), full == 1 ? AccentInk : Theme.Mist, 1));
+            if (full > 0)
+                pen.Shape(Slab(mark.Shrink(3).TakeLeft((mark.Size.X - 6) * full), full == 1 ? AccentInk : Theme.Mist, 1));
         }
     }
 
@@ -106,7 +132,8 @@ private int _currentCharge = -1;
     {
         Change(ref _spent, spent);
         var whole = (int)MathF.Floor(spent);
-        if (whole == _currentCharge) return;
+        if (whole == _currentCharge)
+            return;
         _currentCharge = whole;
         _punch = 1;
     }
@@ -147,7 +174,8 @@ public sealed class UltimatePanel : ReloadBase
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_isFull) Redraw();
+        if (_isFull)
+            Redraw();
     }
 
     protected override void DrawTile(UiPen pen, Rect area)
@@ -165,7 +193,8 @@ public sealed class UltimatePanel : ReloadBase
         DrawGround(pen, area, Theme.PanelFoot);
         var inner = area.Shrink(Theme.Outline);
         var full = inner.TakeBottom(inner.Size.Y * _fill.Clamped01).On(area);
-        if (_fill > 0) pen.Shape(Slab(full, AccentInk.Toward(Theme.PanelFoot, 0.45f), 3));
+        if (_fill > 0)
+            pen.Shape(Slab(full, AccentInk.Toward(Theme.PanelFoot, 0.45f), 3));
         DrawIcon(pen, area, Theme.Mist);
     }
 }
@@ -178,7 +207,11 @@ public sealed class PassiveCooldownPanel : ReloadBase
     private int _figure = -1;
 
     [JsonIgnore]
-    public override bool IsActive { get => _isShown; set => Change(ref _isShown, value); }
+    public override bool IsActive
+    {
+        get => _isShown;
+        set => Change(ref _isShown, value);
+    }
     public float Fill => _fill;
     public int Figure => _figure;
 
@@ -189,7 +222,9 @@ public sealed class PassiveCooldownPanel : ReloadBase
     protected override void DrawTile(UiPen pen, Rect area)
     {
         base.DrawTile(pen, area);
-        if (_isShown) DrawShade(pen, area, 1 - _fill);
-        else if (_figure > 1) DrawNumber(pen, area, _figure);
+        if (_isShown)
+            DrawShade(pen, area, 1 - _fill);
+        else if (_figure > 1)
+            DrawNumber(pen, area, _figure);
     }
 }

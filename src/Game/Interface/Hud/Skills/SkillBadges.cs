@@ -20,8 +20,10 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     {
         Ring.Color = isActive ? ActiveColor : InactiveColor;
         Pulse.SceneObject.IsActive = !isActive;
-        if (isActive) _sequence.Stop();
-        else if (!_sequence.IsRunning) StartPulse();
+        if (isActive)
+            _sequence.Stop();
+        else if (!_sequence.IsRunning)
+            StartPulse();
     }
 
     /// As long as there is plenty, nobody needs to know.
@@ -29,7 +31,8 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     {
         Ring.Fill = progress / Plenty;
         var isShown = progress <= Plenty || Pulse.SceneObject.IsActive;
-        if (Ring.SceneObject.IsActive != isShown) Ring.SceneObject.IsActive = isShown;
+        if (Ring.SceneObject.IsActive != isShown)
+            Ring.SceneObject.IsActive = isShown;
     }
 
     public void SetAdsButtonActive(bool isActive) => AdsWrapper?.IsActive = isActive;
@@ -44,7 +47,8 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
     {
         ProcessingButton?.Bind(model.WatchAdButton);
         SceneObject.IsActive = true;
-        if (AdsButton is not null) OnClick(AdsButton, model.Press);
+        if (AdsButton is not null)
+            OnClick(AdsButton, model.Press);
     }
 
     protected override void OnUnbind() => ProcessingButton?.Unbind();
@@ -55,12 +59,17 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
         base.OnGone();
     }
 
-    private void StartPulse() => _sequence = Tween.InTurn(
-        Tween.Call(() => {
-Pulse.Color = InactiveColor;
-Pulse.Transform.LocalScale = Vector3.One;
-}),
-        Tween.Together(Tween.Fade(Pulse, 0, PulseSeconds), Tween.Scale(Pulse.Transform, new(PulseScale), PulseSeconds))).Repeat();
+    private void StartPulse() =>
+        _sequence = Tween
+            .InTurn(
+                Tween.Call(() =>
+                {
+                    Pulse.Color = InactiveColor;
+                    Pulse.Transform.LocalScale = Vector3.One;
+                }),
+                Tween.Together(Tween.Fade(Pulse, 0, PulseSeconds), Tween.Scale(Pulse.Transform, new(PulseScale), PulseSeconds))
+            )
+            .Repeat();
 }
 
 /// A ring that is filled clockwise.
@@ -69,14 +78,23 @@ public sealed class UiRing : UiGraphic
     private float _fill = 1;
     private float _width = 7;
 
-    public float Fill { get => _fill; set => Change(ref _fill, value); }
-    public float Width { get => _width; set => Change(ref _width, value); }
+    public float Fill
+    {
+        get => _fill;
+        set => Change(ref _fill, value);
+    }
+    public float Width
+    {
+        get => _width;
+        set => Change(ref _width, value);
+    }
 
     protected override void Draw(UiPen pen)
     {
         var (middle, radius) = (Box.Area.Center, Box.Area.Size.Y / 2);
         pen.Ring(middle, radius + 2, Width + 4, Theme.Night with { A = 0.7f * Color.A });
-        if (Fill > 0) pen.Ring(middle, radius, Width, Color, 0, Fill.Clamped01);
+        if (Fill > 0)
+            pen.Ring(middle, radius, Width, Color, 0, Fill.Clamped01);
     }
 }
 

@@ -12,13 +12,15 @@ public sealed class SkillInputButton : SceneComponent
 
     /// The finger may slide off without letting go.
     public bool IgnorePointerExit { get; init; }
+
     /// Every frame while it is held.
     public event Action? OnPress;
     public event Action? OnRelease;
 
     public void Reset()
     {
-        if (!_pressed) return;
+        if (!_pressed)
+            return;
         Forward(new(PointerKind.Up, _forwardPointerId, _at));
         EndHold();
     }
@@ -31,13 +33,15 @@ public sealed class SkillInputButton : SceneComponent
         area.Released += Release;
         area.Exited += pointer =>
         {
-            if (!IgnorePointerExit) Release(pointer);
+            if (!IgnorePointerExit)
+                Release(pointer);
         };
     }
 
     protected override void OnFrame()
     {
-        if (_pressed) OnPress?.Invoke();
+        if (_pressed)
+            OnPress?.Invoke();
     }
 
     protected override void OnDisabled() => Reset();
@@ -45,22 +49,24 @@ public sealed class SkillInputButton : SceneComponent
     private void Press(PointerEvent pointer)
     {
         _pressed = true;
-_forwardPointerId = pointer.Pointer;
-_at = pointer.Position;
+        _forwardPointerId = pointer.Pointer;
+        _at = pointer.Position;
         _forwardDragTarget = FindBelow(pointer.Position);
         Forward(pointer);
     }
 
     private void Drag(PointerEvent pointer)
     {
-        if (pointer.Pointer != _forwardPointerId) return;
+        if (pointer.Pointer != _forwardPointerId)
+            return;
         _at = pointer.Position;
         Forward(pointer);
     }
 
     private void Release(PointerEvent pointer)
     {
-        if (!_pressed) return;
+        if (!_pressed)
+            return;
         Forward(pointer with { Kind = PointerKind.Up });
         EndHold();
     }
@@ -68,8 +74,8 @@ _at = pointer.Position;
     private void EndHold()
     {
         _pressed = false;
-_forwardDragTarget = null;
-_forwardPointerId = NoPointer;
+        _forwardDragTarget = null;
+        _forwardPointerId = NoPointer;
         OnRelease?.Invoke();
     }
 
@@ -77,12 +83,14 @@ _forwardPointerId = NoPointer;
     {
         _raycastResults.Clear();
         foreach (var graphic in Ui.At(position, _raycastResults))
-            if (graphic.Find<SkillInputButton>(In.Parents) is null) return graphic;
+            if (graphic.Find<SkillInputButton>(In.Parents) is null)
+                return graphic;
         return null;
     }
 
     private void Forward(PointerEvent pointer)
     {
-        if (_forwardDragTarget is { IsAlive: true } target) Ui.Send(target, pointer);
+        if (_forwardDragTarget is { IsAlive: true } target)
+            Ui.Send(target, pointer);
     }
 }

@@ -10,8 +10,8 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     private AnimatedImage? _animatedImage;
     private InputAction? _action;
     private bool _isEnabled;
-private bool _isActiveSkill;
-private bool _isHeld;
+    private bool _isActiveSkill;
+    private bool _isHeld;
     private ReloadBase? _reloadBase;
 
     public SkillInputButton? InputButton { get; init; }
@@ -21,6 +21,7 @@ private bool _isHeld;
     public required ChargePanel ChargeRoot { get; init; }
     public required UltimatePanel UltimatePanel { get; init; }
     public required PassiveCooldownPanel PassiveCooldownPanel { get; init; }
+
     /// Shown while it is held, with whatever.
     public SceneObject? ArrowedBackground { get; init; }
     public ImprovementPanel? ImprovementRoot { get; init; }
@@ -44,18 +45,24 @@ private bool _isHeld;
 
     public void Press()
     {
-        if (ViewModel is not { } model) return;
-        if (_isEnabled) model.Press.Execute(SkillFamily);
-        else model.PressWhenDisabled.Execute(SkillFamily);
+        if (ViewModel is not { } model)
+            return;
+        if (_isEnabled)
+            model.Press.Execute(SkillFamily);
+        else
+            model.PressWhenDisabled.Execute(SkillFamily);
         _isHeld = _isEnabled;
     }
 
     public void Release()
     {
         _isHeld = false;
-        if (ViewModel is not { } model) return;
-        if (_isEnabled) model.Release.Execute(SkillFamily);
-        else model.ReleaseWhenDisabled.Execute(SkillFamily);
+        if (ViewModel is not { } model)
+            return;
+        if (_isEnabled)
+            model.Release.Execute(SkillFamily);
+        else
+            model.ReleaseWhenDisabled.Execute(SkillFamily);
     }
 
     public void Reset() => Release();
@@ -97,7 +104,8 @@ private bool _isHeld;
         Obey(model.SetEnabled, isEnabled => IsEnabled = isEnabled);
         Obey(model.SetEnergyActiveAndValue, SetEnergyActiveAndValue);
         Obey(model.SetActiveEnergyRestoreAdsButton, EnergyRoot.SetAdsButtonActive);
-        if (InputButton is null) return;
+        if (InputButton is null)
+            return;
         InputButton.OnPress += Press;
         InputButton.OnRelease += Release;
         OnUnbinding(() =>
@@ -124,10 +132,13 @@ private bool _isHeld;
     /// Lights up as well when its key is held.
     protected override void OnFrame()
     {
-        if (!_isEnabled && Clock.Delta > 0) PressKeyWhenDisabled();
-        if (ArrowedBackground is null) return;
+        if (!_isEnabled && Clock.Delta > 0)
+            PressKeyWhenDisabled();
+        if (ArrowedBackground is null)
+            return;
         var isHeld = _isHeld || _isEnabled && _action is { IsDown: true };
-        if (ArrowedBackground.IsActive != isHeld) ArrowedBackground.IsActive = isHeld;
+        if (ArrowedBackground.IsActive != isHeld)
+            ArrowedBackground.IsActive = isHeld;
     }
 
     protected override void OnDisabled() => _isHeld = false;
@@ -135,8 +146,10 @@ private bool _isHeld;
     /// Keys press enabled buttons elsewhere; on a disabled one they do what a finger does.
     private void PressKeyWhenDisabled()
     {
-        if (_action is { IsDown: true }) Press();
-        else if (_action is { IsReleased: true }) Release();
+        if (_action is { IsDown: true })
+            Press();
+        else if (_action is { IsReleased: true })
+            Release();
     }
 
     private void SetFamily(string? family)
@@ -144,14 +157,16 @@ private bool _isHeld;
         SkillFamily = family ?? "";
         TutorialTarget?.TutorialTargetObjectTag = SkillFamily;
         _action = Input.Map.Actions.ContainsKey(SkillFamily) ? Input.Action(SkillFamily) : null;
-        if (Prompt is null) return;
+        if (Prompt is null)
+            return;
         Prompt.SceneObject.IsActive = _action is not null;
         Prompt.Action = SkillFamily;
     }
 
     private void SetCooldownType(SkillCooldownType type)
     {
-        foreach (var panel in _reloadTypes.Values) panel.SetWrapperActive(false);
+        foreach (var panel in _reloadTypes.Values)
+            panel.SetWrapperActive(false);
         _reloadBase = _reloadTypes[type];
         _reloadBase.SetWrapperActive(true);
         // A skill that changes its kind in play keeps its face.
@@ -164,21 +179,24 @@ private bool _isHeld;
         _isActiveSkill = isActive;
         isActive &= ViewModel?.IsUsable.Value != false;
         Prompt?.IsDim = !isActive;
-        if (_reloadBase is null) return;
+        if (_reloadBase is null)
+            return;
         _reloadBase.SetSpriteActive(isActive);
         _reloadBase.SetAnimationActive(isActive);
     }
 
     private void BindImprovement(SkillImprovementViewModel? model)
     {
-        if (model is null || ImprovementRoot is null) return;
+        if (model is null || ImprovementRoot is null)
+            return;
         ImprovementRoot.Unbind();
         ImprovementRoot.Bind(model);
     }
 
     private void BindEnergy(EnergyViewModel? model)
     {
-        if (model is null) return;
+        if (model is null)
+            return;
         EnergyRoot.Unbind();
         EnergyRoot.Bind(model);
     }

@@ -3,7 +3,14 @@ using R3;
 namespace Korrin.UI;
 
 /// What a skill button shows around its icon.
-public enum SkillCooldownType { None, Cooldown, Charges, Ultimate, PassiveCooldown }
+public enum SkillCooldownType
+{
+    None,
+    Cooldown,
+    Charges,
+    Ultimate,
+    PassiveCooldown,
+}
 
 /// One skill button. Two of one family are the same for the view; one without a family is nobody, not even itself.
 public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<SkillInputViewModel>
@@ -12,25 +19,32 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     public ReactiveProperty<SkillCooldownType> CooldownType { get; } = new();
     public ReactiveProperty<string?> SkillFamily { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+
     /// Ready to use.
     public ReactiveProperty<bool> IsActive { get; } = new();
+
     /// A press would do something now: it is learnt, and there is somebody or something for it.
     public ReactiveProperty<bool> IsUsable { get; } = new(true);
+
     /// Progress is shown.
     public ReactiveProperty<bool> IsActiveCooldown { get; } = new();
     public ReactiveProperty<bool> IsVisible { get; } = new();
     public ReactiveProperty<bool> IsEnabled { get; } = new(true);
+
     /// Progress from 0 to 1, and the whole duration in seconds.
     public INotifyCommand<float, float> SetCooldown { get; } = new NotifyCommand<float, float>();
+
     /// Progress from 0 to 1, and the most charges.
     public INotifyCommand<float, float> SetCharges { get; } = new NotifyCommand<float, float>();
     public INotifyCommand<float> SetFillProgress { get; } = new NotifyCommand<float>();
+
     /// Charges now and at most.
     public INotifyCommand<float, float> SetStartData { get; } = new NotifyCommand<float, float>();
     public ReactiveProperty<EnergyViewModel?> EnergyModel { get; } = new();
     public INotifyCommand<bool> SetEnabled { get; } = new NotifyCommand<bool>();
     public INotifyCommand<bool, float> SetEnergyActiveAndValue { get; } = new NotifyCommand<bool, float>();
     public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
+
     /// Every frame while it is held, with the family.
     public INotifyCommand<string> Press { get; } = new NotifyCommand<string>();
     public INotifyCommand<string> Release { get; } = new NotifyCommand<string>();

@@ -13,27 +13,36 @@ public sealed class HeroSquadMemberSpinnerView : ComponentViewBase<HeroSquadMemb
 
     public void ActivateHighlight(bool isActive)
     {
-        foreach (var back in SelectedBackGOs) back.IsActive = isActive;
+        foreach (var back in SelectedBackGOs)
+            back.IsActive = isActive;
         NameHPPanel.IsActive = isActive;
-        if (Find<UiGroup>() is { } group) group.Alpha = isActive ? 1 : InputSkillSpinnerView.AsideAlpha;
-        if (isActive) Transform.SiblingIndex = int.MaxValue;
+        if (Find<UiGroup>() is { } group)
+            group.Alpha = isActive ? 1 : InputSkillSpinnerView.AsideAlpha;
+        if (isActive)
+            Transform.SiblingIndex = int.MaxValue;
     }
 
     protected override void OnBind(HeroSquadMemberSpinnerViewModel model)
     {
         Follow(model.Icon, icon => CharacterIcon.Sprite = icon);
-        Follow(model.State, state =>
-        {
-            ActivateHighlight(state == HeroSquadMemberState.Selected);
-            model.TutorialTargetGameObject = TutorialTargetObjectView;
-        });
+        Follow(
+            model.State,
+            state =>
+            {
+                ActivateHighlight(state == HeroSquadMemberState.Selected);
+                model.TutorialTargetGameObject = TutorialTargetObjectView;
+            }
+        );
         Follow(model.Name, name => NameLabel.SetTermOrRawText(name));
         Follow(model.HealthBarConfiguration, Health.SetConfiguration);
-        Follow(model.Health, health =>
-        {
-            Health.SetHealthImpact(health);
-            CharacterIcon.Color = health <= 0 ? Fallen : Color.White;
-        });
+        Follow(
+            model.Health,
+            health =>
+            {
+                Health.SetHealthImpact(health);
+                CharacterIcon.Color = health <= 0 ? Fallen : Color.White;
+            }
+        );
     }
 }
 
@@ -67,7 +76,8 @@ public sealed class HeroSquadLoopingSpinner : SelectionWheel<HeroSquadMemberSpin
         {
             CanDrag = MaySelect();
             _disableSelection = !CanDrag;
-            if (CanDrag) OnBeginDragEvent?.Invoke();
+            if (CanDrag)
+                OnBeginDragEvent?.Invoke();
         };
     }
 
@@ -80,17 +90,20 @@ public sealed class HeroSquadLoopingSpinner : SelectionWheel<HeroSquadMemberSpin
     /// The touch that ended a refused drag chooses nothing.
     protected override bool CanTap()
     {
-        if (!_disableSelection) return MaySelect();
+        if (!_disableSelection)
+            return MaySelect();
         _disableSelection = false;
-CanDrag = true;
+        CanDrag = true;
         return false;
     }
 
     protected override void TrySelect(int index, HeroSquadMemberSelectType selectType)
     {
         var entry = _squadView!.SpinnerMembers[index];
-        if (entry.State.Value == HeroSquadMemberState.Selected) TryScrollTo(index);
-        else entry.TrySelect.Execute(entry, selectType);
+        if (entry.State.Value == HeroSquadMemberState.Selected)
+            TryScrollTo(index);
+        else
+            entry.TrySelect.Execute(entry, selectType);
     }
 
     private bool MaySelect()

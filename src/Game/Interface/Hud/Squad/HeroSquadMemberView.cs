@@ -14,6 +14,7 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
     public required Button SelectButton { get; init; }
     public List<SceneObject> SelectedIndicators { get; init; } = [];
     public List<SceneObject> NotSelectedIndicators { get; init; } = [];
+
     /// Shown over a hero without health.
     public SceneObject? DefeatedMark { get; init; }
     public KeyPrompt? Prompt { get; init; }
@@ -44,15 +45,19 @@ public sealed class HeroSquadMemberView : ComponentViewBase<HeroSquadMemberViewM
 
     private void SetState(HeroSquadMemberState state)
     {
-        foreach (var part in SelectedIndicators) part.IsActive = state == HeroSquadMemberState.Selected;
-        foreach (var part in NotSelectedIndicators) part.IsActive = state == HeroSquadMemberState.Active;
+        foreach (var part in SelectedIndicators)
+            part.IsActive = state == HeroSquadMemberState.Selected;
+        foreach (var part in NotSelectedIndicators)
+            part.IsActive = state == HeroSquadMemberState.Active;
     }
 
     private void SetUltimate(HeroSquadMemberUltimate state)
     {
         _ultimateState = state;
-        if (UltimateView is null) return;
+        if (UltimateView is null)
+            return;
         UltimateView.IsVisible = state != HeroSquadMemberUltimate.NotObtained;
-        if (state != HeroSquadMemberUltimate.NotObtained) UltimateView.IsActive = state == HeroSquadMemberUltimate.ReadyToUse;
+        if (state != HeroSquadMemberUltimate.NotObtained)
+            UltimateView.IsActive = state == HeroSquadMemberUltimate.ReadyToUse;
     }
 }

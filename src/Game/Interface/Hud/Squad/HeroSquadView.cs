@@ -24,8 +24,10 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
         HeroSquadLoopingSpinner.SetSquadView(this);
         Follow(model.Members, AddMember, RemoveMember);
         Follow(model.SpinnerMembers, AddSpinnerMember, RemoveSpinnerMember);
-        foreach (var card in model.Members) AddMember(card);
-        foreach (var entry in model.SpinnerMembers) AddSpinnerMember(entry);
+        foreach (var card in model.Members)
+            AddMember(card);
+        foreach (var entry in model.SpinnerMembers)
+            AddSpinnerMember(entry);
         Follow(model.CanSelectNewMember, canSelect => CanSelectNewMember = canSelect);
         Follow(model.IsSpinnerSelectorOn, isOn => TrySwitchMode(isOn));
         Obey(model.ScrollTo, entry => _spinnerScrollTo.Start(SpinnerScrollTo(entry)));
@@ -43,17 +45,19 @@ public sealed class HeroSquadView : ComponentViewBase<HeroSquadViewModel>
     protected override void OnUnbind()
     {
         _spinnerScrollTo.Stop();
-        if (ViewModel!.IsSpinnerSelectorOn.Value) HeroSquadLoopingSpinner.Reset(0);
+        if (ViewModel!.IsSpinnerSelectorOn.Value)
+            HeroSquadLoopingSpinner.Reset(0);
     }
 
     /// The first hero that is not in play has the first key. Pads have no such keys: theirs brings whoever comes after the hero in play.
     protected override void OnFrame()
     {
         var next = 0;
-var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
+        var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquadMemberState.Selected);
         for (var i = 0; i < _members.Count; i++)
         {
-            if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value) continue;
+            if (next >= HeroKeys.Length || !_members[i].ViewModel!.IsVisible.Value)
+                continue;
             var key = HeroKeys[next++];
             _members[i].Prompt?.Action = Input.Kind == InputKind.Pad && i == (played + 1) % _members.Count ? NextHeroKey : key;
         }
@@ -65,35 +69,40 @@ var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquad
 
     private void AddMember(HeroSquadMemberViewModel card)
     {
-        if (_members.Exists(view => view.ViewModel == card)) return;
+        if (_members.Exists(view => view.ViewModel == card))
+            return;
         var view = (HeroSquadMemberView)ComponentFactory!.Get(card, MemberListParent, useDi: true);
         _members.Add(view);
     }
 
     private void RemoveMember(HeroSquadMemberViewModel card)
     {
-        if (_members.Find(view => view.ViewModel == card) is not { } known) return;
+        if (_members.Find(view => view.ViewModel == card) is not { } known)
+            return;
         _members.Remove(known);
         ComponentFactory!.Release(known);
     }
 
     private void AddSpinnerMember(HeroSquadMemberSpinnerViewModel entry)
     {
-        if (_spinnerMembers.Contains(entry)) return;
+        if (_spinnerMembers.Contains(entry))
+            return;
         _spinnerMembers.Add(entry);
         HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
     }
 
     private void RemoveSpinnerMember(HeroSquadMemberSpinnerViewModel entry)
     {
-        if (_spinnerMembers.Remove(entry)) HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
+        if (_spinnerMembers.Remove(entry))
+            HeroSquadLoopingSpinner.ChangeItemsCountWithChecks(_spinnerMembers.Count);
     }
 
     private void TrySwitchMode(bool isSpinnerSelectorOn)
     {
         isSpinnerSelectorOn &= _spinnerMembers.Count > 0; // an empty wheel turns nobody
         var mode = isSpinnerSelectorOn ? HeroSquadViewMode.Spinner : HeroSquadViewMode.List;
-        if (mode == _viewMode) return;
+        if (mode == _viewMode)
+            return;
         _viewMode = mode;
         MembersLayoutGroup.IsOn = !isSpinnerSelectorOn;
         HeroSquadLoopingSpinner.IsOn = isSpinnerSelectorOn;
@@ -105,6 +114,7 @@ var played = _members.FindIndex(view => view.ViewModel!.State.Value == HeroSquad
         yield return Wait.Until(() => HeroSquadLoopingSpinner.IsWorking);
         yield return Wait.Frame;
         yield return Wait.Frame;
-        if (HeroSquadLoopingSpinner.IsWorking) HeroSquadLoopingSpinner.TryScrollTo(_spinnerMembers.IndexOf(entry));
+        if (HeroSquadLoopingSpinner.IsWorking)
+            HeroSquadLoopingSpinner.TryScrollTo(_spinnerMembers.IndexOf(entry));
     }
 }

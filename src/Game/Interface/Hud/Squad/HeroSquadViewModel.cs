@@ -2,14 +2,32 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum HeroSquadViewMode { None, List, Spinner }
+public enum HeroSquadViewMode
+{
+    None,
+    List,
+    Spinner,
+}
 
 /// The hero in play, or another one of the squad.
-public enum HeroSquadMemberState { Selected, Active }
+public enum HeroSquadMemberState
+{
+    Selected,
+    Active,
+}
 
-public enum HeroSquadMemberUltimate { NotObtained, Active, ReadyToUse }
+public enum HeroSquadMemberUltimate
+{
+    NotObtained,
+    Active,
+    ReadyToUse,
+}
 
-public enum HeroSquadMemberSelectType { Tap, Scroll }
+public enum HeroSquadMemberSelectType
+{
+    Tap,
+    Scroll,
+}
 
 /// The player's squad on the battle screen: cards, or a wheel.
 public sealed class HeroSquadViewModel : ComponentViewModelBase
@@ -19,6 +37,7 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> CanSelectNewMember { get; } = new();
     public ReactiveProperty<bool> IsSpinnerSelectorOn { get; } = new();
     public INotifyCommand<HeroSquadViewModel> UpdateCanSelectNewMember { get; } = new NotifyCommand<HeroSquadViewModel>();
+
     /// For so many seconds.
     public INotifyCommand<float> BlockHeroSelection { get; } = new NotifyCommand<float>();
     public INotifyCommand<HeroSquadMemberSpinnerViewModel> ScrollTo { get; } = new NotifyCommand<HeroSquadMemberSpinnerViewModel>();
@@ -30,6 +49,7 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
 public sealed class HeroSquadMemberViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
+
     /// A term.
     public ReactiveProperty<string?> Name { get; } = new();
     public ReactiveProperty<bool> IsVisible { get; } = new();
@@ -38,18 +58,22 @@ public sealed class HeroSquadMemberViewModel : ComponentViewModelBase
     public ReactiveProperty<float> Health { get; } = new();
     public ReactiveProperty<float> AttackPower { get; } = new();
     public ReactiveProperty<HeroSquadMemberUltimate> Ultimate { get; } = new();
-    public INotifyCommand<HeroSquadMemberViewModel, HeroSquadMemberSelectType> TrySelect { get; } = new NotifyCommand<HeroSquadMemberViewModel, HeroSquadMemberSelectType>();
+    public INotifyCommand<HeroSquadMemberViewModel, HeroSquadMemberSelectType> TrySelect { get; } =
+        new NotifyCommand<HeroSquadMemberViewModel, HeroSquadMemberSelectType>();
 }
 
 public sealed class HeroSquadMemberSpinnerViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<HeroSquadMemberState> State { get; } = new();
+
     /// A term.
     public ReactiveProperty<string?> Name { get; } = new();
     public ReactiveProperty<HealthBarConfiguration?> HealthBarConfiguration { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
-    public INotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType> TrySelect { get; } = new NotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType>();
+    public INotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType> TrySelect { get; } =
+        new NotifyCommand<HeroSquadMemberSpinnerViewModel, HeroSquadMemberSelectType>();
+
     /// What a lesson points at.
     public SceneObject? TutorialTargetGameObject { get; set; }
 }

@@ -42,14 +42,17 @@ public sealed class HeroSenseInputView : SceneComponent
     public void PlayAnimation(bool play)
     {
         _isAnimationPlay = play;
-        if (play) Play();
-        else ResetAnimation();
+        if (play)
+            Play();
+        else
+            ResetAnimation();
     }
 
     /// Not more than twice until the animation has rested.
     public void PlayHaptic()
     {
-        if (_hapticPlayCounter >= HapticPlayCount) return;
+        if (_hapticPlayCounter >= HapticPlayCount)
+            return;
         _hapticPlayCounter++;
         OnPlayHaptic?.Invoke();
     }
@@ -60,15 +63,24 @@ public sealed class HeroSenseInputView : SceneComponent
 
     private void Refresh()
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         Play();
-        if (!_isAnimationPlay) ResetAnimation();
+        if (!_isAnimationPlay)
+            ResetAnimation();
     }
 
     private void Play()
     {
-        if (_animation.IsRunning || !IsWorking) return;
-        _animation = Tween.InTurn(Tween.Call(PlayHaptic), Tween.Scale(Transform, new(1.12f), BeatSeconds), Tween.Scale(Transform, Vector3.One, BeatSeconds)).Repeat();
+        if (_animation.IsRunning || !IsWorking)
+            return;
+        _animation = Tween
+            .InTurn(
+                Tween.Call(PlayHaptic),
+                Tween.Scale(Transform, new(1.12f), BeatSeconds),
+                Tween.Scale(Transform, Vector3.One, BeatSeconds)
+            )
+            .Repeat();
     }
 
     private void ResetAnimation()

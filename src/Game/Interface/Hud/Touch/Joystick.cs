@@ -2,7 +2,12 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-public enum AxisOptions { Both, Horizontal, Vertical }
+public enum AxisOptions
+{
+    Both,
+    Horizontal,
+    Vertical,
+}
 
 /// A ring with a knob that a finger pushes around.
 public abstract class Joystick : SceneComponent
@@ -10,20 +15,32 @@ public abstract class Joystick : SceneComponent
     private const float LeastLength = 0.00001f;
     private const float Diagonal = 22.5f;
     private float _handleRange = 1;
-private float _deadZone;
+    private float _deadZone;
     private Vector2 _input;
     private UiBox _baseRect = null!;
 
     public required UiBox Background { get; init; }
     public required UiBox Handle { get; init; }
+
     /// How far the knob goes, in radii of the ring.
-    public float HandleRange { get => _handleRange; set => _handleRange = MathF.Abs(value); }
+    public float HandleRange
+    {
+        get => _handleRange;
+        set => _handleRange = MathF.Abs(value);
+    }
+
     /// In radii: what is shorter counts as nothing.
-    public float DeadZone { get => _deadZone; set => _deadZone = MathF.Abs(value); }
+    public float DeadZone
+    {
+        get => _deadZone;
+        set => _deadZone = MathF.Abs(value);
+    }
     public AxisOptions AxisOptions { get; set; }
+
     /// Tells -1, 0 or 1 alone.
     public bool SnapX { get; set; }
     public bool SnapY { get; set; }
+
     /// Off: a drag that runs stays as it is until it is on again.
     [JsonIgnore]
     public bool IsEnabled { get; set; }
@@ -34,18 +51,22 @@ private float _deadZone;
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         IsTouched = true;
         OnDrag(pointer);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!IsEnabled || !IsTouched || !Background.TryToLocal(pointer.Position, out var point)) return;
+        if (!IsEnabled || !IsTouched || !Background.TryToLocal(pointer.Position, out var point))
+            return;
         var radius = Background.Size / 2;
         _input = (point - Background.Area.Center) / radius;
-        if (AxisOptions == AxisOptions.Horizontal) _input.Y = 0;
-        else if (AxisOptions == AxisOptions.Vertical) _input.X = 0;
+        if (AxisOptions == AxisOptions.Horizontal)
+            _input.Y = 0;
+        else if (AxisOptions == AxisOptions.Vertical)
+            _input.X = 0;
         var length = _input.Length();
         HandleInput(length, length > LeastLength ? _input / length : Vector2.Zero, radius);
         Handle.Offset = _input * radius * HandleRange;
@@ -53,7 +74,8 @@ private float _deadZone;
 
     public virtual void OnPointerUp(PointerEvent pointer)
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         IsTouched = false;
         _input = Vector2.Zero;
         Handle.Offset = Vector2.Zero;
@@ -74,17 +96,22 @@ private float _deadZone;
 
     protected virtual void HandleInput(float magnitude, Vector2 normalised, Vector2 radius)
     {
-        if (magnitude <= DeadZone) _input = Vector2.Zero;
-        else if (magnitude > 1) _input = normalised;
+        if (magnitude <= DeadZone)
+            _input = Vector2.Zero;
+        else if (magnitude > 1)
+            _input = normalised;
     }
 
     /// The ring's offset that brings it under a finger.
     protected Vector2 ScreenPointToAnchoredPosition(Vector2 screenPosition) =>
-        _baseRect.TryToLocal(screenPosition, out var point) ? point - _baseRect.Area.Min - Background.Anchors.Max * _baseRect.Size : Vector2.Zero;
+        _baseRect.TryToLocal(screenPosition, out var point)
+            ? point - _baseRect.Area.Min - Background.Anchors.Max * _baseRect.Size
+            : Vector2.Zero;
 
     private float Snap(float value, bool isHorizontal)
     {
-        if (value == 0 || AxisOptions != AxisOptions.Both) return MathF.Sign(value);
+        if (value == 0 || AxisOptions != AxisOptions.Both)
+            return MathF.Sign(value);
         var fromUp = float.Degrees(MathF.Acos(Math.Clamp(_input.Y / MathF.Max(_input.Length(), LeastLength), -1, 1)));
         var counts = isHorizontal ? fromUp is >= Diagonal and <= 180 - Diagonal : fromUp is <= 90 - Diagonal or >= 90 + Diagonal;
         return counts ? MathF.Sign(value) : 0;

@@ -10,29 +10,33 @@ public sealed class RotationJoystick : SceneComponent
     public float SensitivityX { get; init; } = 100;
     public float SensitivityY { get; init; } = 30;
     public bool InverseY { get; init; }
+
     /// Whoever reads it sets it back to nothing.
     [JsonIgnore]
     public Vector2 InputRotation { get; set; }
     public bool IsDrag { get; private set; }
 
-    public void OnPointerDown(PointerEvent pointer) {
-IsDrag = true;
-_lastTouchPosition = NormalizePoint(pointer.Position);
-}
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        IsDrag = true;
+        _lastTouchPosition = NormalizePoint(pointer.Position);
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (!IsDrag) return;
+        if (!IsDrag)
+            return;
         var at = NormalizePoint(pointer.Position);
         InputRotation += (at - _lastTouchPosition) * new Vector2(SensitivityX, InverseY ? -SensitivityY : SensitivityY);
         _lastTouchPosition = at;
     }
 
-    public void OnPointerUp(PointerEvent pointer) {
-IsDrag = false;
-_lastTouchPosition = Vector2.Zero;
-InputRotation = Vector2.Zero;
-}
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        IsDrag = false;
+        _lastTouchPosition = Vector2.Zero;
+        InputRotation = Vector2.Zero;
+    }
 
     public static Vector2 NormalizePoint(Vector2 position) => position / Screen.Size.X;
 

@@ -1,7 +1,8 @@
 namespace Korrin.UI;
 
 /// What both wheels share: a list that turns, keeps one item in the middle, and is chosen from by dragging it or by touching above or below the middle.
-public abstract class SelectionWheel<TItem> : VirtualList<TItem> where TItem : SceneComponent
+public abstract class SelectionWheel<TItem> : VirtualList<TItem>
+    where TItem : SceneComponent
 {
     /// From below: shares of the height that count as the middle.
     private static readonly Interval MiddleBand = new(0.45f, 0.55f);
@@ -20,7 +21,8 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem> where TItem : S
         Reset(newCount);
         CurrentIndex = Math.Clamp(CurrentIndex, 0, Math.Max(0, newCount - 1));
         BeginDragItemIndex = Math.Clamp(BeginDragItemIndex, 0, Math.Max(0, newCount - 1));
-        if (newCount > 0) ScrollTo(CurrentIndex);
+        if (newCount > 0)
+            ScrollTo(CurrentIndex);
     }
 
     /// More than fit in the window, so that nobody sees an item twice.
@@ -35,7 +37,8 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem> where TItem : S
     /// Centres it, at once.
     public void TryScrollTo(int index)
     {
-        if (!IsValidIndex(index)) return;
+        if (!IsValidIndex(index))
+            return;
         CurrentIndex = index;
         ScrollTo(index);
     }
@@ -56,7 +59,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem> where TItem : S
     protected override void OnCreated()
     {
         ScrollsY = true;
-Snaps = true;
+        Snaps = true;
         DragBegan += _ => BeginDragItemIndex = Middle is { } middle ? IndexOf(middle) : BeginDragItemIndex;
         DragEnded += _ => EndDrag();
         GetOrAdd<PointerArea>().Clicked += Tap;
@@ -64,26 +67,36 @@ Snaps = true;
 
     protected override void OnLateFrame()
     {
-        if (Middle is not { } middle || middle == _previousSelectedHolder) return;
+        if (Middle is not { } middle || middle == _previousSelectedHolder)
+            return;
         _previousSelectedHolder = middle;
-        foreach (var item in Visible) Highlight(item, item == middle);
+        foreach (var item in Visible)
+            Highlight(item, item == middle);
         OnUpdateViewEvent?.Invoke();
     }
 
     protected virtual void EndDrag()
     {
-        if (MembersCount == 0 || !SceneObject.IsActiveInScene) return;
-        if (Middle is { } middle) TrySelect(IndexOf(middle), HeroSquadMemberSelectType.Scroll);
-        else TryScrollTo(BeginDragItemIndex);
+        if (MembersCount == 0 || !SceneObject.IsActiveInScene)
+            return;
+        if (Middle is { } middle)
+            TrySelect(IndexOf(middle), HeroSquadMemberSelectType.Scroll);
+        else
+            TryScrollTo(BeginDragItemIndex);
     }
 
     private void Tap(PointerEvent pointer)
     {
-        if (IsDragging || MembersCount == 0 || !CanTap()) return;
-        if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var at) || MiddleBand.Contains(at.Y)) return;
-        if (IsMoving) TryScrollTo(CurrentIndex);
+        if (IsDragging || MembersCount == 0 || !CanTap())
+            return;
+        if (!pointer.TryGetNormalizedPoint(Get<UiBox>(), clamp01: true, out var at) || MiddleBand.Contains(at.Y))
+            return;
+        if (IsMoving)
+            TryScrollTo(CurrentIndex);
         var index = CurrentIndex + (at.Y > MiddleBand.Max ? -1 : 1);
-        if (Loops) index = (index + MembersCount) % MembersCount;
-        if (IsValidIndex(index)) TrySelect(index, HeroSquadMemberSelectType.Tap);
+        if (Loops)
+            index = (index + MembersCount) % MembersCount;
+        if (IsValidIndex(index))
+            TrySelect(index, HeroSquadMemberSelectType.Tap);
     }
 }

@@ -13,10 +13,10 @@ public sealed class TouchControls : SceneComponent
 
     protected override void OnFrame()
     {
-        if (Input.Touches.Length > 0) _lastTouch = Clock.RealNow;
-        var isTouched = Controls.IsActive
-            ? Clock.RealNow < _lastTouch + Patience || !Input.IsAnyDown
-            : Clock.RealNow == _lastTouch;
-        if (Controls.IsActive != isTouched) Controls.IsActive = isTouched;
+        if (Input.Touches.Length > 0)
+            _lastTouch = Clock.RealNow;
+        var isTouched = Controls.IsActive ? Clock.RealNow < _lastTouch + Patience || !Input.IsAnyDown : Clock.RealNow == _lastTouch;
+        if (Controls.IsActive != isTouched)
+            Controls.IsActive = isTouched;
     }
 }

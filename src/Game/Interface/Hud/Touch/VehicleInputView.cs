@@ -6,6 +6,7 @@ public sealed class VehicleInputViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> VehicleMaxSpeed { get; } = new();
     public ReactiveProperty<int> VehicleSpeed { get; } = new();
+
     /// x to the right, y ahead.
     public ReactiveProperty<Vector2> Direction { get; } = new();
     public ReactiveProperty<bool> IsBreak { get; } = new();
@@ -16,6 +17,7 @@ public sealed class VehicleInputViewModel : ComponentViewModelBase
 public sealed class VehicleInputView : ComponentViewBase<VehicleInputViewModel>
 {
     private const string SpeedPostfix = "<size=48px> mph";
+
     /// The top speed fills half of the gauge.
     private const float GaugeShare = 0.5f;
     private float _maxSpeed = 1;
@@ -33,7 +35,10 @@ public sealed class VehicleInputView : ComponentViewBase<VehicleInputViewModel>
 
     public float GetHorizontal() => (RightPanel.IsHold.Value ? 1 : 0) - (LeftPanel.IsHold.Value ? 1 : 0);
 
-    public float GetVertical() => ForwardPanel.IsHold.Value ? 1 : ReversePanel.IsHold.Value ? -1 : 0;
+    public float GetVertical() =>
+        ForwardPanel.IsHold.Value ? 1
+        : ReversePanel.IsHold.Value ? -1
+        : 0;
 
     protected override void OnBind(VehicleInputViewModel model)
     {
@@ -47,7 +52,8 @@ public sealed class VehicleInputView : ComponentViewBase<VehicleInputViewModel>
 
     private void ShowSpeed(int speed)
     {
-        if (speed == _vehicleSpeed) return;
+        if (speed == _vehicleSpeed)
+            return;
         _vehicleSpeed = speed;
         Speed.SetText(speed, null, SpeedPostfix);
         SpeedometerGreen.Fill = SpeedometerWhite.Fill = speed * GaugeShare / _maxSpeed;

@@ -9,6 +9,7 @@ public abstract record BlinkSettings
     public Color HideColor { get; init; }
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float Duration { get; init; }
+
     /// Stays between two blinks.
     public bool ImageAlwaysActive { get; init; }
     public bool Loop { get; init; }
@@ -19,6 +20,7 @@ public abstract record BlinkSettings
 public sealed record BlinkScreenEffectSettings : BlinkSettings
 {
     public Sprite? Image { get; init; }
+
     /// A new blink cuts off the one that runs.
     public bool StopActiveAction { get; init; }
 }
@@ -36,6 +38,7 @@ public sealed class BlinkScreenEffect : SceneComponent
 
     public required UiGraphic BlinkBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
+
     /// Goes on until it is said to stop.
     [JsonIgnore]
     public bool Loop { get; set; }
@@ -44,15 +47,17 @@ public sealed class BlinkScreenEffect : SceneComponent
     public void SetSettings(BlinkScreenEffectSettings settings)
     {
         Settings = settings;
-Loop = settings.Loop;
-        if (BlinkBG is Picture picture) picture.Sprite = settings.Image;
+        Loop = settings.Loop;
+        if (BlinkBG is Picture picture)
+            picture.Sprite = settings.Image;
     }
 
     public void Blink()
     {
         if (_blinkRoutine.IsPlaying)
         {
-            if (!Settings.StopActiveAction) return;
+            if (!Settings.StopActiveAction)
+                return;
             _blinkRoutine.Stop();
         }
         BlinkBG.IsOn = true;
@@ -68,9 +73,11 @@ Loop = settings.Loop;
 
     protected override void OnEnabled()
     {
-        if (_taken is null) Loop |= Settings.Loop;
+        if (_taken is null)
+            Loop |= Settings.Loop;
         _taken = Settings;
-        if (!IsBlinking) ResetScreen();
+        if (!IsBlinking)
+            ResetScreen();
     }
 
     protected override void OnGone() => _blinkRoutine.Stop();
@@ -79,7 +86,8 @@ Loop = settings.Loop;
     {
         BlinkBG.IsOn = Settings.ImageAlwaysActive;
         _blinkRoutine.Stop();
-        if (Loop) Blink();
+        if (Loop)
+            Blink();
     }
 }
 
@@ -88,7 +96,11 @@ public sealed class VignetteFrame : UiGraphic
 {
     private float _width = 210;
 
-    public float Width { get => _width; set => Change(ref _width, value); }
+    public float Width
+    {
+        get => _width;
+        set => Change(ref _width, value);
+    }
 
     protected override void Draw(UiPen pen)
     {
@@ -106,10 +118,16 @@ public sealed class VignetteFrame : UiGraphic
             for (var i = 0; i < bands; i++)
             {
                 var reach = inwards * width * (i + 1) / bands;
-                var rect = new Rect(Vector2.Min(Vector2.Min(from, to), Vector2.Min(from + reach, to + reach)), Vector2.Max(Vector2.Max(from, to), Vector2.Max(from + reach, to + reach)));
-                if (inwards.Y > 0) pen.Shape(new UiShape(rect, clear) { Foot = Color with { A = Color.A / bands } });
-                else if (inwards.Y < 0) pen.Shape(new UiShape(rect, Color with { A = Color.A / bands }) { Foot = clear });
-                else pen.Shape(new UiShape(rect, Color with { A = Color.A / bands / 2 }));
+                var rect = new Rect(
+                    Vector2.Min(Vector2.Min(from, to), Vector2.Min(from + reach, to + reach)),
+                    Vector2.Max(Vector2.Max(from, to), Vector2.Max(from + reach, to + reach))
+                );
+                if (inwards.Y > 0)
+                    pen.Shape(new UiShape(rect, clear) { Foot = Color with { A = Color.A / bands } });
+                else if (inwards.Y < 0)
+                    pen.Shape(new UiShape(rect, Color with { A = Color.A / bands }) { Foot = clear });
+                else
+                    pen.Shape(new UiShape(rect, Color with { A = Color.A / bands / 2 }));
             }
         }
     }

@@ -1,6 +1,11 @@
 namespace Korrin.UI;
 
-public enum CharacterVignetteType { BlinkScreen, Material, Particles }
+public enum CharacterVignetteType
+{
+    BlinkScreen,
+    Material,
+    Particles,
+}
 
 /// All vignettes of heroes, by name.
 public sealed class CharacterVignetteSetConfig : Asset

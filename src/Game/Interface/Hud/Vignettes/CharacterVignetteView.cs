@@ -29,7 +29,9 @@ public sealed class CharacterVignetteViewModel : PopupViewModelBase
 
 public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewModel>
 {
-    private readonly Dictionary<CharacterVignetteParticleSettings, SceneObject> _particleSystemContainersMap = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<CharacterVignetteParticleSettings, SceneObject> _particleSystemContainersMap = new(
+        ReferenceEqualityComparer.Instance
+    );
     private SceneObject? _currentParticleTransform;
 
     public required SceneObject BlinkPanelRoot { get; init; }
@@ -41,31 +43,44 @@ public sealed class CharacterVignetteView : PopupViewBase<CharacterVignetteViewM
     protected override void OnBind(CharacterVignetteViewModel model)
     {
         Follow(model.IsActiveMaterial, isActive => MaterialPanelRoot.IsActive = isActive);
-        Follow(model.IsActiveBlink, isActive =>
-        {
-            BlinkPanelRoot.IsActive = isActive || BlinkPanel.IsBlinking;
-            BlinkPanel.Loop = isActive;
-            if (isActive) BlinkPanel.Blink();
-        });
+        Follow(
+            model.IsActiveBlink,
+            isActive =>
+            {
+                BlinkPanelRoot.IsActive = isActive || BlinkPanel.IsBlinking;
+                BlinkPanel.Loop = isActive;
+                if (isActive)
+                    BlinkPanel.Blink();
+            }
+        );
         Follow(model.IsActiveParticle, isActive => ParticlePanelRoot.IsActive = isActive);
-        Follow(model.BlinkScreenEffectSettings, settings =>
-        {
-            if (settings is not null) BlinkPanel.SetSettings(settings);
-        });
-        Follow(model.VignetteMaterial, settings =>
-        {
-            if (settings is not null) {
-MaterialImage.Material = settings.Material;
-MaterialImage.Sprite = settings.BackImage;
-MaterialImage.Color = settings.BackImageColor;
-}
-        });
+        Follow(
+            model.BlinkScreenEffectSettings,
+            settings =>
+            {
+                if (settings is not null)
+                    BlinkPanel.SetSettings(settings);
+            }
+        );
+        Follow(
+            model.VignetteMaterial,
+            settings =>
+            {
+                if (settings is not null)
+                {
+                    MaterialImage.Material = settings.Material;
+                    MaterialImage.Sprite = settings.BackImage;
+                    MaterialImage.Color = settings.BackImageColor;
+                }
+            }
+        );
         Follow(model.ParticleSettings, ShowParticles);
     }
 
     private void ShowParticles(CharacterVignetteParticleSettings? settings)
     {
-        if (settings is null) return;
+        if (settings is null)
+            return;
         _currentParticleTransform?.IsActive = false;
         if (!_particleSystemContainersMap.TryGetValue(settings, out var panel))
             _particleSystemContainersMap[settings] = panel = settings.ParticlesPanelPrefab.Copy(ParticlePanelRoot.Transform);

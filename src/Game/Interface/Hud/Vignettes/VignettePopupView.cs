@@ -16,11 +16,16 @@ public sealed class VignettePopupView : PopupViewBase<VignettePopupViewModel>
     {
         var stops = config.InterruptPreviousBlink;
         // One that is not to be cut off goes on with its own colours.
-        if (Effect.IsBlinking && !stops) return;
+        if (Effect.IsBlinking && !stops)
+            return;
         Effect.Settings = new()
         {
-            ShowColor = config.ShowColor, HideColor = config.HideColor, Curve = config.Curve, Duration = config.Duration,
-            ImageAlwaysActive = config.ImageAlwaysActive, StopActiveAction = stops,
+            ShowColor = config.ShowColor,
+            HideColor = config.HideColor,
+            Curve = config.Curve,
+            Duration = config.Duration,
+            ImageAlwaysActive = config.ImageAlwaysActive,
+            StopActiveAction = stops,
         };
         Effect.Loop = config.Loop;
         Effect.Blink();

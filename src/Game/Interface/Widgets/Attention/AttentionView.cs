@@ -6,13 +6,15 @@ public abstract class AttentionView : SceneComponent
     private Tween _sequence;
 
     protected abstract Tween Play();
+
     protected virtual void Reset() { }
 
     protected void Continue(Tween tween) => _sequence = tween;
 
     protected override void OnEnabled()
     {
-        if (!_sequence.IsRunning) _sequence = Play();
+        if (!_sequence.IsRunning)
+            _sequence = Play();
     }
 
     protected override void OnDisabled()

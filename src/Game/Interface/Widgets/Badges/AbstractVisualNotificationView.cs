@@ -3,7 +3,11 @@ using R3;
 
 namespace Korrin.UI;
 
-public enum VisualNotificationStyle { Count, Info }
+public enum VisualNotificationStyle
+{
+    Count,
+    Info,
+}
 
 /// A badge with the sum of what waits under its keys. With nothing there it hides.
 public abstract class AbstractVisualNotificationView : SceneComponent
@@ -23,9 +27,11 @@ public abstract class AbstractVisualNotificationView : SceneComponent
     {
         VisualNotificationsService = service;
         EndWatch();
-        if (Keys.Count == 0) return;
+        if (Keys.Count == 0)
+            return;
         OnValueUpdate(0);
-        foreach (var key in Keys) _disposables.Add(service.GetAmount(key).Subscribe(OnValueUpdate));
+        foreach (var key in Keys)
+            _disposables.Add(service.GetAmount(key).Subscribe(OnValueUpdate));
     }
 
     /// The amount of one key has changed.
@@ -45,7 +51,8 @@ public abstract class AbstractVisualNotificationView : SceneComponent
 
     private void EndWatch()
     {
-        foreach (var subscription in _disposables) subscription.Dispose();
+        foreach (var subscription in _disposables)
+            subscription.Dispose();
         _disposables.Clear();
     }
 }

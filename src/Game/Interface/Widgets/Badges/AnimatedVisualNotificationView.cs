@@ -11,15 +11,19 @@ public sealed class AnimatedVisualNotificationView : AbstractVisualNotificationV
     protected override void OnValueUpdate(int count)
     {
         base.OnValueUpdate(count);
-        if (Sum() > 0) Animation?.Play();
-        else Animation?.Stop();
+        if (Sum() > 0)
+            Animation?.Play();
+        else
+            Animation?.Stop();
     }
 
     protected override void OnEnabled()
     {
-        if (Animation is null) return;
+        if (Animation is null)
+            return;
         Animation.Show(0);
         Animation.Transform.LocalRotation = Quaternion.Identity;
-        if (Sum() > 0) Animation.Play();
+        if (Sum() > 0)
+            Animation.Play();
     }
 }

@@ -14,11 +14,13 @@ public sealed class VisualNotificationsService : IVisualNotificationsService
     private readonly Dictionary<string, ReactiveProperty<int>> _notificationsList = [];
 
     public ReadOnlyReactiveProperty<int> GetAmount(string type) => Find(type);
+
     public void SetAmount(string type, int value) => Find(type).Value = value;
 
     private ReactiveProperty<int> Find(string type)
     {
-        if (!_notificationsList.TryGetValue(type, out var amount)) _notificationsList[type] = amount = new();
+        if (!_notificationsList.TryGetValue(type, out var amount))
+            _notificationsList[type] = amount = new();
         return amount;
     }
 }

@@ -1,7 +1,8 @@
 namespace Korrin.UI;
 
 /// Hides while its model waits in the pool. Those in use stand in the order in which they came: the first one has the key.
-public abstract class InteractiveButtonView<T> : ComponentViewBase<T> where T : InteractiveButtonViewModel
+public abstract class InteractiveButtonView<T> : ComponentViewBase<T>
+    where T : InteractiveButtonViewModel
 {
     private bool _isDisabled;
 
@@ -13,7 +14,8 @@ public abstract class InteractiveButtonView<T> : ComponentViewBase<T> where T : 
         get => _isDisabled;
         set
         {
-            if (value == _isDisabled) return;
+            if (value == _isDisabled)
+                return;
             SceneObject.IsActive = !value;
             Transform.SiblingIndex = int.MaxValue;
             _isDisabled = value;

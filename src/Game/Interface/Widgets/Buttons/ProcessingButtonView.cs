@@ -18,17 +18,19 @@ public sealed class ProcessingButtonView : ComponentViewBase<ProcessingButtonVie
 
     public bool IsProcessing
     {
-        set {
-ButtonContentRoot.IsActive = !value;
-ProcessingRoot.IsActive = value;
-}
+        set
+        {
+            ButtonContentRoot.IsActive = !value;
+            ProcessingRoot.IsActive = value;
+        }
     }
 
     protected override void OnBind(ProcessingButtonViewModel model)
     {
         Follow(model.IsProcessing, isBusy => IsProcessing = isBusy);
         model.ViewTransform.Value = Transform;
-        if (Button is not null) OnClick(Button, model.Click);
+        if (Button is not null)
+            OnClick(Button, model.Click);
     }
 
     protected override void OnDisabled() => IsProcessing = false;

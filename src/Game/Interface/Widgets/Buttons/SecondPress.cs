@@ -20,13 +20,15 @@ public sealed class SecondPress(Action<bool> showQuestion)
 
     public void Forget()
     {
-        if (IsAsking) Ask(false);
+        if (IsAsking)
+            Ask(false);
     }
 
     /// In every frame.
     public void Update()
     {
-        if (IsAsking && Clock.RealNow > _askedUntil) Ask(false);
+        if (IsAsking && Clock.RealNow > _askedUntil)
+            Ask(false);
     }
 
     private void Ask(bool isAsking)

@@ -10,7 +10,11 @@ public sealed class Backdrop : DrawnWidget
     private float _cover = 1;
 
     /// Below 1 the world shines through.
-    public float Cover { get => _cover; set => Change(ref _cover, value); }
+    public float Cover
+    {
+        get => _cover;
+        set => Change(ref _cover, value);
+    }
 
     protected override void Draw(UiPen pen)
     {

@@ -13,18 +13,46 @@ public sealed class ButtonFace : ControlFace
     private float _largestText = 30;
 
     /// A term, or words.
-    public string Text { get => _text; set => Change(ref _text, value); }
-    public string Icon { get => _icon; set => Change(ref _icon, value); }
+    public string Text
+    {
+        get => _text;
+        set => Change(ref _text, value);
+    }
+    public string Icon
+    {
+        get => _icon;
+        set => Change(ref _icon, value);
+    }
+
     /// Shows the key that does the same.
-    public string Action { get => _action; set => Change(ref _action, value); }
+    public string Action
+    {
+        get => _action;
+        set => Change(ref _action, value);
+    }
+
     /// The hero's colour if none is given.
-    public Color? Ink { get => _ink; set => Change(ref _ink, value); }
-    public Color? IconInk { get => _iconInk; set => Change(ref _iconInk, value); }
+    public Color? Ink
+    {
+        get => _ink;
+        set => Change(ref _ink, value);
+    }
+    public Color? IconInk
+    {
+        get => _iconInk;
+        set => Change(ref _iconInk, value);
+    }
+
     /// Higher buttons have no larger words than this.
-    public float LargestText { get => _largestText; set => Change(ref _largestText, value); }
+    public float LargestText
+    {
+        get => _largestText;
+        set => Change(ref _largestText, value);
+    }
 
     /// How wide its words can be before they grow smaller.
     public float RoomForText => Box.Area.Size.X - IconSize - (IconSize > 0 ? Gap : 0) - Box.Area.Size.Y * 0.5f;
+
     /// How high they are then.
     public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
 
@@ -34,14 +62,27 @@ public sealed class ButtonFace : ControlFace
     {
         var ink = Ink ?? AccentInk;
         var fill = IsDisabled ? Theme.Raised.Toward(Theme.Panel, 0.5f) : ink.Toward(Theme.Paper, 0.25f * Shine);
-        var line = IsDisabled ? Theme.Faint : fill.IsDark ? Theme.Paper : Theme.Night;
+        var line =
+            IsDisabled ? Theme.Faint
+            : fill.IsDark ? Theme.Paper
+            : Theme.Night;
         var face = Raise(Box.Area);
-        if (Shine > 0) Glow(pen, face, ink with { A = 0.45f * Shine }, 13);
+        if (Shine > 0)
+            Glow(pen, face, ink with { A = 0.45f * Shine }, 13);
 
         var lip = MathF.Max(0, Lip + Lift);
         pen.Shape(Slab(face.Move(-lip * Theme.Slant, -lip), Theme.Night));
         pen.Shape(Edged(face, fill, fill.Toward(Theme.Night, 0.16f)));
-        pen.Shape(Slab(face.Shrink(Theme.Outline + 6, Theme.Outline + 2).TakeTop(3).On(face), Theme.Paper with { A = IsDisabled ? 0.12f : 0.38f }, 1.5f));
+        pen.Shape(
+            Slab(
+                face.Shrink(Theme.Outline + 6, Theme.Outline + 2).TakeTop(3).On(face),
+                Theme.Paper with
+                {
+                    A = IsDisabled ? 0.12f : 0.38f,
+                },
+                1.5f
+            )
+        );
         DrawContent(pen, face, line, IsDisabled ? fill : IconInk ?? (fill.IsDark ? ink : Theme.Paper));
         DrawKey(pen, Box.Area);
     }
@@ -49,7 +90,8 @@ public sealed class ButtonFace : ControlFace
     /// The key sits on the lower right corner of the button's area.
     public void DrawKey(UiPen pen, Rect area)
     {
-        if (Action.Length == 0 || IsDisabled) return;
+        if (Action.Length == 0 || IsDisabled)
+            return;
         var face = Raise(area);
         KeyCap.Draw(pen, Action, new(face.Max.X - 4, face.Min.Y + 2), 30, growth: -1);
     }
@@ -61,7 +103,8 @@ public sealed class ButtonFace : ControlFace
         var gap = size > 0 && text.Length > 0 ? Gap : 0;
         var look = Fit(pen, text, Looks.Button.In(line) with { Size = TextSize }, RoomForText);
         var x = face.Center.X - (size + gap + pen.Measure(text, look)) / 2;
-        if (size > 0) pen.Icon(Icon, new(x + size / 2, face.Center.Y), size, line, area, 1);
+        if (size > 0)
+            pen.Icon(Icon, new(x + size / 2, face.Center.Y), size, line, area, 1);
         Write(pen, text, new(x + size + gap, face.Center.Y), look, align: TextAlign.Left);
     }
 }

@@ -7,6 +7,7 @@ public sealed class CardFace : ControlFace
 
     protected override void Draw(UiPen pen)
     {
-        if (Shine > 0) Glow(pen, Box.Area, AccentInk with { A = 0.75f * Shine }, Reach);
+        if (Shine > 0)
+            Glow(pen, Box.Area, AccentInk with { A = 0.75f * Shine }, Reach);
     }
 }

@@ -7,6 +7,7 @@ public abstract class ControlFace : DrawnWidget
 
     private const float HoverLift = 3;
     private const float PressDepth = 6;
+
     /// How stiff the spring is, and how much of a swing it damps: it shoots over by about 4 %.
     private const float Stiffness = 55;
     private const float Damping = 0.72f;
@@ -19,12 +20,20 @@ public abstract class ControlFace : DrawnWidget
 
     protected WidgetState State { get; private set; }
     protected bool IsDisabled => State == WidgetState.Disabled;
+
     /// Units above its rest.
     protected float Lift { get; private set; }
+
     /// From 0 to 1, as the pointer or the focus is on it.
     protected float Shine { get; private set; }
 
-    private float RestingLift => State switch { WidgetState.Hovered => HoverLift, WidgetState.Pressed => -PressDepth, _ => 0 };
+    private float RestingLift =>
+        State switch
+        {
+            WidgetState.Hovered => HoverLift,
+            WidgetState.Pressed => -PressDepth,
+            _ => 0,
+        };
     private float RestingShine => State == WidgetState.Hovered ? 1 : 0;
 
     /// Where the face is now.
@@ -34,26 +43,29 @@ public abstract class ControlFace : DrawnWidget
     {
         base.OnEnabled();
         _control = Find<UiControl>();
-        if (_control is null) return;
+        if (_control is null)
+            return;
         _control.StateChanged += Follow;
         ListenToUse(_control);
         State = _control.State;
         Lift = RestingLift;
-Shine = RestingShine;
-_speed = 0;
+        Shine = RestingShine;
+        _speed = 0;
         Redraw();
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (_control is not null) _control.StateChanged -= Follow;
+        if (_control is not null)
+            _control.StateChanged -= Follow;
     }
 
     protected override void OnFrame()
     {
         var (lift, shine) = (RestingLift, RestingShine);
-        if (Lift == lift && Shine == shine && _speed == 0) return;
+        if (Lift == lift && Shine == shine && _speed == 0)
+            return;
         Shine = float.MoveTowards(Shine, shine, Clock.RealDelta / ShineSeconds);
         var step = Clock.RealDelta / StepsInFrame;
         for (var i = 0; i < StepsInFrame; i++)
@@ -61,32 +73,39 @@ _speed = 0;
             _speed += (Stiffness * Stiffness * (lift - Lift) - 2 * Damping * Stiffness * _speed) * step;
             Lift += _speed * step;
         }
-        if (MathF.Abs(Lift - lift) < 0.05f && MathF.Abs(_speed) < 1) {
-Lift = lift;
-_speed = 0;
-}
+        if (MathF.Abs(Lift - lift) < 0.05f && MathF.Abs(_speed) < 1)
+        {
+            Lift = lift;
+            _speed = 0;
+        }
         Redraw();
     }
 
     /// Once: a face keeps its control.
     private void ListenToUse(UiControl control)
     {
-        if (_isHeard) return;
+        if (_isHeard)
+            return;
         _isHeard = true;
-        if (control is Button button && Find<PlayClickSoundOnButtonClick>() is null) button.Clicked += static () => GlobalAudioPlayer.PlaySFX("menuClick");
+        if (control is Button button && Find<PlayClickSoundOnButtonClick>() is null)
+            button.Clicked += static () => GlobalAudioPlayer.PlaySFX("menuClick");
         // Values also change by themselves: only the player's hand is heard.
-        else if (control is Toggle toggle) toggle.Changed += _ => PlayInHand("Toggle");
-        else if (control is Slider slider) slider.Changed += _ => PlayInHand("SliderTick");
+        else if (control is Toggle toggle)
+            toggle.Changed += _ => PlayInHand("Toggle");
+        else if (control is Slider slider)
+            slider.Changed += _ => PlayInHand("SliderTick");
     }
 
     private void PlayInHand(string sound)
     {
-        if (State is WidgetState.Pressed or WidgetState.Hovered) GlobalAudioPlayer.PlaySFX(sound);
+        if (State is WidgetState.Pressed or WidgetState.Hovered)
+            GlobalAudioPlayer.PlaySFX(sound);
     }
 
     private void Follow(WidgetState state)
     {
-        if (state == WidgetState.Hovered && State == WidgetState.Ready) GlobalAudioPlayer.PlaySFX("Hover");
+        if (state == WidgetState.Hovered && State == WidgetState.Ready)
+            GlobalAudioPlayer.PlaySFX("Hover");
         State = state;
         Redraw();
     }

@@ -22,7 +22,8 @@ public sealed class CountingLabel : SceneComponent
         {
             var isKnown = _isTold || StartsAtZero;
             _isTold = true;
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             CountFrom(isKnown ? _shown : value);
         }
@@ -45,9 +46,12 @@ public sealed class CountingLabel : SceneComponent
     {
         _count.Stop();
         Show(start);
-        if (start == Value) return;
-        if (IsWorking) _count = Tween.Over(Seconds, share => Show(float.Lerp(start, Value, share))).With(Ease.CubicOut).InRealTime();
-        else Show(Value);
+        if (start == Value)
+            return;
+        if (IsWorking)
+            _count = Tween.Over(Seconds, share => Show(float.Lerp(start, Value, share))).With(Ease.CubicOut).InRealTime();
+        else
+            Show(Value);
     }
 
     private void ShowAgain() => Show(_shown);

@@ -25,17 +25,30 @@ public abstract class DrawnWidget : UiGraphic
     /// The text of a term; what is no term stands for itself.
     protected static string Say(string termOrText) => Texts.Find(termOrText) ?? termOrText;
 
-    protected static UiShape Slab(Rect area, Color color, float radius = Theme.Radius) => new(area, color) { Slant = Theme.Slant, Radius = radius };
+    protected static UiShape Slab(Rect area, Color color, float radius = Theme.Radius) =>
+        new(area, color) { Slant = Theme.Slant, Radius = radius };
 
-    protected static UiShape Edged(Rect area, Color color, Color? foot = null, float outline = Theme.Outline, float radius = Theme.Radius) =>
-        Slab(area, color, radius) with { Foot = foot, Outline = outline, OutlineColor = Theme.Night };
+    protected static UiShape Edged(
+        Rect area,
+        Color color,
+        Color? foot = null,
+        float outline = Theme.Outline,
+        float radius = Theme.Radius
+    ) => Slab(area, color, radius) with { Foot = foot, Outline = outline, OutlineColor = Theme.Night };
 
     /// A blurred light around an area.
     protected static void Glow(UiPen pen, Rect area, Color ink, float width) =>
         pen.Shape(Slab(area.Shrink(-width), ink, width * 1.5f) with { Soft = width });
 
     /// Text around a middle, no wider than it may be: translations are longer.
-    protected static void Write(UiPen pen, string text, Vector2 middle, TextLook look, float widest = float.PositiveInfinity, TextAlign align = TextAlign.Center)
+    protected static void Write(
+        UiPen pen,
+        string text,
+        Vector2 middle,
+        TextLook look,
+        float widest = float.PositiveInfinity,
+        TextAlign align = TextAlign.Center
+    )
     {
         look = Fit(pen, text, look, widest);
         pen.Text(text, middle - new Vector2(0, look.Size * Looks.Drop), look, align);

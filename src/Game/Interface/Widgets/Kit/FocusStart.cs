@@ -3,10 +3,21 @@ namespace Korrin.UI;
 /// Where arrow keys and gamepad begin in a window. Without one they leave it alone, as they must over the world.
 public sealed class FocusStart : SceneComponent
 {
-    private static readonly Key[] Ways = [Key.Up, Key.Down, Key.Left, Key.Right, Key.PadUp, Key.PadDown, Key.PadLeft, Key.PadRight, Key.PadLeftStick];
+    private static readonly Key[] Ways =
+    [
+        Key.Up,
+        Key.Down,
+        Key.Left,
+        Key.Right,
+        Key.PadUp,
+        Key.PadDown,
+        Key.PadLeft,
+        Key.PadRight,
+        Key.PadLeftStick,
+    ];
 
     private SceneObject? _before;
-private SceneObject? _standIn;
+    private SceneObject? _standIn;
 
     /// A control, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }
@@ -17,20 +28,24 @@ private SceneObject? _standIn;
     {
         _before = Ui.Focus;
         Ui.Focus = null;
-        if (Input.Kind == InputKind.Pad) Begin();
+        if (Input.Kind == InputKind.Pad)
+            Begin();
     }
 
     /// After a pointer was used, the first arrow key only shows where it begins.
     protected override void OnFrame()
     {
-        if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn) Begin();
-        else if (Ui.Focus is null && Input.IsPressed(Key.Enter)) UseFirst();
+        if (Ui.Focus is null ? IsAskedFor : Ui.Focus == _standIn)
+            Begin();
+        else if (Ui.Focus is null && Input.IsPressed(Key.Enter))
+            UseFirst();
     }
 
     /// Nobody has to look for the focus to say yes.
     private void UseFirst()
     {
-        if (FindUsable(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront) return;
+        if (FindUsable(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)
+            return;
         Input.Take(Key.Enter);
         first.Click();
     }
@@ -41,8 +56,10 @@ private SceneObject? _standIn;
     {
         var first = FindUsable(First);
         _standIn = first is null ? FindUsable(SceneObject) : null;
-        if ((first ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront) Ui.Focus = begin;
+        if ((first ?? _standIn) is { } begin && begin.Get<UiBox>().IsInFront)
+            Ui.Focus = begin;
     }
 
-    private static SceneObject? FindUsable(SceneObject within) => within.FindAll<UiControl>(In.Children).Find(control => control.CanBeUsed)?.SceneObject;
+    private static SceneObject? FindUsable(SceneObject within) =>
+        within.FindAll<UiControl>(In.Children).Find(control => control.CanBeUsed)?.SceneObject;
 }

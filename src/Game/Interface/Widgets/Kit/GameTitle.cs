@@ -7,19 +7,40 @@ public sealed class GameTitle : UiGraphic
     private const int Steps = 24;
 
     /// Corners of the thread, in sizes of the letters from the lower left.
-    private static readonly Vector2[] Way = [new(-0.22f, 0.33f), new(0.66f, 0.51f), new(1.62f, 0.22f), new(2.57f, 0.63f), new(3.46f, 0.33f), new(3.97f, 0.63f), new(4.34f, 0.5f), new(4.5f, 0.2f)];
+    private static readonly Vector2[] Way =
+    [
+        new(-0.22f, 0.33f),
+        new(0.66f, 0.51f),
+        new(1.62f, 0.22f),
+        new(2.57f, 0.63f),
+        new(3.46f, 0.33f),
+        new(3.97f, 0.63f),
+        new(4.34f, 0.5f),
+        new(4.5f, 0.2f),
+    ];
 
     private float _size = 272;
 
-    public float Size { get => _size; set => Change(ref _size, value); }
+    public float Size
+    {
+        get => _size;
+        set => Change(ref _size, value);
+    }
 
     protected override void Draw(UiPen pen)
     {
         var at = new Vector2(Box.Area.Min.X, Box.Area.Center.Y - Size * Looks.Drop);
         var look = new TextLook
         {
-            Size = Size, Weight = 1.42f, Slant = 0.16f, Color = Color.White, Foot = Color.Hex("#FFDBA0"),
-            Outline = Size / 16, OutlineColor = Theme.Night, Shadow = new Vector2(0.048f, -0.055f) * Size, ShadowColor = Color.Hex("#D8365E"),
+            Size = Size,
+            Weight = 1.42f,
+            Slant = 0.16f,
+            Color = Color.White,
+            Foot = Color.Hex("#FFDBA0"),
+            Outline = Size / 16,
+            OutlineColor = Theme.Night,
+            Shadow = new Vector2(0.048f, -0.055f) * Size,
+            ShadowColor = Color.Hex("#D8365E"),
         };
         pen.Text(Title, at, look);
         DrawThread(pen, at);
@@ -39,7 +60,13 @@ public sealed class GameTitle : UiGraphic
             for (var step = 0; step < Steps; step++)
             {
                 var part = step / (float)Steps;
-                points.Add(at + new Vector2(float.Lerp(Way[i - 1].X, Way[i].X, part), float.Lerp(Way[i - 1].Y, Way[i].Y, part * part * (3 - 2 * part))) * Size);
+                points.Add(
+                    at
+                        + new Vector2(
+                            float.Lerp(Way[i - 1].X, Way[i].X, part),
+                            float.Lerp(Way[i - 1].Y, Way[i].Y, part * part * (3 - 2 * part))
+                        ) * Size
+                );
             }
         }
         points.Add(at + Way[^1] * Size);

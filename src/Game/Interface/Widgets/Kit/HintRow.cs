@@ -4,13 +4,17 @@ namespace Korrin.UI;
 public sealed class HintRow : DrawnWidget
 {
     private const float CapSize = 32;
-private const float Gap = 12;
-private const float Space = 34;
-private const float Margin = 24;
+    private const float Gap = 12;
+    private const float Space = 34;
+    private const float Margin = 24;
 
     private IReadOnlyList<KeyHint> _hints = [];
 
-    public IReadOnlyList<KeyHint> Hints { get => _hints; set => Change(ref _hints, value); }
+    public IReadOnlyList<KeyHint> Hints
+    {
+        get => _hints;
+        set => Change(ref _hints, value);
+    }
 
     /// In the middle, on a plate that can be read before anything.
     public bool HasPlate { get; init; }
@@ -20,7 +24,10 @@ private const float Margin = 24;
         var at = new Vector2(Box.Area.Min.X, Box.Area.Center.Y);
         if (HasPlate)
         {
-            var width = Hints.Sum(hint => KeyCap.Width(pen, hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space) - Space;
+            var width =
+                Hints.Sum(hint =>
+                    KeyCap.Width(pen, hint.Action, CapSize) + Gap + pen.Measure(Say(hint.Text), Looks.Caption.In(Theme.Paper)) + Space
+                ) - Space;
             pen.Shape(new UiShape(Rect.Around(Box.Area.Center, new(width + 2 * Margin, Box.Area.Size.Y)), Theme.Night) { Radius = 12 });
             at.X = Box.Area.Center.X - width / 2;
         }

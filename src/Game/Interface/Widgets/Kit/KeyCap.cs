@@ -4,6 +4,7 @@ namespace Korrin.UI;
 public static class KeyCap
 {
     private const string Nothing = "–";
+
     /// Pixels: a small window shrinks all else, but what is on a key must be read.
     private const float LeastHeight = 21;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
@@ -12,15 +13,26 @@ public static class KeyCap
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false, int growth = 0)
     {
         var (icon, name) = SignOf(action);
-        if (name == Nothing) return;
+        if (name == Nothing)
+            return;
         middle.Y += growth * (Readable(size) - size) / 2;
         size = Readable(size);
         var cap = isDim ? Theme.Faint : Theme.Paper;
         var area = Rect.Around(middle, new(Width(pen, icon, name, size), size));
         pen.Shape(new UiShape(area.Move(0, -3), Theme.Night) { Radius = 7 });
-        pen.Shape(new UiShape(area, cap) { Foot = cap.Toward(Theme.Faint, 0.25f), Radius = 7, Outline = 3, OutlineColor = Theme.Night });
-        if (icon.Length > 0) pen.Icon(icon, middle, size * 0.84f, Theme.Night, Pressed, 0.72f);
-        else pen.Text(name, middle - new Vector2(0, size * 0.22f), Letters(size), TextAlign.Center);
+        pen.Shape(
+            new UiShape(area, cap)
+            {
+                Foot = cap.Toward(Theme.Faint, 0.25f),
+                Radius = 7,
+                Outline = 3,
+                OutlineColor = Theme.Night,
+            }
+        );
+        if (icon.Length > 0)
+            pen.Icon(icon, middle, size * 0.84f, Theme.Night, Pressed, 0.72f);
+        else
+            pen.Text(name, middle - new Vector2(0, size * 0.22f), Letters(size), TextAlign.Center);
     }
 
     public static float Width(UiPen pen, string action, float size)
@@ -34,45 +46,67 @@ public static class KeyCap
     private static float Width(UiPen pen, string icon, string name, float size) =>
         icon.Length > 0 ? size : MathF.Max(size, pen.Measure(name, Letters(size)) + size * 0.5f);
 
-    private static TextLook Letters(float size) => new() { Size = size * 0.66f, Weight = TextLook.Bold, Color = Theme.Night };
+    private static TextLook Letters(float size) =>
+        new()
+        {
+            Size = size * 0.66f,
+            Weight = TextLook.Bold,
+            Color = Theme.Night,
+        };
 
     /// Of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
     {
-        if (action.Length == 0) return ("", Nothing);
+        if (action.Length == 0)
+            return ("", Nothing);
         var isPad = Input.Kind == InputKind.Pad;
-        if (!Input.Map.Actions.ContainsKey(action)) return !Enum.TryParse<Key>(action, out var named) ? ("", action) : named.IsOnPad == isPad ? SignOf(named) : ("", Nothing);
+        if (!Input.Map.Actions.ContainsKey(action))
+            return !Enum.TryParse<Key>(action, out var named) ? ("", action)
+                : named.IsOnPad == isPad ? SignOf(named)
+                : ("", Nothing);
         // Keys that point somewhere belong together.
-        if (!isPad && string.Concat(Input.Action(action).Bindings.Where(binding => !binding.Key.IsOnPad && binding.Direction != Vector2.Zero).Select(binding => Input.NameOf(binding.Key))) is { Length: > 0 } all) return ("", all);
+        if (
+            !isPad
+            && string.Concat(
+                Input
+                    .Action(action)
+                    .Bindings.Where(binding => !binding.Key.IsOnPad && binding.Direction != Vector2.Zero)
+                    .Select(binding => Input.NameOf(binding.Key))
+            )
+                is { Length: > 0 } all
+        )
+            return ("", all);
         foreach (var binding in Input.Action(action).Bindings)
-            if (binding.Key.IsOnPad == isPad) return SignOf(binding.Key);
+            if (binding.Key.IsOnPad == isPad)
+                return SignOf(binding.Key);
         return ("", Nothing);
     }
 
-    private static (string Icon, string Name) SignOf(Key key) => key switch
-    {
-        Key.MouseLeft => ("mouse-left", ""),
-        Key.MouseRight => ("mouse-right", ""),
-        Key.MouseMiddle or Key.MouseMove or Key.MouseWheel => ("mouse", ""),
-        Key.PadSouth => ("pad-south", ""),
-        Key.PadEast => ("pad-east", ""),
-        Key.PadWest => ("pad-west", ""),
-        Key.PadNorth => ("pad-north", ""),
-        Key.PadUp => ("pad-up", ""),
-        Key.PadDown => ("pad-down", ""),
-        Key.PadLeft => ("pad-left", ""),
-        Key.PadRight => ("pad-right", ""),
-        Key.PadLeftStick or Key.PadRightStick or Key.PadLeftStickPress or Key.PadRightStickPress => ("pad-stick", ""),
-        Key.PadLeftShoulder => ("", "L1"),
-        Key.PadRightShoulder => ("", "R1"),
-        Key.PadLeftTrigger => ("", "L2"),
-        Key.PadRightTrigger => ("", "R2"),
-        Key.Escape => ("", "Esc"),
-        Key.LeftShift or Key.RightShift => ("", "Shift"),
-        Key.LeftControl or Key.RightControl => ("", "Ctrl"),
-        Key.LeftAlt or Key.RightAlt => ("", "Alt"),
-        Key.PadStart => ("menu", ""),
-        Key.PadBack => ("screen", ""),
-        _ => ("", Input.NameOf(key)),
-    };
+    private static (string Icon, string Name) SignOf(Key key) =>
+        key switch
+        {
+            Key.MouseLeft => ("mouse-left", ""),
+            Key.MouseRight => ("mouse-right", ""),
+            Key.MouseMiddle or Key.MouseMove or Key.MouseWheel => ("mouse", ""),
+            Key.PadSouth => ("pad-south", ""),
+            Key.PadEast => ("pad-east", ""),
+            Key.PadWest => ("pad-west", ""),
+            Key.PadNorth => ("pad-north", ""),
+            Key.PadUp => ("pad-up", ""),
+            Key.PadDown => ("pad-down", ""),
+            Key.PadLeft => ("pad-left", ""),
+            Key.PadRight => ("pad-right", ""),
+            Key.PadLeftStick or Key.PadRightStick or Key.PadLeftStickPress or Key.PadRightStickPress => ("pad-stick", ""),
+            Key.PadLeftShoulder => ("", "L1"),
+            Key.PadRightShoulder => ("", "R1"),
+            Key.PadLeftTrigger => ("", "L2"),
+            Key.PadRightTrigger => ("", "R2"),
+            Key.Escape => ("", "Esc"),
+            Key.LeftShift or Key.RightShift => ("", "Shift"),
+            Key.LeftControl or Key.RightControl => ("", "Ctrl"),
+            Key.LeftAlt or Key.RightAlt => ("", "Alt"),
+            Key.PadStart => ("menu", ""),
+            Key.PadBack => ("screen", ""),
+            _ => ("", Input.NameOf(key)),
+        };
 }

@@ -9,8 +9,10 @@ public sealed class KeyClick : SceneComponent
     {
         foreach (var key in Keys)
         {
-            if (!Input.IsPressed(key)) continue;
-            if (Get<Button>() is not { CanBeUsed: true } button || !Get<UiBox>().IsInFront) return;
+            if (!Input.IsPressed(key))
+                continue;
+            if (Get<Button>() is not { CanBeUsed: true } button || !Get<UiBox>().IsInFront)
+                return;
             Input.Take(key); // else what comes up now would hear it too
             button.Click();
             return;

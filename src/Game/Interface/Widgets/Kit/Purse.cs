@@ -10,27 +10,41 @@ public sealed class Purse : DrawnWidget
     private int _from;
     private float _share = 1;
 
-    public string Icon { get => _icon; set => Change(ref _icon, value); }
+    public string Icon
+    {
+        get => _icon;
+        set => Change(ref _icon, value);
+    }
 
     public int Amount
     {
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             _from = (int)_shown;
-_share = IsWorking ? 0 : 1;
-field = value;
-            if (_share == 1) _shown = value;
+            _share = IsWorking ? 0 : 1;
+            field = value;
+            if (_share == 1)
+                _shown = value;
             Redraw();
         }
     }
 
-    public static Color InkOf(string icon) => icon switch { "gem" => Theme.Gem, "cash" => Theme.Cash, "energy" => Theme.Energy, _ => Theme.Paper };
+    public static Color InkOf(string icon) =>
+        icon switch
+        {
+            "gem" => Theme.Gem,
+            "cash" => Theme.Cash,
+            "energy" => Theme.Energy,
+            _ => Theme.Paper,
+        };
 
     protected override void OnFrame()
     {
-        if (_share == 1) return;
+        if (_share == 1)
+            return;
         _share = MathF.Min(1, _share + Clock.RealDelta / CountSeconds);
         _shown = _from + (Amount - _from) * Ease.CubicOut.At(_share);
         Redraw();

@@ -6,27 +6,39 @@ public sealed class ScrollGuide : SceneComponent
     private readonly CoroutineContainer _placing = new();
     private SceneObject? _focus;
     private Tween _run;
-private Tween _follow;
+    private Tween _follow;
 
     private ScrollArea Area => Get<ScrollArea>();
 
     public void Jump(ComponentViewModelBase to) => _placing.Start(Place(() => JumpTo(to)));
+
     public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
     /// Once along the list.
-    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) => _placing.Start(Place(() =>
-    {
-        JumpTo(from);
-        _run = Tween.Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration).With(config.Ease).Repeat(config.Loop).After(config.StartDelay).InRealTime().Then(onComplete);
-    }));
+    public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) =>
+        _placing.Start(
+            Place(() =>
+            {
+                JumpTo(from);
+                _run = Tween
+                    .Slide(Area.Content!, Area.GetScrollPositionTo(BoxOf(to)), config.Duration)
+                    .With(config.Ease)
+                    .Repeat(config.Loop)
+                    .After(config.StartDelay)
+                    .InRealTime()
+                    .Then(onComplete);
+            })
+        );
 
     protected override void OnCreated() => Area.DragBegan += _ => Stop();
 
     protected override void OnFrame()
     {
-        if (_run.IsRunning || Ui.Focus == _focus) return;
+        if (_run.IsRunning || Ui.Focus == _focus)
+            return;
         _focus = Ui.Focus;
-        if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform)) GlideTo(_focus.Get<UiBox>());
+        if (_focus is { IsAlive: true } && _focus.Transform.IsWithin(Area.Content!.Transform))
+            GlideTo(_focus.Get<UiBox>());
     }
 
     protected override void OnDisabled()

@@ -39,6 +39,7 @@ public sealed class Skyline : UiGraphic
     }
 
     private Vector2 At(float x, float y) => _corner + new Vector2(x, y) * _scale;
+
     private Rect Part(float left, float bottom, float width, float height) => new(At(left, bottom), At(left + width, bottom + height));
 
     private void DrawSky(UiPen pen, Random dice)
@@ -47,10 +48,23 @@ public sealed class Skyline : UiGraphic
         pen.Shape(new UiShape(Part(0, middle - 1, Design.X, Design.Y - middle + 1), SkyTop) { Foot = SkyMiddle });
         pen.Shape(new UiShape(Part(0, Horizon - 60, Design.X, middle - Horizon + 60), SkyMiddle) { Foot = SkyFoot });
         for (var star = 0; star < 70; star++)
-            pen.Disc(At(dice.NextSingle() * Design.X, Horizon + 180 + dice.NextSingle() * 340), (0.8f + dice.NextSingle() * 1.2f) * _scale, Sun with { A = 0.6f });
+            pen.Disc(
+                At(dice.NextSingle() * Design.X, Horizon + 180 + dice.NextSingle() * 340),
+                (0.8f + dice.NextSingle() * 1.2f) * _scale,
+                Sun with
+                {
+                    A = 0.6f,
+                }
+            );
 
         var radius = SunRadius * _scale;
-        pen.Shape(new UiShape(Rect.Around(At(SunPlace.X, SunPlace.Y), new(radius * 5)), Sun with { A = 0.2f }) { Radius = radius * 2.5f, Soft = radius * 1.6f });
+        pen.Shape(
+            new UiShape(Rect.Around(At(SunPlace.X, SunPlace.Y), new(radius * 5)), Sun with { A = 0.2f })
+            {
+                Radius = radius * 2.5f,
+                Soft = radius * 1.6f,
+            }
+        );
         pen.Disc(At(SunPlace.X, SunPlace.Y), radius, Sun);
         for (var cloud = 0; cloud < 9; cloud++)
         {
@@ -66,12 +80,13 @@ public sealed class Skyline : UiGraphic
         for (var z = 620f; z > 70; z *= 0.86f)
         {
             var reach = z * 0.92f + 40;
-            for (var x = -reach; x < reach;)
+            for (var x = -reach; x < reach; )
             {
                 var width = 18 + dice.Next(5) * 5f;
                 var aside = MathF.Abs(x + width / 2) / reach;
                 var top = -26 + dice.NextSingle() * 34 + 36 * z / 160 + 60 * aside * aside * (0.5f + z / 420);
-                if (dice.Next(9) == 0 && aside > 0.25f) top += 26;
+                if (dice.Next(9) == 0 && aside > 0.25f)
+                    top += 26;
                 DrawTower(pen, dice, x, x + width, z, top);
                 x += width + 3 + dice.Next(4) * 4f;
             }
@@ -81,12 +96,24 @@ public sealed class Skyline : UiGraphic
     private void DrawTower(UiPen pen, Random dice, float left, float right, float z, float top)
     {
         const float bottom = -90;
-const float depth = 22;
-        var side = left > Eye.X ? left : right < Eye.X ? right : float.NaN;
-        if (!float.IsNaN(side)) Face(pen, Hazed(Side, z + depth / 2), new(side, bottom, z), new(side, top, z), new(side, top, z + depth), new(side, bottom, z + depth));
+        const float depth = 22;
+        var side =
+            left > Eye.X ? left
+            : right < Eye.X ? right
+            : float.NaN;
+        if (!float.IsNaN(side))
+            Face(
+                pen,
+                Hazed(Side, z + depth / 2),
+                new(side, bottom, z),
+                new(side, top, z),
+                new(side, top, z + depth),
+                new(side, bottom, z + depth)
+            );
         Wall(pen, Hazed(Front, z), left, bottom, right, top, z);
         Wall(pen, Hazed(Roof, z), left - 0.5f, top, right + 0.5f, top + 1.2f, z);
-        if (z < 330) DrawWindows(pen, dice, left, right, z, top);
+        if (z < 330)
+            DrawWindows(pen, dice, left, right, z, top);
         DrawRoofGear(pen, dice, left, right, z, top + 1.2f);
     }
 
@@ -100,7 +127,8 @@ const float depth = 22;
             for (var bay = 0; bay < bays; bay++)
             {
                 var roll = dice.NextSingle();
-                if (roll > 0.34f) continue;
+                if (roll > 0.34f)
+                    continue;
                 var at = Project(new(start + bay * Bay, y, z));
                 pen.Shape(new UiShape(new(at, at + size), Hazed(roll < 0.12f ? Window : Side.Toward(Roof, 0.6f), z * 0.8f)));
             }
@@ -117,7 +145,14 @@ const float depth = 22;
                 Wall(pen, ink, x, top, x + 0.5f, top + 5, z);
                 Wall(pen, ink, x + 3, top, x + 3.5f, top + 5, z);
                 Wall(pen, ink, x - 0.4f, top + 2.4f, x + 4, top + 6.4f, z);
-                Face(pen, ink, new(x - 0.8f, top + 6.4f, z), new(x + 1.8f, top + 8.4f, z), new(x + 1.9f, top + 8.4f, z), new(x + 4.4f, top + 6.4f, z));
+                Face(
+                    pen,
+                    ink,
+                    new(x - 0.8f, top + 6.4f, z),
+                    new(x + 1.8f, top + 8.4f, z),
+                    new(x + 1.9f, top + 8.4f, z),
+                    new(x + 4.4f, top + 6.4f, z)
+                );
                 break;
             case 1: // an aerial
                 Wall(pen, ink, x, top, x + 0.4f, top + 13, z);
@@ -136,11 +171,13 @@ const float depth = 22;
     {
         ReadOnlySpan<Vector2> corners = [Project(a), Project(b), Project(c), Project(d)];
         var (least, most) = (float.MaxValue, float.MinValue);
-        foreach (var corner in corners) {
-least = MathF.Min(least, corner.X);
-most = MathF.Max(most, corner.X);
-}
-        if (most > Box.Area.Min.X && least < Box.Area.Max.X) pen.Polygon(corners, ink);
+        foreach (var corner in corners)
+        {
+            least = MathF.Min(least, corner.X);
+            most = MathF.Max(most, corner.X);
+        }
+        if (most > Box.Area.Min.X && least < Box.Area.Max.X)
+            pen.Polygon(corners, ink);
     }
 
     private Vector2 Project(Vector3 point)

@@ -12,6 +12,7 @@ public sealed class SlideIn : SceneComponent
 
     /// Its turn among those that come in.
     public int Order { get; init; }
+
     /// Below 0 it comes from above.
     public float Distance { get; init; } = 70;
 
@@ -21,7 +22,8 @@ public sealed class SlideIn : SceneComponent
         _rest = box.Offset;
         box.Offset = _rest - new Vector2(Theme.Slant, 1) * Distance;
         _slide = Tween.Slide(box, _rest, Seconds).With(Ease.CubicOut).After(Order * Apart).InRealTime();
-        if (Find<UiGroup>() is not { } group) return;
+        if (Find<UiGroup>() is not { } group)
+            return;
         group.Alpha = 0;
         _fade = Tween.Fade(group, 1, Seconds).After(Order * Apart).InRealTime();
     }
@@ -31,6 +33,7 @@ public sealed class SlideIn : SceneComponent
         _slide.Stop();
         _fade.Stop();
         Get<UiBox>().Offset = _rest;
-        if (Find<UiGroup>() is { } group) group.Alpha = 1;
+        if (Find<UiGroup>() is { } group)
+            group.Alpha = 1;
     }
 }

@@ -19,7 +19,8 @@ public sealed class SliderFace : ControlFace
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Share == _shown) return;
+        if (Share == _shown)
+            return;
         _shown = Share;
         Redraw();
     }
@@ -32,10 +33,17 @@ public sealed class SliderFace : ControlFace
         var inner = track.Shrink(Theme.Outline);
         pen.Shape(Slab(inner, Theme.Raised, 2));
         var ink = AccentInk.Toward(Theme.Mist, 0.35f * (1 - Shine));
-        if (Share > 0) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * Share), ink.Toward(Theme.Paper, 0.18f), 2) with { Foot = ink.Toward(Theme.Night, 0.12f) });
+        if (Share > 0)
+            pen.Shape(
+                Slab(inner.TakeLeft(inner.Size.X * Share), ink.Toward(Theme.Paper, 0.18f), 2) with
+                {
+                    Foot = ink.Toward(Theme.Night, 0.12f),
+                }
+            );
 
         var knob = Rect.Around(new(track.Min.X + track.Size.X * Share, track.Center.Y), new(26, 40));
-        if (Shine > 0) Glow(pen, knob, AccentInk with { A = 0.6f * Shine }, 12);
+        if (Shine > 0)
+            Glow(pen, knob, AccentInk with { A = 0.6f * Shine }, 12);
         pen.Shape(Slab(knob.Move(2, -4), Theme.Night, 6));
         pen.Shape(Edged(knob, Theme.Paper, radius: 6));
     }

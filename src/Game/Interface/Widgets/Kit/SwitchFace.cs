@@ -9,7 +9,11 @@ public sealed class SwitchFace : ControlFace
     private bool _value;
     private float _knob;
 
-    public bool Value { get => _toggle?.Value ?? _value; set => Change(ref _value, value); }
+    public bool Value
+    {
+        get => _toggle?.Value ?? _value;
+        set => Change(ref _value, value);
+    }
 
     protected override void OnEnabled()
     {
@@ -22,7 +26,8 @@ public sealed class SwitchFace : ControlFace
     {
         base.OnFrame();
         var wanted = Value ? 1 : 0;
-        if (_knob == wanted) return;
+        if (_knob == wanted)
+            return;
         _knob = float.MoveTowards(_knob, wanted, Clock.RealDelta / SlideSeconds);
         Redraw();
     }
@@ -30,7 +35,8 @@ public sealed class SwitchFace : ControlFace
     protected override void Draw(UiPen pen)
     {
         var area = Box.Area;
-        if (Shine > 0) Glow(pen, area, AccentInk with { A = 0.5f * Shine }, 10);
+        if (Shine > 0)
+            Glow(pen, area, AccentInk with { A = 0.5f * Shine }, 10);
         pen.Shape(Edged(area, Color.Blend(Theme.Raised, IsDisabled ? Theme.Faint : AccentInk, _knob)));
         var half = area.Size.X / 2;
         pen.Shape(Slab(area.TakeLeft(half).Move(half * _knob, 0).Shrink(7), Theme.Paper, 4));

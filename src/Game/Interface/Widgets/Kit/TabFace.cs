@@ -9,12 +9,26 @@ public sealed class TabFace : ControlFace
     private string _icon = "";
     private bool _isOpen;
 
-    public string Text { get => _text; set => Change(ref _text, value); }
-    public string Icon { get => _icon; set => Change(ref _icon, value); }
-    public bool IsOpen { get => _isOpen; set => Change(ref _isOpen, value); }
+    public string Text
+    {
+        get => _text;
+        set => Change(ref _text, value);
+    }
+    public string Icon
+    {
+        get => _icon;
+        set => Change(ref _icon, value);
+    }
+    public bool IsOpen
+    {
+        get => _isOpen;
+        set => Change(ref _isOpen, value);
+    }
 
     /// How wide its words can be before they grow smaller.
-    public float RoomForText => Icon.Length == 0 ? Box.Area.Size.X - Box.Area.Size.Y * 0.6f : Box.Area.Size.X - BesideIcon - Box.Area.Size.Y * 0.3f;
+    public float RoomForText =>
+        Icon.Length == 0 ? Box.Area.Size.X - Box.Area.Size.Y * 0.6f : Box.Area.Size.X - BesideIcon - Box.Area.Size.Y * 0.3f;
+
     /// How high they are then.
     public float TextSize => MathF.Min(22, Box.Area.Size.Y * 0.42f);
 
@@ -23,7 +37,8 @@ public sealed class TabFace : ControlFace
         var area = Raise(Box.Area);
         var line = IsOpen ? Theme.Night : Color.Blend(Theme.Mist, Theme.Paper, Shine);
         var fill = IsOpen ? AccentInk : Color.Blend(Theme.Panel, Theme.Raised, Shine);
-        if (!IsOpen && Shine > 0) Glow(pen, area, AccentInk with { A = 0.3f * Shine }, 10);
+        if (!IsOpen && Shine > 0)
+            Glow(pen, area, AccentInk with { A = 0.3f * Shine }, 10);
         pen.Shape(Edged(area, fill, IsOpen ? fill.Toward(Theme.Night, 0.12f) : fill.Toward(Theme.Night, 0.3f)));
         var text = Say(Text);
         var look = Looks.Strong.In(line) with { Size = TextSize };

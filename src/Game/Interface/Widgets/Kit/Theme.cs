@@ -4,6 +4,7 @@ namespace Korrin.UI;
 public static class Theme
 {
     public const float Lines = 1080;
+
     /// Horizontal shift per height of every panel, button and heading.
     public const float Slant = 0.2f;
     public const float Outline = 4;

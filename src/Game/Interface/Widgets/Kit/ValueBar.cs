@@ -25,40 +25,57 @@ public sealed class ValueBar : UiGraphic
         set
         {
             value = value.Clamped01;
-            if (value < _value) _wait = TrailDelay;
+            if (value < _value)
+                _wait = TrailDelay;
             _value = value;
         }
     }
 
     /// Marks between so many equal parts.
-    public int Parts { get => _parts; set => Change(ref _parts, value); }
-    public float Slant { get => _slant; set => Change(ref _slant, value); }
+    public int Parts
+    {
+        get => _parts;
+        set => Change(ref _parts, value);
+    }
+    public float Slant
+    {
+        get => _slant;
+        set => Change(ref _slant, value);
+    }
 
     /// An icon that rides on the end of the bar.
-    public string Marker { get => _marker; set => Change(ref _marker, value); }
+    public string Marker
+    {
+        get => _marker;
+        set => Change(ref _marker, value);
+    }
 
     /// Without moving there.
     public void Set(float value)
     {
         _value = value.Clamped01;
-_shown = value.Clamped01;
-_trail = value.Clamped01;
+        _shown = value.Clamped01;
+        _trail = value.Clamped01;
         Redraw();
     }
 
     protected override void OnFrame()
     {
-        if (_shown == _value && _trail == _shown) return;
+        if (_shown == _value && _trail == _shown)
+            return;
         var delta = Clock.RealDelta;
         _shown = Near(_shown, _value, delta / FollowSeconds);
         _wait -= delta;
-        if (_trail < _shown) _trail = _shown;
-        else if (_wait <= 0) _trail = Near(_trail, _shown, delta / TrailSeconds);
+        if (_trail < _shown)
+            _trail = _shown;
+        else if (_wait <= 0)
+            _trail = Near(_trail, _shown, delta / TrailSeconds);
         Redraw();
     }
 
     /// Quick at first, and there at last.
-    private static float Near(float from, float to, float share) => MathF.Abs(to - from) < 0.002f ? to : float.Lerp(from, to, MathF.Min(1, share * 2));
+    private static float Near(float from, float to, float share) =>
+        MathF.Abs(to - from) < 0.002f ? to : float.Lerp(from, to, MathF.Min(1, share * 2));
 
     protected override void Draw(UiPen pen)
     {
@@ -67,10 +84,12 @@ _trail = value.Clamped01;
         pen.Shape(Slab(area, Theme.Night, 5));
         var inner = area.Shrink(edge);
         pen.Shape(Slab(inner, Empty, 2));
-        if (_trail > _shown) pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _trail), Theme.Paper, 2));
+        if (_trail > _shown)
+            pen.Shape(Slab(inner.TakeLeft(inner.Size.X * _trail), Theme.Paper, 2));
 
         var fill = inner.TakeLeft(inner.Size.X * _shown);
-        if (_shown > 0) pen.Shape(Slab(fill, Color.Toward(Theme.Paper, 0.18f), 2) with { Foot = Color.Toward(Theme.Night, 0.12f) });
+        if (_shown > 0)
+            pen.Shape(Slab(fill, Color.Toward(Theme.Paper, 0.18f), 2) with { Foot = Color.Toward(Theme.Night, 0.12f) });
         if (inner.Size.Y >= 10 && fill.Size.X > 10)
         {
             var gleam = fill.Shrink(4, 2).TakeTop(MathF.Max(2, inner.Size.Y * 0.16f));
@@ -83,7 +102,8 @@ _trail = value.Clamped01;
             pen.Shape(Slab(new(new(x - 1.5f, inner.Min.Y), new(x + 1.5f, inner.Max.Y)), Theme.Night, 0));
         }
 
-        if (Marker.Length == 0) return;
+        if (Marker.Length == 0)
+            return;
         var size = area.Size.Y * 3;
         var middle = new Vector2(inner.Min.X + inner.Size.X * _shown, area.Center.Y);
         pen.Disc(middle, size * 0.56f, Theme.Night);

@@ -15,12 +15,16 @@ public sealed record FieldPicture
 
     public Color Top { get; init; }
     public Color Foot { get; init; }
+
     /// How strong the dots are.
     public float Dots { get; init; } = 0.28f;
+
     /// What lies on it, if anything.
     public string? Icon { get; init; }
+
     /// So many of them in a heap, in the colours of the field, and no ground.
     public int Heap { get; init; }
+
     /// Cut out as something that is said, with a dark rim.
     public bool IsBubble { get; init; }
 
@@ -53,13 +57,15 @@ public sealed record FieldPicture
                 var color = Color.Blend(Color.Blend(Foot, Top, y / (Size - 1f)), Theme.Paper, DotAt(x, y) * Dots);
                 var at = (y * Size + x) * 4;
                 pixels[at] = (byte)(color.R * 255);
-pixels[at + 1] = (byte)(color.G * 255);
-pixels[at + 2] = (byte)(color.B * 255);
-pixels[at + 3] = 255;
+                pixels[at + 1] = (byte)(color.G * 255);
+                pixels[at + 2] = (byte)(color.B * 255);
+                pixels[at + 3] = 255;
             }
         }
-        if (Icon is not null) IconPainter.Stamp(Icon, pixels, Size, new(0.5f), 2 / 3f, Theme.Paper);
-        if (IsBubble) CutBubble(pixels);
+        if (Icon is not null)
+            IconPainter.Stamp(Icon, pixels, Size, new(0.5f), 2 / 3f, Theme.Paper);
+        if (IsBubble)
+            CutBubble(pixels);
         return pixels;
     }
 
@@ -67,7 +73,7 @@ pixels[at + 3] = 255;
     private void PileUp(byte[] pixels)
     {
         const float rise = 0.11f;
-const float aside = 0.05f;
+        const float aside = 0.05f;
         var share = Heap == 1 ? 0.92f : 0.8f;
         for (var i = 0; i < Heap; i++)
         {
@@ -84,11 +90,15 @@ const float aside = 0.05f;
             for (var x = 0; x < Size; x++)
             {
                 var (inside, at) = (InBubble(x + 0.5f, y + 0.5f), (y * Size + x) * 4);
-                var color = Color.Blend(new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f), Theme.Night, (rim - inside).Clamped01);
+                var color = Color.Blend(
+                    new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f),
+                    Theme.Night,
+                    (rim - inside).Clamped01
+                );
                 pixels[at] = (byte)(color.R * 255);
-pixels[at + 1] = (byte)(color.G * 255);
-pixels[at + 2] = (byte)(color.B * 255);
-pixels[at + 3] = (byte)(inside.Clamped01 * 255);
+                pixels[at + 1] = (byte)(color.G * 255);
+                pixels[at + 2] = (byte)(color.B * 255);
+                pixels[at + 3] = (byte)(inside.Clamped01 * 255);
             }
         }
     }
@@ -97,8 +107,8 @@ pixels[at + 3] = (byte)(inside.Clamped01 * 255);
     private static float InBubble(float x, float y)
     {
         const float middle = Size / 2f;
-const float lean = 0.16f;
-const float round = 26;
+        const float lean = 0.16f;
+        const float round = 26;
         var (width, height) = (96f, 78f);
         var way = new Vector2(MathF.Abs(x - middle - (y - middle) * lean) - width + round, MathF.Abs(y - middle) - height + round);
         var slab = round - Vector2.Max(way, Vector2.Zero).Length() - MathF.Min(MathF.Max(way.X, way.Y), 0);

@@ -9,6 +9,7 @@ public static class GamePictures
 {
     private const string FieldsPath = "UI/Fields";
     private const string HeadEnding = "Default";
+
     /// Those below assets/Cast whose faces one remembers.
     private static readonly string[] Families = ["Heroes", "OldCrew", "Encores", "Dibs", "SmallPrint", "People"];
 
@@ -18,17 +19,22 @@ public static class GamePictures
     /// How somebody's portraits are painted when they are asked for.
     internal static IEnumerable<Sitting> SittingsOf(Costume costume)
     {
-        if (costume.Id.Length > 0) yield return Portrait(costume);
-        if (Families.Any(family => costume.Path.StartsWith($"Cast/{family}/"))) yield return Sitting.Head(costume.Build);
+        if (costume.Id.Length > 0)
+            yield return Portrait(costume);
+        if (Families.Any(family => costume.Path.StartsWith($"Cast/{family}/")))
+            yield return Sitting.Head(costume.Build);
     }
 
     public static void AddTo(AssetStore assets) => assets.MakeWith(path => path.Contains('/') ? null : Make(assets, path));
 
     private static Sprite? Make(AssetStore assets, string id)
     {
-        if (IconPainter.Find(id) is { } icon) return icon;
-        if (assets.Find<FieldPictures>(FieldsPath)?.Fields.GetValueOrDefault(id) is { } field) return field.Paint();
-        if (id.EndsWith(HeadEnding)) return FindFace(assets, id[..^HeadEnding.Length]);
+        if (IconPainter.Find(id) is { } icon)
+            return icon;
+        if (assets.Find<FieldPictures>(FieldsPath)?.Fields.GetValueOrDefault(id) is { } field)
+            return field.Paint();
+        if (id.EndsWith(HeadEnding))
+            return FindFace(assets, id[..^HeadEnding.Length]);
         return assets.Find<object>(id) is Costume costume ? Portraits.Of(costume, Portrait(costume)) : null;
     }
 
@@ -37,7 +43,8 @@ public static class GamePictures
     private static Sprite? FindFace(AssetStore assets, string name)
     {
         foreach (var family in Families)
-            if (assets.Find<object>($"Cast/{family}/{name}") is Costume found) return Portraits.Of(found, Sitting.Head(found.Build));
+            if (assets.Find<object>($"Cast/{family}/{name}") is Costume found)
+                return Portraits.Of(found, Sitting.Head(found.Build));
         return null;
     }
 }

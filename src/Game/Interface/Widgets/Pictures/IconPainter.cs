@@ -9,40 +9,46 @@ internal static class IconPainter
     public static Sprite? Find(string name)
     {
         GameFont.Use();
-        if (Font.Standard?.Icon(name) is not { } icon) return null;
+        if (Font.Standard?.Icon(name) is not { } icon)
+            return null;
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
-        if (GamePictures.AreSeen) PaintBeside(texture, icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink).Forget();
+        if (GamePictures.AreSeen)
+            PaintBeside(texture, icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink)
+                .Forget();
         return new() { Texture = texture };
     }
 
     /// Whoever asks for an icon does not wait for it.
-    private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) => texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
+    private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) =>
+        texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
 
     /// Onto a square picture: dark lines around a light area. Place and width are shares of the picture.
     public static void Stamp(string name, byte[] pixels, int size, Vector2 middle, float share, Color area)
     {
         GameFont.Use();
-        if (Font.Standard?.Icon(name) is not { } icon) return;
+        if (Font.Standard?.Icon(name) is not { } icon)
+            return;
         var (width, sheet) = ((int)(size * share), Font.Standard.Sheet);
         var left = (int)(size * middle.X - width / 2f);
-var bottom = (int)(size * middle.Y - width / 2f);
+        var bottom = (int)(size * middle.Y - width / 2f);
         for (var y = Math.Max(0, -bottom); y < width && y + bottom < size; y++)
         {
             for (var x = Math.Max(0, -left); x < width && x + left < size; x++)
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) / width * FontIcon.Grid;
                 var line = Cover(icon.Lines, sheet, at, Nib);
-var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
+                var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
                 var cover = line + fill * (1 - line);
-                if (cover <= 0) continue;
+                if (cover <= 0)
+                    continue;
                 var i = ((y + bottom) * size + x + left) * 4;
                 var ground = new Color(pixels[i] / 255f, pixels[i + 1] / 255f, pixels[i + 2] / 255f, pixels[i + 3] / 255f);
                 var whole = cover + ground.A * (1 - cover);
                 var color = Color.Blend(ground, Color.Blend(area, Theme.Night, line / cover), cover / whole);
                 pixels[i] = Byte(color.R);
-pixels[i + 1] = Byte(color.G);
-pixels[i + 2] = Byte(color.B);
-pixels[i + 3] = Byte(whole);
+                pixels[i + 1] = Byte(color.G);
+                pixels[i + 2] = Byte(color.B);
+                pixels[i + 3] = Byte(whole);
             }
         }
     }
@@ -56,14 +62,14 @@ pixels[i + 3] = Byte(whole);
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f) / Size * FontIcon.Grid;
                 var line = Cover(icon.Lines, sheet, at, Nib);
-var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
+                var fill = icon.Areas is { } areas ? Cover(areas, sheet, at, 0) : 0;
                 var cover = line + fill * (1 - line);
                 var color = cover > 0 ? Color.Blend(area, Theme.Paper, line / cover) : Theme.Paper;
                 var i = (y * Size + x) * 4;
                 pixels[i] = Byte(color.R);
-pixels[i + 1] = Byte(color.G);
-pixels[i + 2] = Byte(color.B);
-pixels[i + 3] = Byte(cover);
+                pixels[i + 1] = Byte(color.G);
+                pixels[i + 2] = Byte(color.B);
+                pixels[i + 3] = Byte(cover);
             }
         }
         return pixels;
@@ -74,7 +80,8 @@ pixels[i + 3] = Byte(cover);
     {
         var texel = cell.TextureMin + (at - cell.Min) * cell.TexelsPerUnit - new Vector2(0.5f);
         var last = cell.TextureMin + cell.TextureSize - Vector2.One;
-        if (texel.X < cell.TextureMin.X || texel.Y < cell.TextureMin.Y || texel.X >= last.X || texel.Y >= last.Y) return 0;
+        if (texel.X < cell.TextureMin.X || texel.Y < cell.TextureMin.Y || texel.X >= last.X || texel.Y >= last.Y)
+            return 0;
         var (left, bottom) = ((int)texel.X, (int)texel.Y);
         var (across, up) = (texel.X - left, texel.Y - bottom);
         var distance = float.Lerp(float.Lerp(Texel(0, 0), Texel(1, 0), across), float.Lerp(Texel(0, 1), Texel(1, 1), across), up);

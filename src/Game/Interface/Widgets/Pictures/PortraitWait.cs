@@ -10,6 +10,7 @@ public sealed class PortraitWait : SceneComponent
     public SceneObject? Waiting { get; init; }
 
     protected override void OnEnabled() => Show(FadeSeconds);
+
     protected override void OnFrame() => Show(Clock.RealDelta);
 
     private void Show(float seconds)

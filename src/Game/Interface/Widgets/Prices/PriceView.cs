@@ -7,22 +7,30 @@ public sealed class PriceView : ComponentViewBase<PriceViewModel>
     public Label? AmountLabel { get; init; }
     public SceneObject? PricePanel { get; init; }
     public SceneObject? LoadingPanel { get; init; }
+
     /// Keeps the label as the template has it.
     public bool ForceShowAmount { get; init; }
 
     protected override void OnBind(PriceViewModel model)
     {
         Follow(model.IconSprite, sprite => Icon?.Sprite = sprite);
-        Follow(model.Amount, amount =>
-        {
-            if (!ForceShowAmount) AmountLabel?.Text = IntFormatUtil.ToShortString(amount);
-        });
+        Follow(
+            model.Amount,
+            amount =>
+            {
+                if (!ForceShowAmount)
+                    AmountLabel?.Text = IntFormatUtil.ToShortString(amount);
+            }
+        );
         Follow(model.ShowAmountLabel, isShown => AmountLabel?.SceneObject.IsActive = isShown || ForceShowAmount);
-        Follow(model.ShowLoading, isLoading =>
-        {
-            PricePanel?.IsActive = !isLoading;
-            LoadingPanel?.IsActive = isLoading;
-        });
+        Follow(
+            model.ShowLoading,
+            isLoading =>
+            {
+                PricePanel?.IsActive = !isLoading;
+                LoadingPanel?.IsActive = isLoading;
+            }
+        );
         Follow(model.ShowIcon, isShown => Icon?.SceneObject.IsActive = isShown);
     }
 }

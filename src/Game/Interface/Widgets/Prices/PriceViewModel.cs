@@ -7,6 +7,7 @@ public sealed class PriceViewModel : ComponentViewModelBase
     public ReactiveProperty<Sprite?> IconSprite { get; } = new();
     public ReactiveProperty<int> Amount { get; } = new();
     public ReactiveProperty<bool> ShowAmountLabel { get; } = new();
+
     /// What pays it is not ready yet.
     public ReactiveProperty<bool> ShowLoading { get; } = new();
     public ReactiveProperty<bool> ShowIcon { get; } = new();

@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-public sealed class PriceViewModelFactory(IResourceViewConfiguration resourceViewConfiguration, IAdsService adsService) : IPriceViewModelFactory
+public sealed class PriceViewModelFactory(IResourceViewConfiguration resourceViewConfiguration, IAdsService adsService)
+    : IPriceViewModelFactory
 {
     public IDisposable FillViewModel(PriceViewModel viewModel, IPrice price)
     {
@@ -8,8 +9,8 @@ public sealed class PriceViewModelFactory(IResourceViewConfiguration resourceVie
         {
             case FreePrice:
                 viewModel.ShowLoading.Value = false;
-viewModel.ShowAmountLabel.Value = false;
-viewModel.ShowIcon.Value = false;
+                viewModel.ShowAmountLabel.Value = false;
+                viewModel.ShowIcon.Value = false;
                 return new EmptyDisposable();
             case ResourcePrice { Resources: [] }:
                 return new EmptyDisposable();
@@ -27,12 +28,18 @@ viewModel.ShowIcon.Value = false;
         IDisposable handle = resource switch
         {
             Cash => new EmptyDisposable(),
-            AdToken or InterstitialAdToken => new AdsReadinessWrapper<PriceViewModel>(adsService, resource is AdToken, viewModel, static (model, isReady) => model.ShowLoading.Value = !isReady),
+            AdToken or InterstitialAdToken => new AdsReadinessWrapper<PriceViewModel>(
+                adsService,
+                resource is AdToken,
+                viewModel,
+                static (model, isReady) => model.ShowLoading.Value = !isReady
+            ),
             _ => throw new ArgumentOutOfRangeException(nameof(resource), resource, null),
         };
-        if (resource is Cash cash) viewModel.Amount.Value = cash.Amount;
+        if (resource is Cash cash)
+            viewModel.Amount.Value = cash.Amount;
         viewModel.ShowIcon.Value = true;
-viewModel.IconSprite.Value = resourceViewConfiguration.GetIcon(resource);
+        viewModel.IconSprite.Value = resourceViewConfiguration.GetIcon(resource);
         viewModel.ShowAmountLabel.Value = resource is Cash;
         return handle;
     }

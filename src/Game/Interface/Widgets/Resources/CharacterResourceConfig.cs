@@ -9,7 +9,11 @@ public sealed class CharacterResourceConfig : Asset
 
 public sealed record CharacterResource(CharacterId CharacterId, ResourceType ResourceType);
 
-public enum ResourceType { Cash, Toxin }
+public enum ResourceType
+{
+    Cash,
+    Toxin,
+}
 
 public interface ICharacterResourceConfiguration
 {

@@ -12,7 +12,15 @@ public sealed class ContentItemViewModel : ComponentViewModelBase
     public ReactiveProperty<Transform?> ViewTransform { get; } = new();
 
     [Flags]
-    public enum Rarity { None = 0, Common = 1, Uncommon = 2, Rare = 4, Epic = 8, Legendary = 16 }
+    public enum Rarity
+    {
+        None = 0,
+        Common = 1,
+        Uncommon = 2,
+        Rare = 4,
+        Epic = 8,
+        Legendary = 16,
+    }
 }
 
 /// A card with two faces.
@@ -29,10 +37,11 @@ public sealed class ContentItemView : ComponentViewBase<ContentItemViewModel>
 
     public sealed record RaritySprite(ContentItemViewModel.Rarity Rarity, Sprite Sprite);
 
-    public void Reveal(bool isRevealed) {
-RewardFront.IsActive = isRevealed;
-RewardBack.IsActive = !isRevealed;
-}
+    public void Reveal(bool isRevealed)
+    {
+        RewardFront.IsActive = isRevealed;
+        RewardBack.IsActive = !isRevealed;
+    }
 
     protected override void OnBind(ContentItemViewModel model)
     {

@@ -9,6 +9,7 @@ public interface IOfferRarityConfiguration
 public sealed class OfferRarityConfiguration(IAssetDatabase assetDatabase, OfferRarityConfig config) : IOfferRarityConfiguration
 {
     public Sprite GetFrame(OfferRarity rarity) => assetDatabase.GetSprite(config.GetFrame(rarity));
+
     public Color GetColor(OfferRarity rarity) => config.GetColor(rarity);
 }
 

@@ -9,6 +9,7 @@ public interface IResourceViewConfiguration
 public sealed class ResourceViewConfiguration(ResourcesViewSettings settings) : IResourceViewConfiguration
 {
     public Sprite? GetIcon(IResource resource) => settings.GetIcon(resource);
+
     public ResourceLocalization? GetLocalization(IResource resource) => settings.GetLocalization(resource);
 }
 

@@ -1,3 +1,10 @@
 namespace Korrin.UI;
 
-public enum OfferRarity { None, Common, Rare, Vip, Secret }
+public enum OfferRarity
+{
+    None,
+    Common,
+    Rare,
+    Vip,
+    Secret,
+}

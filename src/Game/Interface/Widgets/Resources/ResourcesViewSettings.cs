@@ -17,12 +17,18 @@ public sealed class ResourcesViewSettings : Asset
     public ResourceViewConfig? GetConfig(IContent content) => ResourceViewConfigs.Find(config => config.Content.IsMatch(content));
 
     public Sprite? GetIcon(IContent content) => IconOf(GetConfig(content));
+
     public Sprite? GetIcon(IResource resource) => IconOf(FindResourceViewConfig(resource));
+
     public Sprite? GetIcon(Type resourceType) => IconOf(FindResourceViewConfig(resourceType));
-    public Sprite? GetIcon<T>() where T : IResource => GetIcon(typeof(T));
+
+    public Sprite? GetIcon<T>()
+        where T : IResource => GetIcon(typeof(T));
 
     public ResourceLocalization? GetLocalization(IResource resource) =>
-        FindResourceViewConfig(resource) is { } config ? new(config.ResourceLocalizationId, config.ResourceDescriptionLocalizationId) : null;
+        FindResourceViewConfig(resource) is { } config
+            ? new(config.ResourceLocalizationId, config.ResourceDescriptionLocalizationId)
+            : null;
 
     private Sprite? IconOf(ResourceViewConfig? config) => config is null ? DefaultIcon : config.Icon;
 }

@@ -18,7 +18,10 @@ public sealed class BlinkAnimation : SceneComponent
         _startSequence.Stop();
         BlinkBgCanvasGroup.Alpha = 0;
         BlinkRectTransform.Offset = _blinkPosition;
-        _startSequence = Tween.Together(TweenPresetUtility.StartMove(BlinkRectTransform, StartConfig), TweenPresetUtility.StartFade(BlinkBgCanvasGroup, FadeConfig));
+        _startSequence = Tween.Together(
+            TweenPresetUtility.StartMove(BlinkRectTransform, StartConfig),
+            TweenPresetUtility.StartFade(BlinkBgCanvasGroup, FadeConfig)
+        );
     }
 
     public void PlayLoopAnimation()

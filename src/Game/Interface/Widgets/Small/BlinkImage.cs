@@ -3,6 +3,7 @@ namespace Korrin.UI;
 public sealed class BlinkImage : SceneComponent
 {
     public required UiGraphic Image { get; init; }
+
     /// Seconds.
     public float Duration { get; init; } = 1;
     public Curve AlphaCurve { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -19,7 +20,6 @@ public sealed class BlinkImage : SceneComponent
                 Image.Color = Image.Color with { A = AlphaCurve.At(Duration > 0 ? time / Duration : 1) };
                 yield return Wait.Frame;
             }
-        }
-        while (Loop);
+        } while (Loop);
     }
 }

@@ -1,12 +1,17 @@
 namespace Korrin.UI;
 
-public enum FillImageType { FillAmount, RectSize }
+public enum FillImageType
+{
+    FillAmount,
+    RectSize,
+}
 
 /// A bar that is never quite empty.
 public sealed class FillImageComponent : SceneComponent
 {
     /// What shows at 0.
     public float BaseMinimalProgress { get; init; }
+
     /// Cuts the picture, or makes its box narrower.
     public FillImageType FillStyle { get; init; }
     public required UiBox ProgressBg { get; init; }
@@ -20,9 +25,12 @@ public sealed class FillImageComponent : SceneComponent
     {
         Progress = progressValue;
         var shown = CalculateProgress(progressValue);
-        if (FillStyle == FillImageType.FillAmount) ProgressImage.Fill = shown;
-        else ProgressImage.Box.Size = ProgressImage.Box.Size with { X = ProgressBg.Size.X * shown };
+        if (FillStyle == FillImageType.FillAmount)
+            ProgressImage.Fill = shown;
+        else
+            ProgressImage.Box.Size = ProgressImage.Box.Size with { X = ProgressBg.Size.X * shown };
     }
 
-    public void SetBarGradient(Color color1, Color color2) => ProgressImage.Gradient = new(new GradientKey(0, color2), new GradientKey(1, color1));
+    public void SetBarGradient(Color color1, Color color2) =>
+        ProgressImage.Gradient = new(new GradientKey(0, color2), new GradientKey(1, color1));
 }

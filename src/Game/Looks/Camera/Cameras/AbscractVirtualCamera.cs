@@ -12,24 +12,28 @@ public abstract class AbscractVirtualCamera : AbstractCamera
 
     protected override VirtualCamera Lens => Virtual;
 
-    [JsonIgnore] public override Vector2 AxisRotations
+    [JsonIgnore]
+    public override Vector2 AxisRotations
     {
         get => new(Virtual.Yaw.Value, Virtual.Pitch.Value);
-        set {
-Virtual.Yaw.Value = value.X;
-Virtual.Pitch.Value = value.Y;
-}
+        set
+        {
+            Virtual.Yaw.Value = value.X;
+            Virtual.Pitch.Value = value.Y;
+        }
     }
 
-    [JsonIgnore] public override Vector2 AxisRotationsInput
+    [JsonIgnore]
+    public override Vector2 AxisRotationsInput
     {
         get => new Vector2(Virtual.Yaw.Input, Virtual.Pitch.Input) / TurnSpeed;
         set
         {
-            if (EnabledInput) {
-Virtual.Yaw.Input = value.X * TurnSpeed;
-Virtual.Pitch.Input = value.Y * TurnSpeed;
-}
+            if (EnabledInput)
+            {
+                Virtual.Yaw.Input = value.X * TurnSpeed;
+                Virtual.Pitch.Input = value.Y * TurnSpeed;
+            }
         }
     }
 

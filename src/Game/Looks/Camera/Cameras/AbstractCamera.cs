@@ -11,6 +11,7 @@ public abstract class AbstractCamera : SceneComponent, ICamera
     /// A point between several targets; with one the camera follows it for good.
     public TargetGroup? TargetGroup { get; init; }
     public CamShake? ShakeComponent { get; init; }
+
     /// The turn that it goes back to.
     public Vector2 BaseRotation { get; init; }
 
@@ -24,16 +25,21 @@ public abstract class AbstractCamera : SceneComponent, ICamera
     public Vector2 Forward => Transform.Forward.FromAbove.Normalized;
     public float FOV => Lens.FieldOfView;
 
-    [JsonIgnore] public bool IsActive
+    [JsonIgnore]
+    public bool IsActive
     {
         get => SceneObject.IsActiveInScene;
         set => SceneObject.IsActive = value;
     }
 
-    [JsonIgnore] public abstract Vector2 AxisRotations { get; set; }
-    [JsonIgnore] public abstract Vector2 AxisRotationsInput { get; set; }
+    [JsonIgnore]
+    public abstract Vector2 AxisRotations { get; set; }
 
-    [JsonIgnore] public bool EnabledInput
+    [JsonIgnore]
+    public abstract Vector2 AxisRotationsInput { get; set; }
+
+    [JsonIgnore]
+    public bool EnabledInput
     {
         get => _enableInput;
         set
@@ -47,21 +53,28 @@ public abstract class AbstractCamera : SceneComponent, ICamera
 
     public void SetFollowTarget(Transform? unit)
     {
-        if (TargetGroup is null) Lens.Follow = UnitTarget = unit;
-        if (unit.IsAlive) base.Transform.Position = unit.Position;
+        if (TargetGroup is null)
+            Lens.Follow = UnitTarget = unit;
+        if (unit.IsAlive)
+            base.Transform.Position = unit.Position;
         Lens.Snap();
     }
 
     public void SetTargets(IReadOnlyList<Transform> units)
     {
-        if (TargetGroup is { } group) group.Targets = [.. units.Select(unit => new CameraTarget(unit))];
-        else if (units is [.., var last]) Lens.LookAt = last;
+        if (TargetGroup is { } group)
+            group.Targets = [.. units.Select(unit => new CameraTarget(unit))];
+        else if (units is [.., var last])
+            Lens.LookAt = last;
     }
 
     public virtual void SetCameraDistance(float distanceToTarget) { }
 
     public void Shake(float scale) => ShakeComponent?.Shake(scale);
-    public void Shake(ShakeCameraSettings shakeCameraSettings) => ShakeComponent?.Shake(shakeCameraSettings.Amplitude, shakeCameraSettings.Duration);
+
+    public void Shake(ShakeCameraSettings shakeCameraSettings) =>
+        ShakeComponent?.Shake(shakeCameraSettings.Amplitude, shakeCameraSettings.Duration);
+
     public void StopShake() => ShakeComponent?.StopShake();
 
     public void Reset()
@@ -85,7 +98,8 @@ public abstract class AbstractCamera : SceneComponent, ICamera
                 AxisRotations = from + way * (elapsed / duration);
                 yield return Wait.Frame;
             }
-            if (duration > 0) AxisRotations = to;
+            if (duration > 0)
+                AxisRotations = to;
             EnabledInput = true;
         }
     }

@@ -15,6 +15,7 @@ public sealed class Camera2D : AbscractVirtualCamera
 
     public void RotateCameraInProfile(Vector2 from)
     {
-        if (UnitTarget.IsAlive) RotateToAngle(DurationToSwitchOn, new(from.X, AxisRotations.Y), new(UnitTarget.Forward.Heading + Side, AxisRotations.Y));
+        if (UnitTarget.IsAlive)
+            RotateToAngle(DurationToSwitchOn, new(from.X, AxisRotations.Y), new(UnitTarget.Forward.Heading + Side, AxisRotations.Y));
     }
 }

@@ -5,6 +5,9 @@ namespace Korrin.Camera;
 /// The same for targets that it never circles: nobody's hand turns it.
 public sealed class ThirdPersonFollowCamera : ThirdPersonVirtualCamera
 {
-    [JsonIgnore] public override Vector2 AxisRotations { get; set; }
-    [JsonIgnore] public override Vector2 AxisRotationsInput { get; set; }
+    [JsonIgnore]
+    public override Vector2 AxisRotations { get; set; }
+
+    [JsonIgnore]
+    public override Vector2 AxisRotationsInput { get; set; }
 }

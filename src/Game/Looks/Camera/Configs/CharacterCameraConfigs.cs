@@ -30,8 +30,10 @@ public sealed class CharacterCameraConfigs : Asset, ICharacterCameraConfiguratio
 public sealed record CharacterCameraConfig
 {
     public required CharacterId CharacterId { get; init; }
+
     /// To the right, up and ahead of the hero's feet.
     public Vector3 CameraPositionOffset { get; init; }
+
     /// The default set when left out.
     public IReadOnlyDictionary<CameraType, SingleCameraConfig>? CameraConfigSet { get; init; }
 }

@@ -7,20 +7,26 @@ public sealed record SingleCameraConfig
     public Interval FOV { get; init; } = new(60, 60);
     public required ThirdPersonCameraConfig OrbitsConfigSlow { get; init; }
     public required ThirdPersonCameraConfig OrbitsConfigFast { get; init; }
+
     /// How soon it believes a change of speed, in shares of full speed a second.
     public float TransitionAccelerationSpeed { get; init; } = 2;
+
     /// The more the speed differs from what the camera believes, the faster it changes.
     public Curve TransitionAccelerationCurve { get; init; } = Curve.Constant(0);
+
     /// Metres a second that count as full speed.
     public float MaxMovementSpeed { get; init; } = 10;
     public Curve FOVCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// In the camera's own space, from the feet of the hero.
     public Vector3 CameraOffset { get; init; }
+
     /// Seconds of motion that it is ahead of the hero, and the most metres.
     public float LeadSeconds { get; init; }
     public float MaxLead { get; init; } = 2;
     public Recentering XRecentering { get; init; }
     public Recentering YRecentering { get; init; }
+
     /// 0 is the lowest orbit, 1 the highest.
     public float DefaultYAxis { get; init; } = 0.5f;
 

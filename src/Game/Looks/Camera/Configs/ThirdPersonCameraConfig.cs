@@ -4,28 +4,50 @@ namespace Korrin.Camera;
 public sealed class ThirdPersonCameraConfig : IThirdPersonCameraConfig, IEquatable<ThirdPersonCameraConfig>
 {
     private Orbit _top;
-private Orbit _middle;
-private Orbit _bottom;
+    private Orbit _middle;
+    private Orbit _bottom;
 
     public bool LoadConfigsFromPrefs { get; init; }
 
-    public Orbit TopOrbit { get => Read("topOrbit", _top); set => Write("topOrbit", ref _top, value); }
-    public Orbit MiddleOrbit { get => Read("middleOrbit", _middle); set => Write("middleOrbit", ref _middle, value); }
-    public Orbit BottomOrbit { get => Read("bottomOrbit", _bottom); set => Write("bottomOrbit", ref _bottom, value); }
+    public Orbit TopOrbit
+    {
+        get => Read("topOrbit", _top);
+        set => Write("topOrbit", ref _top, value);
+    }
+    public Orbit MiddleOrbit
+    {
+        get => Read("middleOrbit", _middle);
+        set => Write("middleOrbit", ref _middle, value);
+    }
+    public Orbit BottomOrbit
+    {
+        get => Read("bottomOrbit", _bottom);
+        set => Write("bottomOrbit", ref _bottom, value);
+    }
 
     /// Never touches the preferences.
-    public IThirdPersonCameraConfig Clone() => new ThirdPersonCameraConfig { _top = _top, _middle = _middle, _bottom = _bottom };
+    public IThirdPersonCameraConfig Clone() =>
+        new ThirdPersonCameraConfig
+        {
+            _top = _top,
+            _middle = _middle,
+            _bottom = _bottom,
+        };
 
     public bool Equals(ThirdPersonCameraConfig? other) =>
         other is not null && (_top, _middle, _bottom) == (other.TopOrbit, other.MiddleOrbit, other.BottomOrbit);
+
     public override bool Equals(object? other) => Equals(other as ThirdPersonCameraConfig);
+
     public override int GetHashCode() => HashCode.Combine(_top, _middle, _bottom);
+
     public override string ToString() =>
         $"top(h:{TopOrbit.Height} r:{TopOrbit.Radius}) mid(h:{MiddleOrbit.Height} r:{MiddleOrbit.Radius}) bot(h:{BottomOrbit.Height} r:{BottomOrbit.Radius})";
 
-    private Orbit Read(string key, Orbit own) => !LoadConfigsFromPrefs ? own : new(
-        Preferences.Secret.Get($"Camera{key}_height", own.Height),
-        Preferences.Secret.Get($"Camera{key}_radius", own.Radius));
+    private Orbit Read(string key, Orbit own) =>
+        !LoadConfigsFromPrefs
+            ? own
+            : new(Preferences.Secret.Get($"Camera{key}_height", own.Height), Preferences.Secret.Get($"Camera{key}_radius", own.Radius));
 
     private void Write(string key, ref Orbit own, Orbit value)
     {

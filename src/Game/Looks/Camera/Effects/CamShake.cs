@@ -4,16 +4,19 @@ namespace Korrin.Camera;
 public sealed class CamShake : SceneComponent
 {
     private const float BaseScale = 2;
+
     /// Metres of trembling for an amplitude of 1, and swings a second for a frequency of 1.
     private const float Reach = 0.035f;
-private const float Swings = 7;
+    private const float Swings = 7;
 
     private readonly CoroutineContainer _shakeRoutine = new();
 
     public required VirtualCamera VirtualCamera { get; init; }
+
     /// Over the share of the time.
     public Curve AmplitudeCurve { get; init; } = new(new(0, 1), new(1, 0));
     public float Time { get; init; } = 0.5f;
+
     /// Otherwise hard shakes are quick ones.
     public bool UseBaseFrequency { get; init; } = true;
     public float BaseFrequency { get; init; } = 2;
@@ -22,7 +25,8 @@ private const float Swings = 7;
 
     public void Shake(float intensity, float duration)
     {
-        if (intensity <= 0 || duration <= 0) return;
+        if (intensity <= 0 || duration <= 0)
+            return;
         _shakeRoutine.Start(Tremble(BaseScale * intensity, duration));
     }
 

@@ -4,7 +4,7 @@ namespace Korrin.Camera;
 public sealed class CamSlowMotionDelay : SceneComponent
 {
     private const float SlowMotionTimeScale = 0.2f;
-private const float SlowestScale = 0.01f;
+    private const float SlowestScale = 0.01f;
 
     private readonly CoroutineContainer _slowRoutine = new();
     private ITimeScaleService? _timeScaleService;
@@ -13,26 +13,30 @@ private const float SlowestScale = 0.01f;
     public void Construct(ITimeScaleService timeScaleService, IDefaultTimeScaleProvider defaultTimeScaleProvider)
     {
         _timeScaleService = timeScaleService;
-_defaultTimeScaleProvider = defaultTimeScaleProvider;
+        _defaultTimeScaleProvider = defaultTimeScaleProvider;
         timeScaleService.OnTimeScaleChanged += StopRoutine;
     }
 
     public void StartSlowMotionDelay(float duration) => Start(duration, static (_, _) => SlowMotionTimeScale, Curve.Constant(0));
-    public void StartSlowMotion(SlowMotionSettings config) => Start(config.Duration, static (curve, share) => Math.Clamp(curve.At(share), SlowestScale, 1), config.ScaleCurve);
+
+    public void StartSlowMotion(SlowMotionSettings config) =>
+        Start(config.Duration, static (curve, share) => Math.Clamp(curve.At(share), SlowestScale, 1), config.ScaleCurve);
 
     public void StopRoutine() => _slowRoutine.Stop();
 
     protected override void OnGone()
     {
         _timeScaleService?.OnTimeScaleChanged -= StopRoutine;
-        if (!_slowRoutine.IsPlaying) return;
+        if (!_slowRoutine.IsPlaying)
+            return;
         _slowRoutine.Stop();
         RestoreTime();
     }
 
     private void Start(float seconds, Func<Curve, float, float> scale, Curve curve)
     {
-        if (!_slowRoutine.IsPlaying) _slowRoutine.Start(Slow());
+        if (!_slowRoutine.IsPlaying)
+            _slowRoutine.Start(Slow());
 
         Routine Slow()
         {

@@ -13,6 +13,7 @@ public sealed class SafeFatalityCameraController : SceneComponent
     protected override void OnEnabled()
     {
         var middle = SphereCenter.Position + Vector3.Up * (SphereRadius + Clearance);
-        if (Physics.IsAnythingIn(Shape.Sphere(SphereRadius), Place.At(middle), ObstacleLayerMask)) SceneObject.IsActive = false;
+        if (Physics.IsAnythingIn(Shape.Sphere(SphereRadius), Place.At(middle), ObstacleLayerMask))
+            SceneObject.IsActive = false;
     }
 }

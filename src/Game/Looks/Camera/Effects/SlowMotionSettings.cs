@@ -4,6 +4,7 @@ namespace Korrin.Camera;
 public sealed record SlowMotionSettings
 {
     public float Duration { get; init; }
+
     /// Over the share of the duration.
     public Curve ScaleCurve { get; init; } = Curve.Constant(1);
 }

@@ -3,11 +3,12 @@ using R3;
 namespace Korrin.Missions.Campaign;
 
 /// What all phases share. A kind says what it prepares, what it does when it is entered, and how it ends.
-public abstract class AbstractPhase<T>(T config) : IPhase where T : class, IPhaseConfig
+public abstract class AbstractPhase<T>(T config) : IPhase
+    where T : class, IPhaseConfig
 {
     private readonly ReactiveProperty<float> _progress = new();
     private double _startTime;
-private double _stopTime;
+    private double _stopTime;
     private bool _isEntered;
 
     public event Action? OnComplete;
@@ -15,10 +16,12 @@ private double _stopTime;
     public virtual float ImpactToProgress => 1;
     public MissionState State { get; private set; }
     public ReadOnlyReactiveProperty<float> Progress => _progress;
-    public PhaseDetails Details => new(GetType().Name, (long)((_isEntered ? Clock.RealNow : _stopTime) * 1000 - _startTime * 1000), State, [.. NestedDetails]);
+    public PhaseDetails Details =>
+        new(GetType().Name, (long)((_isEntered ? Clock.RealNow : _stopTime) * 1000 - _startTime * 1000), State, [.. NestedDetails]);
 
     protected T Config => config;
     protected virtual IEnumerable<PhaseDetails> NestedDetails => [];
+
     /// Of a phase that its owner ends before it has ended by itself.
     protected virtual MissionState StateWhenBrokenOff => MissionState.InProgress;
 
@@ -31,18 +34,20 @@ private double _stopTime;
     public void Enter()
     {
         _startTime = Clock.RealNow;
-_isEntered = true;
-State = MissionState.InProgress;
+        _isEntered = true;
+        State = MissionState.InProgress;
         OnEnter();
     }
 
     public void Exit()
     {
-        if (!_isEntered) return;
+        if (!_isEntered)
+            return;
         _stopTime = Clock.RealNow;
-_isEntered = false;
+        _isEntered = false;
         OnExit();
-        if (State == MissionState.InProgress) State = StateWhenBrokenOff;
+        if (State == MissionState.InProgress)
+            State = StateWhenBrokenOff;
     }
 
     public Routine Clear()
@@ -54,24 +59,35 @@ _isEntered = false;
 
     public override string ToString() => GetType().Name;
 
-    protected virtual Routine OnPrepare() { yield break; }
+    protected virtual Routine OnPrepare()
+    {
+        yield break;
+    }
+
     protected abstract void OnEnter();
+
     protected virtual void OnExit() { }
-    protected virtual Routine OnClear() { yield break; }
+
+    protected virtual Routine OnClear()
+    {
+        yield break;
+    }
 
     protected void SetProgress(float progress) => _progress.Value = progress;
 
     /// Decides once. Whoever has left the phase is not told any more.
     protected void Complete(bool success = true)
     {
-        if (!_isEntered || State != MissionState.InProgress) return;
+        if (!_isEntered || State != MissionState.InProgress)
+            return;
         State = success ? MissionState.CompleteWithSuccess : MissionState.CompleteWithFail;
         OnComplete?.Invoke();
     }
 }
 
 /// Does its work when it is entered, and never counts as lost because somebody else was faster.
-public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config) where T : class, IPhaseConfig
+public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config)
+    where T : class, IPhaseConfig
 {
     public override float ImpactToProgress => 0;
     protected override MissionState StateWhenBrokenOff => MissionState.CompleteWithSuccess;

@@ -6,6 +6,7 @@ public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
     public required UnitPreset Enemy { get; init; }
     public required SpawnPointId SpawnPoint { get; init; }
     public IReadOnlyList<SpawnPointId> WayPoints { get; init; } = [];
+
     /// Metres, each larger than the one before.
     public float DetectionRadius { get; init; } = 5;
     public float ChaseStopRadius { get; init; } = 20;
@@ -16,16 +17,25 @@ public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
     public AnimatorTriggerInfo? StartAnimation { get; init; }
     public AnimatorTriggerInfo? DisappearAnimation { get; init; }
     public AnimatorTriggerInfo? AppearAnimation { get; init; }
+
     /// Comes where they hide.
     public EffectId HideEffect { get; init; } = new("smallHitEffect");
 }
 
 public sealed class ChaseEnemyPhase(
-    ChaseEnemyPhaseConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider, IUnitFactory unitFactory, IWindowProvider windowProvider, ICameraLockService cameraLockService,
-    IViewportIndicatorsService viewportIndicatorsService, EffectsPoolsManger effects) : AbstractPhase<ChaseEnemyPhaseConfig>(config)
+    ChaseEnemyPhaseConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider,
+    IUnitFactory unitFactory,
+    IWindowProvider windowProvider,
+    ICameraLockService cameraLockService,
+    IViewportIndicatorsService viewportIndicatorsService,
+    EffectsPoolsManger effects
+) : AbstractPhase<ChaseEnemyPhaseConfig>(config)
 {
     private const string MarkId = "ChaseEnemy";
-private const string Ring = "Effects/Materials/Ring";
+    private const string Ring = "Effects/Materials/Ring";
+
     /// Seconds of looking at whom it is about, at least.
     private const float FirstLook = 1.2f;
     private const float RingHeight = 0.06f;
@@ -49,7 +59,8 @@ private const string Ring = "Effects/Materials/Ring";
         DrawRing(runner, Config.DetectionRadius, Config.DetectionZoneColor);
         DrawRing(runner, Config.ChaseStopRadius, Config.ChaseZoneColor);
         DrawRing(runner, Config.ResetMissionDistance, Config.ChaseStopZoneColor);
-        if (playerProvider.Unit is { } player) Sneak(player);
+        if (playerProvider.Unit is { } player)
+            Sneak(player);
         _input.SetAllButtonsDisabled.Execute();
         _input.HideAllButtons.Execute();
         _input.SetJoystickEnabled.Execute();
@@ -69,7 +80,8 @@ private const string Ring = "Effects/Materials/Ring";
         viewportIndicatorsService.RemoveIndicator(MarkId);
         _rings.ForEach(ring => ring.Destroy());
         _rings.Clear();
-        if (_runner is { IsExist: true } runner) runner.Movement.StopMove();
+        if (_runner is { IsExist: true } runner)
+            runner.Movement.StopMove();
         cameraLockService.FreeCamera(true);
         _input.IsAllButtonsRemainHidden = false;
         _input.ShowAllButtons.Execute();
@@ -81,8 +93,10 @@ private const string Ring = "Effects/Materials/Ring";
     {
         if (_runner is { IsExist: true } runner)
         {
-            if (State == MissionState.CompleteWithSuccess) runner.Body.Transform.SceneObject.Add(new LeavesUnseen());
-            else runner.DestroyUnit();
+            if (State == MissionState.CompleteWithSuccess)
+                runner.Body.Transform.SceneObject.Add(new LeavesUnseen());
+            else
+                runner.DestroyUnit();
         }
         _runner = null;
         yield break;
@@ -95,7 +109,8 @@ private const string Ring = "Effects/Materials/Ring";
         Disguise(player, true);
     }
 
-    private static void Disguise(IUnit player, bool isOn) => player.Events.Fire(new CinematicSetStateSignal(isOn, CinematicType.ChaseCarMission));
+    private static void Disguise(IUnit player, bool isOn) =>
+        player.Events.Fire(new CinematicSetStateSignal(isOn, CinematicType.ChaseCarMission));
 
     private void DrawRing(IUnit runner, float radius, Color color)
     {
@@ -119,22 +134,28 @@ private const string Ring = "Effects/Materials/Ring";
             var way = new NavMeshMovement(runner);
             while (!runner.IsReachedPoint(place))
             {
-                var distance = playerProvider.Unit is { } player ? Vector3.Distance(player.Body.Position, runner.Body.Position) : Config.ChaseStopRadius;
+                var distance = playerProvider.Unit is { } player
+                    ? Vector3.Distance(player.Body.Position, runner.Body.Position)
+                    : Config.ChaseStopRadius;
                 if (distance > Config.ResetMissionDistance)
                 {
                     Complete(false);
                     yield break;
                 }
                 var isNoticed = distance < Config.DetectionRadius;
-var isBehind = distance > Config.ChaseStopRadius;
-                if (isNoticed != _isHidden) yield return Wait.Seconds(isNoticed ? Hide(runner) : Appear(runner));
-                if (isNoticed || isBehind) runner.Movement.StopMove();
-                else way.Move(place, isRun: true);
+                var isBehind = distance > Config.ChaseStopRadius;
+                if (isNoticed != _isHidden)
+                    yield return Wait.Seconds(isNoticed ? Hide(runner) : Appear(runner));
+                if (isNoticed || isBehind)
+                    runner.Movement.StopMove();
+                else
+                    way.Move(place, isRun: true);
                 _mark.PlayHighlightAnimation.Value = _mark.PlayIconAnimation.Value = isNoticed;
                 yield return Wait.Frame;
             }
         }
-        if (playerProvider.Unit is { } follower) runner.Movement.LookAtTarget(follower.Body.Position, ignoreState: true);
+        if (playerProvider.Unit is { } follower)
+            runner.Movement.LookAtTarget(follower.Body.Position, ignoreState: true);
         Complete();
     }
 

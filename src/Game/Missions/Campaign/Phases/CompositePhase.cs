@@ -1,7 +1,8 @@
 namespace Korrin.Missions.Campaign;
 
 /// Owns other phases, and has come as far as they have on average.
-public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> children, IPhaseFactory factory) : AbstractPhase<T>(config) where T : class, IPhaseConfig
+public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> children, IPhaseFactory factory) : AbstractPhase<T>(config)
+    where T : class, IPhaseConfig
 {
     private readonly List<IDisposable> _listeners = [];
 
@@ -12,8 +13,10 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
     protected override Routine OnPrepare()
     {
         Phases.AddRange(children.Select(factory.Build).OfType<IPhase>());
-        foreach (var phase in Phases) yield return Wait.For(phase.Prepare());
-        foreach (var phase in Phases) _listeners.Add(R3.ObservableSubscribeExtensions.Subscribe(phase.Progress, _ => SetProgress(Measure())));
+        foreach (var phase in Phases)
+            yield return Wait.For(phase.Prepare());
+        foreach (var phase in Phases)
+            _listeners.Add(R3.ObservableSubscribeExtensions.Subscribe(phase.Progress, _ => SetProgress(Measure())));
     }
 
     protected override Routine OnClear()
@@ -22,10 +25,14 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
         _listeners.Clear();
         IPhase[] made = [.. Phases];
         Phases.Clear();
-        foreach (var phase in made) yield return Wait.For(phase.Clear());
+        foreach (var phase in made)
+            yield return Wait.For(phase.Clear());
     }
 
-    protected virtual float Measure() => Phases.Sum(phase => phase.ImpactToProgress) is var all and > 0 ? Phases.Sum(phase => phase.Progress.CurrentValue * phase.ImpactToProgress) / all : 0;
+    protected virtual float Measure() =>
+        Phases.Sum(phase => phase.ImpactToProgress) is var all and > 0
+            ? Phases.Sum(phase => phase.Progress.CurrentValue * phase.ImpactToProgress) / all
+            : 0;
 
     protected bool HasWon(IPhase phase) => phase.State == MissionState.CompleteWithSuccess;
 }
@@ -37,10 +44,11 @@ public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhase
 {
     private readonly PhaseRow _row;
 
-    public SequenceOfPhasesPhase(SequenceOfPhasesPhaseConfig config, IPhaseFactory factory) : base(config, config.Sequence, factory) =>
-        _row = new(_ => true, () => Complete(Phases.TrueForAll(HasWon)));
+    public SequenceOfPhasesPhase(SequenceOfPhasesPhaseConfig config, IPhaseFactory factory)
+        : base(config, config.Sequence, factory) => _row = new(_ => true, () => Complete(Phases.TrueForAll(HasWon)));
 
     protected override void OnEnter() => _row.Start(Phases);
+
     protected override void OnExit() => _row.Stop();
 }
 
@@ -55,10 +63,12 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
     private readonly CoroutineContainer _restart = new();
     private readonly PhaseRow _row;
 
-    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory, IUiNotificationService notifications) : base(config, config.Actions, factory) {
-_notifications = notifications;
-_row = new(GoOn, () => Complete());
-}
+    public NonLoosePhasesQueuePhase(NonLoosePhasesQueuePhaseConfig config, IPhaseFactory factory, IUiNotificationService notifications)
+        : base(config, config.Actions, factory)
+    {
+        _notifications = notifications;
+        _row = new(GoOn, () => Complete());
+    }
 
     protected override void OnEnter() => _row.Start(Phases);
 
@@ -70,7 +80,8 @@ _row = new(GoOn, () => Complete());
 
     private bool GoOn(IPhase over)
     {
-        if (over.State != MissionState.CompleteWithFail) return true;
+        if (over.State != MissionState.CompleteWithFail)
+            return true;
         _restart.Start(BeginAnew());
         return false;
     }
@@ -87,14 +98,16 @@ _row = new(GoOn, () => Complete());
 public sealed record ParallelPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
 
 /// All at once, until each has ended.
-public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhaseFactory factory) : CompositePhase<ParallelPhasesPhaseConfig>(config, config.Sequence, factory)
+public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhaseFactory factory)
+    : CompositePhase<ParallelPhasesPhaseConfig>(config, config.Sequence, factory)
 {
     private int _running;
 
     protected override void OnEnter()
     {
         _running = Phases.Count;
-        if (_running == 0) Complete();
+        if (_running == 0)
+            Complete();
         foreach (var phase in Phases)
         {
             phase.OnComplete += CountDown;
@@ -113,21 +126,25 @@ public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhase
 
     private void CountDown()
     {
-        if (--_running == 0) Complete(Phases.TrueForAll(HasWon));
+        if (--_running == 0)
+            Complete(Phases.TrueForAll(HasWon));
     }
 }
 
 public sealed record CompleteAnyPhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
 
 /// All at once, until the first has ended: what came of that one came of all.
-public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory) : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
+public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory)
+    : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
 {
     protected override void OnEnter()
     {
-        if (Phases.Count == 0) Complete();
+        if (Phases.Count == 0)
+            Complete();
         foreach (var phase in Phases.ToArray())
         {
-            if (State != MissionState.InProgress) return; // one has ended at once
+            if (State != MissionState.InProgress)
+                return; // one has ended at once
             phase.OnComplete += Decide;
             phase.Enter();
         }
@@ -150,6 +167,7 @@ public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactor
 public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
 {
     public IReadOnlyList<IPhaseConfig> Actions { get; init; } = [];
+
     /// Seconds; none: as long as it takes.
     public float? Duration { get; init; }
     public bool DisableProgressView { get; init; }
@@ -162,11 +180,12 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
     private const float Breath = 0.5f;
 
     private readonly CoroutineContainer _timer = new();
-private readonly CoroutineContainer _end = new();
+    private readonly CoroutineContainer _end = new();
     private readonly ISignalObserver _signals;
     private readonly PhaseRow _row;
 
-    public CompleteTaskInTimePhase(CompleteTaskInTimePhaseConfig config, IPhaseFactory factory, ISignalObserver signals) : base(config, config.Actions, factory)
+    public CompleteTaskInTimePhase(CompleteTaskInTimePhaseConfig config, IPhaseFactory factory, ISignalObserver signals)
+        : base(config, config.Actions, factory)
     {
         _signals = signals;
         _row = new(_ => true, Decide, TellProgress);
@@ -187,22 +206,27 @@ private readonly CoroutineContainer _end = new();
         _timer.Stop();
         _end.Stop();
         _row.Stop();
-        if (Config.Duration is not null) _signals.Fire(new SetActiveTimerPopupSignal(false, 0));
-        if (!Config.DisableProgressView) _signals.Fire(new ClearDeliveryProgressSignal());
+        if (Config.Duration is not null)
+            _signals.Fire(new SetActiveTimerPopupSignal(false, 0));
+        if (!Config.DisableProgressView)
+            _signals.Fire(new ClearDeliveryProgressSignal());
     }
 
     private void TellProgress(int done)
     {
-        if (!Config.DisableProgressView) _signals.Fire(new UpdateDeliveryProgressSignal(done, Phases.Count));
+        if (!Config.DisableProgressView)
+            _signals.Fire(new UpdateDeliveryProgressSignal(done, Phases.Count));
     }
 
     private void Decide()
     {
-        if (_end.IsPlaying) return;
+        if (_end.IsPlaying)
+            return;
         _timer.Stop();
         var isWon = Phases.TrueForAll(HasWon); // before the one that runs is broken off: some count as done then
         _row.Stop();
-        if (isWon) TellProgress(Phases.Count);
+        if (isWon)
+            TellProgress(Phases.Count);
         _end.Start(CoroutineExtention.WaitAndStart(Breath, () => Complete(isWon)));
     }
 }

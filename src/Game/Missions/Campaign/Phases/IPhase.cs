@@ -10,6 +10,7 @@ public interface IPhase
 {
     /// Raised once, when the state is final.
     event Action? OnComplete;
+
     /// How much it counts in its owner's progress.
     float ImpactToProgress { get; }
     MissionState State { get; }
@@ -17,11 +18,18 @@ public interface IPhase
     ReadOnlyReactiveProperty<float> Progress { get; }
     Routine Prepare();
     void Enter();
+
     /// Also for one that is not over. What it began ends here.
     void Exit();
+
     /// Takes away what it has made.
     Routine Clear();
 }
 
 /// What became of a phase, for reports. Real milliseconds from entry to exit.
-public sealed record PhaseDetails(string PhaseType, long DurationMilliseconds, MissionState State, IReadOnlyList<PhaseDetails> NestedDetails);
+public sealed record PhaseDetails(
+    string PhaseType,
+    long DurationMilliseconds,
+    MissionState State,
+    IReadOnlyList<PhaseDetails> NestedDetails
+);

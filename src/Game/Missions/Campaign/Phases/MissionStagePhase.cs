@@ -3,7 +3,8 @@ namespace Korrin.Missions.Campaign;
 /// What missions know already: a fight, somebody to defend, a cutscene, an errand. So all of it can happen side by side, in any order, or against the clock.
 public record MissionStagePhaseConfig(AbstractMissionStageConfig Stage) : IPhaseConfig;
 
-public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<AbstractMissionStageConfig, Task<IMissionStage>> make) : AbstractPhase<MissionStagePhaseConfig>(config)
+public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<AbstractMissionStageConfig, Task<IMissionStage>> make)
+    : AbstractPhase<MissionStagePhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
     private IMissionStage? _stage;
@@ -17,11 +18,13 @@ public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<Abstr
     }
 
     protected override void OnEnter() => Play().Forget();
+
     protected override void OnExit() => _end.Cancel();
 
     protected override Routine OnClear()
     {
-        if (_stage is not { } stage) yield break;
+        if (_stage is not { } stage)
+            yield break;
         _stage = null;
         yield return Wait.For(stage.DestroyAsync(MissionClearReason.Restart, default));
     }

@@ -15,19 +15,25 @@ public interface IHasPhaseCompleteActionConfigs
 
 public sealed record MovePlayerToPointActionConfig(SpawnPointId PointId) : IPhaseActionConfig;
 
-public sealed class MovePlayerToPointAction(MovePlayerToPointActionConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider) : IPhaseAction
+public sealed class MovePlayerToPointAction(
+    MovePlayerToPointActionConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider
+) : IPhaseAction
 {
     public void Invoke() => playerProvider.Unit?.Body.Transform.Place = spawnPoints.Get(config.PointId).Transform.Place;
 }
 
 /// For things that have made themselves known under a word.
-public sealed record SetAnimatorTriggerActionConfig(string AnimatorGameObjectName, string TriggerName, int Variant = 0) : IPhaseActionConfig;
+public sealed record SetAnimatorTriggerActionConfig(string AnimatorGameObjectName, string TriggerName, int Variant = 0)
+    : IPhaseActionConfig;
 
 public sealed class SetAnimatorTriggerAction(SetAnimatorTriggerActionConfig config, IGameObjectRegistry registry) : IPhaseAction
 {
     public void Invoke()
     {
-        foreach (var thing in registry.FindGameObjects(config.AnimatorGameObjectName)) thing.Find<Animator>()?.Fire(config.TriggerName, config.Variant);
+        foreach (var thing in registry.FindGameObjects(config.AnimatorGameObjectName))
+            thing.Find<Animator>()?.Fire(config.TriggerName, config.Variant);
     }
 }
 
@@ -35,7 +41,10 @@ public sealed record DisableDistrictLockerConfig(DistrictId DistrictId, float Di
 
 public sealed class DisableDistrictLockerAction(DisableDistrictLockerConfig config, ISignalObserver signals) : IPhaseAction
 {
-    public void Invoke() => Routines.Start(CoroutineExtention.WaitAndStart(config.DisableDelay, () => signals.Fire(new DisableDistrictLockerSignal(config.DistrictId))));
+    public void Invoke() =>
+        Routines.Start(
+            CoroutineExtention.WaitAndStart(config.DisableDelay, () => signals.Fire(new DisableDistrictLockerSignal(config.DistrictId)))
+        );
 }
 
 /// Things that fall apart where they are.
@@ -48,7 +57,8 @@ public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IG
         foreach (var thing in registry.FindGameObjects(config.GameObjectTag).ToArray())
         {
             thing.Transform.AttachTo(null);
-            foreach (var way in thing.FindAll<Other.HideShowAnimationObject>(In.Children)) way.PlayHide();
+            foreach (var way in thing.FindAll<Other.HideShowAnimationObject>(In.Children))
+                way.PlayHide();
         }
     }
 }
@@ -62,13 +72,22 @@ public sealed record LockCameraActionConfig : IPhaseActionConfig
     public CameraType CameraType { get; init; } = CameraType.LockCamera;
 }
 
-public sealed class LockCameraAction(LockCameraActionConfig config, ISpawnPointsProvider spawnPoints, ICameraLockService cameraLock) : IPhaseAction
+public sealed class LockCameraAction(LockCameraActionConfig config, ISpawnPointsProvider spawnPoints, ICameraLockService cameraLock)
+    : IPhaseAction
 {
-    public void Invoke() => Routines.Start(CoroutineExtention.WaitAndStart(config.Delay, () =>
-    {
-        if (config.FreeCamera) cameraLock.FreeCamera(true);
-        else cameraLock.LockCamera(spawnPoints.Get(config.Target).Transform, null, config.CameraType);
-    }));
+    public void Invoke() =>
+        Routines.Start(
+            CoroutineExtention.WaitAndStart(
+                config.Delay,
+                () =>
+                {
+                    if (config.FreeCamera)
+                        cameraLock.FreeCamera(true);
+                    else
+                        cameraLock.LockCamera(spawnPoints.Get(config.Target).Transform, null, config.CameraType);
+                }
+            )
+        );
 }
 
 /// Things that have made themselves known under a word.

@@ -7,32 +7,43 @@ public interface IPhaseFactory
 }
 
 /// Belongs to one mission: its positions are the spawn points of its phases.
-public sealed class PhaseFactory(Container container, ISpawnPointsProvider spawnPoints, IPositionSetProvider positions, IMissionActionFactory actions, Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage)
-    : IPhaseFactory
+public sealed class PhaseFactory(
+    Container container,
+    ISpawnPointsProvider spawnPoints,
+    IPositionSetProvider positions,
+    IMissionActionFactory actions,
+    Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage
+) : IPhaseFactory
 {
     /// Whom the mission brings stands at its points.
     private readonly InteractableObjectsService _interactables = container.Make<InteractableObjectsService>(spawnPoints);
 
     public IPhase? Build(IPhaseConfig config)
     {
-        if (config is MissionActionPhaseConfig action) return new MissionActionPhase(action, actions.Create(action.Action, positions));
+        if (config is MissionActionPhaseConfig action)
+            return new MissionActionPhase(action, actions.Create(action.Action, positions));
         if (!Kinds<IPhase>.TryGet(config, out var type))
         {
             DevLogs.LogError($"Phase for {config.GetType().Name} not found");
             return null;
         }
-        IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs } ? [.. configs.Select(Create)] : [];
+        IReadOnlyList<IPhaseAction> whenComplete = config is IHasPhaseCompleteActionConfigs { PhaseCompleteActionConfigs: { } configs }
+            ? [.. configs.Select(Create)]
+            : [];
         return (IPhase)container.Make(type, config, this, spawnPoints, _interactables, whenComplete, makeStage);
     }
 
-    private IPhaseAction Create(IPhaseActionConfig config) => Kinds<IPhaseAction>.TryGet(config, out var type)
-        ? (IPhaseAction)container.Make(type, config, spawnPoints) : throw new NotImplementedException($"The phase action type {config.GetType().Name} is not supported yet.");
+    private IPhaseAction Create(IPhaseActionConfig config) =>
+        Kinds<IPhaseAction>.TryGet(config, out var type)
+            ? (IPhaseAction)container.Make(type, config, spawnPoints)
+            : throw new NotImplementedException($"The phase action type {config.GetType().Name} is not supported yet.");
 }
 
 /// Does what missions can do as well.
 public record MissionActionPhaseConfig(IMissionActionConfig Action) : IPhaseConfig;
 
-public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action) : FunctionPhase<MissionActionPhaseConfig>(config)
+public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)
+    : FunctionPhase<MissionActionPhaseConfig>(config)
 {
     protected override void OnEnter() => Invoke().Forget();
 
@@ -50,18 +61,22 @@ public sealed class MissionSpawnPoints(IPositionSetProvider positions, ISpawnPoi
 
     public ISpawnPoint Get(SpawnPointId id)
     {
-        if (_points.TryGetValue(id, out var known)) return known;
-        if (positions.GetPositionConfig(new(id.ToString())) is not { } position) return scene.Get(id);
+        if (_points.TryGetValue(id, out var known))
+            return known;
+        if (positions.GetPositionConfig(new(id.ToString())) is not { } position)
+            return scene.Get(id);
         var anchor = new SceneObject($"Point {id}");
         anchor.Transform.Apply(position);
         return _points[id] = new(id, anchor.Transform);
     }
 
-    public List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance) => scene.FindNear(ids, position, distance);
+    public List<ISpawnPoint> FindNear(IReadOnlyList<SpawnPointId> ids, Vector3 position, float distance) =>
+        scene.FindNear(ids, position, distance);
 
     public void Dispose()
     {
-        foreach (var point in _points.Values) point.Transform.SceneObject.Destroy();
+        foreach (var point in _points.Values)
+            point.Transform.SceneObject.Destroy();
         _points.Clear();
     }
 

@@ -10,14 +10,15 @@ public sealed class PhaseRow(Func<IPhase, bool> goesOnAfter, Action done, Action
     public void Start(IReadOnlyList<IPhase> phases)
     {
         _phases = phases;
-_index = 0;
+        _index = 0;
         Next();
     }
 
     /// Whoever runs is broken off.
     public void Stop()
     {
-        if (_current is not { } running) return;
+        if (_current is not { } running)
+            return;
         _current = null;
         running.OnComplete -= Advance;
         running.Exit();
@@ -40,7 +41,8 @@ _index = 0;
     {
         var over = _current!;
         Stop();
-        if (!goesOnAfter(over)) return;
+        if (!goesOnAfter(over))
+            return;
         _index++;
         Next();
     }

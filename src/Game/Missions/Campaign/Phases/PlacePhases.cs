@@ -4,6 +4,7 @@ namespace Korrin.Missions.Campaign;
 public sealed record GameObjectTransformConfig
 {
     public required GameObjectAssetId GameObjectAssetId { get; init; }
+
     /// Stays until everything is cleared away.
     public bool HideOnClose { get; init; }
 }
@@ -11,6 +12,7 @@ public sealed record GameObjectTransformConfig
 public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActionConfigs
 {
     public required SpawnPointId TargetPoint { get; init; }
+
     /// Metres.
     public float DetectDistance { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
@@ -20,12 +22,18 @@ public sealed record ReachPointPhaseConfig : IPhaseConfig, IHasPhaseCompleteActi
 }
 
 public sealed class ReachPointPhase(
-    ReachPointPhaseConfig config, IReadOnlyList<IPhaseAction> whenComplete, ISpawnPointsProvider spawnPoints, IAssetDatabase assets, IGameObjectFactory gameObjectFactory,
-    IPlayerProvider playerProvider, IPointsOfInterestStorage pointsOfInterest) : AbstractPhase<ReachPointPhaseConfig>(config)
+    ReachPointPhaseConfig config,
+    IReadOnlyList<IPhaseAction> whenComplete,
+    ISpawnPointsProvider spawnPoints,
+    IAssetDatabase assets,
+    IGameObjectFactory gameObjectFactory,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage pointsOfInterest
+) : AbstractPhase<ReachPointPhaseConfig>(config)
 {
     /// Seconds between two looks, and metres that always do.
     private const float CheckIsReachDelay = 0.1f;
-private const float MinDistanceToPoint = 2;
+    private const float MinDistanceToPoint = 2;
 
     private readonly CoroutineContainer _check = new();
     private readonly List<SceneObject> _indicators = [];
@@ -49,7 +57,10 @@ private const float MinDistanceToPoint = 2;
     {
         var point = spawnPoints.Get(Config.TargetPoint);
         _indicators.ForEach(shown => shown.IsActive = true);
-        if (Config.ShowReachPointIndicator) pointsOfInterest.Add(_point = new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType));
+        if (Config.ShowReachPointIndicator)
+            pointsOfInterest.Add(
+                _point = new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType)
+            );
         _check.Start(Check(point.Position));
     }
 
@@ -58,7 +69,8 @@ private const float MinDistanceToPoint = 2;
         _check.Stop();
         pointsOfInterest.Remove(_point);
         _point = null;
-        for (var i = 0; i < _indicators.Count; i++) _indicators[i].IsActive = Config.SpawnPointIndicators[i].HideOnClose;
+        for (var i = 0; i < _indicators.Count; i++)
+            _indicators[i].IsActive = Config.SpawnPointIndicators[i].HideOnClose;
     }
 
     protected override Routine OnClear()
@@ -71,8 +83,10 @@ private const float MinDistanceToPoint = 2;
     private Routine Check(Vector3 target)
     {
         var distance = MathF.Max(Config.DetectDistance, MinDistanceToPoint);
-        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, target) > distance) yield return Wait.Seconds(CheckIsReachDelay);
-        foreach (var action in whenComplete) action.Invoke();
+        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, target) > distance)
+            yield return Wait.Seconds(CheckIsReachDelay);
+        foreach (var action in whenComplete)
+            action.Invoke();
         Complete();
     }
 }
@@ -81,16 +95,19 @@ private const float MinDistanceToPoint = 2;
 public sealed record FailByDistancePhaseConfig : IPhaseConfig
 {
     public SpawnPointId PointId { get; init; } = new();
+
     /// Metres, and seconds between two looks.
     public float Distance { get; init; }
     public int CheckDelay { get; init; } = 1;
 }
 
-public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlayerProvider playerProvider, ISpawnPointsProvider spawnPoints) : AbstractPhase<FailByDistancePhaseConfig>(config)
+public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlayerProvider playerProvider, ISpawnPointsProvider spawnPoints)
+    : AbstractPhase<FailByDistancePhaseConfig>(config)
 {
     private readonly CoroutineContainer _watch = new();
 
     protected override void OnEnter() => _watch.Start(Watch(spawnPoints.Get(Config.PointId).Position));
+
     protected override void OnExit() => _watch.Stop();
 
     private Routine Watch(Vector3 middle)

@@ -4,13 +4,15 @@ namespace Korrin.Missions.Campaign;
 public sealed record MoveAndTurnPlayerPhaseConfig : IPhaseConfig
 {
     public required SpawnPointId TargetPoint { get; init; }
+
     /// Seconds of turning and counting.
     public float TurnDuration { get; init; } = 3;
     public bool ShowChallengeDetailPopup { get; init; }
     public LocalizationId ChallengeDetailLabelId { get; init; } = new();
 }
 
-public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, ISpawnPointsProvider spawnPoints, ChallengeStart start) : FunctionPhase<MoveAndTurnPlayerPhaseConfig>(config)
+public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, ISpawnPointsProvider spawnPoints, ChallengeStart start)
+    : FunctionPhase<MoveAndTurnPlayerPhaseConfig>(config)
 {
     private readonly CoroutineContainer _turn = new();
 
@@ -26,22 +28,31 @@ public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, 
 
     private Routine Turn()
     {
-        yield return Wait.For(start.CountDown(spawnPoints.Get(Config.TargetPoint).Transform.Place, Config.TurnDuration, Config.ShowChallengeDetailPopup ? Config.ChallengeDetailLabelId : null));
+        yield return Wait.For(
+            start.CountDown(
+                spawnPoints.Get(Config.TargetPoint).Transform.Place,
+                Config.TurnDuration,
+                Config.ShowChallengeDetailPopup ? Config.ChallengeDetailLabelId : null
+            )
+        );
         Complete();
     }
 }
 
 /// The hero does something that only is seen.
-public sealed record PlayerPlayCinematicAnimationPhaseConfig(AnimatorTriggerInfo Animation, bool IsCinematicStateOnExit = false) : IPhaseConfig;
+public sealed record PlayerPlayCinematicAnimationPhaseConfig(AnimatorTriggerInfo Animation, bool IsCinematicStateOnExit = false)
+    : IPhaseConfig;
 
-public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimationPhaseConfig config, IPlayerProvider playerProvider) : FunctionPhase<PlayerPlayCinematicAnimationPhaseConfig>(config)
+public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimationPhaseConfig config, IPlayerProvider playerProvider)
+    : FunctionPhase<PlayerPlayCinematicAnimationPhaseConfig>(config)
 {
     private readonly CoroutineContainer _animation = new();
     private IUnit? _hero;
 
     protected override void OnEnter()
     {
-        if (playerProvider.Unit is { } hero) Play(hero);
+        if (playerProvider.Unit is { } hero)
+            Play(hero);
         playerProvider.OnSpawnPlayer += Play;
     }
 
@@ -71,8 +82,10 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
 
     private void Free()
     {
-        if (_hero is not { IsExist: true } hero) return;
-        if (!Config.IsCinematicStateOnExit) hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        if (_hero is not { IsExist: true } hero)
+            return;
+        if (!Config.IsCinematicStateOnExit)
+            hero.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         hero.Input.SetActiveInput(true);
         hero.Animator.HandleAction();
     }
@@ -81,7 +94,10 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
 public sealed record SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(SpawnPointId TargetTransform) : IPhaseConfig;
 
 public sealed class SetPlayerPositionAndRotationAfterCutsceneStartPhase(
-    SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider) : FunctionPhase<SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig>(config)
+    SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider
+) : FunctionPhase<SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig>(config)
 {
     protected override void OnEnter()
     {
@@ -98,8 +114,12 @@ public sealed record AddTemporaryCharacterPhaseConfig : IPhaseConfig
     public bool RestoreFullSkillEnergy { get; init; }
 }
 
-public sealed class AddTemporaryCharacterPhase(AddTemporaryCharacterPhaseConfig config, IContentService contentService, IHeroesSquadService squad, IPlayerProvider playerProvider)
-    : FunctionPhase<AddTemporaryCharacterPhaseConfig>(config)
+public sealed class AddTemporaryCharacterPhase(
+    AddTemporaryCharacterPhaseConfig config,
+    IContentService contentService,
+    IHeroesSquadService squad,
+    IPlayerProvider playerProvider
+) : FunctionPhase<AddTemporaryCharacterPhaseConfig>(config)
 {
     private const int FullEnergy = 100;
 
@@ -108,7 +128,8 @@ public sealed class AddTemporaryCharacterPhase(AddTemporaryCharacterPhaseConfig 
         contentService.TryApplyContent(Config.TemporaryCharacterContent);
         contentService.ApplyContent(Config.TemporarySkillContents);
         squad.TrySelectMember(Config.TemporaryCharacterContent.CharacterId);
-        if (Config.RestoreFullSkillEnergy) playerProvider.Unit?.State.SetSkillEnergy(FullEnergy);
+        if (Config.RestoreFullSkillEnergy)
+            playerProvider.Unit?.State.SetSkillEnergy(FullEnergy);
         Complete();
     }
 }

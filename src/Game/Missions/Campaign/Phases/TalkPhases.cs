@@ -9,7 +9,12 @@ public sealed record AcceptDialogPhaseConfig : IPhaseConfig
     public IReadOnlyList<LocalizationId> ExitPhaseInteraction { get; init; } = [];
 }
 
-public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFactory unitFactory, ISpawnPointsProvider spawnPoints, IUiHintService hints) : AbstractPhase<AcceptDialogPhaseConfig>(config)
+public sealed class AcceptDialogPhase(
+    AcceptDialogPhaseConfig config,
+    IUnitFactory unitFactory,
+    ISpawnPointsProvider spawnPoints,
+    IUiHintService hints
+) : AbstractPhase<AcceptDialogPhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
     private IUnit? _unit;
@@ -24,13 +29,15 @@ public sealed class AcceptDialogPhase(AcceptDialogPhaseConfig config, IUnitFacto
 
     protected override void OnExit()
     {
-        if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess) hints.SayAll(unit, Config.ExitPhaseInteraction, _end.Token).Forget();
+        if (_unit is { IsExist: true } unit && State == MissionState.CompleteWithSuccess)
+            hints.SayAll(unit, Config.ExitPhaseInteraction, _end.Token).Forget();
     }
 
     protected override Routine OnClear()
     {
         _end.Cancel();
-        if (_unit is { IsExist: true } unit) unit.DestroyUnit();
+        if (_unit is { IsExist: true } unit)
+            unit.DestroyUnit();
         _unit = null;
         yield break;
     }
@@ -49,11 +56,13 @@ public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
     public IReadOnlyList<LocalizationId> Interaction { get; init; } = [];
 }
 
-public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IActiveEnemyProvider enemies, IUiHintService hints) : AbstractPhase<DialogWithEnemyPhaseConfig>(config)
+public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IActiveEnemyProvider enemies, IUiHintService hints)
+    : AbstractPhase<DialogWithEnemyPhaseConfig>(config)
 {
     private readonly CancellationTokenSource _end = new();
 
     protected override void OnEnter() => Talk().Forget();
+
     protected override void OnExit() => _end.Cancel();
 
     private async Task Talk()
@@ -69,6 +78,7 @@ public sealed class DialogWithEnemyPhase(DialogWithEnemyPhaseConfig config, IAct
 public sealed record InteractUnitPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
+
     /// Metres.
     public float InteractionDistance { get; init; } = 3.5f;
     public bool InteractOnEnter { get; init; }
@@ -76,8 +86,12 @@ public sealed record InteractUnitPhaseConfig : IPhaseConfig
 }
 
 public sealed class InteractUnitPhase(
-    InteractUnitPhaseConfig config, IInteractableObjectsService interactables, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider, IPointsOfInterestStorage pointsOfInterest)
-    : FunctionPhase<InteractUnitPhaseConfig>(config)
+    InteractUnitPhaseConfig config,
+    IInteractableObjectsService interactables,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider,
+    IPointsOfInterestStorage pointsOfInterest
+) : FunctionPhase<InteractUnitPhaseConfig>(config)
 {
     private readonly CoroutineContainer _interaction = new();
     private IPointOfInterest? _point;
@@ -87,7 +101,15 @@ public sealed class InteractUnitPhase(
         var there = interactables.Spawn(Config.InteractableObjectConfig, Config.IndicatorType, false);
         there.SetInteractionState(true);
         there.StartIdle().Forget();
-        pointsOfInterest.Add(_point = new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(spawnPoints.Get(Config.InteractableObjectConfig.SpawnPointId).Transform, Vector3.Up), Config.IndicatorType));
+        pointsOfInterest.Add(
+            _point = new MissionPointOfInterest(
+                new PointOfInterestTransformPositionProvider(
+                    spawnPoints.Get(Config.InteractableObjectConfig.SpawnPointId).Transform,
+                    Vector3.Up
+                ),
+                Config.IndicatorType
+            )
+        );
         _interaction.Start(Interact(there));
     }
 
@@ -101,7 +123,13 @@ public sealed class InteractUnitPhase(
 
     private Routine Interact(IInteractableObject there)
     {
-        while (!Config.InteractOnEnter && (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, there.Position) > Config.InteractionDistance)) yield return Wait.Frame;
+        while (
+            !Config.InteractOnEnter
+            && (
+                playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, there.Position) > Config.InteractionDistance
+            )
+        )
+            yield return Wait.Frame;
         yield return Wait.For(there.StartInteraction());
         Complete();
     }
@@ -111,12 +139,17 @@ public sealed class InteractUnitPhase(
 public sealed record InteractionPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
+
     /// Seconds, and metres before the hero.
     public float SpawnDelay { get; init; }
     public float ObjectOffset { get; init; } = 2;
 }
 
-public sealed class InteractionPhase(InteractionPhaseConfig config, IPlayerProvider playerProvider, IInteractableObjectsService interactables) : FunctionPhase<InteractionPhaseConfig>(config)
+public sealed class InteractionPhase(
+    InteractionPhaseConfig config,
+    IPlayerProvider playerProvider,
+    IInteractableObjectsService interactables
+) : FunctionPhase<InteractionPhaseConfig>(config)
 {
     private readonly CoroutineContainer _interaction = new();
     private IUnit? _listener;
@@ -131,7 +164,8 @@ public sealed class InteractionPhase(InteractionPhaseConfig config, IPlayerProvi
     protected override void OnExit()
     {
         _interaction.Stop();
-        if (_listener is { IsExist: true } listener) listener.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
+        if (_listener is { IsExist: true } listener)
+            listener.State.Attributes.TryRemove(UnitAttributesUtility.DisableSkills);
         interactables.Destroy(Config.InteractableObjectConfig);
     }
 
@@ -139,7 +173,8 @@ public sealed class InteractionPhase(InteractionPhaseConfig config, IPlayerProvi
     {
         yield return Wait.Seconds(Config.SpawnDelay);
         var there = interactables.Spawn(Config.InteractableObjectConfig, IndicatorType.InteractableObject, false);
-        if (playerProvider.Unit is { Body: var body }) there.SetPositionAndRotation(body.Position + body.Forward * Config.ObjectOffset, Quaternion.Look(-body.Forward));
+        if (playerProvider.Unit is { Body: var body })
+            there.SetPositionAndRotation(body.Position + body.Forward * Config.ObjectOffset, Quaternion.Look(-body.Forward));
         yield return Wait.For(there.StartInteraction());
         Complete();
     }
@@ -148,14 +183,16 @@ public sealed class InteractionPhase(InteractionPhaseConfig config, IPlayerProvi
 /// Somebody of the scene, known under a word, is seen and does something until others have ended.
 public sealed record UnitAnimationPhaseConfig(string GameObjectTag, AnimatorTriggerInfo AnimationInfo) : IPhaseConfig;
 
-public sealed class UnitAnimationPhase(UnitAnimationPhaseConfig config, IGameObjectRegistry registry) : AbstractPhase<UnitAnimationPhaseConfig>(config)
+public sealed class UnitAnimationPhase(UnitAnimationPhaseConfig config, IGameObjectRegistry registry)
+    : AbstractPhase<UnitAnimationPhaseConfig>(config)
 {
     public override float ImpactToProgress => 0;
 
     protected override void OnEnter()
     {
         registry.SetActive(Config.GameObjectTag, true);
-        foreach (var shown in registry.FindGameObjects(Config.GameObjectTag)) shown.Find<Animator>(In.Children)?.Fire(Config.AnimationInfo.ParameterName, Config.AnimationInfo.ParameterValue);
+        foreach (var shown in registry.FindGameObjects(Config.GameObjectTag))
+            shown.Find<Animator>(In.Children)?.Fire(Config.AnimationInfo.ParameterName, Config.AnimationInfo.ParameterValue);
     }
 
     protected override void OnExit() => registry.SetActive(Config.GameObjectTag, false);

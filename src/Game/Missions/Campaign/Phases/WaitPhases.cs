@@ -10,6 +10,7 @@ public sealed class DelayPhase(DelayPhaseConfig config) : AbstractPhase<DelayPha
     public override float ImpactToProgress => 0;
 
     protected override void OnEnter() => _wait.Start(CoroutineExtention.WaitAndStart(Config.Duration, () => Complete()));
+
     protected override void OnExit() => _wait.Stop();
 }
 
@@ -20,18 +21,22 @@ public sealed class EmptyPhase(EmptyPhaseConfig config) : FunctionPhase<EmptyPha
     protected override void OnEnter() => Complete();
 }
 
-public sealed record CompleteActionsPhaseConfig(IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActions) : IPhaseConfig, IHasPhaseCompleteActionConfigs
+public sealed record CompleteActionsPhaseConfig(IReadOnlyList<IPhaseActionConfig>? PhaseCompleteActions)
+    : IPhaseConfig,
+        IHasPhaseCompleteActionConfigs
 {
     IReadOnlyList<IPhaseActionConfig>? IHasPhaseCompleteActionConfigs.PhaseCompleteActionConfigs => PhaseCompleteActions;
 }
 
-public sealed class CompleteActionsPhase(CompleteActionsPhaseConfig config, IReadOnlyList<IPhaseAction> whenComplete) : FunctionPhase<CompleteActionsPhaseConfig>(config)
+public sealed class CompleteActionsPhase(CompleteActionsPhaseConfig config, IReadOnlyList<IPhaseAction> whenComplete)
+    : FunctionPhase<CompleteActionsPhaseConfig>(config)
 {
     protected override void OnEnter() => Complete();
 
     protected override void OnExit()
     {
-        foreach (var action in whenComplete) action.Invoke();
+        foreach (var action in whenComplete)
+            action.Invoke();
     }
 }
 
@@ -66,8 +71,12 @@ public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals)
 public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfig;
 
 /// Until every camp of the set has been cleared. Those that are left are marked.
-public sealed class WaitClearCampPhase(WaitClearCampPhaseConfig config, ISignalObservable signals, ICampMissionService camps, IPointsOfInterestStorage points)
-    : AbstractPhase<WaitClearCampPhaseConfig>(config)
+public sealed class WaitClearCampPhase(
+    WaitClearCampPhaseConfig config,
+    ISignalObservable signals,
+    ICampMissionService camps,
+    IPointsOfInterestStorage points
+) : AbstractPhase<WaitClearCampPhaseConfig>(config)
 {
     private readonly List<IPointOfInterest> _marks = [];
 
@@ -86,42 +95,59 @@ public sealed class WaitClearCampPhase(WaitClearCampPhaseConfig config, ISignalO
     private void Look()
     {
         Mark(camps.GetUnclearedPlaces(Config.CampSetId));
-        if (camps.IsCampSetCompleted(Config.CampSetId)) Complete();
+        if (camps.IsCampSetCompleted(Config.CampSetId))
+            Complete();
     }
 
     private void Mark(IReadOnlyList<Vector3> places)
     {
         _marks.ForEach(points.Remove);
         _marks.Clear();
-        _marks.AddRange(places.Select(place => new MissionPointOfInterest(new PointOfInterestStaticPositionProvider(place), IndicatorType.SideMission, showBeacon: false)));
+        _marks.AddRange(
+            places.Select(place => new MissionPointOfInterest(
+                new PointOfInterestStaticPositionProvider(place),
+                IndicatorType.SideMission,
+                showBeacon: false
+            ))
+        );
         _marks.ForEach(points.Add);
     }
 }
 
 public sealed record WaitOpenChestPhaseConfig(int ChestId = -1) : IPhaseConfig;
 
-public sealed class WaitOpenChestPhase(WaitOpenChestPhaseConfig config, ISignalObservable signals) : AbstractPhase<WaitOpenChestPhaseConfig>(config)
+public sealed class WaitOpenChestPhase(WaitOpenChestPhaseConfig config, ISignalObservable signals)
+    : AbstractPhase<WaitOpenChestPhaseConfig>(config)
 {
     protected override void OnEnter() => signals.Subscribe<OpenChestLootBoxSignal>(Look);
+
     protected override void OnExit() => signals.Unsubscribe<OpenChestLootBoxSignal>(Look);
 
     private void Look(OpenChestLootBoxSignal signal)
     {
-        if (signal.Id == Config.ChestId) Complete();
+        if (signal.Id == Config.ChestId)
+            Complete();
     }
 }
 
 /// The thing has made itself known under a word.
 public sealed record WaitInteractionWithObjectPhaseConfig(string GameObjectTag) : IPhaseConfig;
 
-public sealed class WaitInteractionWithObjectPhase(WaitInteractionWithObjectPhaseConfig config, ISignalObservable signals, IGameObjectRegistry registry)
-    : AbstractPhase<WaitInteractionWithObjectPhaseConfig>(config)
+public sealed class WaitInteractionWithObjectPhase(
+    WaitInteractionWithObjectPhaseConfig config,
+    ISignalObservable signals,
+    IGameObjectRegistry registry
+) : AbstractPhase<WaitInteractionWithObjectPhaseConfig>(config)
 {
     private IInteractableObject? _object;
 
     protected override void OnEnter()
     {
-        _object = registry.FindGameObjects(Config.GameObjectTag).Select(thing => thing.Find<IInteractableObject>()).FirstOrDefault(thing => thing is not null)
+        _object =
+            registry
+                .FindGameObjects(Config.GameObjectTag)
+                .Select(thing => thing.Find<IInteractableObject>())
+                .FirstOrDefault(thing => thing is not null)
             ?? throw new ConfigurationException($"Nothing to use is known as {Config.GameObjectTag}");
         _object.SetInteractionState(true);
         _object.StartIdle().Forget();
@@ -132,6 +158,7 @@ public sealed class WaitInteractionWithObjectPhase(WaitInteractionWithObjectPhas
 
     private void Look(InteractionWithObjectSignal signal)
     {
-        if (signal.InteractableObject == _object) Complete();
+        if (signal.InteractableObject == _object)
+            Complete();
     }
 }

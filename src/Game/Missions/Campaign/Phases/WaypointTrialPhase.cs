@@ -8,11 +8,20 @@ public sealed record WaypointTrialPhaseConfig : IPhaseConfig
     public RingCourseLook Look { get; init; } = new();
 }
 
-public sealed class WaypointTrialPhase(WaypointTrialPhaseConfig config, RingCourse course, ISpawnPointsProvider spawnPoints, IAssetDatabase assets) : AbstractPhase<WaypointTrialPhaseConfig>(config)
+public sealed class WaypointTrialPhase(
+    WaypointTrialPhaseConfig config,
+    RingCourse course,
+    ISpawnPointsProvider spawnPoints,
+    IAssetDatabase assets
+) : AbstractPhase<WaypointTrialPhaseConfig>(config)
 {
     protected override Routine OnPrepare()
     {
-        course.Prepare(assets.GetGameObject(Config.RingAssetId), Config.Waypoints.Select(point => spawnPoints.Get(point).Transform.Place), Config.Look);
+        course.Prepare(
+            assets.GetGameObject(Config.RingAssetId),
+            Config.Waypoints.Select(point => spawnPoints.Get(point).Transform.Place),
+            Config.Look
+        );
         yield break;
     }
 
@@ -20,7 +29,8 @@ public sealed class WaypointTrialPhase(WaypointTrialPhaseConfig config, RingCour
     {
         course.OnPassed += Tell;
         course.Enter(() => Complete(false));
-        if (course.Count == 0) Complete();
+        if (course.Count == 0)
+            Complete();
     }
 
     protected override void OnExit()
@@ -32,6 +42,7 @@ public sealed class WaypointTrialPhase(WaypointTrialPhaseConfig config, RingCour
     private void Tell(int passed)
     {
         SetProgress((float)passed / course.Count);
-        if (passed == course.Count) Complete();
+        if (passed == course.Count)
+            Complete();
     }
 }

@@ -8,8 +8,10 @@ public sealed record WebIntroTutorialConfig
 {
     /// What the hero does first; it tells when to hold and when to let go.
     public required ActiveSkillModel JumpSkill { get; init; }
+
     /// Where the way leads.
     public required SpawnPointId Ahead { get; init; }
+
     /// Real seconds in which time slows down and comes back.
     public float TimeFreezeDuration { get; init; } = 0.25f;
     public float TimeUnfreezeDuration { get; init; } = 0.2f;
@@ -17,6 +19,7 @@ public sealed record WebIntroTutorialConfig
     public bool ApplyFirstBlockingTutorialDuration { get; init; }
     public bool ApplySecondBlockingTutorialDuration { get; init; }
     public float TapTutorialTimeScale { get; init; } = 0.05f;
+
     /// What the first flight sounds like, once the thread is let go.
     public MusicThemeId MusicThemeOnComplete { get; init; } = new("Flight");
 }
@@ -25,49 +28,69 @@ public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro
 
 /// Off the ground with a leap; at its top time waits until the button is held, and in the upswing until it is let go.
 public sealed class WebIntroTutorialPhase(
-    WebIntroTutorialPhaseConfig config, IPlayerProvider playerProvider, ISignalObserver signals, ITimeScaleService timeScaleService, IWindowProvider windowProvider,
-    IGameSettingsConfiguration settings, IGameFeaturesConfiguration features, ISpawnPointsProvider spawnPoints, ICameraManager cameraManager, IMusicDirector musicDirector,
-    IFadePopupService fade, IPlayerRepositioningService repositioning)
-    : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
+    WebIntroTutorialPhaseConfig config,
+    IPlayerProvider playerProvider,
+    ISignalObserver signals,
+    ITimeScaleService timeScaleService,
+    IWindowProvider windowProvider,
+    IGameSettingsConfiguration settings,
+    IGameFeaturesConfiguration features,
+    ISpawnPointsProvider spawnPoints,
+    ICameraManager cameraManager,
+    IMusicDirector musicDirector,
+    IFadePopupService fade,
+    IPlayerRepositioningService repositioning
+) : FunctionPhase<WebIntroTutorialPhaseConfig>(config)
 {
     private const float FreezeTimeScale = 0.001f;
-private const float BlockingShare = 0.55f;
+    private const float BlockingShare = 0.55f;
+
     /// Real seconds in one leap after which time goes on for somebody who has gone for tea.
     private const float Patience = 20;
+
     /// Metres a second: at the top of the leap, and where it pays to let go.
     private const float Top = 2;
-private const float Upswing = 5;
+    private const float Upswing = 5;
+
     /// Seconds within which a thread has caught and a swing has come up again.
     private const float Swing = 8;
     private const int Leaps = 3;
+
     /// Seconds in which it gets dark before another try, and light again.
     private const float Back = 0.3f;
+
     /// Seconds from letting go to the music, and on the ground until it is over.
     private const float Upbeat = 3;
-private const float Landed = 4;
+    private const float Landed = 4;
 
     private readonly CoroutineContainer _lesson = new();
     private readonly SwingLessonPopupViewModel _popup = windowProvider.GetPopup<SwingLessonPopupViewModel>(asSingle: true);
     private bool _isSlow;
-private bool _wasHeld;
+    private bool _wasHeld;
+
     /// Real seconds for which this leap has stood still.
     private float _waited;
 
     private WebIntroTutorialConfig Lesson => Config.WebIntro;
+
     /// Where a tap is enough, one press counts as holding and as letting go.
-    private bool IsHolding => (_wasHeld |= Input.Action(Lesson.ButtonAction).IsDown) && (features.IsWebSwingOnTapEnabled || Input.Action(Lesson.ButtonAction).IsDown);
+    private bool IsHolding =>
+        (_wasHeld |= Input.Action(Lesson.ButtonAction).IsDown)
+        && (features.IsWebSwingOnTapEnabled || Input.Action(Lesson.ButtonAction).IsDown);
 
     private float SlowTimeScale =>
         features.IsWebSwingOnTapEnabled ? Lesson.TapTutorialTimeScale
         : Lesson.ApplyFirstBlockingTutorialDuration ? BlockingShare / settings.FirstBlockingTutorialDuration
-        : Lesson.ApplySecondBlockingTutorialDuration ? BlockingShare / settings.SecondBlockingTutorialDuration : FreezeTimeScale;
+        : Lesson.ApplySecondBlockingTutorialDuration ? BlockingShare / settings.SecondBlockingTutorialDuration
+        : FreezeTimeScale;
 
     protected override void OnEnter() => _lesson.Start(Teach());
 
     protected override void OnExit()
     {
         _lesson.Stop();
-        if (_isSlow) timeScaleService.ResetTimeScale();
+        if (_isSlow)
+            timeScaleService.ResetTimeScale();
         SetShown(false);
     }
 
@@ -77,19 +100,22 @@ private bool _wasHeld;
         var start = playerProvider.Unit?.Body.Position ?? default;
         for (var leap = 0; leap < Leaps && playerProvider.Unit is { IsExist: true } hero; leap++)
         {
-            if (leap > 0) yield return Wait.For(GoBack(start));
+            if (leap > 0)
+                yield return Wait.For(GoBack(start));
             _waited = 0;
             var way = (spawnPoints.Get(Lesson.Ahead).Position - hero.Body.Position).Flat.Normalized;
             hero.Body.Transform.Rotation = Quaternion.Look(way);
             cameraManager.PlayerCamera?.SetLookDirection(way, isForce: false);
             hero.CombatManager.SkillTaskManager!.StartSkill(hero.CombatManager.ActiveSkills!.Add(Lesson.JumpSkill), ButtonState.None, []);
             yield return Wait.Seconds(0.3f);
-            while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top) yield return Wait.Frame;
+            while (!hero.State.IsOnGround && hero.Body.Velocity.Y > Top)
+                yield return Wait.Frame;
 
             signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowHold));
             yield return Wait.For(SwingUp(hero));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
-            if (hero.State.IsOnGround) continue; // nothing to hang on
+            if (hero.State.IsOnGround)
+                continue; // nothing to hang on
 
             if (!features.IsWebSwingOnTapEnabled)
             {
@@ -128,21 +154,32 @@ private bool _wasHeld;
     private Routine Sing(IUnit hero)
     {
         yield return Wait.Seconds(Upbeat);
-        if (!hero.IsExist || hero.State.IsOnGround) yield break;
+        if (!hero.IsExist || hero.State.IsOnGround)
+            yield break;
         using var song = musicDirector.PushOverride(
-            nameof(WebIntroTutorialPhase), MusicOverridePriority.Custom, new MusicProfileConfig { ExplorationThemeId = Lesson.MusicThemeOnComplete, NightExplorationThemeId = Lesson.MusicThemeOnComplete });
-        for (var stood = 0f; hero.IsExist && stood < Landed; stood = hero.State.IsOnGround ? stood + Clock.Delta : 0) yield return Wait.Frame;
+            nameof(WebIntroTutorialPhase),
+            MusicOverridePriority.Custom,
+            new MusicProfileConfig
+            {
+                ExplorationThemeId = Lesson.MusicThemeOnComplete,
+                NightExplorationThemeId = Lesson.MusicThemeOnComplete,
+            }
+        );
+        for (var stood = 0f; hero.IsExist && stood < Landed; stood = hero.State.IsOnGround ? stood + Clock.Delta : 0)
+            yield return Wait.Frame;
     }
 
     /// Time stands nearly still, and the screen shows where on the way of a pendulum the hero is, until the player has done it.
     private Routine Hold(float way, Func<bool> isDone)
     {
         _popup.Way.Value = way;
-_popup.IsLettingGo.Value = way > 0.5f;
-        if (isDone() || _waited >= Patience) yield break;
+        _popup.IsLettingGo.Value = way > 0.5f;
+        if (isDone() || _waited >= Patience)
+            yield break;
         SetShown(true);
         timeScaleService.SetTimeScale(Lesson.TimeFreezeDuration, SlowTimeScale, isDone);
-        for (; _waited < Patience && !isDone(); _waited += Clock.RealDelta) yield return Wait.Frame;
+        for (; _waited < Patience && !isDone(); _waited += Clock.RealDelta)
+            yield return Wait.Frame;
         SetShown(false);
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
     }
@@ -150,7 +187,8 @@ _popup.IsLettingGo.Value = way > 0.5f;
     /// The lesson has the screen for itself.
     private void SetShown(bool isShown)
     {
-        if (_isSlow == isShown) return;
+        if (_isSlow == isShown)
+            return;
         _isSlow = isShown;
         (isShown ? _popup.Show : _popup.Hide).Execute(null);
         MissionScreensUtility.SetActive(windowProvider, !isShown);

@@ -7,7 +7,8 @@ public abstract record CompositeStage : IStage
 
     public void Init(IMissionInfo missionInfo)
     {
-        foreach (var stage in Stages) stage.Init(missionInfo);
+        foreach (var stage in Stages)
+            stage.Init(missionInfo);
     }
 
     public abstract IEnumerable<IPhaseConfig> GetPhases();
@@ -24,17 +25,26 @@ public sealed record SequenceStages : CompositeStage
 /// All at once; the first that has ended decides.
 public sealed record CompleteAnyStages : CompositeStage
 {
-    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new CompleteAnyPhaseConfig(Rows); }
+    public override IEnumerable<IPhaseConfig> GetPhases()
+    {
+        yield return new CompleteAnyPhaseConfig(Rows);
+    }
 }
 
 /// All at once, until each has ended.
 public sealed record ParallelStages : CompositeStage
 {
-    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new ParallelPhasesPhaseConfig(Rows); }
+    public override IEnumerable<IPhaseConfig> GetPhases()
+    {
+        yield return new ParallelPhasesPhaseConfig(Rows);
+    }
 }
 
 /// One after another; whoever loses one begins with the first again.
 public sealed record NonLooseStages : CompositeStage
 {
-    public override IEnumerable<IPhaseConfig> GetPhases() { yield return new NonLoosePhasesQueuePhaseConfig(Rows); }
+    public override IEnumerable<IPhaseConfig> GetPhases()
+    {
+        yield return new NonLoosePhasesQueuePhaseConfig(Rows);
+    }
 }

@@ -5,6 +5,7 @@ public interface IStage
 {
     /// Once, before its phases are asked for.
     void Init(IMissionInfo missionInfo);
+
     /// Made anew each time, one by one, from what the stage says at that moment.
     IEnumerable<IPhaseConfig> GetPhases();
 }
@@ -18,13 +19,18 @@ public abstract record BaseStage : IStage
 
     public IEnumerable<IPhaseConfig> GetPhases()
     {
-        if (GetAttributesToAddOnStartStage() is { } added) yield return Attributes(new() { AttributesToAdd = added });
-        foreach (var phase in GetPhasesInternal()) yield return phase;
-        if (GetAttributesToRemoveOnFinishStage() is { } removed) yield return Attributes(new() { AttributesToRemove = removed });
+        if (GetAttributesToAddOnStartStage() is { } added)
+            yield return Attributes(new() { AttributesToAdd = added });
+        foreach (var phase in GetPhasesInternal())
+            yield return phase;
+        if (GetAttributesToRemoveOnFinishStage() is { } removed)
+            yield return Attributes(new() { AttributesToRemove = removed });
     }
 
     protected abstract IEnumerable<IPhaseConfig> GetPhasesInternal();
+
     protected virtual IReadOnlyList<UnitAttribute>? GetAttributesToAddOnStartStage() => null;
+
     protected virtual IReadOnlyList<UnitAttribute>? GetAttributesToRemoveOnFinishStage() => null;
 
     private static MissionActionPhaseConfig Attributes(SetPlayerAttributesMissionActionConfig action) => new(action);

@@ -4,12 +4,17 @@ namespace Korrin.Missions.Campaign;
 public sealed record MissionStage : BaseStage
 {
     public required AbstractMissionStageConfig Stage { get; init; }
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionStagePhaseConfig(Stage); }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionStagePhaseConfig(Stage);
+    }
 }
 
 public sealed record DeliveryPointConfig
 {
     public required SpawnPointId Point { get; init; }
+
     /// Carried there and thrown; none: being there is enough.
     public WorldCollectableItemId? Item { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
@@ -28,19 +33,37 @@ public sealed record DeliveryStage : BaseStage
     public IReadOnlyList<DeliveryPointConfig> PathPoints { get; init; } = [];
 
     protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => OnTheWay;
+
     protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() => OnTheWay;
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
-        yield return new CompleteTaskInTimePhaseConfig { Actions = [.. PathPoints.Select(GoTo)], Duration = HasDeliveryTime ? DeliveryTime : null, DisableProgressView = DisableProgressView };
+        yield return new CompleteTaskInTimePhaseConfig
+        {
+            Actions = [.. PathPoints.Select(GoTo)],
+            Duration = HasDeliveryTime ? DeliveryTime : null,
+            DisableProgressView = DisableProgressView,
+        };
     }
 
-    private IPhaseConfig GoTo(DeliveryPointConfig point) => point.Item is { } item
-        ? new MissionStagePhaseConfig(new BringCollectableItemToPointStageConfig { ItemToDrop = item, TargetPoint = new(point.Point.ToString()), DetectPlayerRadius = DetectDistance })
-        : new ReachPointPhaseConfig
-        {
-            TargetPoint = point.Point, DetectDistance = DetectDistance, SpawnPointIndicators = point.Indicators, IndicatorType = MissionInfo.IndicatorType, PhaseCompleteActionConfigs = point.PhaseCompleteActions,
-        };
+    private IPhaseConfig GoTo(DeliveryPointConfig point) =>
+        point.Item is { } item
+            ? new MissionStagePhaseConfig(
+                new BringCollectableItemToPointStageConfig
+                {
+                    ItemToDrop = item,
+                    TargetPoint = new(point.Point.ToString()),
+                    DetectPlayerRadius = DetectDistance,
+                }
+            )
+            : new ReachPointPhaseConfig
+            {
+                TargetPoint = point.Point,
+                DetectDistance = DetectDistance,
+                SpawnPointIndicators = point.Indicators,
+                IndicatorType = MissionInfo.IndicatorType,
+                PhaseCompleteActionConfigs = point.PhaseCompleteActions,
+            };
 }
 
 public sealed record FightStage : BaseStage
@@ -52,17 +75,23 @@ public sealed record FightStage : BaseStage
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
-        yield return new MissionStagePhaseConfig(new FightWithWavesStageConfig
-        {
-            WaveSetConfig = WaveSet, BotsBrainConfig = BotsBrainConfig, ClearWavesOnExit = ClearWavesOnExit, FightProgressToCompletePhase = FightProgressToCompletePhase,
-            PositionId = new(MissionInfo.MissionStartPoint.ToString()),
-        });
+        yield return new MissionStagePhaseConfig(
+            new FightWithWavesStageConfig
+            {
+                WaveSetConfig = WaveSet,
+                BotsBrainConfig = BotsBrainConfig,
+                ClearWavesOnExit = ClearWavesOnExit,
+                FightProgressToCompletePhase = FightProgressToCompletePhase,
+                PositionId = new(MissionInfo.MissionStartPoint.ToString()),
+            }
+        );
     }
 }
 
 public sealed record ChaseEnemyStage : BaseStage
 {
     public required ChaseEnemyPhaseConfig Chase { get; init; }
+
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
@@ -74,6 +103,7 @@ public sealed record ReachPointStage : BaseStage
 {
     public float DetectDistance { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
+
     /// None: where the mission begins, without a mark.
     public SpawnPointId? TargetSpawnPoint { get; init; }
 
@@ -81,8 +111,11 @@ public sealed record ReachPointStage : BaseStage
     {
         yield return new ReachPointPhaseConfig
         {
-            TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint, ShowReachPointIndicator = TargetSpawnPoint is not null, DetectDistance = DetectDistance,
-            SpawnPointIndicators = SpawnPointIndicators, IndicatorType = MissionInfo.IndicatorType,
+            TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint,
+            ShowReachPointIndicator = TargetSpawnPoint is not null,
+            DetectDistance = DetectDistance,
+            SpawnPointIndicators = SpawnPointIndicators,
+            IndicatorType = MissionInfo.IndicatorType,
         };
     }
 }
@@ -91,7 +124,11 @@ public sealed record ReachPointStage : BaseStage
 public sealed record WaypointTimeTrialStage : BaseStage
 {
     public required WaypointTrialPhaseConfig Course { get; init; }
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new CompleteAnyPhaseConfig([Course]); }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new CompleteAnyPhaseConfig([Course]);
+    }
 }
 
 public sealed record TimerStage : BaseStage
@@ -103,25 +140,46 @@ public sealed record TimerStage : BaseStage
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
     {
-        yield return new TimerPhaseConfig { Duration = TimerDuration, TimerDescription = TimerDescription, ShowFromSeconds = ShowTimerFromSeconds, FailPhaseOnComplete = FailPhaseOnComplete };
+        yield return new TimerPhaseConfig
+        {
+            Duration = TimerDuration,
+            TimerDescription = TimerDescription,
+            ShowFromSeconds = ShowTimerFromSeconds,
+            FailPhaseOnComplete = FailPhaseOnComplete,
+        };
     }
 }
 
 public sealed record DelayStage(float Duration) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new DelayPhaseConfig(Duration); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new DelayPhaseConfig(Duration);
+    }
 }
 
 public sealed record EmptyStage : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new EmptyPhaseConfig(); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new EmptyPhaseConfig();
+    }
 }
 
 /// Lost by whoever goes too far from where the mission begins.
 public sealed record FailByDistanceStage : BaseStage
 {
     public required FailByDistancePhaseConfig FailByDistance { get; init; }
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return FailByDistance.PointId is { } own && !string.IsNullOrEmpty(own.ToString()) ? FailByDistance : FailByDistance with { PointId = MissionInfo.MissionStartPoint }; }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return FailByDistance.PointId is { } own && !string.IsNullOrEmpty(own.ToString())
+            ? FailByDistance
+            : FailByDistance with
+            {
+                PointId = MissionInfo.MissionStartPoint,
+            };
+    }
 }
 
 public sealed record WaitClearCampSetStage(CampSetId CampSetId) : BaseStage
@@ -135,15 +193,24 @@ public sealed record WaitClearCampSetStage(CampSetId CampSetId) : BaseStage
 
 public sealed record WaitOpenChestStage(int ChestId = -1) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WaitOpenChestPhaseConfig(ChestId); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new WaitOpenChestPhaseConfig(ChestId);
+    }
 }
 
 public sealed record WaitInteractionWithObjectStage(string GameObjectTag) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WaitInteractionWithObjectPhaseConfig(GameObjectTag); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new WaitInteractionWithObjectPhaseConfig(GameObjectTag);
+    }
 }
 
 public sealed record InvokeActionsStage(IReadOnlyList<IPhaseActionConfig> Actions) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new CompleteActionsPhaseConfig(Actions); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new CompleteActionsPhaseConfig(Actions);
+    }
 }

@@ -5,6 +5,7 @@ public sealed record TimelineCutsceneStage : BaseStage
 {
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
+
     /// None: wherever they are.
     public SpawnPointId? PlayerPoint { get; init; }
 
@@ -12,7 +13,8 @@ public sealed record TimelineCutsceneStage : BaseStage
     {
         yield return new MissionActionPhaseConfig(new RestoreSquadHealthMissionActionConfig());
         yield return new MissionActionPhaseConfig(new DropPlayerFromVehicleMissionActionConfig());
-        if (PlayerPoint is { } point) yield return new SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(point);
+        if (PlayerPoint is { } point)
+            yield return new SetPlayerPositionAndRotationAfterCutsceneStartPhaseConfig(point);
         yield return new MissionStagePhaseConfig(new PlayCutsceneConfig { CutsceneId = CutsceneId, PositionId = PositionId });
     }
 }
@@ -25,6 +27,7 @@ public sealed record AnimationCinematicStage : BaseStage
     public required AnimatorTriggerInfo CinematicAnimation { get; init; }
 
     protected override IReadOnlyList<UnitAttribute> GetAttributesToAddOnStartStage() => Cinematic;
+
     protected override IReadOnlyList<UnitAttribute> GetAttributesToRemoveOnFinishStage() => Cinematic;
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
@@ -36,45 +39,74 @@ public sealed record AnimationCinematicStage : BaseStage
 
 public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration }); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(
+            new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration }
+        );
+    }
 }
 
 public sealed record SetBattleUIStage(bool IsBattleUIEnabled) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new SetActiveMissionScreensMissionActionConfig { Show = IsBattleUIEnabled }); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new SetActiveMissionScreensMissionActionConfig { Show = IsBattleUIEnabled });
+    }
 }
 
 public sealed record AcceptDialogStage(AcceptDialogPhaseConfig Dialog) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Dialog; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return Dialog;
+    }
 }
 
 public sealed record DialogStage(DialogWithEnemyPhaseConfig DialogWithEnemy) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return DialogWithEnemy; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return DialogWithEnemy;
+    }
 }
 
 public sealed record InteractUnitStage(InteractUnitPhaseConfig InteractUnit) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return InteractUnit; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return InteractUnit;
+    }
 }
 
 public sealed record InteractionStage(InteractionPhaseConfig Interaction) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Interaction; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return Interaction;
+    }
 }
 
 public sealed record UnitAnimationStage(UnitAnimationPhaseConfig UnitAnimation) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return UnitAnimation; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return UnitAnimation;
+    }
 }
 
 public sealed record MoveAndTurnPlayerStage(MoveAndTurnPlayerPhaseConfig Start) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Start; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return Start;
+    }
 }
 
 public sealed record WebIntroTutorialStage(WebIntroTutorialConfig WebIntroTutorial) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new WebIntroTutorialPhaseConfig(WebIntroTutorial); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new WebIntroTutorialPhaseConfig(WebIntroTutorial);
+    }
 }

@@ -8,30 +8,46 @@ public sealed record MissionActionStage(IReadOnlyList<IMissionActionConfig> Acti
 
 public sealed record DestroyCompanionStage(UnitPreset CompanionPreset) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new DestroyCompanionMissionActionConfig { CompanionPreset = CompanionPreset }); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new DestroyCompanionMissionActionConfig { CompanionPreset = CompanionPreset });
+    }
 }
 
 public sealed record AddTemporaryCharacterStage(AddTemporaryCharacterPhaseConfig Character) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return Character; }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return Character;
+    }
 }
 
 public sealed record RemoveTemporaryCharacterStage : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionActionPhaseConfig(new RemoveTemporaryCharacterMissionActionConfig()); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionActionPhaseConfig(new RemoveTemporaryCharacterMissionActionConfig());
+    }
 }
 
 public sealed record TryHeroStage(CharacterId CharacterId) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionStagePhaseConfig(new TryHeroStageConfig { CharacterId = CharacterId }); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionStagePhaseConfig(new TryHeroStageConfig { CharacterId = CharacterId });
+    }
 }
 
 public sealed record SetEquipmentStage(IReadOnlyList<EquipmentId>? Equipment) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => (Equipment ?? []).Select(item => new MissionActionPhaseConfig(new EquipEquipmentMissionActionConfig { EquipmentId = item }));
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() =>
+        (Equipment ?? []).Select(item => new MissionActionPhaseConfig(new EquipEquipmentMissionActionConfig { EquipmentId = item }));
 }
 
 public sealed record LoadSceneStage(SceneId SceneId) : BaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() { yield return new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId }); }
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
+    {
+        yield return new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId });
+    }
 }

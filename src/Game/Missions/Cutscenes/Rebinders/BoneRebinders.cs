@@ -10,12 +10,14 @@ public abstract record AbstractCutsceneRebinder : ICutsceneRebinder
 
     public void Prepare(Container container)
     {
-        if (_isPrepared) return;
+        if (_isPrepared)
+            return;
         _isPrepared = true;
         OnPrepare(container);
     }
 
     public void Rebind(TimelinePlayer director) => CutsceneRebindUtility.Rebind(director, KeyObject, TargetObject);
+
     public void Complete() { }
 
     protected abstract void OnPrepare(Container container);
@@ -55,6 +57,7 @@ public sealed record GameObjectRebinder : ICutsceneRebinder
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required SceneObject GameObject { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
+
     /// From the bone.
     public Vector3 Position { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
@@ -63,10 +66,11 @@ public sealed record GameObjectRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is not { } unit) return;
+        if (UnitProvider.Unit is not { } unit)
+            return;
         GameObject.Transform.AttachTo(unit.Animator.Bones.GetBone(TargetBone));
         GameObject.Transform.LocalPosition = Position;
-GameObject.Transform.LocalRotation = Rotation;
+        GameObject.Transform.LocalRotation = Rotation;
     }
 
     public void Complete() => GameObject.Destroy();
@@ -78,6 +82,7 @@ public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
     public required PositionLink Link { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
+
     /// A name, or a way of names, instead.
     public string? TargetBonePath { get; init; }
 
@@ -85,7 +90,8 @@ public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is not { Animator.Bones: var bones }) return;
+        if (UnitProvider.Unit is not { Animator.Bones: var bones })
+            return;
         Link.Anchor = TargetBonePath is { } path ? bones.GetBone(path) : bones.GetBone(TargetBone);
     }
 
@@ -103,7 +109,8 @@ public sealed record PositionLinkRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is { } unit) TargetPositionLink.Anchor = unit.Animator.Bones.GetBone(PositionLinkBone);
+        if (UnitProvider.Unit is { } unit)
+            TargetPositionLink.Anchor = unit.Animator.Bones.GetBone(PositionLinkBone);
     }
 
     public void Complete() { }

@@ -5,10 +5,11 @@ public sealed record CameraRebinder : ICutsceneRebinder
 {
     private ICameraManager _cameras = null!;
     private Transform? _camera;
-private Transform? _parent;
+    private Transform? _parent;
 
     /// The stand-in, through which nobody looks. Tracks move it within the cutscene.
     public required Transform CameraTransform { get; init; }
+
     /// From far away the picture would race back.
     public bool CutsBack { get; init; }
 
@@ -21,9 +22,10 @@ private Transform? _parent;
     public void Rebind(TimelinePlayer director)
     {
         _cameras.SetCamera(CameraType.CutsceneCamera);
-        if (_cameras.GetCamera(CameraType.CutsceneCamera)?.Transform is not { } camera) return;
+        if (_cameras.GetCamera(CameraType.CutsceneCamera)?.Transform is not { } camera)
+            return;
         _camera = camera;
-_parent = camera.Parent;
+        _parent = camera.Parent;
         camera.Place = CameraTransform.Place;
         camera.AttachTo(CameraTransform.Parent);
         CutsceneRebindUtility.Rebind(director, CameraTransform.SceneObject, camera.SceneObject);
@@ -32,12 +34,14 @@ _parent = camera.Parent;
 
     public void Complete()
     {
-        if (_camera is not { IsAlive: true } camera) return;
+        if (_camera is not { IsAlive: true } camera)
+            return;
         _camera = null;
         camera.AttachTo(_parent);
         _cameras.SetCamera(CameraType.Static); // only that ends a cutscene's picture
         _cameras.SetCamera(CameraType.Game);
-        if (CutsBack) _cameras.CompleteCurrentBlend();
+        if (CutsBack)
+            _cameras.CompleteCurrentBlend();
     }
 }
 
@@ -56,12 +60,15 @@ public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
     }
 
     public void Rebind(TimelinePlayer director) { }
+
     public void Complete() => SetOn(true);
 
     private void SetOn(bool isOn)
     {
-        if (_camera is { IsAlive: true } camera) camera.IsOn = isOn;
-        if (_listener is { IsAlive: true } listener) listener.IsOn = isOn;
+        if (_camera is { IsAlive: true } camera)
+            camera.IsOn = isOn;
+        if (_listener is { IsAlive: true } listener)
+            listener.IsOn = isOn;
     }
 }
 
@@ -72,18 +79,22 @@ public sealed record RenderingRebinder : ICutsceneRebinder
 
     public void Prepare(Container container)
     {
-        var activator = CutsceneCamera.Find<CameraRenderActivatorComponent>() ?? CutsceneCamera.SceneObject.Add(new CameraRenderActivatorComponent());
+        var activator =
+            CutsceneCamera.Find<CameraRenderActivatorComponent>() ?? CutsceneCamera.SceneObject.Add(new CameraRenderActivatorComponent());
         activator.CameraManager = container.Get<ICameraManager>();
     }
 
     public void Rebind(TimelinePlayer director) { }
+
     public void Complete() { }
 }
 
 public sealed class CameraRenderActivatorComponent : SceneComponent
 {
-    [Newtonsoft.Json.JsonIgnore] public ICameraManager? CameraManager { get; set; }
+    [Newtonsoft.Json.JsonIgnore]
+    public ICameraManager? CameraManager { get; set; }
 
     protected override void OnEnabled() => CameraManager?.SetPhysicalCameraEnabled(true);
+
     protected override void OnDisabled() => CameraManager?.SetPhysicalCameraEnabled(true);
 }

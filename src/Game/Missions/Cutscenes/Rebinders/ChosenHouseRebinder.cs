@@ -11,7 +11,8 @@ public sealed record ChosenHouseRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (Scenes.FindAll<ListeningHouse>().Find(house => house.HouseId == _houses.SelectedHouseId) is { } home) Stage.Place = home.Transform.Place;
+        if (Scenes.FindAll<ListeningHouse>().Find(house => house.HouseId == _houses.SelectedHouseId) is { } home)
+            Stage.Place = home.Transform.Place;
     }
 
     public void Complete() { }

@@ -12,9 +12,11 @@ public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is not { } unit) return;
+        if (UnitProvider.Unit is not { } unit)
+            return;
         TargetVirtualCamera.LookAt = unit.Animator.Bones.GetBone(CameraLookAtBone);
-        if (CameraFollowRoot) TargetVirtualCamera.Follow = unit.Body.Transform;
+        if (CameraFollowRoot)
+            TargetVirtualCamera.Follow = unit.Body.Transform;
     }
 
     public void Complete() { }
@@ -28,20 +30,22 @@ public sealed record MusicRebinder : ICutsceneRebinder
     private ISnapshotDirector? _snapshotDirector;
     private IMusicDirector? _musicDirector;
     private IDisposable? _quiet;
-private IDisposable? _theme;
+    private IDisposable? _theme;
 
     /// None: what plays goes on.
     public CustomMusicProfileId? Profile { get; init; }
 
-    public void Prepare(Container container) {
-_snapshotDirector = container.Get<ISnapshotDirector>();
-_musicDirector = container.Get<IMusicDirector>();
-}
+    public void Prepare(Container container)
+    {
+        _snapshotDirector = container.Get<ISnapshotDirector>();
+        _musicDirector = container.Get<IMusicDirector>();
+    }
 
     public void Rebind(TimelinePlayer director)
     {
         _quiet = _snapshotDirector!.PushOverride(Owner, SnapshotOverridePriority.Screen, MixerSnapshotType.Cutscene);
-        if (Profile is not null) _theme = _musicDirector!.PushOverride(Profile, MusicOverridePriority.Cutscene);
+        if (Profile is not null)
+            _theme = _musicDirector!.PushOverride(Profile, MusicOverridePriority.Cutscene);
     }
 
     public void Complete()
@@ -67,7 +71,8 @@ public sealed record DistrictLockerRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (_lockers!.TryGet(DistrictId, out var locker)) CutsceneRebindUtility.Rebind(director, Locker, (locker as SceneComponent)?.SceneObject);
+        if (_lockers!.TryGet(DistrictId, out var locker))
+            CutsceneRebindUtility.Rebind(director, Locker, (locker as SceneComponent)?.SceneObject);
     }
 
     public void Complete() => Locker.IsActive = true;

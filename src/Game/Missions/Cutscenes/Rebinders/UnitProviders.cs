@@ -12,6 +12,7 @@ public sealed record CutscenePlayerUnitProvider : ICutsceneUnitProvider
     private IPlayerProvider? _player;
 
     public IUnit? Unit => _player?.Unit;
+
     public void Prepare(Container container) => _player = container.Get<IPlayerProvider>();
 }
 
@@ -33,6 +34,7 @@ public sealed record CutsceneCompanionsUnitProvider : AbstractCutsceneUnitProvid
     private ICompanionsManager? _companions;
 
     protected override IEnumerable<IUnit> All => _companions?.Companions ?? [];
+
     public override void Prepare(Container container) => _companions = container.Get<ICompanionsManager>();
 }
 
@@ -41,5 +43,6 @@ public sealed record CutsceneEnemyUnitProvider : AbstractCutsceneUnitProvider
     private IActiveEnemyProvider? _enemies;
 
     protected override IEnumerable<IUnit> All => _enemies?.AllEnemies ?? [];
+
     public override void Prepare(Container container) => _enemies = container.Get<IActiveEnemyProvider>();
 }

@@ -10,15 +10,20 @@ public sealed record UnitRebinder : ICutsceneRebinder
     private CharacterId? _ownHero;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+
     /// The stand-in; it is never seen.
     public required Transform Root { get; init; }
+
     /// Of the player's heroes this one takes part, whoever is in play; none: that one. A dead one stays away.
     public CharacterId? CharacterId { get; init; }
+
     /// What the unit does when its part begins.
     public AnimatorTriggerInfo? FirstAnimation { get; init; }
     public AnimatorTriggerInfo? FinalAnimation { get; init; }
+
     /// Where the unit is found afterwards; none: where its part ended.
     public Transform? EndsAt { get; init; }
+
     /// The stand-in does everything; the unit only ends where that ends.
     public bool BindOnlyFinalPosition { get; init; }
 
@@ -31,14 +36,21 @@ public sealed record UnitRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider is CutscenePlayerUnitProvider && CharacterId is { } hero && _squad!.TrySelectMember(hero) == SelectSquadHeroResponse.Success) _ownHero = _squad.PreviousCharacterId;
-        if (UnitProvider.Unit is not { } unit) return;
+        if (
+            UnitProvider is CutscenePlayerUnitProvider
+            && CharacterId is { } hero
+            && _squad!.TrySelectMember(hero) == SelectSquadHeroResponse.Success
+        )
+            _ownHero = _squad.PreviousCharacterId;
+        if (UnitProvider.Unit is not { } unit)
+            return;
         _unit = unit;
         unit.CombatManager.InterruptAll();
         unit.Body.MoveAnimatorToBody();
         unit.Body.Transform.Place = Root.Place;
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
-        if (FirstAnimation is { } first) unit.Animator.SetTrigger(first);
+        if (FirstAnimation is { } first)
+            unit.Animator.SetTrigger(first);
         if (BindOnlyFinalPosition)
         {
             unit.State.Attributes.TryApply(UnitAttributesUtility.Invisible);
@@ -48,12 +60,13 @@ public sealed record UnitRebinder : ICutsceneRebinder
         unit.Body.Transform.AttachTo(Root.Parent);
         CutsceneRebindUtility.Rebind(director, Root.SceneObject, unit.Body.Transform.SceneObject);
         _cullingMode = unit.Animator.Driver.CullingMode;
-unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
+        unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
     }
 
     public void Complete()
     {
-        if (_unit is not { IsExist: true } unit) return;
+        if (_unit is not { IsExist: true } unit)
+            return;
         _unit = null;
         unit.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         if (BindOnlyFinalPosition)
@@ -66,9 +79,12 @@ unit.Animator.Driver.CullingMode = AnimatorCulling.Nothing;
             unit.Body.Transform.AttachTo(_parent);
             unit.Animator.Driver.CullingMode = _cullingMode;
         }
-        if (EndsAt is { IsAlive: true } end) unit.Body.Transform.Place = end.Place;
-        if (FinalAnimation is { } final) unit.Animator.SetTrigger(final);
-        if (_ownHero is { } own) _squad!.TrySelectMember(own);
+        if (EndsAt is { IsAlive: true } end)
+            unit.Body.Transform.Place = end.Place;
+        if (FinalAnimation is { } final)
+            unit.Animator.SetTrigger(final);
+        if (_ownHero is { } own)
+            _squad!.TrySelectMember(own);
         _ownHero = null;
     }
 }
@@ -79,6 +95,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
     private IUnit? _unit;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
+
     /// Where it is found again; none: where it was.
     public Transform? TargetPosition { get; init; }
 
@@ -86,14 +103,16 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if ((_unit = UnitProvider.Unit) is not { } unit) return;
+        if ((_unit = UnitProvider.Unit) is not { } unit)
+            return;
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
         unit.Body.Transform.SceneObject.IsActive = false;
     }
 
     public void Complete()
     {
-        if (_unit is not { IsExist: true } unit) return;
+        if (_unit is not { IsExist: true } unit)
+            return;
         _unit = null;
         if (TargetPosition is { IsAlive: true } target)
         {
@@ -121,7 +140,8 @@ public sealed record FollowUnitToTransform : ICutsceneRebinder
 
     public void Rebind(TimelinePlayer director)
     {
-        if (UnitProvider.Unit is { } unit) _following!.Start(Follow(unit.Body.Transform));
+        if (UnitProvider.Unit is { } unit)
+            _following!.Start(Follow(unit.Body.Transform));
     }
 
     public void Complete() => _following!.Stop();
@@ -143,6 +163,8 @@ public sealed record SetEnemyTacticRebinder : ICutsceneRebinder
     public required CutsceneEnemyUnitProvider UnitProvider { get; init; }
 
     public void Prepare(Container container) => UnitProvider.Prepare(container);
+
     public void Rebind(TimelinePlayer director) { }
+
     public void Complete() => UnitProvider.Unit?.EnemyController?.Data?.HasSpawningPoint = EnemyTactic == EnemyTactic.Spawning;
 }

@@ -8,11 +8,16 @@ public sealed class ActorTrack : TimelineTrack<ActorClip>
         var actor = bound as ScenePart;
         foreach (var clip in Clips)
         {
-            if (!clip.Begins()) continue;
-            if (clip.Does is { } does && actor?.Find<Animator>(In.Children) is { } animator) animator.Fire(does.ParameterName, does.ParameterValue);
-            if (clip.Sound is not { } sound) continue;
-            if (actor is not null) GlobalAudioPlayer.PlaySFXAtPosition(sound, actor.Transform.Position);
-            else GlobalAudioPlayer.PlaySFX(sound);
+            if (!clip.Begins())
+                continue;
+            if (clip.Does is { } does && actor?.Find<Animator>(In.Children) is { } animator)
+                animator.Fire(does.ParameterName, does.ParameterValue);
+            if (clip.Sound is not { } sound)
+                continue;
+            if (actor is not null)
+                GlobalAudioPlayer.PlaySFXAtPosition(sound, actor.Transform.Position);
+            else
+                GlobalAudioPlayer.PlaySFX(sound);
         }
     }
 }
@@ -21,6 +26,7 @@ public sealed class ActorClip : TimelineClip
 {
     /// A trigger of the animator.
     public AnimatorTriggerInfo? Does { get; init; }
+
     /// Heard from there; from everywhere when nobody acts.
     public string? Sound { get; init; }
 }

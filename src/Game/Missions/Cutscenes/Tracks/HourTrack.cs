@@ -9,7 +9,8 @@ public sealed class HourTrack : TimelineTrack<HourClip>
     {
         foreach (var clip in Clips)
         {
-            if (clip.Weight <= 0) continue;
+            if (clip.Weight <= 0)
+                continue;
             Bus.Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(float.Lerp(clip.From, clip.To, clip.Progress))));
             _hasTurnedClock = true;
         }
@@ -17,7 +18,8 @@ public sealed class HourTrack : TimelineTrack<HourClip>
 
     protected override void OnStopped()
     {
-        if (_hasTurnedClock) Bus.Fire(new ContinueTimeSignal());
+        if (_hasTurnedClock)
+            Bus.Fire(new ContinueTimeSignal());
         _hasTurnedClock = false;
     }
 

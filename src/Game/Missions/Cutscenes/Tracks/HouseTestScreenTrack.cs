@@ -8,7 +8,8 @@ public sealed class HouseTestScreenTrack : TimelineTrack<HouseTestScreenClip>
     protected override void OnFrame(object? bound)
     {
         foreach (var clip in Clips)
-            if (clip.Begins()) Scenes.Services.Get<IPopupProvider>().Show<HouseTestScreenViewModel>(null, asSingle: true);
+            if (clip.Begins())
+                Scenes.Services.Get<IPopupProvider>().Show<HouseTestScreenViewModel>(null, asSingle: true);
     }
 }
 

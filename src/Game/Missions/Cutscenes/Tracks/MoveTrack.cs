@@ -5,10 +5,12 @@ public sealed class MoveTrack : TimelineTrack<MoveClip>
 {
     protected override void OnFrame(object? bound)
     {
-        if (bound is not ScenePart part) return;
+        if (bound is not ScenePart part)
+            return;
         MoveClip? now = null;
         foreach (var clip in Clips)
-            if (clip.Weight > 0 || clip.Progress > 0) now = clip;
+            if (clip.Weight > 0 || clip.Progress > 0)
+                now = clip;
         now?.Apply(part.Transform, Part<VirtualCamera>(bound));
     }
 }
@@ -18,18 +20,24 @@ public sealed class MoveClip : TimelineClip
 {
     /// Measured from this place of the city instead.
     public string? Near { get; init; }
+
     /// Measured from the world's middle instead.
     public bool IsInWorld { get; init; }
     public required Vector3 From { get; init; }
+
     /// None: it stays.
     public Vector3? To { get; init; }
+
     /// Where it looks; none: it keeps its turn.
     public Vector3? LookFrom { get; init; }
     public Vector3? LookTo { get; init; }
+
     /// Degrees that a camera sees, upright.
     public Interval? FieldOfView { get; init; }
+
     /// Degrees that it leans to the right.
     public Interval Lean { get; init; }
+
     /// Otherwise it sets off and arrives softly.
     public bool IsSteady { get; init; }
 
@@ -38,13 +46,21 @@ public sealed class MoveClip : TimelineClip
         var share = IsSteady ? Progress : Progress * Progress * (3 - 2 * Progress);
         var position = Vector3.Lerp(From, To ?? From, share);
         transform.LocalPosition = position;
-        if (LookFrom is { } look) transform.LocalRotation = Quaternion.Look(Vector3.Lerp(look, LookTo ?? look, share) - position) * Quaternion.Angles(0, 0, float.Lerp(Lean.Min, Lean.Max, share));
-        if (IsInWorld) transform.Place = new(position, transform.LocalRotation);
+        if (LookFrom is { } look)
+            transform.LocalRotation =
+                Quaternion.Look(Vector3.Lerp(look, LookTo ?? look, share) - position)
+                * Quaternion.Angles(0, 0, float.Lerp(Lean.Min, Lean.Max, share));
+        if (IsInWorld)
+            transform.Place = new(position, transform.LocalRotation);
         if (Near is not null)
         {
             var place = Places.Get(new(Near));
-            transform.Place = new(place.Position + place.Rotation * position, LookFrom is null ? transform.Rotation : place.Rotation * transform.LocalRotation);
+            transform.Place = new(
+                place.Position + place.Rotation * position,
+                LookFrom is null ? transform.Rotation : place.Rotation * transform.LocalRotation
+            );
         }
-        if (camera is not null && FieldOfView is { } view) camera.FieldOfView = float.Lerp(view.Min, view.Max, share);
+        if (camera is not null && FieldOfView is { } view)
+            camera.FieldOfView = float.Lerp(view.Min, view.Max, share);
     }
 }

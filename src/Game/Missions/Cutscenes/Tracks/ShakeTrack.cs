@@ -6,7 +6,10 @@ public sealed class ShakeTrack : TimelineTrack<ShakeClip>
     protected override void OnFrame(object? bound)
     {
         foreach (var clip in Clips)
-            if (clip.Begins()) Scenes.Services.Get<ICameraManager>().PlayerCamera?.Shake(new ShakeCameraSettings { Amplitude = clip.Strength, Duration = clip.Length });
+            if (clip.Begins())
+                Scenes
+                    .Services.Get<ICameraManager>()
+                    .PlayerCamera?.Shake(new ShakeCameraSettings { Amplitude = clip.Strength, Duration = clip.Length });
     }
 }
 

@@ -6,7 +6,8 @@ public sealed class ShapeTraceTrack : TimelineTrack<ShapeTraceClip>
     protected override void OnFrame(object? bound)
     {
         foreach (var clip in Clips)
-            if (clip.Begins()) Trace(clip.ShapeId).Forget();
+            if (clip.Begins())
+                Trace(clip.ShapeId).Forget();
     }
 
     private async Task Trace(ShapeId shapeId)

@@ -7,14 +7,16 @@ public sealed class SplineAnimateTrack : TimelineTrack<SplineAnimateClip>
 {
     protected override void OnFrame(object? bound)
     {
-        if (Part<LightweightSplineAnimate>(bound) is not { } follower) return;
+        if (Part<LightweightSplineAnimate>(bound) is not { } follower)
+            return;
         var (time, weight) = (0f, 0f);
         foreach (var clip in Clips)
         {
             time += clip.Weight * float.Lerp(clip.StartElapsedTime, clip.EndElapsedTime, clip.Progress);
             weight += clip.Weight;
         }
-        if (weight > 0) follower.ElapsedTime = time;
+        if (weight > 0)
+            follower.ElapsedTime = time;
     }
 }
 
@@ -32,7 +34,8 @@ public sealed class TimelineTimeScale : SceneComponent
 
     protected override void OnFrame()
     {
-        if (Find<TimelinePlayer>() is { IsPlaying: true } player) player.Speed = TimeScale;
+        if (Find<TimelinePlayer>() is { IsPlaying: true } player)
+            player.Speed = TimeScale;
     }
 }
 
@@ -44,6 +47,7 @@ public sealed class SplineAnimateUpdater : SceneComponent
 
     protected override void OnFrame()
     {
-        if (Find<LightweightSplineAnimate>() is { } follower) follower.ElapsedTime = SplineElapsedTime;
+        if (Find<LightweightSplineAnimate>() is { } follower)
+            follower.ElapsedTime = SplineElapsedTime;
     }
 }

@@ -5,9 +5,14 @@ public sealed class UiBubbleMessageTrack : TimelineTrack<UiBubbleMessageClip>
 {
     protected override void OnFrame(object? bound)
     {
-        if (bound is not ScenePart { Transform: var speaker }) return;
+        if (bound is not ScenePart { Transform: var speaker })
+            return;
         foreach (var clip in Clips)
-            if (clip.Begins()) Scenes.Services.Get<IUiHintService>().ShowBubbleMessageAsync(speaker, clip.MessageId, clip.Length, clip.Offset, UntilStopped).Forget();
+            if (clip.Begins())
+                Scenes
+                    .Services.Get<IUiHintService>()
+                    .ShowBubbleMessageAsync(speaker, clip.MessageId, clip.Length, clip.Offset, UntilStopped)
+                    .Forget();
     }
 }
 

@@ -7,10 +7,17 @@ public sealed class VesselTrack : TimelineTrack<VesselClip>
     {
         foreach (var clip in Clips)
         {
-            if (clip.Weight <= 0) continue;
-            Graphics.Air.Vessel = new() { Clearness = clip.Clearness.At(clip.Progress), Speed = clip.Speed.At(clip.Progress), Passage = clip.Passage.At(clip.Progress) };
+            if (clip.Weight <= 0)
+                continue;
+            Graphics.Air.Vessel = new()
+            {
+                Clearness = clip.Clearness.At(clip.Progress),
+                Speed = clip.Speed.At(clip.Progress),
+                Passage = clip.Passage.At(clip.Progress),
+            };
             Bus.Fire(new TurnSkySignal(clip.Sky.At(clip.Progress)));
-            if (clip.Haze is { } haze) Graphics.Air.Mood = Graphics.Air.Mood with { HazeDensity = haze * Graphics.Air.HazeEnd / Air.UsualHazeEnd };
+            if (clip.Haze is { } haze)
+                Graphics.Air.Mood = Graphics.Air.Mood with { HazeDensity = haze * Graphics.Air.HazeEnd / Air.UsualHazeEnd };
         }
     }
 
@@ -28,12 +35,16 @@ public sealed class VesselClip : TimelineClip
 {
     /// How clear the sea is, from 0 to 1.
     public Interval Clearness { get; init; }
+
     /// Metres a second.
     public Interval Speed { get; init; }
+
     /// Radians that far shores have gone round.
     public Interval Passage { get; init; }
+
     /// Degrees that the sun has gone round.
     public Interval Sky { get; init; }
+
     /// For views of miles, however near plain pictures end; none: as at that hour.
     public float? Haze { get; init; }
 }

@@ -7,20 +7,26 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required float MaxDuration { get; init; }
     public required BroomRacePathData PathData { get; init; }
     public required GameObjectAssetId CheckpointAssetId { get; init; }
+
     /// Whoever is ready to race now.
     public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
+
     /// Else the rival only talks. Then both end where they began.
     public bool RivalMayWin { get; init; }
+
     /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
     public CharacterId? Rider { get; init; }
+
     /// For riders who have none of their own.
     public EquipmentId? SpareBroom { get; init; }
+
     /// Says how many rings are done of how many.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> EnemyLoseMessages { get; init; } = [];
+
     /// Seconds between two of them.
     public Interval EnemyMessageAppearDelay { get; init; } = new(4, 8);
     public override string StageName => $"Complete path on broom less then a ({MaxDuration})sec";
@@ -30,6 +36,7 @@ public sealed record BroomRacePathData
 {
     /// A template with a path for its first component.
     public required GameObjectAssetId Path { get; init; }
+
     /// Metres between two checkpoints.
     public float PointOffset { get; init; } = 15;
 
@@ -37,40 +44,56 @@ public sealed record BroomRacePathData
         SplineContainerUtility.GetPointsAndDirections(path, PointOffset).Select(point => Place.Facing(point.Position, point.Direction));
 }
 
-public sealed class BroomRaceStage(BroomRaceStageConfig config, BaseMissionStageServicesContainer services, IHeroesSquadService squad, RingCourse course, ChallengeStart start,
-    IConditionFactory conditionFactory, IMissionRestartService restart)
-    : AbstractMissionStage<BroomRaceStageConfig>(config, services)
+public sealed class BroomRaceStage(
+    BroomRaceStageConfig config,
+    BaseMissionStageServicesContainer services,
+    IHeroesSquadService squad,
+    RingCourse course,
+    ChallengeStart start,
+    IConditionFactory conditionFactory,
+    IMissionRestartService restart
+) : AbstractMissionStage<BroomRaceStageConfig>(config, services)
 {
     /// Seconds until the start.
     private const float Countdown = 3;
+
     /// Seconds to enjoy the last ring.
     private const float Cheer = 1.2f;
 
     private readonly CoroutineContainer _race = new();
-private readonly CoroutineContainer _messages = new();
+    private readonly CoroutineContainer _messages = new();
     private SceneObject? _path;
     private SplineRacingEnemy? _enemy;
     private CharacterId? _ownHero;
     private bool _isFlying;
-private bool _isTimeUp;
-private bool _isBeaten;
-private bool _isGivenUp;
+    private bool _isTimeUp;
+    private bool _isBeaten;
+    private bool _isGivenUp;
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs =>
-    [
-        new PlayerDeathFailStageListenerConfig(), new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
-        new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
-        new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
-        new PredicateFailStageListenerConfig(FailMissionStageReason.PlayerMovedAway, () => _isFlying && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true),
-    ];
+        [
+            new PlayerDeathFailStageListenerConfig(),
+            new PredicateFailStageListenerConfig(FailMissionStageReason.TimeLeft, () => _isTimeUp),
+            new PredicateFailStageListenerConfig(FailMissionStageReason.RivalWon, () => _isBeaten),
+            new PredicateFailStageListenerConfig(FailMissionStageReason.Restart, () => _isGivenUp),
+            new PredicateFailStageListenerConfig(
+                FailMissionStageReason.PlayerMovedAway,
+                () => _isFlying && Player?.HasAttribute(UnitAttributesUtility.FloatInAir) != true
+            ),
+        ];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         _path = SpawnObject(Config.PathData.Path, Positions.Get(Config.PositionId));
         var lap = Config.PathData.GetPoints(_path.Get<SplinePath>()).ToList();
         var finish = Config.RivalMayWin ? lap.Take(1) : [];
-        course.Prepare(Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId), Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places).Concat(finish), new() { ProgressLocalizationId = Config.ProgressLocalizationId });
-        if (!Config.ConditionalEnemyId.TryGetAsset(conditionFactory, out var rival)) throw new ConfigurationException("Nobody is there to race against.");
+        course.Prepare(
+            Services.AssetDatabase.GetGameObject(Config.CheckpointAssetId),
+            Enumerable.Repeat(lap, Config.Laps).SelectMany(places => places).Concat(finish),
+            new() { ProgressLocalizationId = Config.ProgressLocalizationId }
+        );
+        if (!Config.ConditionalEnemyId.TryGetAsset(conditionFactory, out var rival))
+            throw new ConfigurationException("Nobody is there to race against.");
         _enemy = SpawnObject(rival, new() { Position = lap[0].Position, Rotation = lap[0].Rotation }).Get<SplineRacingEnemy>();
         return Task.CompletedTask;
     }
@@ -93,17 +116,24 @@ private bool _isGivenUp;
     private Routine Race()
     {
         yield return Wait.For(Mount());
-        if (Player is not { } player) yield break;
+        if (Player is not { } player)
+            yield break;
         yield return Wait.For(start.CountDown(course.Start, Countdown, Config.Objective ?? Config.ProgressLocalizationId));
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         _isFlying = true;
         course.Enter(StartOver);
         _enemy!.SetPath(player, _path!.Get<SplinePath>(), 0);
-        if (Config.EnableEnemyMessages) _messages.Start(Taunt());
+        if (Config.EnableEnemyMessages)
+            _messages.Start(Taunt());
 
-        var timeLeft = new ProgressionObjective(Services.ActivityType, progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"), Config.Objective is { } header ? new(header) : null)
+        var timeLeft = new ProgressionObjective(
+            Services.ActivityType,
+            progress => TimeSpan.FromSeconds((1 - progress) * Config.MaxDuration).ToString("mm':'ss"),
+            Config.Objective is { } header ? new(header) : null
+        )
         {
-            IsClockModeEnabled = true, IsVisible = true,
+            IsClockModeEnabled = true,
+            IsVisible = true,
         };
         RegisterObjective(timeLeft);
         for (var time = 0f; time < Config.MaxDuration; time += Clock.Delta)
@@ -123,8 +153,12 @@ private bool _isGivenUp;
             squad.TrySelectMember(rider);
             await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == rider.ToString(), 3);
         }
-        if (_path is null || Player is not { } player) return; // it was broken off meanwhile
-        await Services.RepositioningService.MoveToPositionAsync(new() { Position = course.Start.Position, Rotation = course.Start.Rotation }, true);
+        if (_path is null || Player is not { } player)
+            return; // it was broken off meanwhile
+        await Services.RepositioningService.MoveToPositionAsync(
+            new() { Position = course.Start.Position, Rotation = course.Start.Rotation },
+            true
+        );
         player.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         player.TakeBroom(Config.SpareBroom);
     }
@@ -132,8 +166,10 @@ private bool _isGivenUp;
     /// Jobs have a way of their own to begin a race anew.
     private void StartOver()
     {
-        if (Services.ActivityType == GameplayActivityType.MainQuests) restart.InitiateRestart();
-        else _isGivenUp = true;
+        if (Services.ActivityType == GameplayActivityType.MainQuests)
+            restart.InitiateRestart();
+        else
+            _isGivenUp = true;
     }
 
     private void Win()
@@ -148,9 +184,11 @@ private bool _isGivenUp;
         while (true)
         {
             yield return Wait.Seconds(random.Range(Config.EnemyMessageAppearDelay.Min, Config.EnemyMessageAppearDelay.Max));
-            if (_enemy is not { IsAlive: true } enemy) yield break;
+            if (_enemy is not { IsAlive: true } enemy)
+                yield break;
             var messages = enemy.IsLeadingRace ? Config.EnemyLeadMessages : Config.EnemyLoseMessages;
-            if (messages.Count > 0) Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)], enemy.Gone).Forget();
+            if (messages.Count > 0)
+                Services.UiHintService.SayAsync(enemy.Transform, messages[random.Range(0, messages.Count)], enemy.Gone).Forget();
         }
     }
 
@@ -161,18 +199,22 @@ private bool _isGivenUp;
         start.Free();
         course.OnDone -= Win;
         course.Clear();
-        if (_path is null) return;
+        if (_path is null)
+            return;
         if (Player is { } player)
         {
             player.State.Attributes.TryRemove(UnitAttributesUtility.FloatInAir);
             player.Equipment?.BroomSlot.Unequip();
         }
         _isFlying = false;
-        if (_ownHero is { } own) squad.TrySelectMember(own);
+        if (_ownHero is { } own)
+            squad.TrySelectMember(own);
         _ownHero = null;
-        if (_enemy is { IsAlive: true } enemy) Services.GameObjectFactory.Destroy(enemy.SceneObject);
-        if (_path is { IsAlive: true } path) Services.GameObjectFactory.Destroy(path);
+        if (_enemy is { IsAlive: true } enemy)
+            Services.GameObjectFactory.Destroy(enemy.SceneObject);
+        if (_path is { IsAlive: true } path)
+            Services.GameObjectFactory.Destroy(path);
         _enemy = null;
-_path = null;
+        _path = null;
     }
 }

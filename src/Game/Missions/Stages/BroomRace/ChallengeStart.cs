@@ -3,11 +3,17 @@ using Korrin.UI;
 namespace Korrin.Missions;
 
 /// Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
-public sealed class ChallengeStart(IPlayerProvider playerProvider, IWindowProvider windowProvider, ICameraManager cameraManager, ICameraTurner cameraTurner, IInputManager inputManager)
+public sealed class ChallengeStart(
+    IPlayerProvider playerProvider,
+    IWindowProvider windowProvider,
+    ICameraManager cameraManager,
+    ICameraTurner cameraTurner,
+    IInputManager inputManager
+)
 {
     /// Metres of the picture behind the hero and above the ground.
     private const float Behind = 3;
-private const float Above = 1.5f;
+    private const float Above = 1.5f;
 
     private readonly ChallengePopupViewModel _popup = windowProvider.GetPopup<ChallengePopupViewModel>(asSingle: true);
     private CameraType? _ownCamera;
@@ -15,7 +21,8 @@ private const float Above = 1.5f;
 
     public Routine CountDown(Place spot, float seconds, LocalizationId? label)
     {
-        if (playerProvider.Unit is not { } player) yield break;
+        if (playerProvider.Unit is not { } player)
+            yield break;
         inputManager.ReleaseButtons();
         _held = player;
         player.Body.Transform.Position = spot.Position;
@@ -31,12 +38,17 @@ private const float Above = 1.5f;
         yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward)); // whoever stands on the ground keeps that picture
         var camera = cameraManager.GetCamera(CameraType.Static);
         _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;
-        if (camera is not null) cameraManager.SetCamera(CameraType.Static);
+        if (camera is not null)
+            cameraManager.SetCamera(CameraType.Static);
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
             _popup.CountdownText.Value = MathF.Ceiling(seconds - time).ToString("0");
             player.Body.Transform.Rotation = Quaternion.Slerp(player.Body.Transform.Rotation, spot.Rotation, time / seconds);
-            if (camera is not null) camera.Transform.Place = new(player.Body.Position - player.Body.Forward.Flat * Behind + Vector3.Up * Above, Quaternion.Slerp(camera.Transform.Rotation, spot.Rotation, time / seconds));
+            if (camera is not null)
+                camera.Transform.Place = new(
+                    player.Body.Position - player.Body.Forward.Flat * Behind + Vector3.Up * Above,
+                    Quaternion.Slerp(camera.Transform.Rotation, spot.Rotation, time / seconds)
+                );
             yield return Wait.Frame;
             player.Body.MoveAnimatorToBody();
         }
@@ -48,9 +60,11 @@ private const float Above = 1.5f;
     public void Free()
     {
         _popup.IsCountDownEnabled.Value = false;
-        if (_ownCamera is { } own) cameraManager.SetCamera(own);
+        if (_ownCamera is { } own)
+            cameraManager.SetCamera(own);
         _ownCamera = null;
-        if (_held is { IsExist: true } held) held.Input.SetActiveInput(true);
+        if (_held is { IsExist: true } held)
+            held.Input.SetActiveInput(true);
         _held = null;
     }
 }

@@ -2,7 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-public enum CheckpointState { Collected, ReadyToCollect, Next, Waiting }
+public enum CheckpointState
+{
+    Collected,
+    ReadyToCollect,
+    Next,
+    Waiting,
+}
 
 /// A ring in the air. Only the next one counts.
 public sealed class RaceCheckpointController : SceneComponent
@@ -15,9 +21,12 @@ public sealed class RaceCheckpointController : SceneComponent
     public Color ReadyToCollectColor { get; init; } = Color.Hex("#FFB130");
     public Color NextColor { get; init; } = Color.Hex("#FFD9A0A0");
     public Color WaitingColor { get; init; } = Color.Hex("#6C79BE80");
+
     /// Metres from the middle at which one flies through.
     public float Radius { get; init; } = 6;
-    [JsonIgnore] public CheckpointState State { get; private set; }
+
+    [JsonIgnore]
+    public CheckpointState State { get; private set; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
@@ -25,13 +34,23 @@ public sealed class RaceCheckpointController : SceneComponent
     {
         State = state;
         View.IsActive = state != CheckpointState.Collected;
-        View.Get<Billboard>().Color = state switch { CheckpointState.ReadyToCollect => ReadyToCollectColor, CheckpointState.Next => NextColor, _ => WaitingColor };
+        View.Get<Billboard>().Color = state switch
+        {
+            CheckpointState.ReadyToCollect => ReadyToCollectColor,
+            CheckpointState.Next => NextColor,
+            _ => WaitingColor,
+        };
     }
 
     public void PlayerDetected() => OnPlayerTrigger?.Invoke(this);
 
     protected override void OnFrame()
     {
-        if (State == CheckpointState.ReadyToCollect && _playerProvider.Unit is { } player && Vector3.Distance(player.Body.ColliderCenter, Transform.Position) < Radius) PlayerDetected();
+        if (
+            State == CheckpointState.ReadyToCollect
+            && _playerProvider.Unit is { } player
+            && Vector3.Distance(player.Body.ColliderCenter, Transform.Position) < Radius
+        )
+            PlayerDetected();
     }
 }

@@ -4,11 +4,18 @@ namespace Korrin.Missions;
 
 /// Rings in the air, to be passed one after the other. The screen says how many are done, and an effect and a mark follow the next one.
 public sealed class RingCourse(
-    IGameObjectFactory gameObjectFactory, IViewportIndicatorsService indicators, IWindowProvider windowProvider, EffectsPoolsManger effects, ISoundsManager sounds)
+    IGameObjectFactory gameObjectFactory,
+    IViewportIndicatorsService indicators,
+    IWindowProvider windowProvider,
+    EffectsPoolsManger effects,
+    ISoundsManager sounds
+)
 {
     private const string MarkId = "RingCourse";
+
     /// Metres.
     private const float RunUp = 8;
+
     /// Rings that are seen at once: a second lap would lie over the first.
     private const int Seen = 6;
 
@@ -23,6 +30,7 @@ public sealed class RingCourse(
     public event Action? OnDone;
 
     public int Count => _rings.Count;
+
     /// Before the first ring.
     public Place Start => new(_rings[0].Transform.Position - _rings[0].Transform.Forward * RunUp, _rings[0].Transform.Rotation);
 
@@ -38,7 +46,7 @@ public sealed class RingCourse(
             _rings.Add(made);
         }
         _passed = 0;
-_popup.IsRestartButtonEnabled.Value = false;
+        _popup.IsRestartButtonEnabled.Value = false;
     }
 
     /// With what the button for another try does.
@@ -52,34 +60,41 @@ _popup.IsRestartButtonEnabled.Value = false;
 
     public void Clear()
     {
-        if (_startOver is { } startOver) _popup.RestartButtonClicked.RemoveListener(startOver);
+        if (_startOver is { } startOver)
+            _popup.RestartButtonClicked.RemoveListener(startOver);
         _startOver = null;
         _popup.IsRestartButtonEnabled.Value = false;
         _popup.MakeInvisible.Execute();
         indicators.RemoveIndicator(MarkId);
-        if (_effect is { } effect) effects.ReturnElement(effect, _look.ActiveWaypointEffectId!);
+        if (_effect is { } effect)
+            effects.ReturnElement(effect, _look.ActiveWaypointEffectId!);
         _effect = null;
         foreach (var ring in _rings)
-            if (ring.IsAlive) gameObjectFactory.Destroy(ring.SceneObject);
+            if (ring.IsAlive)
+                gameObjectFactory.Destroy(ring.SceneObject);
         _rings.Clear();
     }
 
     private void LightNext()
     {
         _popup.UpdateDetails.Execute(_look.ProgressLocalizationId.ToString()!, _passed, _rings.Count);
-        if (_passed >= _rings.Count) return;
+        if (_passed >= _rings.Count)
+            return;
         var next = _rings[_passed];
         next.SetState(CheckpointState.ReadyToCollect);
-        for (var i = _passed + 1; i < Math.Min(_passed + Seen, _rings.Count); i++) _rings[i].SetState(i == _passed + 1 ? CheckpointState.Next : CheckpointState.Waiting);
+        for (var i = _passed + 1; i < Math.Min(_passed + Seen, _rings.Count); i++)
+            _rings[i].SetState(i == _passed + 1 ? CheckpointState.Next : CheckpointState.Waiting);
         indicators.AddIndicatorOnTransform(next.Transform, MarkId, IndicatorType.ChallengeMissionIndicator);
-        if (_look.ActiveWaypointEffectId is not { } id) return;
+        if (_look.ActiveWaypointEffectId is not { } id)
+            return;
         _effect ??= effects.RetrieveElement<EffectPoolableElement>(id);
         _effect?.Transform.Place = next.Transform.Place;
     }
 
     private void Pass(RaceCheckpointController ring)
     {
-        if (ring.State != CheckpointState.ReadyToCollect) return;
+        if (ring.State != CheckpointState.ReadyToCollect)
+            return;
         ring.SetState(CheckpointState.Collected);
         _passed++;
         var isLast = _passed == _rings.Count;
@@ -87,7 +102,8 @@ _popup.IsRestartButtonEnabled.Value = false;
         HapticPlayback.PlayPreset(_look.RingCollectHapticPreset);
         LightNext();
         OnPassed?.Invoke(_passed);
-        if (isLast) OnDone?.Invoke();
+        if (isLast)
+            OnDone?.Invoke();
     }
 }
 

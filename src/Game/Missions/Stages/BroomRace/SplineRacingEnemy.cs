@@ -8,60 +8,79 @@ public sealed class SplineRacingEnemy : SceneComponent
     private SplinePath? _path;
     private IUnit? _player;
     private float _length;
-private float _progress;
-private float _speed;
+    private float _progress;
+    private float _speed;
 
     /// Metres a second.
     public float BaseSpeed { get; init; } = 6;
     public float MaxSpeed { get; init; } = 14;
     public float SpeedChangeRate { get; init; } = 8;
+
     /// At the end it begins anew, instead of waiting there.
     public bool Loop { get; init; } = true;
+
     /// Metres ahead at which it no longer hurries.
     public float DesiredLeadDistance { get; init; } = 8;
     public float ClosePlayerSpeedBonus { get; init; } = 5;
+
     /// Laps within which it loses that bonus: whoever chased it at first is chased in the end. None: it never tires.
     public float? Stamina { get; init; }
+
     /// Metres behind at which it hurries most.
     public float CatchUpDistance { get; init; } = 18;
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
     public float RotationLerpSpeed { get; init; } = 10;
+
     /// Whole ones, since the start.
-    [JsonIgnore] public int Laps { get; private set; }
-    [JsonIgnore] public bool IsLeadingRace { get; private set; } = true;
+    [JsonIgnore]
+    public int Laps { get; private set; }
+
+    [JsonIgnore]
+    public bool IsLeadingRace { get; private set; } = true;
 
     public void SetPath(IUnit player, SplinePath path, float startProgress)
     {
         _player = player;
-_path = path;
-_progress = Normalize(startProgress);
-_speed = BaseSpeed;
-Laps = 0;
+        _path = path;
+        _progress = Normalize(startProgress);
+        _speed = BaseSpeed;
+        Laps = 0;
         _length = MathF.Max(path.Splines[0].Length, 0.001f);
-        if (path.TryAt(_progress, out var place)) Transform.Place = place;
+        if (path.TryAt(_progress, out var place))
+            Transform.Place = place;
     }
 
     protected override void OnStarted()
     {
-        if (Find<Animator>(In.Children) is not { } rider) return;
+        if (Find<Animator>(In.Children) is not { } rider)
+            return;
         rider.Set("IsMounted", true);
         rider.Set("MovementSpeed", 1);
     }
 
     protected override void OnFrame()
     {
-        if (_path is not { IsAlive: true } path || _player is not { IsExist: true } player) return;
+        if (_path is not { IsAlive: true } path || _player is not { IsExist: true } player)
+            return;
         path.Splines[0].Nearest(path.Transform.ToLocal(player.Body.Position), out var playerProgress);
         var gap = _length * (_progress - playerProgress);
-        if (Loop) gap -= _length * MathF.Round(gap / _length);
+        if (Loop)
+            gap -= _length * MathF.Round(gap / _length);
         IsLeadingRace = gap >= 0;
         var freshness = Stamina is { } stamina ? (1 - (Laps + _progress) / stamina).Clamped01 : 1;
-        var bonus = IsLeadingRace ? freshness * ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01 : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
+        var bonus = IsLeadingRace
+            ? freshness * ClosePlayerSpeedBonus * ((DesiredLeadDistance - gap) / DesiredLeadDistance).Clamped01
+            : BehindCatchUpSpeedBonus * (-gap / CatchUpDistance).Clamped01;
         _speed = float.MoveTowards(_speed, MathF.Min(BaseSpeed + bonus, MaxSpeed), SpeedChangeRate * Clock.Delta);
         var next = _progress + _speed * Clock.Delta / _length;
-        if (next >= 1) Laps++;
+        if (next >= 1)
+            Laps++;
         _progress = Normalize(next);
-        if (path.TryAt(_progress, out var place)) Transform.Place = new(place.Position, Quaternion.Slerp(Transform.Rotation, place.Rotation, (RotationLerpSpeed * Clock.Delta).Clamped01));
+        if (path.TryAt(_progress, out var place))
+            Transform.Place = new(
+                place.Position,
+                Quaternion.Slerp(Transform.Rotation, place.Rotation, (RotationLerpSpeed * Clock.Delta).Clamped01)
+            );
     }
 
     private float Normalize(float progress) => Loop ? progress - MathF.Floor(progress) : progress.Clamped01;

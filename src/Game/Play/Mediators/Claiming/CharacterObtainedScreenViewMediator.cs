@@ -3,9 +3,14 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 public sealed class CharacterObtainedScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, ICharacterProvider characterProvider,
-    ICharacterStandProgression stand, HeroModels heroModels, HeroInks inks)
-    : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    ICharacterProvider characterProvider,
+    ICharacterStandProgression stand,
+    HeroModels heroModels,
+    HeroInks inks
+) : GiftViewMediator<CharacterObtainedScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TrustSoundKey = "TrustFull";
 

@@ -1,13 +1,18 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Nobody misses something new by a hasty press, and nobody has to press anything.
-public abstract class LastingGiftViewMediator<T>(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
-    : GiftViewMediator<T>(windowModelsFactory, viewNavigationTrackingService, pauseService) where T : class, IWindowViewModelBase
+public abstract class LastingGiftViewMediator<T>(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : GiftViewMediator<T>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    where T : class, IWindowViewModelBase
 {
     private const string NewSpellUnlockedSoundKey = "New Spell Unlocked";
+
     /// Real seconds.
     private const float BlockCloseDelay = 2;
-private const float AutoCloseDelay = 5;
+    private const float AutoCloseDelay = 5;
 
     private readonly CoroutineContainer _autoClose = new();
     private bool _isCloseBlocked;
@@ -33,7 +38,8 @@ private const float AutoCloseDelay = 5;
 
     protected void Close()
     {
-        if (!_isCloseBlocked) Leave();
+        if (!_isCloseBlocked)
+            Leave();
     }
 
     protected virtual void Leave() => ViewModel.Hide.Execute(null);

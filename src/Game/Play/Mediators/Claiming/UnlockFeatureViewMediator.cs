@@ -1,8 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Stays long enough to be read.
-public sealed class UnlockFeatureViewMediator(IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
-    : GiftViewMediator<UnlockFeatureScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+public sealed class UnlockFeatureViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : GiftViewMediator<UnlockFeatureScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     /// Real seconds.
     private const float DelayTimeLimit = 2;
@@ -23,6 +27,7 @@ public sealed class UnlockFeatureViewMediator(IWindowModelsFactory windowModelsF
 
     private void Close()
     {
-        if (Clock.RealNow - _shownAt >= DelayTimeLimit) navigator.Show<BattleScreenViewModel>();
+        if (Clock.RealNow - _shownAt >= DelayTimeLimit)
+            navigator.Show<BattleScreenViewModel>();
     }
 }

@@ -2,9 +2,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// From a gadget one goes on to the gadgets of whom it belongs to.
 public sealed class UnlockGadgetViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
-    IGadgetConfiguration gadgetConfiguration, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider, IViewGadgetSelectionProvider gadgetSelectionProvider)
-    : GiftViewMediator<UnlockGadgetScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IGadgetConfiguration gadgetConfiguration,
+    ICharacterProvider characterProvider,
+    IViewCharacterSelectionProvider selectionProvider,
+    IViewGadgetSelectionProvider gadgetSelectionProvider
+) : GiftViewMediator<UnlockGadgetScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
     {
@@ -15,6 +21,7 @@ public sealed class UnlockGadgetViewMediator(
     private void Close()
     {
         var gadget = new GadgetId(ViewModel.GadgetId);
-        if (navigator.TryShowHero(characterProvider, selectionProvider, gadgetConfiguration.GetCharacter(gadget), TabType.Gadgets)) gadgetSelectionProvider.SelectGadget(gadget);
+        if (navigator.TryShowHero(characterProvider, selectionProvider, gadgetConfiguration.GetCharacter(gadget), TabType.Gadgets))
+            gadgetSelectionProvider.SelectGadget(gadget);
     }
 }

@@ -2,15 +2,22 @@ namespace Korrin.UI.ViewMediators;
 
 /// Somebody with four feet has moved in.
 public sealed class UnlockPetViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IPetCollectionService pets,
-    PetSetConfiguration species, IAssetDatabase assetDatabase, IPopupProvider popupProvider) : LastingGiftViewMediator<UnlockPetViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IPetCollectionService pets,
+    PetSetConfiguration species,
+    IAssetDatabase assetDatabase,
+    IPopupProvider popupProvider
+) : LastingGiftViewMediator<UnlockPetViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService), IDisposable
 {
     public override void Initialize()
     {
         base.Initialize();
         ViewModel.Close.AddListener(Close);
         pets.Captured += Welcome;
-        foreach (var kind in species.ConfigSet.Values) PictureOf(kind.IconAssetId); // painted before anybody moves in
+        foreach (var kind in species.ConfigSet.Values)
+            PictureOf(kind.IconAssetId); // painted before anybody moves in
     }
 
     public void Dispose() => pets.Captured -= Welcome;
@@ -20,8 +27,10 @@ public sealed class UnlockPetViewMediator(
         ViewModel.PetId.Value = pet.PetId.ToString()!;
         ViewModel.PetName.Value = pet.DisplayNameLocalizationId.ToString()!;
         ViewModel.PetIcon.Value = PictureOf(pet.Icon);
-        if (IsEnabled) Begin();
-        else popupProvider.Show<UnlockPetViewModel>(null, true);
+        if (IsEnabled)
+            Begin();
+        else
+            popupProvider.Show<UnlockPetViewModel>(null, true);
     }
 
     private Sprite? PictureOf(SpriteAssetId? icon) => icon is not null && assetDatabase.TryGetSprite(icon, out var sprite) ? sprite : null;

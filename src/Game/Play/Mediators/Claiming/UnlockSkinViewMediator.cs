@@ -2,9 +2,14 @@ namespace Korrin.UI.ViewMediators;
 
 /// From an outfit one goes on to the outfits of whom it fits.
 public sealed class UnlockSkinViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
-    ICharacterSkinConfiguration characterSkinConfiguration, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider)
-    : GiftViewMediator<UnlockSkinScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    ICharacterProvider characterProvider,
+    IViewCharacterSelectionProvider selectionProvider
+) : GiftViewMediator<UnlockSkinScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
     {
@@ -12,5 +17,11 @@ public sealed class UnlockSkinViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    private void Close() => navigator.TryShowHero(characterProvider, selectionProvider, characterSkinConfiguration.GetCharacter(new(ViewModel.SkinId)), TabType.Skins);
+    private void Close() =>
+        navigator.TryShowHero(
+            characterProvider,
+            selectionProvider,
+            characterSkinConfiguration.GetCharacter(new(ViewModel.SkinId)),
+            TabType.Skins
+        );
 }

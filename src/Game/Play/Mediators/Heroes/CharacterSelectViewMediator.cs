@@ -4,10 +4,20 @@ namespace Korrin.UI.ViewMediators;
 
 /// Lists the heroes whom the player has, then those who can still be won.
 public sealed class CharacterSelectViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider,
-    IVisualNotificationsService notificationsService, IAssetDatabase assetDatabase, ICharacterUnlockProvider characterUnlockProvider,
-    ISignalObservable signalObservable, IHeroesSquadService squad, IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService,
-    IHeroBoxService heroBoxService, IInventoryService inventoryService, HeroInks inks) : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IViewCharacterSelectionProvider selectionProvider,
+    ICharacterProvider characterProvider,
+    IVisualNotificationsService notificationsService,
+    IAssetDatabase assetDatabase,
+    ICharacterUnlockProvider characterUnlockProvider,
+    ISignalObservable signalObservable,
+    IHeroesSquadService squad,
+    IBattlePassProvider battlePassProvider,
+    IBattlePassSequenceService battlePassSequenceService,
+    IHeroBoxService heroBoxService,
+    IInventoryService inventoryService,
+    HeroInks inks
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly string[] Kinds = ["_skills", "_gadgets", "_skins"];
     private static readonly BattlePassSequenceId[] BattlePassSequences = [BattlePassSequenceId.Free, BattlePassSequenceId.Premium];
@@ -16,6 +26,7 @@ public sealed class CharacterSelectViewMediator(
     private CharacterSelectViewModel _viewModel = null!;
 
     public void Initialize() => _viewModel = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true).CharacterSelectViewModel;
+
     public void Dispose() => _badges.DisposeAll();
 
     public void Enable()
@@ -39,30 +50,47 @@ public sealed class CharacterSelectViewMediator(
 
     private void Mark(CharacterId chosen)
     {
-        foreach (var card in _viewModel.Characters) card.IsSelected.Value = card.CharacterId.Value == chosen.ToString();
+        foreach (var card in _viewModel.Characters)
+            card.IsSelected.Value = card.CharacterId.Value == chosen.ToString();
     }
 
     private void Refresh()
     {
         _badges.DisposeAll();
-        while (_viewModel.Characters.Count > 0) _viewModel.Characters.RemoveAt(0);
+        while (_viewModel.Characters.Count > 0)
+            _viewModel.Characters.RemoveAt(0);
         var owned = characterProvider.GetObtained();
-        foreach (var hero in owned.Where(hero => !squad.HasTemporaryCharacter || HealthOf(hero.Id) is not null)) Add(hero, HealthOf(hero.Id) is 0 ? CharacterSelectButtonType.Dead : CharacterSelectButtonType.Obtain);
-        if (!squad.HasTemporaryCharacter) AddMissing(owned);
-        if (selectionProvider.SelectedCharacterId is { } chosen) Mark(chosen);
+        foreach (var hero in owned.Where(hero => !squad.HasTemporaryCharacter || HealthOf(hero.Id) is not null))
+            Add(hero, HealthOf(hero.Id) is 0 ? CharacterSelectButtonType.Dead : CharacterSelectButtonType.Obtain);
+        if (!squad.HasTemporaryCharacter)
+            AddMissing(owned);
+        if (selectionProvider.SelectedCharacterId is { } chosen)
+            Mark(chosen);
     }
 
     private void AddMissing(IReadOnlyList<Character> owned)
     {
         var forParts = characterUnlockProvider.GetCharactersForUnlock();
-        var inLogbook = BattlePassSequences.SelectMany(battlePassSequenceService.GetRewards).Select(reward => reward.RewardContent.Content).OfType<CharacterContent>().Select(hero => hero.CharacterId).ToHashSet();
+        var inLogbook = BattlePassSequences
+            .SelectMany(battlePassSequenceService.GetRewards)
+            .Select(reward => reward.RewardContent.Content)
+            .OfType<CharacterContent>()
+            .Select(hero => hero.CharacterId)
+            .ToHashSet();
         var isLogbookOpen = battlePassProvider.Get().LevelInfo.Level > 0;
         foreach (var hero in characterProvider.GetAll().Where(hero => !owned.Any(known => known.Id == hero.Id)))
         {
-            if (forParts.Contains(hero.Id)) ShowTrust(Add(hero, CharacterSelectButtonType.AvailableForDiscoveryForPercents));
+            if (forParts.Contains(hero.Id))
+                ShowTrust(Add(hero, CharacterSelectButtonType.AvailableForDiscoveryForPercents));
             else if (!inLogbook.Contains(hero.Id))
-                Add(hero, heroBoxService.IsCharacterAvailableInHeroBox(hero.Id) ? CharacterSelectButtonType.AvailableForDiscoveryInWorld : CharacterSelectButtonType.AvailableForSpecialQuest);
-            else if (isLogbookOpen) Add(hero, CharacterSelectButtonType.AvailableForDiscoveryInBattlePass);
+                Add(
+                    hero,
+                    heroBoxService.IsCharacterAvailableInHeroBox(hero.Id)
+                        ? CharacterSelectButtonType.AvailableForDiscoveryInWorld
+                        : CharacterSelectButtonType.AvailableForSpecialQuest
+                );
+            else if (isLogbookOpen)
+                Add(hero, CharacterSelectButtonType.AvailableForDiscoveryInBattlePass);
         }
     }
 
@@ -82,10 +110,18 @@ public sealed class CharacterSelectViewMediator(
         card.Icon.Value = assetDatabase.GetSprite(hero.CharactersListIconId);
         card.Health.Value = HealthOf(hero.Id) ?? 1;
         card.ButtonType.Value = type;
-        card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead ? inks.Of(hero.Id) : inks.Of(hero.Id).Toward(Theme.Panel, 0.68f);
+        card.Ink.Value = type is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead
+            ? inks.Of(hero.Id)
+            : inks.Of(hero.Id).Toward(Theme.Panel, 0.68f);
         card.Select.AddListener(id => selectionProvider.SelectCharacter(new(id)));
         foreach (var kind in Kinds)
-            _badges.Add(notificationsService.GetAmount(hero.Id + kind).Subscribe(_ => card.HasUpgrades.Value = Kinds.Any(each => notificationsService.GetAmount(hero.Id + each).CurrentValue > 0)));
+            _badges.Add(
+                notificationsService
+                    .GetAmount(hero.Id + kind)
+                    .Subscribe(_ =>
+                        card.HasUpgrades.Value = Kinds.Any(each => notificationsService.GetAmount(hero.Id + each).CurrentValue > 0)
+                    )
+            );
         _viewModel.Characters.Add(card);
         return card;
     }

@@ -2,9 +2,16 @@ namespace Korrin.UI.ViewMediators;
 
 /// Shows the gadgets of the hero who is looked at, and takes them along or puts them away.
 public sealed class GadgetSelectViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewGadgetSelectionProvider gadgetSelection, IViewCharacterSelectionProvider characterSelection, IGadgetProvider gadgetProvider,
-    ICharacterProvider characterProvider, IGadgetService gadgetService, IGadgetSkillConfiguration gadgetSkillConfiguration, ISkillProvider skillProvider,
-    ISignalObservable signalObservable) : IViewMediator, INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IViewGadgetSelectionProvider gadgetSelection,
+    IViewCharacterSelectionProvider characterSelection,
+    IGadgetProvider gadgetProvider,
+    ICharacterProvider characterProvider,
+    IGadgetService gadgetService,
+    IGadgetSkillConfiguration gadgetSkillConfiguration,
+    ISkillProvider skillProvider,
+    ISignalObservable signalObservable
+) : IViewMediator, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
     private GadgetSelectViewModel _viewModel = null!;
@@ -74,8 +81,10 @@ public sealed class GadgetSelectViewMediator(
     {
         var row = new GadgetFamilySelectViewModel { GadgetFamilyId = family };
         var owned = gadgets.GetGadgetsByFamily(family);
-        if (!owned.Any(gadget => gadgets.IsGadgetEquipped(gadget.Id))) row.Gadgets.Add(Make(null, isEquipped: true));
-        foreach (var gadget in owned.OrderByDescending(gadget => gadgets.IsGadgetEquipped(gadget.Id))) row.Gadgets.Add(Make(gadget, gadgets.IsGadgetEquipped(gadget.Id)));
+        if (!owned.Any(gadget => gadgets.IsGadgetEquipped(gadget.Id)))
+            row.Gadgets.Add(Make(null, isEquipped: true));
+        foreach (var gadget in owned.OrderByDescending(gadget => gadgets.IsGadgetEquipped(gadget.Id)))
+            row.Gadgets.Add(Make(gadget, gadgets.IsGadgetEquipped(gadget.Id)));
         return row;
     }
 
@@ -83,7 +92,8 @@ public sealed class GadgetSelectViewMediator(
     {
         var button = new GadgetSelectButtonViewModel { IsEquipped = { Value = isEquipped } };
         button.Select.AddListener(id => gadgetSelection.SelectGadget(new(id)));
-        if (gadget is null) return button;
+        if (gadget is null)
+            return button;
         button.GadgetId.Value = gadget.Id.ToString()!;
         button.Icon.Value = skillProvider.Get(gadget.FirstDefaultSkill).IconId.ToString()!;
         // What comes with it is no step.
@@ -94,7 +104,8 @@ public sealed class GadgetSelectViewMediator(
 
     private void Mark(GadgetId? chosen)
     {
-        foreach (var button in _viewModel.GadgetFamilySelectViewModel.SelectMany(family => family.Gadgets)) button.IsSelected.Value = button.GadgetId.Value == (chosen?.ToString() ?? "");
+        foreach (var button in _viewModel.GadgetFamilySelectViewModel.SelectMany(family => family.Gadgets))
+            button.IsSelected.Value = button.GadgetId.Value == (chosen?.ToString() ?? "");
     }
 
     private void ShowDetails(GadgetId? id)

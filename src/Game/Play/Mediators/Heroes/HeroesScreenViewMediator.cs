@@ -4,12 +4,27 @@ namespace Korrin.UI.ViewMediators;
 
 /// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
-    CharacterSelectViewMediator characters, PreviewCharacterViewMediator preview, CharacterSkillTreeViewMediator skillTree, GadgetSelectViewMediator gadgets,
-    GadgetSkillTreeViewMediator gadgetSkillTree, SkinsScreenViewMediator skins, SkillFilmViewMediator film, IWindowModelsFactory windowModelsFactory, IUINavigator navigator,
-    IViewNavigationTrackingService viewNavigationTrackingService, IViewCharacterSelectionProvider selectionProvider, IHeroesSquadService squad,
-    IPauseService pauseService, IInputManager inputManager, IVisualNotificationsService notificationsService, ICharacterProvider characterProvider, ITutorialService tutorialService, HeroInks inks,
-    ICharacterResourceConfiguration characterResourceConfiguration, IHeroBoxService heroBoxService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
+    CharacterSelectViewMediator characters,
+    PreviewCharacterViewMediator preview,
+    CharacterSkillTreeViewMediator skillTree,
+    GadgetSelectViewMediator gadgets,
+    GadgetSkillTreeViewMediator gadgetSkillTree,
+    SkinsScreenViewMediator skins,
+    SkillFilmViewMediator film,
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IViewCharacterSelectionProvider selectionProvider,
+    IHeroesSquadService squad,
+    IPauseService pauseService,
+    IInputManager inputManager,
+    IVisualNotificationsService notificationsService,
+    ICharacterProvider characterProvider,
+    ITutorialService tutorialService,
+    HeroInks inks,
+    ICharacterResourceConfiguration characterResourceConfiguration,
+    IHeroBoxService heroBoxService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private const string OpenHeroesAction = "OpenHeroes";
 
@@ -65,25 +80,30 @@ public sealed class HeroesScreenViewMediator(
         gadgets.Disable();
         gadgetSkillTree.Disable();
         skins.Disable();
-        if (squad.HasSelectedMember) Accent.Ink.Value = inks.Of(squad.SelectedMember.CharacterId);
+        if (squad.HasSelectedMember)
+            Accent.Ink.Value = inks.Of(squad.SelectedMember.CharacterId);
     }
 
     /// Everything has the colour of the hero who is looked at, and the purse holds what they learn for.
     private void Dress(CharacterId hero)
     {
         Accent.Ink.Value = inks.Of(hero);
-        windowModelsFactory.Build<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(characterResourceConfiguration.GetResource(hero));
+        windowModelsFactory
+            .Build<ResourcesPopupViewModel>(asSingle: true)
+            .SetCounterTo.Execute(characterResourceConfiguration.GetResource(hero));
     }
 
     private void Report(TabType tab)
     {
-        if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero) return;
+        if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero)
+            return;
         if (tab == TabType.Gadgets)
         {
             Analytics.GadgetScreenOpened(hero);
             gadgets.ReportUpgrades();
         }
-        if (tab == TabType.Skins) Analytics.SkinScreenOpened(hero);
+        if (tab == TabType.Skins)
+            Analytics.SkinScreenOpened(hero);
     }
 
     private void OpenLogbook()
@@ -103,27 +123,34 @@ public sealed class HeroesScreenViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == OpenHeroesAction && _views.IsCurrentViewBattleScreen) Open();
+        if (state == ButtonState.Press && action == OpenHeroesAction && _views.IsCurrentViewBattleScreen)
+            Open();
     }
 
     private void OnCharacterSelected(CharacterId hero)
     {
         SelectTab(_viewModel.CurrentTabType.Value);
-        if (IsEnabled) Dress(hero);
+        if (IsEnabled)
+            Dress(hero);
         _badges.DisposeAll();
         Follow("_skills", TabType.Skills);
         Follow("_gadgets", TabType.Gadgets);
         Follow("_skins", TabType.Skins);
 
-        void Follow(string kind, TabType tab) => _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
+        void Follow(string kind, TabType tab) =>
+            _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
     }
 
     /// Of those who are here one need not be told how to win them.
     private void SelectTab(TabType tab)
     {
-        var isHere = selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
+        var isHere =
+            selectionProvider.SelectedCharacterId is not { } hero || characterProvider.GetObtained().Any(owned => owned.Id == hero);
         _viewModel.EnableTab.Execute(!isHere, TabType.Details);
         _viewModel.EnableTab.Execute(isHere, TabType.Gadgets);
-        _viewModel.CurrentTabType.Value = !isHere ? TabType.Details : tab == TabType.Details ? TabType.Skills : tab;
+        _viewModel.CurrentTabType.Value =
+            !isHere ? TabType.Details
+            : tab == TabType.Details ? TabType.Skills
+            : tab;
     }
 }

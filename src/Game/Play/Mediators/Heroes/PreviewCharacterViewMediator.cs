@@ -6,12 +6,24 @@ namespace Korrin.UI.ViewMediators;
 
 /// Shows the hero who is looked at, and how those who are not there yet can be won. A cake helps, once in a while.
 public sealed class PreviewCharacterViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider,
-    ICharacterUpgradeService characterUpgradeService, IBattlePassSequenceService battlePassSequenceService, ICharacterUnlockProvider characterUnlockProvider,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, ICharacterService characterService, IInventoryService inventoryService, IGameStateStorage gameStateStorage,
-    ISkillScreenAdsConfiguration skillScreenAdsConfiguration, IContentClaimController contentClaimController, IDateTimeProvider dateTimeProvider, ISignalObservable signalObservable, IUnitsDatabase unitsDatabase,
-    IUnitStand unitStand, HeroModels heroModels)
-    : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IViewCharacterSelectionProvider selectionProvider,
+    ICharacterProvider characterProvider,
+    ICharacterUpgradeService characterUpgradeService,
+    IBattlePassSequenceService battlePassSequenceService,
+    ICharacterUnlockProvider characterUnlockProvider,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    ICharacterService characterService,
+    IInventoryService inventoryService,
+    IGameStateStorage gameStateStorage,
+    ISkillScreenAdsConfiguration skillScreenAdsConfiguration,
+    IContentClaimController contentClaimController,
+    IDateTimeProvider dateTimeProvider,
+    ISignalObservable signalObservable,
+    IUnitsDatabase unitsDatabase,
+    IUnitStand unitStand,
+    HeroModels heroModels
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
 
@@ -26,7 +38,7 @@ public sealed class PreviewCharacterViewMediator(
     {
         var screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
         _viewModel = screen.PreviewCharacterViewModel;
-_characters = screen.CharacterSelectViewModel;
+        _characters = screen.CharacterSelectViewModel;
         _viewModel.Boost.AddListener(Boost);
         _viewModel.RotateCharacter.AddListener(unitStand.RotateCharacter);
         unitStand.Picture.Subscribe(picture => _viewModel.Figure.Value = picture);
@@ -61,14 +73,17 @@ _characters = screen.CharacterSelectViewModel;
 
     private void ShowUnlocked(CharacterUpgradeResponse response)
     {
-        if (response.CharacterId is { } hero && hero.ToString() == _viewModel.CharacterId.Value) SetCharacter(hero);
+        if (response.CharacterId is { } hero && hero.ToString() == _viewModel.CharacterId.Value)
+            SetCharacter(hero);
     }
 
     private void ChangeClothes(CharacterSkinSelectedSignal signal)
     {
-        if (characterProvider.Find(signal.SkinId) is not { } hero || hero.Id.ToString() != _viewModel.CharacterId.Value) return;
+        if (characterProvider.Find(signal.SkinId) is not { } hero || hero.Id.ToString() != _viewModel.CharacterId.Value)
+            return;
         Show(hero);
-        if (_isEnabled) unitStand.Greet();
+        if (_isEnabled)
+            unitStand.Greet();
     }
 
     private void SetCharacter(CharacterId id)
@@ -77,16 +92,20 @@ _characters = screen.CharacterSelectViewModel;
         var hero = characterProvider.Get(id);
         Show(hero);
         _viewModel.Strengths.Value = Compare(hero);
-        if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card) return;
-        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents) ShowParts(card);
-        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass) _viewModel.BattlePassButtonText.Value = PageOf(id);
+        if (_characters.Characters.FirstOrDefault(card => card.CharacterId.Value == id.ToString()) is not { } card)
+            return;
+        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents)
+            ShowParts(card);
+        if (card.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryInBattlePass)
+            _viewModel.BattlePassButtonText.Value = PageOf(id);
         _viewModel.ButtonType.Value = card.ButtonType.Value;
     }
 
     private void Show(Character hero)
     {
         _viewModel.ShowCharacter(hero);
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         var (preset, skin, skinId) = heroModels.Of(hero);
         unitStand.SetCharacter(preset, skin, skinId);
     }
@@ -94,7 +113,11 @@ _characters = screen.CharacterSelectViewModel;
     private HeroStrengths Compare(Character hero)
     {
         var all = characterProvider.GetAll();
-        return new(Share(each => StatOf(each, "baseHealth")), Share(each => StatOf(each, "baseDamageMultiplier")), Share(each => unitsDatabase.Get(new(each.Id)).Movement.RunSpeed));
+        return new(
+            Share(each => StatOf(each, "baseHealth")),
+            Share(each => StatOf(each, "baseDamageMultiplier")),
+            Share(each => unitsDatabase.Get(new(each.Id)).Movement.RunSpeed)
+        );
 
         float Share(Func<Character, float> of) => of(hero) / MathF.Max(of(hero), all.Max(of));
     }
@@ -103,7 +126,11 @@ _characters = screen.CharacterSelectViewModel;
 
     /// The last one counts: the right page is open to all.
     private int PageOf(CharacterId hero) =>
-        Pages.SelectMany(battlePassSequenceService.GetRewards).LastOrDefault(reward => reward.RewardContent.Content is CharacterContent content && content.CharacterId == hero)?.Level ?? 0;
+        Pages
+            .SelectMany(battlePassSequenceService.GetRewards)
+            .LastOrDefault(reward => reward.RewardContent.Content is CharacterContent content && content.CharacterId == hero)
+            ?.Level
+        ?? 0;
 
     private void ShowParts(CharacterSelectButtonViewModel card)
     {
@@ -120,7 +147,8 @@ _characters = screen.CharacterSelectViewModel;
     private CharacterUnlockTimerState TimerOf(CharacterId hero)
     {
         var timers = gameStateStorage.Get().TimerSetState.CharacterUnlockTimers;
-        if (timers.Find(timer => timer.CharacterId == hero) is { } known) return known;
+        if (timers.Find(timer => timer.CharacterId == hero) is { } known)
+            return known;
         var timer = new CharacterUnlockTimerState { CharacterId = hero };
         timers.Add(timer);
         gameStateStorage.Save();
@@ -140,12 +168,16 @@ _characters = screen.CharacterSelectViewModel;
 
     private void Boost()
     {
-        if (!characterUnlockProvider.GetCharactersForUnlock().Contains(CurrentCharacter)) return;
+        if (!characterUnlockProvider.GetCharactersForUnlock().Contains(CurrentCharacter))
+            return;
         if (!_viewModel.BoostButton.IsProcessing.Value)
         {
             var hero = CurrentCharacter;
             rewardedAdProcessingUiWrapper.Dispose(true);
-            rewardedAdProcessingUiWrapper.Initialize(_viewModel.BoostButton, new() { Placement = RewardedPlacementName.HeroOpenSpeedUpHeroScreen, OnSuccess = _ => GiveCake(hero) });
+            rewardedAdProcessingUiWrapper.Initialize(
+                _viewModel.BoostButton,
+                new() { Placement = RewardedPlacementName.HeroOpenSpeedUpHeroScreen, OnSuccess = _ => GiveCake(hero) }
+            );
         }
         _viewModel.BoostButton.Click.Execute();
     }
@@ -154,7 +186,7 @@ _characters = screen.CharacterSelectViewModel;
     {
         var info = characterUnlockProvider.Get(hero);
         var before = unitStand.Percent.CurrentValue * 100;
-var partsBefore = _viewModel.Parts.Value;
+        var partsBefore = _viewModel.Parts.Value;
         TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
         characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
         var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);
@@ -163,7 +195,8 @@ var partsBefore = _viewModel.Parts.Value;
             characterService.Unlock(hero, price);
             contentClaimController.ClaimContent(new CharacterContent(hero, 1));
         }
-        if (hero != CurrentCharacter) return;
+        if (hero != CurrentCharacter)
+            return;
         SetCharacter(hero);
         // One sees how trust grows.
         var now = unitStand.Percent.CurrentValue * 100;

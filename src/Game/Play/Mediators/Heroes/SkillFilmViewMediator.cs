@@ -4,8 +4,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// While skills are looked at, the street takes the place of the portrait, and the hero shows there what each of them does.
 public sealed class SkillFilmViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewCharacterSelectionProvider selectionProvider, ICharacterProvider characterProvider, ISkillProvider skillProvider, IStreetStage stage,
-    IUnitStand unitStand, SkillFilms films, HeroModels heroModels) : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IViewCharacterSelectionProvider selectionProvider,
+    ICharacterProvider characterProvider,
+    ISkillProvider skillProvider,
+    IStreetStage stage,
+    IUnitStand unitStand,
+    SkillFilms films,
+    HeroModels heroModels
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _change = new();
     private readonly List<IDisposable> _listeners = [];
@@ -13,19 +20,28 @@ public sealed class SkillFilmViewMediator(
     private bool _isEnabled;
 
     /// What the open page is about.
-    private string Skill => _screen.CurrentTabType.Value switch
-    {
-        TabType.Skills => _screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Value,
-        TabType.Gadgets when _screen.GadgetSelectViewModel.HasGadgets.Value => _screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel.SkillDetailsViewModel.SkillId.Value,
-        _ => "",
-    };
+    private string Skill =>
+        _screen.CurrentTabType.Value switch
+        {
+            TabType.Skills => _screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Value,
+            TabType.Gadgets when _screen.GadgetSelectViewModel.HasGadgets.Value => _screen
+                .GadgetSelectViewModel
+                .GadgetUpgradeViewModel
+                .SkillTreeViewModel
+                .SkillDetailsViewModel
+                .SkillId
+                .Value,
+            _ => "",
+        };
 
     public void Initialize()
     {
         _screen = windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
         _listeners.Add(_screen.CurrentTabType.Subscribe(_ => Change()));
         _listeners.Add(_screen.CharacterSkillTreeViewModel.SkillDetailsViewModel.SkillId.Subscribe(_ => Change()));
-        _listeners.Add(_screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel.SkillDetailsViewModel.SkillId.Subscribe(_ => Change()));
+        _listeners.Add(
+            _screen.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel.SkillDetailsViewModel.SkillId.Subscribe(_ => Change())
+        );
         selectionProvider.CharacterSelected += Change;
     }
 
@@ -53,7 +69,8 @@ public sealed class SkillFilmViewMediator(
 
     private void Change()
     {
-        if (_isEnabled) _change.Start(ShowSoon());
+        if (_isEnabled)
+            _change.Start(ShowSoon());
     }
 
     /// A new hero brings a new page and a new skill at once.
@@ -69,7 +86,7 @@ public sealed class SkillFilmViewMediator(
             yield break;
         }
         var hero = characterProvider.Get(selectionProvider.SelectedCharacterId!);
-var skill = new SkillId(Skill);
+        var skill = new SkillId(Skill);
         _screen.FilmUse.Show(SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence).Where(use => !use.IsPassive));
         stage.Open("Skill");
         stage.Play(heroModels.Of(hero), films.Of(hero.Id, skill));

@@ -2,14 +2,23 @@ namespace Korrin.UI.ViewMediators;
 
 /// Fills a tree of skills, and lets the player learn them. TObtained tells that one was learnt.
 public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
-    IViewSkillOwnerSelectionProvider selectionProvider, ISkillServiceBase<TOwnerId> skillService, ISkillProvider skillProvider,
-    IInventoryService inventoryService, IWindowModelsFactory windowModelsFactory, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration,
-    ISignalObservable signalObservable, InputLocker inputLocker) : IViewMediator, INeedInitialize, IDisposable where TOwnerId : class
+    IViewSkillOwnerSelectionProvider selectionProvider,
+    ISkillServiceBase<TOwnerId> skillService,
+    ISkillProvider skillProvider,
+    IInventoryService inventoryService,
+    IWindowModelsFactory windowModelsFactory,
+    IPopupProvider popupProvider,
+    IResourceViewConfiguration resourceViewConfiguration,
+    ISignalObservable signalObservable,
+    InputLocker inputLocker
+) : IViewMediator, INeedInitialize, IDisposable
+    where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";
+
     /// Real seconds.
     private const float LearnSeconds = 0.4f;
-private const float RestSeconds = 0.1f;
+    private const float RestSeconds = 0.1f;
 
     private readonly CoroutineContainer _learning = new();
 
@@ -41,7 +50,8 @@ private const float RestSeconds = 0.1f;
     {
         selectionProvider.SkillOwnerSelected -= OnSkillOwnerSelected;
         signalObservable.Unsubscribe<TObtained>(Refresh);
-        if (!_learning.IsPlaying) return;
+        if (!_learning.IsPlaying)
+            return;
         _learning.Stop();
         inputLocker.Unlock();
     }
@@ -50,38 +60,51 @@ private const float RestSeconds = 0.1f;
 
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
+
     /// Nobody else can be taught anything.
     protected virtual bool IsOwnerHere => true;
+
     protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
 
     /// Learning one skill may open others.
     private void Refresh()
     {
-        foreach (var cell in Cells) Fill(cell);
+        foreach (var cell in Cells)
+            Fill(cell);
         _tree.UpdateSkillTree.Execute(selectionProvider.SelectedSkillOwnerId ?? "");
-        if (Cells.FirstOrDefault(cell => cell.IsSelected.Value) is { } chosen) Show(chosen);
+        if (Cells.FirstOrDefault(cell => cell.IsSelected.Value) is { } chosen)
+            Show(chosen);
     }
 
     private void OnSkillOwnerSelected(string? skillOwnerId)
     {
-        if (skillOwnerId is null) return;
+        if (skillOwnerId is null)
+            return;
         _disposables.DisposeAll();
         _tree.Skills = [.. GetTiers(skillOwnerId)];
         _disposables.Add(inventoryService.GetCash().Subscribe(_ => RefreshPrices()));
         _tree.UpdateSkillTree.Execute(skillOwnerId);
-        if ((Cells.FirstOrDefault(cell => cell.SkillState.Value == SkillUpgradeState.CanUpgrade) ?? Cells.FirstOrDefault()) is { } first) Select(first);
+        if ((Cells.FirstOrDefault(cell => cell.SkillState.Value == SkillUpgradeState.CanUpgrade) ?? Cells.FirstOrDefault()) is { } first)
+            Select(first);
     }
 
     /// Each tier holds what the last one leads to.
     private IEnumerable<List<SkillViewModel>> GetTiers(string skillOwnerId)
     {
-        for (var tier = GetRootSkills(skillOwnerId); tier.Count > 0; tier = [.. tier.SelectMany(slot => skillService.GetChildSkills(slot.Skill.Id)).DistinctBy(slot => slot.Skill.Id)])
+        for (
+            var tier = GetRootSkills(skillOwnerId);
+            tier.Count > 0;
+            tier = [.. tier.SelectMany(slot => skillService.GetChildSkills(slot.Skill.Id)).DistinctBy(slot => slot.Skill.Id)]
+        )
             yield return [.. tier.Select(Make)];
     }
 
     private SkillViewModel Make(SkillSlot slot)
     {
-        var cell = new SkillViewModel { ChildrenSkills = [.. skillService.GetChildSkills(slot.Skill.Id).Select(child => child.Skill.Id.ToString()!)] };
+        var cell = new SkillViewModel
+        {
+            ChildrenSkills = [.. skillService.GetChildSkills(slot.Skill.Id).Select(child => child.Skill.Id.ToString()!)],
+        };
         cell.SkillId.Value = slot.Skill.Id.ToString()!;
         cell.Icon.Value = slot.Skill.IconId.ToString()!;
         cell.Select.AddListener(Select);
@@ -100,19 +123,23 @@ private const float RestSeconds = 0.1f;
 
     private SkillUpgradeState StateOf(Skill skill) =>
         skill is { IsObtained: true, HasMaxLevel: true } ? SkillUpgradeState.MaxLevel
-        : IsOwnerHere && skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade : SkillUpgradeState.Locked;
+        : IsOwnerHere && skill.CanLevelUp() && skillService.HasObtainedParentSkills(skill.Id) ? SkillUpgradeState.CanUpgrade
+        : SkillUpgradeState.Locked;
 
     private bool CanLearn(SkillId skill) => IsOwnerHere && skillService.CanObtain(skill, isForFree: false);
 
     private void RefreshPrices()
     {
-        foreach (var cell in Cells) cell.CanUpgradeSkill.Value = CanLearn(new(cell.SkillId.Value));
-        if (Details.SkillId.Value.Length > 0) Details.CanPay.Value = CanLearn(new(Details.SkillId.Value));
+        foreach (var cell in Cells)
+            cell.CanUpgradeSkill.Value = CanLearn(new(cell.SkillId.Value));
+        if (Details.SkillId.Value.Length > 0)
+            Details.CanPay.Value = CanLearn(new(Details.SkillId.Value));
     }
 
     private void Select(SkillViewModel chosen)
     {
-        foreach (var cell in Cells) cell.IsSelected.Value = cell == chosen;
+        foreach (var cell in Cells)
+            cell.IsSelected.Value = cell == chosen;
         Show(chosen);
         _tree.SelectSkillSlot.Execute(chosen.SkillId.Value);
     }
@@ -126,7 +153,8 @@ private const float RestSeconds = 0.1f;
         Details.ComboViewModels.Show(SkillComboViewModel.Of(skill.ComboSequence));
         var price = (skill.LevelUpPrice as ResourcePrice)?.Resources.FirstOrDefault();
         Details.Price.Value = price?.Amount ?? 0;
-        if (price is not null) Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
+        if (price is not null)
+            Details.PriceIcon.Value = resourceViewConfiguration.GetIcon(price);
         Details.CanPay.Value = cell.CanUpgradeSkill.Value;
         Details.LockedReason.Value = IsOwnerHere ? "heroes_screen/Locked" : "heroes_screen/NotHere";
         Details.SkillState.Value = cell.SkillState.Value;
@@ -134,10 +162,16 @@ private const float RestSeconds = 0.1f;
 
     private void OnTryObtainSkill(string skillId)
     {
-        if (_learning.IsPlaying) return;
-        if (CanLearn(new(skillId))) _learning.Start(Learn(skillId));
+        if (_learning.IsPlaying)
+            return;
+        if (CanLearn(new(skillId)))
+            _learning.Start(Learn(skillId));
         // The shop has no other money.
-        else if (Details.SkillState.Value == SkillUpgradeState.CanUpgrade && skillProvider.Get(new(skillId)).LevelUpPrice is ResourcePrice price && price.FindResource<Cash>() is not null)
+        else if (
+            Details.SkillState.Value == SkillUpgradeState.CanUpgrade
+            && skillProvider.Get(new(skillId)).LevelUpPrice is ResourcePrice price
+            && price.FindResource<Cash>() is not null
+        )
             popupProvider.OpenShop(ShopCategoryName.Currency);
     }
 
@@ -164,11 +198,28 @@ private const float RestSeconds = 0.1f;
 
 /// What the chosen hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
-    ViewCharacterSelectionProvider selectionProvider, ICharacterSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker,
-    ICharacterProvider characterProvider)
+    ViewCharacterSelectionProvider selectionProvider,
+    ICharacterSkillService skillService,
+    ISkillProvider skillProvider,
+    IInventoryService inventoryService,
+    IWindowModelsFactory windowModelsFactory,
+    ISignalObservable signalObservable,
+    IPopupProvider popupProvider,
+    IResourceViewConfiguration resourceViewConfiguration,
+    InputLocker inputLocker,
+    ICharacterProvider characterProvider
+)
     : SkillTreeViewMediatorBase<CharacterId, CharacterSkillObtainedSignal>(
-        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
+        selectionProvider,
+        skillService,
+        skillProvider,
+        inventoryService,
+        windowModelsFactory,
+        popupProvider,
+        resourceViewConfiguration,
+        signalObservable,
+        inputLocker
+    )
 {
     protected override void OnSkillObtained(SkillId skillId)
     {
@@ -178,26 +229,53 @@ public sealed class CharacterSkillTreeViewMediator(
     }
 
     protected override bool IsOwnerHere => characterProvider.GetObtained().Any(hero => hero.Id == selectionProvider.SelectedCharacterId);
+
     protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.CharacterSkillTreeViewModel;
+
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
 }
 
 /// What can be bettered about the chosen gadget.
 public sealed class GadgetSkillTreeViewMediator(
-    ViewGadgetSelectionProvider selectionProvider, IGadgetSkillService skillService, ISkillProvider skillProvider, IInventoryService inventoryService,
-    IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable, IPopupProvider popupProvider, IResourceViewConfiguration resourceViewConfiguration, InputLocker inputLocker,
-    IGadgetConfiguration gadgetConfiguration)
+    ViewGadgetSelectionProvider selectionProvider,
+    IGadgetSkillService skillService,
+    ISkillProvider skillProvider,
+    IInventoryService inventoryService,
+    IWindowModelsFactory windowModelsFactory,
+    ISignalObservable signalObservable,
+    IPopupProvider popupProvider,
+    IResourceViewConfiguration resourceViewConfiguration,
+    InputLocker inputLocker,
+    IGadgetConfiguration gadgetConfiguration
+)
     : SkillTreeViewMediatorBase<GadgetId, GadgetSkillObtainedSignal>(
-        selectionProvider, skillService, skillProvider, inventoryService, windowModelsFactory, popupProvider, resourceViewConfiguration, signalObservable, inputLocker)
+        selectionProvider,
+        skillService,
+        skillProvider,
+        inventoryService,
+        windowModelsFactory,
+        popupProvider,
+        resourceViewConfiguration,
+        signalObservable,
+        inputLocker
+    )
 {
     protected override void OnSkillObtained(SkillId skillId)
     {
         base.OnSkillObtained(skillId);
         var gadget = selectionProvider.SelectedGadgetId!;
-        Analytics.GadgetUpgraded(gadgetConfiguration.GetCharacter(gadget).ToString()!, gadget.ToString()!, skillId.ToString()!, Skills.GetAllObtainedSkills(gadget).Count);
+        Analytics.GadgetUpgraded(
+            gadgetConfiguration.GetCharacter(gadget).ToString()!,
+            gadget.ToString()!,
+            skillId.ToString()!,
+            Skills.GetAllObtainedSkills(gadget).Count
+        );
     }
 
-    protected override SkillTreeViewModel GetSkillTreeViewModel() => HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
+    protected override SkillTreeViewModel GetSkillTreeViewModel() =>
+        HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
+
     /// What came with the gadget needs no telling.
-    protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
+    protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) =>
+        [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
 }

@@ -4,9 +4,18 @@ namespace Korrin.UI.ViewMediators;
 
 /// The outfits of the hero who is looked at. What is owned is put on, what can be had is bought and put on.
 public sealed class SkinsScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider, IAssetDatabase assetDatabase,
-    ICharacterSkinService characterSkinService, ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider, ICharacterSkinSetProvider characterSkinSetProvider,
-    IPriceService priceService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IContentService contentService, IPopupProvider popupProvider) : IViewMediator, INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    ICharacterProvider characterProvider,
+    IViewCharacterSelectionProvider selectionProvider,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinService characterSkinService,
+    ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
+    ICharacterSkinSetProvider characterSkinSetProvider,
+    IPriceService priceService,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IContentService contentService,
+    IPopupProvider popupProvider
+) : IViewMediator, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
 
@@ -27,20 +36,32 @@ public sealed class SkinsScreenViewMediator(
     {
         Cells.Clear();
         var skins = characterSkinSetProvider.Get();
-        var cells = skins.GetObtainedSkins(id).Concat(skins.GetNotObtainedSkins(id))
-            .Where(skin => characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id) is not CharacterSkinDailyRewardUnlocker || skins.HasSkin(skin.Id)).Select(Make);
-        foreach (var cell in cells.OrderByDescending(cell => cell.CellType.Value == CharacterSkinCellType.Get)) Cells.Add(cell);
+        var cells = skins
+            .GetObtainedSkins(id)
+            .Concat(skins.GetNotObtainedSkins(id))
+            .Where(skin =>
+                characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id) is not CharacterSkinDailyRewardUnlocker
+                || skins.HasSkin(skin.Id)
+            )
+            .Select(Make);
+        foreach (var cell in cells.OrderByDescending(cell => cell.CellType.Value == CharacterSkinCellType.Get))
+            Cells.Add(cell);
         Mark(characterProvider.Get(id).CurrentSkin);
     }
 
     private void Mark(CharacterSkinId? worn)
     {
-        foreach (var cell in Cells) cell.IsSelected.Value = cell.SkinId.Value == worn?.ToString();
+        foreach (var cell in Cells)
+            cell.IsSelected.Value = cell.SkinId.Value == worn?.ToString();
     }
 
     private SkinCellViewModel Make(CharacterSkin skin)
     {
-        var cell = new SkinCellViewModel { SkinId = { Value = skin.Id.ToString()! }, Icon = { Value = assetDatabase.GetSprite(skin.IconId) } };
+        var cell = new SkinCellViewModel
+        {
+            SkinId = { Value = skin.Id.ToString()! },
+            Icon = { Value = assetDatabase.GetSprite(skin.IconId) },
+        };
         cell.TryGetSkin.AddListener(TryGetSkin);
         Fill(cell, skin);
         return cell;
@@ -49,7 +70,7 @@ public sealed class SkinsScreenViewMediator(
     private void Fill(SkinCellViewModel cell, CharacterSkin skin)
     {
         cell.Price.Value = "";
-cell.GoalDescriptionKey.Value = null;
+        cell.GoalDescriptionKey.Value = null;
         cell.CellType.Value = characterSkinSetProvider.Get().HasSkin(skin.Id) ? CharacterSkinCellType.Obtained : TypeOf(cell, skin);
     }
 
@@ -57,7 +78,8 @@ cell.GoalDescriptionKey.Value = null;
     {
         switch (characterSkinUnlockerSetProvider.Get().FindUnlocker(skin.Id))
         {
-            case CharacterSkinCompositeGoalUnlocker unlocker when !unlocker.CanUnlock(): return CharacterSkinCellType.CompositeGoal;
+            case CharacterSkinCompositeGoalUnlocker unlocker when !unlocker.CanUnlock():
+                return CharacterSkinCellType.CompositeGoal;
             case CharacterSkinGoalUnlocker unlocker when !unlocker.CanUnlock():
                 cell.GoalCount = unlocker.Goal.Target;
                 cell.Price.Value = string.Create(CultureInfo.InvariantCulture, $"{unlocker.Goal.Current}/{unlocker.Goal.Target}");
@@ -66,7 +88,8 @@ cell.GoalDescriptionKey.Value = null;
             case CharacterSkinProgressionRewardUnlocker unlocker when !unlocker.CanUnlock():
                 cell.GoalDescriptionKey.Value = unlocker.LocalizedDescriptionKey.ToString();
                 return CharacterSkinCellType.Goal;
-            case CharacterSkinShopUnlocker: return CharacterSkinCellType.Shop;
+            case CharacterSkinShopUnlocker:
+                return CharacterSkinCellType.Shop;
             case CharacterSkinEventMissionUnlocker:
                 cell.GoalDescriptionKey.Value = "logbook/OutfitStory";
                 return CharacterSkinCellType.EventMission;
@@ -94,7 +117,9 @@ cell.GoalDescriptionKey.Value = null;
             case CharacterSkinCellType.Ad:
                 WatchAd(cell);
                 break;
-            case CharacterSkinCellType.Shop when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value)) is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
+            case CharacterSkinCellType.Shop
+                when characterSkinUnlockerSetProvider.Get().FindUnlocker(new(cell.SkinId.Value))
+                    is CharacterSkinShopUnlocker { OfferIds: [var offer, ..] }:
                 popupProvider.Show<ShopPopupViewModel>(null, true).SelectAvailableOffer.Execute(offer.ToString()!);
                 break;
             case CharacterSkinCellType.EventMission or CharacterSkinCellType.CompositeGoal:
@@ -108,7 +133,10 @@ cell.GoalDescriptionKey.Value = null;
         if (!cell.WatchAdButton.IsProcessing.Value)
         {
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(cell.WatchAdButton, new() { Placement = RewardedPlacementName.Skins, OnSuccess = _ => WearWatched(new(cell.SkinId.Value)) });
+            rewardedAdProcessingUiWrapper.Initialize(
+                cell.WatchAdButton,
+                new() { Placement = RewardedPlacementName.Skins, OnSuccess = _ => WearWatched(new(cell.SkinId.Value)) }
+            );
         }
         cell.WatchAdButton.Click.Execute();
     }
@@ -122,9 +150,12 @@ cell.GoalDescriptionKey.Value = null;
     /// Pays for it first, if it is not owned.
     private void Wear(CharacterSkinId id)
     {
-        if (characterSkinService.CanObtainSkin(id)) characterSkinService.ObtainSkin(id);
-        if (characterSkinService.CanSelectSkin(id)) characterSkinService.SelectSkin(id);
-        foreach (var each in Cells) Fill(each, characterSkinSetProvider.Get().GetSkin(new(each.SkinId.Value)));
+        if (characterSkinService.CanObtainSkin(id))
+            characterSkinService.ObtainSkin(id);
+        if (characterSkinService.CanSelectSkin(id))
+            characterSkinService.SelectSkin(id);
+        foreach (var each in Cells)
+            Fill(each, characterSkinSetProvider.Get().GetSkin(new(each.SkinId.Value)));
         Mark(characterProvider.Get(selectionProvider.SelectedCharacterId!).CurrentSkin);
     }
 }

@@ -4,9 +4,16 @@ namespace Korrin.UI.ViewMediators;
 
 /// A hero offers to come along.
 public sealed class TryHeroScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, RewardedAdProcessingUiWrapper ads, IPauseService pauseService, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService,
-    ICharacterProvider characterProvider, ICharacterStandProgression stand, HeroModels heroModels, HeroInks inks)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    RewardedAdProcessingUiWrapper ads,
+    IPauseService pauseService,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    ICharacterProvider characterProvider,
+    ICharacterStandProgression stand,
+    HeroModels heroModels,
+    HeroInks inks
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private static readonly string Placement = RewardedPlacementName.TryHero.ToString()!;
 

@@ -4,23 +4,39 @@ namespace Korrin.UI.ViewMediators;
 
 /// What stays on the screen while the player roams: the hero in play, the squad, the hits of a series, and the ways to other windows.
 public sealed class BattleScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IPerformanceService performanceService, ISignalObservable signalObservable,
-    IViewNavigationTrackingService viewNavigationTrackingService, IWindowProvider windowProvider, HeroSquadViewMediator heroSquadViewMediator, IInputManager inputManager,
-    IGameFeaturesConfiguration gameFeaturesConfiguration, IDistrictQuestService districtQuestService,
-    IPlayerProvider playerProvider, ICharacterProvider characterProvider, IAssetDatabase assetDatabase, IDistrictIdProvider districtIdProvider,
-    ITimeModeProvider timeModeProvider, IBattlePassProvider battlePassProvider, IDailyRewardSequenceProvider dailyRewardSequenceProvider, HeroInks inks,
-    IGameStateStorage gameStateStorage, IDateTimeProvider dateTimeProvider, IShopAdsConfiguration shopAdsConfiguration, ISignalObserver signals,
-    IVisualNotificationsService notifications)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IPerformanceService performanceService,
+    ISignalObservable signalObservable,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IWindowProvider windowProvider,
+    HeroSquadViewMediator heroSquadViewMediator,
+    IInputManager inputManager,
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    IDistrictQuestService districtQuestService,
+    IPlayerProvider playerProvider,
+    ICharacterProvider characterProvider,
+    IAssetDatabase assetDatabase,
+    IDistrictIdProvider districtIdProvider,
+    ITimeModeProvider timeModeProvider,
+    IBattlePassProvider battlePassProvider,
+    IDailyRewardSequenceProvider dailyRewardSequenceProvider,
+    HeroInks inks,
+    IGameStateStorage gameStateStorage,
+    IDateTimeProvider dateTimeProvider,
+    IShopAdsConfiguration shopAdsConfiguration,
+    ISignalObserver signals,
+    IVisualNotificationsService notifications
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private const string OpenSettingsAction = "OpenSettings";
-private const string OpenWishesAction = "OpenWishes";
-private const string OpenShopAction = "OpenShop";
-private const string Placement = "BattleScreen";
+    private const string OpenWishesAction = "OpenWishes";
+    private const string OpenShopAction = "OpenShop";
+    private const string Placement = "BattleScreen";
     private readonly List<IDisposable> _playerListeners = [];
-private readonly List<IDisposable> _timeListeners = [];
+    private readonly List<IDisposable> _timeListeners = [];
     private readonly CoroutineContainer _waitingForTime = new();
-private readonly CoroutineContainer _waitingForOffer = new();
+    private readonly CoroutineContainer _waitingForOffer = new();
     private BattleScreenViewModel _viewModel = null!;
     private bool _isEnabled;
 
@@ -50,7 +66,8 @@ private readonly CoroutineContainer _waitingForOffer = new();
 
     public override void Enable()
     {
-        if (_isEnabled) return;
+        if (_isEnabled)
+            return;
         windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(ResourceType.Cash);
         base.Enable();
         heroSquadViewMediator.Enable();
@@ -64,14 +81,16 @@ private readonly CoroutineContainer _waitingForOffer = new();
         RefreshDistrictQuestButton();
         inputManager.States.OnSetState += HandleInputEvent;
         playerProvider.OnSpawnPlayer += ShowPlayer;
-        if (playerProvider.Unit is { } player) ShowPlayer(player);
+        if (playerProvider.Unit is { } player)
+            ShowPlayer(player);
         _waitingForTime.Start(ShowTime());
         _waitingForOffer.Start(WaitForOffer());
     }
 
     public override void Disable()
     {
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         base.Disable();
         inputManager.States.OnSetState -= HandleInputEvent;
         playerProvider.OnSpawnPlayer -= ShowPlayer;
@@ -108,20 +127,27 @@ private readonly CoroutineContainer _waitingForOffer = new();
         yield return Wait.Until(() => timeModeProvider.TimeModeSystem is ContinuousTimeModeSystem);
         var city = (ContinuousTimeModeSystem)timeModeProvider.TimeModeSystem!;
         _viewModel.TimeDialEnabled.Value = true;
-        _timeListeners.Add(city.CurrentTime.Subscribe(time => {
-_viewModel.CurrentTimeDial.Value = (float)time.TimeOfDay.TotalHours;
-_viewModel.CurrentTimeText.Value = time.TimeOfDay;
-}));
+        _timeListeners.Add(
+            city.CurrentTime.Subscribe(time =>
+            {
+                _viewModel.CurrentTimeDial.Value = (float)time.TimeOfDay.TotalHours;
+                _viewModel.CurrentTimeText.Value = time.TimeOfDay;
+            })
+        );
         _timeListeners.Add(city.DayTimeMode.Subscribe(mode => _viewModel.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
     }
 
     private void OpenDistrictQuest() => windowProvider.GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
 
-    private void ChangeTime() => timeModeProvider.TimeModeSystem?.SetTimeMode(timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day);
+    private void ChangeTime() =>
+        timeModeProvider.TimeModeSystem?.SetTimeMode(
+            timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day
+        );
 
     private void OpenCashShop() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
 
-    private void OpenOffer() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).ShowOffer(shopAdsConfiguration.OfferId.ToString()!);
+    private void OpenOffer() =>
+        windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).ShowOffer(shopAdsConfiguration.OfferId.ToString()!);
 
     /// The sea chest washes up again.
     private Routine WaitForOffer()
@@ -129,8 +155,10 @@ _viewModel.CurrentTimeText.Value = time.TimeOfDay;
         _viewModel.OfferViewModel.TimeLeft.Value = "common_button/Free";
         while (true)
         {
-            var isThere = _viewModel.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
-            if (isThere && !_viewModel.OfferViewModel.IsActive.Value) signals.Fire(new SupporterGiftAnalyticSignal());
+            var isThere =
+                _viewModel.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
+            if (isThere && !_viewModel.OfferViewModel.IsActive.Value)
+                signals.Fire(new SupporterGiftAnalyticSignal());
             _viewModel.OfferViewModel.IsActive.Value = isThere;
             yield return Wait.RealSeconds(1);
         }
@@ -155,7 +183,9 @@ _viewModel.CurrentTimeText.Value = time.TimeOfDay;
         var battlePass = battlePassProvider.Get();
         var button = _viewModel.BattlePassButtonViewModel;
         button.IsEnabled.Value = battlePass.IsUnlocked;
-        button.IsHighlighted.Value = battlePass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards || battlePass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
+        button.IsHighlighted.Value =
+            battlePass.GetSequence(BattlePassSequenceId.Free).CanCollectAnyRewards
+            || battlePass.GetSequence(BattlePassSequenceId.Premium).CanCollectAnyRewards;
         _viewModel.IsShopOpen.Value = battlePass.IsUnlocked;
         ShowDailyReward();
         _viewModel.DailyRewardViewModel.StartTimer.Execute();
@@ -164,7 +194,7 @@ _viewModel.CurrentTimeText.Value = time.TimeOfDay;
     private void ShowDailyReward()
     {
         var model = _viewModel.DailyRewardViewModel;
-var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
+        var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
         model.IsActive.Value = _viewModel.IsShopOpen.Value && !sequence.IsAllRewardsCollected;
         model.IsReady.Value = sequence.HasRewardToCollect;
         model.TimeLeft.Value = sequence.RemainingTime;
@@ -176,15 +206,20 @@ var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         // While the game stands still, the key belongs to the window that stopped it.
-        if (state != ButtonState.Press || Clock.Delta <= 0) return;
-        if (action == OpenSettingsAction) OpenSettings();
-        else if (action == OpenShopAction && _viewModel.IsShopOpen.Value) OpenCashShop();
-        else if (action == OpenWishesAction && _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value) OpenDistrictQuest();
+        if (state != ButtonState.Press || Clock.Delta <= 0)
+            return;
+        if (action == OpenSettingsAction)
+            OpenSettings();
+        else if (action == OpenShopAction && _viewModel.IsShopOpen.Value)
+            OpenCashShop();
+        else if (action == OpenWishesAction && _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value)
+            OpenDistrictQuest();
     }
 
     private void OnSceneLoaded(SceneLoadedSignal signal)
     {
-        if (!signal.IsAdditive) _viewModel.SettingsButtonViewType.Value = SettingsButtonViewType.Default;
+        if (!signal.IsAdditive)
+            _viewModel.SettingsButtonViewType.Value = SettingsButtonViewType.Default;
     }
 
     private void SetLeaveButtonActive(SetLeaveButtonActiveSignal signal) =>
@@ -201,13 +236,14 @@ var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
 
     private void HandlePlayerDistrictChanged()
     {
-        if (_isEnabled) RefreshDistrictQuestButton();
+        if (_isEnabled)
+            RefreshDistrictQuestButton();
     }
 
     private void RefreshDistrictQuestButton()
     {
         var button = _viewModel.DistrictQuestButtonViewModel;
-var district = districtIdProvider.PlayerCurrentDistrictId;
+        var district = districtIdProvider.PlayerCurrentDistrictId;
         button.IsHighlighted.Value = districtQuestService.HasReward(district);
         button.IsEnabled.Value = !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && districtQuestService.IsButtonAvailable(district);
     }

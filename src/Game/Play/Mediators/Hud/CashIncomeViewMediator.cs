@@ -2,8 +2,13 @@ namespace Korrin.UI.ViewMediators;
 
 /// Cash that comes out of nowhere, or with thanks: it is the player's at once, counts up over the hero and flies to the counter.
 public sealed class CashIncomeViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration,
-    IViewAnchorProviderService anchors, ISignalObservable signals) : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IPlayerProvider playerProvider,
+    IInventoryService inventoryService,
+    IResourceViewConfiguration resourceViewConfiguration,
+    IViewAnchorProviderService anchors,
+    ISignalObservable signals
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private MoveResourcePopupViewModel _moveResourceViewModel = null!;
     private CashIncomeViewModel _viewModel = null!;
@@ -22,7 +27,8 @@ public sealed class CashIncomeViewMediator(
 
     public void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         _isActive = true;
         _viewModel.Show.Execute(null);
         playerProvider.OnSpawnPlayer += SetPlayer;
@@ -30,7 +36,8 @@ public sealed class CashIncomeViewMediator(
 
     public void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         _isActive = false;
         playerProvider.OnSpawnPlayer -= SetPlayer;
     }
@@ -46,26 +53,46 @@ public sealed class CashIncomeViewMediator(
     /// Paid already.
     private void ShowThanks(ShowRewardNotificationSignal signal)
     {
-        _viewModel.CashRewardAmount = signal.RewardContent.OfType<ResourceContent>().Select(content => content.Resource).OfType<Cash>().Sum(cash => cash.Amount);
-        if (_isActive && _viewModel.CashRewardAmount > 0) Visualize();
+        _viewModel.CashRewardAmount = signal
+            .RewardContent.OfType<ResourceContent>()
+            .Select(content => content.Resource)
+            .OfType<Cash>()
+            .Sum(cash => cash.Amount);
+        if (_isActive && _viewModel.CashRewardAmount > 0)
+            Visualize();
     }
 
     private void Visualize()
     {
-        if (playerProvider.Unit is { } player) SetPlayer(player);
+        if (playerProvider.Unit is { } player)
+            SetPlayer(player);
         _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
     }
 
     private void VisualizeCollectResource() =>
-        _moveResourceViewModel.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount), null);
+        _moveResourceViewModel.MoveResources.Execute(
+            CashFlight.To(anchors, resourceViewConfiguration, _viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount),
+            null
+        );
 }
 
 internal static class CashFlight
 {
     /// To wherever cash is counted.
-    public static MoveResourcesConfig To(IViewAnchorProviderService anchors, IResourceViewConfiguration resources, Transform? from, int amount)
+    public static MoveResourcesConfig To(
+        IViewAnchorProviderService anchors,
+        IResourceViewConfiguration resources,
+        Transform? from,
+        int amount
+    )
     {
         var cash = new Cash(amount);
-        return new() { Amount = amount, SourcePoint = from, TargetPoint = anchors.Get(cash)?.Transform, ResourceIcon = resources.GetIcon(cash) };
+        return new()
+        {
+            Amount = amount,
+            SourcePoint = from,
+            TargetPoint = anchors.Get(cash)?.Transform,
+            ResourceIcon = resources.GetIcon(cash),
+        };
     }
 }

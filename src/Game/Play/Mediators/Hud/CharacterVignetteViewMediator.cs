@@ -2,13 +2,18 @@ namespace Korrin.UI.ViewMediators;
 
 /// What lies over the world while a hero does something special. Some outfits have a look of their own.
 public sealed class CharacterVignetteViewMediator(
-    IWindowModelsFactory windowModelsFactory, IConfigProviderService configProviderService, IHeroesSquadService heroesSquadService, ICharacterProvider characterProvider,
-    IAssetDatabase assetDatabase, ICharacterSkinSetProvider characterSkinSetProvider) : IViewMediator, INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IConfigProviderService configProviderService,
+    IHeroesSquadService heroesSquadService,
+    ICharacterProvider characterProvider,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinSetProvider characterSkinSetProvider
+) : IViewMediator, INeedInitialize
 {
     private readonly CharacterVignetteSetConfig _vignettes = configProviderService.Get<CharacterVignetteSetConfig>() ?? new();
     private CharacterVignetteViewModel _viewModel = null!;
     private string? _currentVignetteId;
-private string? _previousVignetteId;
+    private string? _previousVignetteId;
 
     public void Initialize()
     {
@@ -20,6 +25,7 @@ private string? _previousVignetteId;
     }
 
     public void Enable() => _viewModel.Show.Execute(null);
+
     public void Disable() { }
 
     private void ShowVignette(string id)
@@ -27,7 +33,8 @@ private string? _previousVignetteId;
         _currentVignetteId = id;
         var skinId = characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin!;
         var hasOwnEffects = assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(skinId)!.SkinAssetId).HasSkinnedVfx;
-        if (_vignettes.GetPreset(id, hasOwnEffects, skinId) is not { } preset) return;
+        if (_vignettes.GetPreset(id, hasOwnEffects, skinId) is not { } preset)
+            return;
         _viewModel.BlinkScreenEffectSettings.Value = preset.VignetteBlinkSettings ?? _viewModel.BlinkScreenEffectSettings.Value;
         _viewModel.VignetteMaterial.Value = preset.VignetteMaterial ?? _viewModel.VignetteMaterial.Value;
         _viewModel.ParticleSettings.Value = preset.VignetteParticleSettings ?? _viewModel.ParticleSettings.Value;
@@ -42,7 +49,8 @@ private string? _previousVignetteId;
 
     private void ShowTemporaryVignette(string id)
     {
-        if (_currentVignetteId != id) _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
+        if (_currentVignetteId != id)
+            _previousVignetteId = _currentVignetteId ?? _previousVignetteId;
         ShowVignette(id);
     }
 
@@ -50,8 +58,10 @@ private string? _previousVignetteId;
     {
         var previous = _previousVignetteId;
         _previousVignetteId = null;
-        if (previous is null) HideVignette();
-        else ShowVignette(previous);
+        if (previous is null)
+            HideVignette();
+        else
+            ShowVignette(previous);
     }
 
     private void Activate(CharacterVignetteType? type)

@@ -2,12 +2,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// What comes of a hit springs out of who was hit.
 public sealed class CombatMessagesViewMediator(
-    IWindowModelsFactory windowModelsFactory, ICombatMessagesReceiver messagesReceiver, IConfigProviderService configProviderService, ICombatMessageService combatMessageService)
-    : IViewMediator, INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    ICombatMessagesReceiver messagesReceiver,
+    IConfigProviderService configProviderService,
+    ICombatMessageService combatMessageService
+) : IViewMediator, INeedInitialize
 {
     private readonly List<CombatMessageViewModel> _cachedDamageViewModels = [];
-private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
-private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
+    private readonly List<CombatMessageViewModel> _cachedMissViewModels = [];
+    private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
     private CombatMessagesViewModel _combatViewModel = null!;
     private bool _isShown;
 
@@ -17,7 +20,8 @@ private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
 
     public void Enable()
     {
-        if (_isShown) return;
+        if (_isShown)
+            return;
         _combatViewModel.Show.Execute(null);
         messagesReceiver.OnMessageReceived += HandleMessage;
         _isShown = true;
@@ -33,26 +37,35 @@ private readonly List<CombatMessageViewModel> _cachedBlockViewModels = [];
     private void HandleMessage(CombatMessageData message)
     {
         var unit = message.Handler;
-        if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look) return;
+        if (!combatMessageService.IsEnabled || !unit.IsExist || MessagesViewSettings.GetViewSettings(message.Condition) is not { } look)
+            return;
         var place = unit.Animator.Bones.GetBone(MessagesViewSettings.SpawnLabelOnUnitBone).Position;
         var way = unit.Body.ColliderCenter - (message.Sender?.Body.ColliderCenter ?? unit.Body.ColliderCenter);
         var label = ConstructMessageViewModel(message.Condition.CombatMessageType);
-        label.Setup.Execute(look, message.Condition.UnitReceiver == UnitTeam.Player ? -message.Value : message.Value, place, way.Normalized);
+        label.Setup.Execute(
+            look,
+            message.Condition.UnitReceiver == UnitTeam.Player ? -message.Value : message.Value,
+            place,
+            way.Normalized
+        );
         label.Move.Execute();
     }
 
-    private CombatMessageViewModel ConstructMessageViewModel(CombatMessageType type) => type switch
-    {
-        CombatMessageType.Miss => Take<MissCombatMessageViewModel>(_cachedMissViewModels),
-        CombatMessageType.Block => Take<BlockCombatMessageViewModel>(_cachedBlockViewModels),
-        _ => Take<DamageCombatMessageViewModel>(_cachedDamageViewModels),
-    };
+    private CombatMessageViewModel ConstructMessageViewModel(CombatMessageType type) =>
+        type switch
+        {
+            CombatMessageType.Miss => Take<MissCombatMessageViewModel>(_cachedMissViewModels),
+            CombatMessageType.Block => Take<BlockCombatMessageViewModel>(_cachedBlockViewModels),
+            _ => Take<DamageCombatMessageViewModel>(_cachedDamageViewModels),
+        };
 
-    private CombatMessageViewModel Take<T>(List<CombatMessageViewModel> cache) where T : CombatMessageViewModel, new()
+    private CombatMessageViewModel Take<T>(List<CombatMessageViewModel> cache)
+        where T : CombatMessageViewModel, new()
     {
         foreach (var known in cache)
         {
-            if (!known.IsPooled) continue;
+            if (!known.IsPooled)
+                continue;
             known.IsPooled = false;
             return known;
         }

@@ -1,7 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the errands of a mission as they are done.
-public sealed class DeliveryProgressViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable) : IViewMediator, INeedInitialize
+public sealed class DeliveryProgressViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable)
+    : IViewMediator,
+        INeedInitialize
 {
     private DeliveryProgressViewModel _viewModel = null!;
     private bool _isEnabled;
@@ -14,7 +16,8 @@ public sealed class DeliveryProgressViewMediator(IWindowModelsFactory windowMode
 
     public void Enable()
     {
-        if (_isEnabled) return;
+        if (_isEnabled)
+            return;
         _isEnabled = true;
         signalObservable.Subscribe<UpdateDeliveryProgressSignal>(HandleUpdateDeliveryProgressSignal);
         _viewModel.Show.Execute(null);

@@ -5,12 +5,19 @@ namespace Korrin.UI.ViewMediators;
 
 /// Who has a health bar, and which. Bars follow heads once a frame, when the camera stands.
 public sealed class HealthBarSetViewMediator(
-    IWindowModelsFactory windowModelsFactory, IActiveEnemyProvider activeEnemyProvider, ICompanionsManager companions, IPlayerProvider playerProvider, HealthBarSettings settings, ICameraManager cameraManager)
-    : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IActiveEnemyProvider activeEnemyProvider,
+    ICompanionsManager companions,
+    IPlayerProvider playerProvider,
+    HealthBarSettings settings,
+    ICameraManager cameraManager
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LifeIcon = "heart";
+
     /// Without sight of a head until its bar goes: nobody walks behind a lamp for as long.
     private const float ForgetSeconds = 0.3f;
+
     /// Metres to both sides of a head, past what is slim.
     private const float Aside = 0.35f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
@@ -30,25 +37,30 @@ public sealed class HealthBarSetViewMediator(
         _viewModel = windowModelsFactory.BuildFor<HealthBarSetPopupViewModel>(this);
         _listeners.Add(activeEnemyProvider.ActiveEnemy.Added.Subscribe(change => AddEnemy(change.Item)));
         _listeners.Add(activeEnemyProvider.ActiveEnemy.Removed.Subscribe(change => RemoveUnit(change.Item.Unit)));
-        foreach (var enemy in activeEnemyProvider.ActiveEnemy) AddEnemy(enemy);
+        foreach (var enemy in activeEnemyProvider.ActiveEnemy)
+            AddEnemy(enemy);
         _listeners.Add(companions.ActiveCompanions.Added.Subscribe(change => AddFriend(change.Item.Unit)));
         _listeners.Add(companions.ActiveCompanions.Removed.Subscribe(change => RemoveUnit(change.Item.Unit)));
-        foreach (var friend in companions.ActiveCompanions) AddFriend(friend.Unit);
+        foreach (var friend in companions.ActiveCompanions)
+            AddFriend(friend.Unit);
     }
 
     public void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         _isActive = true;
         playerProvider.OnSpawnPlayer += SpawnPlayerHealthBar;
-        if (playerProvider is { IsUnitExist: true, Unit: { } player }) SpawnPlayerHealthBar(player);
+        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+            SpawnPlayerHealthBar(player);
         _viewModel.Show.Execute(null);
         _following.Start(UpdateHealthBars());
     }
 
     public void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         playerProvider.OnSpawnPlayer -= SpawnPlayerHealthBar;
         ClearPlayerHealthBar();
         _following.Stop();
@@ -59,7 +71,8 @@ public sealed class HealthBarSetViewMediator(
     {
         _listeners.DisposeAll();
         ClearPlayerHealthBar();
-        foreach (var unit in _units.Keys.Concat(_eliteUnits.Keys).ToArray()) RemoveUnit(unit);
+        foreach (var unit in _units.Keys.Concat(_eliteUnits.Keys).ToArray())
+            RemoveUnit(unit);
     }
 
     private Routine UpdateHealthBars()
@@ -70,7 +83,8 @@ public sealed class HealthBarSetViewMediator(
             foreach (var (_, entry) in _units)
             {
                 var bar = entry.Model;
-                if (!bar.HeadBone.Value.IsAlive) continue;
+                if (!bar.HeadBone.Value.IsAlive)
+                    continue;
                 bar.HeadPosition.Value = bar.HeadBone.Value.Position;
                 bar.UpdatePosition.Execute(cameraManager.MainCamera);
             }
@@ -87,10 +101,12 @@ public sealed class HealthBarSetViewMediator(
     /// One head a frame.
     private void LookForNext(SceneCamera? camera)
     {
-        if (_viewModel.Units.Count == 0 || !camera.IsAlive) return;
+        if (_viewModel.Units.Count == 0 || !camera.IsAlive)
+            return;
         _turn = (_turn + 1) % _viewModel.Units.Count;
         var bar = _viewModel.Units[_turn];
-        if (IsInSight(camera.Transform, bar.HeadPosition.Value)) bar.SeenTime = Clock.Now;
+        if (IsInSight(camera.Transform, bar.HeadPosition.Value))
+            bar.SeenTime = Clock.Now;
         bar.IsBehindWall.Value = Clock.Now > bar.SeenTime + ForgetSeconds;
     }
 
@@ -99,38 +115,57 @@ public sealed class HealthBarSetViewMediator(
         var aside = eye.Rotation * Vector3.Right * Aside;
         return IsFree(head + aside) || IsFree(head - aside);
 
-        bool IsFree(Vector3 point) => !Physics.Cast(new(eye.Position, point - eye.Position), Vector3.Distance(eye.Position, point), Walls, out _);
+        bool IsFree(Vector3 point) =>
+            !Physics.Cast(new(eye.Position, point - eye.Position), Vector3.Distance(eye.Position, point), Walls, out _);
     }
 
     private static bool IsInvisibleUnitHealthBar(IUnit unit) =>
-        unit.Animator.Visuals.Invisible.CurrentValue || unit.HasAttribute(UnitAttributesUtility.InvisibleHealthBar) || unit.HasAttribute(UnitAttributesUtility.Dying);
+        unit.Animator.Visuals.Invisible.CurrentValue
+        || unit.HasAttribute(UnitAttributesUtility.InvisibleHealthBar)
+        || unit.HasAttribute(UnitAttributesUtility.Dying);
 
     private void AddEnemy(EnemyController enemy)
     {
         var unit = enemy.Unit;
-        if (unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) return;
-        if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset.Id, out var portrait)) AddElite(unit, portrait);
+        if (unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar))
+            return;
+        if (settings.Elite.TryGetUnitPortrait(unit.Stats.Preset.Id, out var portrait))
+            AddElite(unit, portrait);
         AddUnit(unit, isHealthShown: portrait is null);
     }
 
     private void AddFriend(IUnit unit)
     {
-        if (!unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar)) AddUnit(unit, isHealthShown: true);
+        if (!unit.HasAttribute(UnitAttributesUtility.WithoutHealthBar))
+            AddUnit(unit, isHealthShown: true);
     }
 
     private void AddUnit(IUnit unit, bool isHealthShown)
     {
-        if (_units.ContainsKey(unit)) return;
-        var look = unit.Team switch { UnitTeam.Player => settings.Player, UnitTeam.Enemy => settings.Enemy, _ => settings.Companion };
+        if (_units.ContainsKey(unit))
+            return;
+        var look = unit.Team switch
+        {
+            UnitTeam.Player => settings.Player,
+            UnitTeam.Enemy => settings.Enemy,
+            _ => settings.Companion,
+        };
         var head = unit.Animator.Bones.GetBone(HumanBone.Head);
         var bar = new HealthBarViewModel
         {
-            ShieldConfiguration = { Value = settings.EnemyShield }, Configuration = { Value = look }, Scale = { Value = look.HealthBarScale },
-            HeadBone = { Value = head }, HeadPosition = { Value = head.Position }, IsHealthShown = { Value = isHealthShown }, IsBehindWall = { Value = true }, PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
+            ShieldConfiguration = { Value = settings.EnemyShield },
+            Configuration = { Value = look },
+            Scale = { Value = look.HealthBarScale },
+            HeadBone = { Value = head },
+            HeadPosition = { Value = head.Position },
+            IsHealthShown = { Value = isHealthShown },
+            IsBehindWall = { Value = true },
+            PlayerTransform = { Value = playerProvider.Unit?.Body.Transform },
         };
         var entry = new Entry<HealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
-        if (isHealthShown) entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.ShieldViews.Value = amount));
+        if (isHealthShown)
+            entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.ShieldViews.Value = amount));
         entry.Follow(unit.Animator.Visuals.Invisible.Subscribe(_ => UpdateVisibility()));
         entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.InvisibleHealthBar, _ => UpdateVisibility()));
         entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.Dying, _ => UpdateVisibility()));
@@ -146,21 +181,35 @@ public sealed class HealthBarSetViewMediator(
 
     private void AddElite(IUnit unit, Sprite portrait)
     {
-        if (_eliteUnits.ContainsKey(unit)) return;
+        if (_eliteUnits.ContainsKey(unit))
+            return;
         var bar = new EliteEnemyHealthBarViewModel
         {
-            EnemyConfiguration = { Value = settings.Enemy }, Icon = { Value = portrait }, DistanceToHide = settings.Elite.DistanceToHide,
-            PlayerTransform = playerProvider.Unit?.Body.Transform, EliteEnemyTransform = unit.Body.Transform, EnemyGroupId = unit.EnemyController?.EnemyGroup?.ToString() ?? "",
+            EnemyConfiguration = { Value = settings.Enemy },
+            Icon = { Value = portrait },
+            DistanceToHide = settings.Elite.DistanceToHide,
+            PlayerTransform = playerProvider.Unit?.Body.Transform,
+            EliteEnemyTransform = unit.Body.Transform,
+            EnemyGroupId = unit.EnemyController?.EnemyGroup?.ToString() ?? "",
         };
-        if (string.IsNullOrEmpty(unit.Stats.Preset.Name)) bar.NameLabel.Value = NicknameGenerator.GeneratePlayerNickname(_randomService);
-        else bar.NameLocalized.Value = unit.Stats.Preset.Name;
+        if (string.IsNullOrEmpty(unit.Stats.Preset.Name))
+            bar.NameLabel.Value = NicknameGenerator.GeneratePlayerNickname(_randomService);
+        else
+            bar.NameLocalized.Value = unit.Stats.Preset.Name;
         var entry = new Entry<EliteEnemyHealthBarViewModel>(bar);
         entry.Follow(unit.State.Health.Subscribe(_ => bar.Health.Value = unit.State.HealthNormalized));
-        entry.Follow(unit.State.Attributes.Subscribe(UnitAttributesUtility.Dying, isDying =>
-        {
-            if (isDying) bar.MakeInvisible.Execute();
-        }));
-        if (!unit.HasAttribute(UnitAttributesUtility.WithoutShieldBar)) entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.AbsorbHealth.Value = amount));
+        entry.Follow(
+            unit.State.Attributes.Subscribe(
+                UnitAttributesUtility.Dying,
+                isDying =>
+                {
+                    if (isDying)
+                        bar.MakeInvisible.Execute();
+                }
+            )
+        );
+        if (!unit.HasAttribute(UnitAttributesUtility.WithoutShieldBar))
+            entry.Follow(unit.State.AbsorbHealth.Subscribe(amount => bar.AbsorbHealth.Value = amount));
         _eliteUnits.Add(unit, entry);
         _viewModel.EliteUnits.Add(bar);
         ShowLives(unit, entry);
@@ -170,7 +219,8 @@ public sealed class HealthBarSetViewMediator(
     /// Whoever fights otherwise the less is left of them has a heart for each way.
     private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
     {
-        if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages }) return;
+        if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages })
+            return;
         entry.Model.Borders.Value = [.. stages.Select(stage => stage.HealthBorders.Y).Where(border => border > 0)];
         entry.Model.SetLifeIcons.Execute([.. Enumerable.Repeat(Assets.Load<Sprite>(LifeIcon), stages.Count)]);
         unit.State.OnHealthStageChange += LoseLife;
@@ -178,7 +228,8 @@ public sealed class HealthBarSetViewMediator(
 
         void LoseLife(int stage)
         {
-            if (stage > 0) entry.Model.LoseLife.Execute();
+            if (stage > 0)
+                entry.Model.LoseLife.Execute();
         }
     }
 
@@ -190,7 +241,8 @@ public sealed class HealthBarSetViewMediator(
             elite.Model.Reset.Execute();
             _viewModel.EliteUnits.Remove(elite.Model);
         }
-        if (!_units.Remove(unit, out var plain)) return;
+        if (!_units.Remove(unit, out var plain))
+            return;
         plain.Dispose();
         _viewModel.Units.Remove(plain.Model);
     }
@@ -200,38 +252,48 @@ public sealed class HealthBarSetViewMediator(
         ClearPlayerHealthBar();
         var bar = new HealthBars.PlayerHealthBarViewModel
         {
-            ShieldConfiguration = { Value = settings.EnemyShield }, Configuration = { Value = settings.Player }, Scale = { Value = settings.Player.HealthBarScale },
+            ShieldConfiguration = { Value = settings.EnemyShield },
+            Configuration = { Value = settings.Player },
+            Scale = { Value = settings.Player.HealthBarScale },
         };
         _playerBar = new(bar);
-        _playerBar.Follow(player.State.Health.Subscribe(_ =>
-        {
-            bar.Health.Value = player.State.HealthNormalized;
-            SetDanger(player);
-        }));
+        _playerBar.Follow(
+            player.State.Health.Subscribe(_ =>
+            {
+                bar.Health.Value = player.State.HealthNormalized;
+                SetDanger(player);
+            })
+        );
         _playerBar.Follow(player.State.AbsorbHealth.Subscribe(amount => bar.ShieldViews.Value = amount));
         _viewModel.PlayerHealthBars.Add(bar);
 
         var body = player.Body.Transform;
-        foreach (var unit in _viewModel.Units) unit.PlayerTransform.Value = body;
-        foreach (var elite in _viewModel.EliteUnits) elite.PlayerTransform = body;
+        foreach (var unit in _viewModel.Units)
+            unit.PlayerTransform.Value = body;
+        foreach (var elite in _viewModel.EliteUnits)
+            elite.PlayerTransform = body;
     }
 
     private void ClearPlayerHealthBar()
     {
-        if (_playerBar is not { } shown) return;
+        if (_playerBar is not { } shown)
+            return;
         _playerBar = null;
         shown.Dispose();
         _viewModel.PlayerHealthBars.Remove(shown.Model);
     }
 
     private void SetDanger(IUnit player) =>
-        _viewModel.IsDanger.Value = settings.Player.HealthPattern.At(player.State.HealthNormalized) <= settings.Player.LowHealthAnimation.HealthCondition;
+        _viewModel.IsDanger.Value =
+            settings.Player.HealthPattern.At(player.State.HealthNormalized) <= settings.Player.LowHealthAnimation.HealthCondition;
 
     /// What a bar hears of its unit, until it goes.
     private sealed record Entry<T>(T Model) : IDisposable
     {
         private readonly List<IDisposable> _listeners = [];
+
         public void Follow(IDisposable listener) => _listeners.Add(listener);
+
         public void Dispose() => _listeners.DisposeAll();
     }
 }

@@ -4,10 +4,19 @@ namespace Korrin.UI.ViewMediators;
 
 /// The squad's cards, and the ways to bring another hero into play.
 public sealed class HeroSquadViewMediator(
-    IHeroesSquadService squadService, HealthBarSettings healthBarSettings, IAssetDatabase assetDatabase, IUnitsDatabase unitsDatabase, IWindowModelsFactory windowModelsFactory,
-    ICharacterProvider characterProvider, IInputManager inputManager, IGameSettingsConfiguration gameSettingsConfiguration, ITimeScaleService timeScaleService,
-    IReviveCharacterRequest reviveCharacterRequest, ISkillEnergySettings skillEnergySettings, ISignalObservable signals)
-    : IViewMediator, INeedInitialize, IDisposable
+    IHeroesSquadService squadService,
+    HealthBarSettings healthBarSettings,
+    IAssetDatabase assetDatabase,
+    IUnitsDatabase unitsDatabase,
+    IWindowModelsFactory windowModelsFactory,
+    ICharacterProvider characterProvider,
+    IInputManager inputManager,
+    IGameSettingsConfiguration gameSettingsConfiguration,
+    ITimeScaleService timeScaleService,
+    IReviveCharacterRequest reviveCharacterRequest,
+    ISkillEnergySettings skillEnergySettings,
+    ISignalObservable signals
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
 
@@ -15,7 +24,7 @@ public sealed class HeroSquadViewMediator(
     private readonly List<HeroSquadMemberLink> _memberLinks = [];
     private HeroSquadViewModel _squadModel = null!;
     private bool _isEnabled;
-private bool _isTimeScaleChangedBySpinner;
+    private bool _isTimeScaleChangedBySpinner;
 
     public void Initialize() => Begin().Forget();
 
@@ -23,19 +32,22 @@ private bool _isTimeScaleChangedBySpinner;
     {
         _isEnabled = true;
         inputManager.States.OnSetState += SetInputState;
-        if (squadService is { IsInitialized: true, HasSelectedMember: true }) CharacterSelected(squadService.SelectedMember.CharacterId);
+        if (squadService is { IsInitialized: true, HasSelectedMember: true })
+            CharacterSelected(squadService.SelectedMember.CharacterId);
     }
 
     public void Disable()
     {
         _isEnabled = false;
         inputManager.States.OnSetState -= SetInputState;
-        if (_isTimeScaleChangedBySpinner) ResetTimeScale();
+        if (_isTimeScaleChangedBySpinner)
+            ResetTimeScale();
     }
 
     public void Dispose()
     {
-        foreach (var link in _memberLinks.ToArray()) RemoveLink(link);
+        foreach (var link in _memberLinks.ToArray())
+            RemoveLink(link);
         _listeners.DisposeAll();
         squadService.CharacterSelected -= CharacterSelected;
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
@@ -43,7 +55,8 @@ private bool _isTimeScaleChangedBySpinner;
 
     private async Task Begin()
     {
-        while (!squadService.IsInitialized) await Wait.Frame;
+        while (!squadService.IsInitialized)
+            await Wait.Frame;
         _squadModel = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
         _squadModel.UpdateCanSelectNewMember.AddListener(model => model.CanSelectNewMember.Value = _isEnabled);
         _squadModel.OnSpinnerDragBegin.AddListener(SlowDown);
@@ -53,7 +66,8 @@ private bool _isTimeScaleChangedBySpinner;
         _listeners.Add(squadService.Members.Removed.Subscribe(change => RemoveMember(change.Item)));
         squadService.CharacterSelected += CharacterSelected;
         signals.Subscribe<CharacterSkillObtainedSignal>(ShowUltimates);
-        foreach (var member in squadService.Members) AddMember(member);
+        foreach (var member in squadService.Members)
+            AddMember(member);
     }
 
     private void AddMember(IHeroSquadMember member)
@@ -77,7 +91,8 @@ private bool _isTimeScaleChangedBySpinner;
 
     private void RemoveMember(IHeroSquadMember member)
     {
-        foreach (var link in _memberLinks.Where(link => link.Member.CharacterId == member.CharacterId).ToArray()) RemoveLink(link);
+        foreach (var link in _memberLinks.Where(link => link.Member.CharacterId == member.CharacterId).ToArray())
+            RemoveLink(link);
     }
 
     private void RemoveLink(HeroSquadMemberLink link)
@@ -99,39 +114,59 @@ private bool _isTimeScaleChangedBySpinner;
     {
         var power = (float)member.SkillEnergy.Value / skillEnergySettings.RequiredAmountForUse;
         card.AttackPower.Value = power;
-        card.Ultimate.Value = !member.HasUltimate ? HeroSquadMemberUltimate.NotObtained : power >= 1 ? HeroSquadMemberUltimate.ReadyToUse : HeroSquadMemberUltimate.Active;
+        card.Ultimate.Value =
+            !member.HasUltimate ? HeroSquadMemberUltimate.NotObtained
+            : power >= 1 ? HeroSquadMemberUltimate.ReadyToUse
+            : HeroSquadMemberUltimate.Active;
     }
 
     private void CharacterSelected(CharacterId characterId)
     {
-        foreach (var link in _memberLinks) SetMemberState(link.Member.CharacterId == characterId, link.Model);
+        foreach (var link in _memberLinks)
+            SetMemberState(link.Member.CharacterId == characterId, link.Model);
     }
 
     private void ShowUltimates()
     {
-        foreach (var link in _memberLinks) ShowUltimate(link.Member, link.Model);
+        foreach (var link in _memberLinks)
+            ShowUltimate(link.Member, link.Model);
     }
 
     private void TrySelectCharacter(CharacterId characterId)
     {
-        if (squadService.TrySelectMember(characterId) != SelectSquadHeroResponse.Dead) return;
-        reviveCharacterRequest.Build(characterId).SetFirstOptionAction(() => { }).SetAdsOptionAction(_ => squadService.TrySelectMember(characterId)).Start(0);
+        if (squadService.TrySelectMember(characterId) != SelectSquadHeroResponse.Dead)
+            return;
+        reviveCharacterRequest
+            .Build(characterId)
+            .SetFirstOptionAction(() => { })
+            .SetAdsOptionAction(_ => squadService.TrySelectMember(characterId))
+            .Start(0);
     }
 
     private void SetInputState(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && FindByKey(action) is { } chosen) TrySelectCharacter(chosen.CharacterId);
+        if (state == ButtonState.Press && FindByKey(action) is { } chosen)
+            TrySelectCharacter(chosen.CharacterId);
     }
 
     private IHeroSquadMember? FindByKey(string action)
     {
         var members = squadService.Members;
-        if (members.Count == 0) return null;
-        if (Array.IndexOf(HeroKeys, action) is >= 0 and var place) return members.Where(member => !member.IsSelected).ElementAtOrDefault(place);
-        var step = action switch { "PreviousHero" => -1, "NextHero" => 1, _ => 0 };
-        if (step == 0) return null;
+        if (members.Count == 0)
+            return null;
+        if (Array.IndexOf(HeroKeys, action) is >= 0 and var place)
+            return members.Where(member => !member.IsSelected).ElementAtOrDefault(place);
+        var step = action switch
+        {
+            "PreviousHero" => -1,
+            "NextHero" => 1,
+            _ => 0,
+        };
+        if (step == 0)
+            return null;
         var current = 0;
-        while (current < members.Count && !members[current].IsSelected) current++;
+        while (current < members.Count && !members[current].IsSelected)
+            current++;
         return members[(current + step + members.Count) % members.Count];
     }
 

@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class IndicatorsPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<IndicatorsPopupViewModel>(windowProvider);
+public sealed class IndicatorsPopupViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<IndicatorsPopupViewModel>(windowProvider);

@@ -2,9 +2,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// Brings the tip jar while the player roams the city. After any free thing it waits anew.
 public sealed class InstantMoneyViewMediator(
-    IWindowModelsFactory windowModelsFactory, IFreePlayStatusProvider freePlayStatusProvider, IInstantMoneyConfiguration configuration, IAdsService adsService,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IViewAnchorProviderService anchors, IResourceViewConfiguration resourceViewConfiguration, IInventoryService inventoryService)
-    : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IFreePlayStatusProvider freePlayStatusProvider,
+    IInstantMoneyConfiguration configuration,
+    IAdsService adsService,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IViewAnchorProviderService anchors,
+    IResourceViewConfiguration resourceViewConfiguration,
+    IInventoryService inventoryService
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private static readonly RewardedPlacementName Placement = new("InstantMoney");
 
@@ -16,14 +22,15 @@ public sealed class InstantMoneyViewMediator(
 
     public void Initialize()
     {
-        if (!configuration.IsEnabled) return;
+        if (!configuration.IsEnabled)
+            return;
         _viewModel = windowModelsFactory.Build<InstantMoneyViewModel>(asSingle: true);
         _flights = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _viewModel.TryShow.AddListener(_ => Enable());
         _viewModel.AnimationCompleted.AddListener(Gone);
         _viewModel.TryShowAds.AddListener(Take);
         _viewModel.AnchoredPosition = new(configuration.PixelPositionOffsetX, configuration.PixelPositionOffsetY);
-_viewModel.Scale = configuration.Scale;
+        _viewModel.Scale = configuration.Scale;
         freePlayStatusProvider.OnStatusChanged += Change;
         adsService.OnRewardedCompleted += BeginWait;
     }
@@ -36,6 +43,7 @@ _viewModel.Scale = configuration.Scale;
     }
 
     public void Enable() => _viewModel?.Show.Execute(null);
+
     public void Disable() { }
 
     private void BeginWait() => _due = Clock.Now + configuration.GetNextCooldownTime();
@@ -58,17 +66,21 @@ _viewModel.Scale = configuration.Scale;
 
     private void Decide()
     {
-        if (Clock.Scale == 0) return;
+        if (Clock.Scale == 0)
+            return;
         _waiting.Stop();
-        if (freePlayStatusProvider.IsFreePlay) _waiting.Start(Offer());
-        else _viewModel.HideAnimation.Execute();
+        if (freePlayStatusProvider.IsFreePlay)
+            _waiting.Start(Offer());
+        else
+            _viewModel.HideAnimation.Execute();
     }
 
     private Routine Offer()
     {
-        while (Clock.Now < _due) yield return Wait.Frame;
+        while (Clock.Now < _due)
+            yield return Wait.Frame;
         _viewModel.CashReward.Value = configuration.CashReward;
-_viewModel.CollectRewardTime = configuration.CollectRewardTime;
+        _viewModel.CollectRewardTime = configuration.CollectRewardTime;
         _viewModel.ShowAnimation.Execute();
         Analytics.InstantMoneyStart();
     }
@@ -86,7 +98,10 @@ _viewModel.CollectRewardTime = configuration.CollectRewardTime;
     private void Give()
     {
         var cash = _viewModel.CashReward.Value;
-        _flights.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _viewModel.WatchAdButton.ViewTransform.Value, cash), null);
+        _flights.MoveResources.Execute(
+            CashFlight.To(anchors, resourceViewConfiguration, _viewModel.WatchAdButton.ViewTransform.Value, cash),
+            null
+        );
         inventoryService.AddCash(new(cash));
         _viewModel.HideAnimation.Execute();
     }

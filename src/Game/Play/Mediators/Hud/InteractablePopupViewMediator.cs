@@ -5,8 +5,11 @@ namespace Korrin.UI.ViewMediators;
 /// Keeps a button for everything in the world that can be used; the key uses the first one, through the same gate as a pointer.
 /// While the hero stands at a box, the key is the box's, and the others wait unseen.
 public sealed class InteractablePopupViewMediator(
-    IWindowProvider windowProvider, IInteractableButtonsService interactableButtonsService, IInteractableButtonViewService interactableButtonViewService, IInputManager inputManager)
-    : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
+    IWindowProvider windowProvider,
+    IInteractableButtonsService interactableButtonsService,
+    IInteractableButtonViewService interactableButtonViewService,
+    IInputManager inputManager
+) : AbstractPopupViewMediator<InteractablePopupViewModel>(windowProvider)
 {
     private const string InteractionAction = "Interaction";
 
@@ -25,7 +28,8 @@ public sealed class InteractablePopupViewMediator(
     protected override void OnDispose()
     {
         _boxes.ShowOpenBoxButton.RemoveListener(MakeRoom);
-        foreach (var subscription in _disposables) subscription.Dispose();
+        foreach (var subscription in _disposables)
+            subscription.Dispose();
         _disposables.Clear();
     }
 
@@ -45,18 +49,22 @@ public sealed class InteractablePopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered) return;
-        if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view)) view.Click();
+        if (state != ButtonState.Press || action != InteractionAction || _isBoxOffered)
+            return;
+        if (interactableButtonsService.ActiveButtons is [var first, ..] && _activeButtons.TryGetValue(first, out var view))
+            view.Click();
     }
 
     private void AddButton(IInteractableButton button)
     {
-        if (!_activeButtons.ContainsKey(button)) _activeButtons[button] = interactableButtonViewService.CreateInteractableButtonView(button);
+        if (!_activeButtons.ContainsKey(button))
+            _activeButtons[button] = interactableButtonViewService.CreateInteractableButtonView(button);
     }
 
     private void RemoveButton(IInteractableButton button)
     {
         // The same one may have been offered twice.
-        if (!interactableButtonsService.ActiveButtons.Contains(button) && _activeButtons.Remove(button, out var view)) view.Dispose();
+        if (!interactableButtonsService.ActiveButtons.Contains(button) && _activeButtons.Remove(button, out var view))
+            view.Dispose();
     }
 }

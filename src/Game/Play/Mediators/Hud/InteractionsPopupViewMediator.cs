@@ -1,7 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Offers what the hero stands at; the button and the key use it.
-public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalBus signalBus, IInputManager inputManager) : IViewMediator, INeedInitialize, IDisposable
+public sealed class InteractionsPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    ISignalBus signalBus,
+    IInputManager inputManager
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string InteractionAction = "Interaction";
 
@@ -9,8 +13,8 @@ public sealed class InteractionsPopupViewMediator(IWindowModelsFactory windowMod
     private LootBoxPopupViewModel _lootBoxPopupViewModel = null!;
     private IInteractableObject? _currentInteractionObject;
     private bool _isActive;
-private bool _isBoxOffered;
-private bool _isInteracting;
+    private bool _isBoxOffered;
+    private bool _isInteracting;
 
     public void Initialize()
     {
@@ -33,7 +37,8 @@ private bool _isInteracting;
 
     public void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         _interactionsPopup.Show.Execute(null);
         _isActive = true;
         inputManager.States.OnSetState += HandleInputEvent;
@@ -41,7 +46,8 @@ private bool _isInteracting;
 
     public void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         _isActive = false;
         inputManager.States.OnSetState -= HandleInputEvent;
     }
@@ -55,7 +61,8 @@ private bool _isInteracting;
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
         // One press does one thing: a box goes first.
-        if (state == ButtonState.Press && action == InteractionAction && !_isBoxOffered && _currentInteractionObject is not null) OnInteractionClicked();
+        if (state == ButtonState.Press && action == InteractionAction && !_isBoxOffered && _currentInteractionObject is not null)
+            OnInteractionClicked();
     }
 
     private void OnUnitEnterToInteractionSignal(UnitEnterToInteractionZoneSignal signal)
@@ -64,28 +71,36 @@ private bool _isInteracting;
         _interactionsPopup.InteractionButtonLabel.Value = entered.InteractionLabel.ToString() ?? "";
         _interactionsPopup.IsImageEnabled.Value = !entered.CanInteract;
         _interactionsPopup.IsCarInImageEnabled.Value = false;
-        if (!entered.IsInteractable) return;
-        if (entered.CanAutoStart) Interact(entered).Forget();
-        else _interactionsPopup.SetActiveButton.Execute(true);
+        if (!entered.IsInteractable)
+            return;
+        if (entered.CanAutoStart)
+            Interact(entered).Forget();
+        else
+            _interactionsPopup.SetActiveButton.Execute(true);
     }
 
     private void OnUnitLeaveInteractionSignal(UnitLeaveInteractionZoneSignal signal)
     {
-        if (signal.InteractableObject != _currentInteractionObject) return;
+        if (signal.InteractableObject != _currentInteractionObject)
+            return;
         _currentInteractionObject = null;
         _interactionsPopup.SetActiveButton.Execute(false);
     }
 
     private void OnInteractableObjectChangeState(InteractableObjectStateChangedSignal signal)
     {
-        if (signal.InteractableObject == _currentInteractionObject) _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable);
+        if (signal.InteractableObject == _currentInteractionObject)
+            _interactionsPopup.SetActiveButton.Execute(signal.IsInteractable);
     }
 
     private void OnInteractionClicked()
     {
-        if (_isInteracting || _currentInteractionObject is not { } chosen) return;
-        if (chosen.CanInteract) Interact(chosen).Forget();
-        else signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
+        if (_isInteracting || _currentInteractionObject is not { } chosen)
+            return;
+        if (chosen.CanInteract)
+            Interact(chosen).Forget();
+        else
+            signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
     }
 
     /// Meanwhile it isn't offered.
@@ -101,7 +116,8 @@ private bool _isInteracting;
         {
             _isInteracting = false;
         }
-        if (chosen == _currentInteractionObject && chosen is { IsInteractable: true, CanAutoStart: false }) _interactionsPopup.SetActiveButton.Execute(true);
+        if (chosen == _currentInteractionObject && chosen is { IsInteractable: true, CanAutoStart: false })
+            _interactionsPopup.SetActiveButton.Execute(true);
         await chosen.StartIdle();
     }
 }

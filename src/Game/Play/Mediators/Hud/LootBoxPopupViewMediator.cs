@@ -4,10 +4,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// Offers the box that the hero stands at, opens it, and lets its cash fly to where it is counted.
 public sealed class LootBoxPopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    IViewAnchorProviderService anchors, ILootBoxService lootBoxService, IInputManager inputManager, IResourceViewConfiguration resourceViewConfiguration,
-    IGameplayActivityProvider activities)
-    : IViewMediator, INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IPlayerProvider playerProvider,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IViewAnchorProviderService anchors,
+    ILootBoxService lootBoxService,
+    IInputManager inputManager,
+    IResourceViewConfiguration resourceViewConfiguration,
+    IGameplayActivityProvider activities
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
 
@@ -31,65 +36,86 @@ public sealed class LootBoxPopupViewMediator(
 
     public void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         _lootBoxViewModel.Show.Execute(null);
         playerProvider.OnSpawnPlayer += SetPlayer;
         inputManager.States.OnSetState += HandleInputEvent;
         _isActive = true;
         OnCurrentLootBoxUpdate(CurrentLootBox);
-        if (playerProvider.Unit is { } player) SetPlayer(player);
+        if (playerProvider.Unit is { } player)
+            SetPlayer(player);
     }
 
     public void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         _isActive = false;
         playerProvider.OnSpawnPlayer -= SetPlayer;
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
     /// What it says on the button, and for what an ad would be shown.
-    private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) => type switch
-    {
-        LootBoxType.Chest => ("ClaimReward", RewardedPlacementName.LocationLootbox),
-        LootBoxType.Dwarf => ("ClaimReward", RewardedPlacementName.DwarfOpen),
-        LootBoxType.Graffiti => ("CompleteGraffiti", RewardedPlacementName.LocationGraffiti),
-        LootBoxType.CommonSuitcase => ("OpenSuitcase", RewardedPlacementName.CommonSuitcase),
-        LootBoxType.LegendarySuitcase => ("OpenSuitcase", RewardedPlacementName.LegendarySuitcase),
-        LootBoxType.EpicSuitcase => ("OpenSuitcase", RewardedPlacementName.EpicSuitcase),
-        LootBoxType.ZarirovidBox => ("GetHero", RewardedPlacementName.HeroBoxOpen),
-        LootBoxType.BeachBasket => ("open", RewardedPlacementName.BeachBasket),
-        _ => ("open", RewardedPlacementName.LocationLootbox),
-    };
+    private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) =>
+        type switch
+        {
+            LootBoxType.Chest => ("ClaimReward", RewardedPlacementName.LocationLootbox),
+            LootBoxType.Dwarf => ("ClaimReward", RewardedPlacementName.DwarfOpen),
+            LootBoxType.Graffiti => ("CompleteGraffiti", RewardedPlacementName.LocationGraffiti),
+            LootBoxType.CommonSuitcase => ("OpenSuitcase", RewardedPlacementName.CommonSuitcase),
+            LootBoxType.LegendarySuitcase => ("OpenSuitcase", RewardedPlacementName.LegendarySuitcase),
+            LootBoxType.EpicSuitcase => ("OpenSuitcase", RewardedPlacementName.EpicSuitcase),
+            LootBoxType.ZarirovidBox => ("GetHero", RewardedPlacementName.HeroBoxOpen),
+            LootBoxType.BeachBasket => ("open", RewardedPlacementName.BeachBasket),
+            _ => ("open", RewardedPlacementName.LocationLootbox),
+        };
 
     private void SetPlayer(IUnit unit) => _lootBoxViewModel.PlayerHeadPosition.Value = unit.Animator.Bones.GetBone(HumanBone.Head);
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press && action == LootBoxOpenAction) GetBonusReward();
+        if (state == ButtonState.Press && action == LootBoxOpenAction)
+            GetBonusReward();
     }
 
     /// A picture to finish begins by itself for who walks up to it; whoever swings past, fights or is on a job has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
-        if (box is null) _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (box.LootBoxType == LootBoxType.Graffiti && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
-            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue) GetBonusReward();
-        else _lootBoxViewModel.ShowOpenBoxButton.Execute(true, box.IsAdsEnabled, $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}");
+        if (box is null)
+            _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
+        else if (
+            box.LootBoxType == LootBoxType.Graffiti
+            && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
+        )
+            GetBonusReward();
+        else
+            _lootBoxViewModel.ShowOpenBoxButton.Execute(
+                true,
+                box.IsAdsEnabled,
+                $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}"
+            );
     }
 
     private void GetBonusReward()
     {
-        if (CurrentLootBox is not { } box) return;
+        if (CurrentLootBox is not { } box)
+            return;
         var type = box.LootBoxType;
-        if (!box.IsAdsEnabled) Open(box);
-        else if (type == LootBoxType.Graffiti) OpenWhenWon(box).Forget();
+        if (!box.IsAdsEnabled)
+            Open(box);
+        else if (type == LootBoxType.Graffiti)
+            OpenWhenWon(box).Forget();
         else
         {
             if (!_lootBoxViewModel.WatchAdButton.IsProcessing.Value)
             {
                 rewardedAdProcessingUiWrapper.Dispose(false);
-                rewardedAdProcessingUiWrapper.Initialize(_lootBoxViewModel.WatchAdButton, new() { Placement = TextsOf(type).Placement, OnSuccess = _ => Open(box) });
+                rewardedAdProcessingUiWrapper.Initialize(
+                    _lootBoxViewModel.WatchAdButton,
+                    new() { Placement = TextsOf(type).Placement, OnSuccess = _ => Open(box) }
+                );
             }
             _lootBoxViewModel.WatchAdButton.Click.Execute();
         }
@@ -97,19 +123,33 @@ public sealed class LootBoxPopupViewMediator(
 
     private async Task OpenWhenWon(BaseLootBoxObject box)
     {
-        if (await lootBoxService.CanOpenLootBox(box.LootBoxType)) Open(box);
+        if (await lootBoxService.CanOpenLootBox(box.LootBoxType))
+            Open(box);
     }
 
     /// Of some kinds there are only so many.
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);
-        if (box.Find<LootBoxInitializer>(In.Parents) is { Count: > 1 } boxes) _lootBoxViewModel.ShowProgress.Execute(box.LootBoxType == LootBoxType.Graffiti ? "wand" : "chest", boxes.OpenedCount, boxes.Count);
+        if (box.Find<LootBoxInitializer>(In.Parents) is { Count: > 1 } boxes)
+            _lootBoxViewModel.ShowProgress.Execute(
+                box.LootBoxType == LootBoxType.Graffiti ? "wand" : "chest",
+                boxes.OpenedCount,
+                boxes.Count
+            );
     }
 
     private void CollectResource(int type)
     {
         if ((LootBoxType)type is LootBoxType.Chest or LootBoxType.Graffiti or LootBoxType.Dwarf)
-            _moveResourceViewModel.MoveResources.Execute(CashFlight.To(anchors, resourceViewConfiguration, _lootBoxViewModel.CashSpawnAnchor.Value, _lootBoxViewModel.LastCashRewardAmount), null);
+            _moveResourceViewModel.MoveResources.Execute(
+                CashFlight.To(
+                    anchors,
+                    resourceViewConfiguration,
+                    _lootBoxViewModel.CashSpawnAnchor.Value,
+                    _lootBoxViewModel.LastCashRewardAmount
+                ),
+                null
+            );
     }
 }

@@ -15,6 +15,7 @@ public sealed class MoveResourcePopupViewMediator(IWindowModelsFactory windowMod
     }
 
     public void Enable() => _viewModel.Show.Execute(null);
+
     public void Disable() { }
 
     private static void PlaySound() => GlobalAudioPlayer.PlaySFX(CashCollectedSoundKey);

@@ -4,8 +4,12 @@ namespace Korrin.UI.ViewMediators;
 
 /// Keeps the lamps true, whether they are shown or not. Developers open and close them on their panel.
 public sealed class PlayerStatusViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPlayerProvider playerProvider, IFreePlayStatusProvider freePlayStatusProvider, IInactiveStatusProvider inactiveStatusProvider, IAdsCheatService adsCheatService)
-    : IViewMediator, INeedInitialize, ITick, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IPlayerProvider playerProvider,
+    IFreePlayStatusProvider freePlayStatusProvider,
+    IInactiveStatusProvider inactiveStatusProvider,
+    IAdsCheatService adsCheatService
+) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private PlayerStatusViewModel? _viewModel;
     private IDisposable? _battle;
@@ -29,10 +33,11 @@ public sealed class PlayerStatusViewMediator(
 
     public void Tick()
     {
-        if (_viewModel is { } model && _isShown) {
-model.IsInterstitialThrottled.Value = adsCheatService.IsInterstitialThrottled;
-model.IsMRECThrottled.Value = adsCheatService.IsMRECThrottled;
-}
+        if (_viewModel is { } model && _isShown)
+        {
+            model.IsInterstitialThrottled.Value = adsCheatService.IsInterstitialThrottled;
+            model.IsMRECThrottled.Value = adsCheatService.IsMRECThrottled;
+        }
     }
 
     public void Dispose()

@@ -3,9 +3,13 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the player's money. What is new runs into it.
-public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModelsFactory, IInventoryService inventoryService, IResourceViewConfiguration resourceViewConfiguration, IPopupProvider popupProvider,
-    IViewNavigationTrackingService views)
-    : IViewMediator, INeedInitialize, IDisposable
+public sealed class ResourcesPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IInventoryService inventoryService,
+    IResourceViewConfiguration resourceViewConfiguration,
+    IPopupProvider popupProvider,
+    IViewNavigationTrackingService views
+) : IViewMediator, INeedInitialize, IDisposable
 {
     private const float CountSeconds = 0.5f;
 
@@ -54,12 +58,22 @@ public sealed class ResourcesPopupViewMediator(IWindowModelsFactory windowModels
 
     /// Not under a gift that is being looked at.
     private void OfferMore(string view, string before) =>
-        _viewModel.IsAddVisible.Value = _counter == ResourceType.Cash && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
+        _viewModel.IsAddVisible.Value =
+            _counter == ResourceType.Cash && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);
 
     private void CountCash(int cash)
     {
-        if (cash == _viewModel.ResourceAmount.Value) return;
+        if (cash == _viewModel.ResourceAmount.Value)
+            return;
         _cashTween.Stop();
-        _cashTween = Tween.Value(() => _animatedCash, cash, CountSeconds, amount => _viewModel.ResourceAmount.Value = _animatedCash = (int)MathF.Round(amount)).With(Ease.QuadOut).InRealTime();
+        _cashTween = Tween
+            .Value(
+                () => _animatedCash,
+                cash,
+                CountSeconds,
+                amount => _viewModel.ResourceAmount.Value = _animatedCash = (int)MathF.Round(amount)
+            )
+            .With(Ease.QuadOut)
+            .InRealTime();
     }
 }

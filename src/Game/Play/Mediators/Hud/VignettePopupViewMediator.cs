@@ -1,6 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class VignettePopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable) : IViewMediator, IInitialize, IDisposable
+public sealed class VignettePopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalObservable)
+    : IViewMediator,
+        IInitialize,
+        IDisposable
 {
     private VignettePopupViewModel _viewModel = null!;
 
@@ -11,7 +14,9 @@ public sealed class VignettePopupViewMediator(IWindowModelsFactory windowModelsF
     }
 
     public void Enable() => _viewModel.Show.Execute(null);
+
     public void Disable() { }
+
     public void Dispose() => signalObservable.Unsubscribe<ShowVignetteSignal>(ShowVignette);
 
     private void ShowVignette(ShowVignetteSignal signal) => _viewModel.Blink.Execute(signal.Config);

@@ -1,7 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
 /// The game stands still under an ad; after a while the player may close what covers it.
-public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windowModelsFactory, IPauseService pauseService) : IViewMediator, INeedInitialize
+public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windowModelsFactory, IPauseService pauseService)
+    : IViewMediator,
+        INeedInitialize
     where T : AbstractAdsPopupViewModel
 {
     private bool _isEnabled;
@@ -18,7 +20,8 @@ public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windo
 
     public void Enable()
     {
-        if (_isEnabled) return;
+        if (_isEnabled)
+            return;
         _isEnabled = true;
         ViewModel.Show.Execute(null);
         pauseService.RequestPause(GetType());
@@ -28,7 +31,8 @@ public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windo
 
     public void Disable()
     {
-        if (!_isEnabled) return;
+        if (!_isEnabled)
+            return;
         _isEnabled = false;
         pauseService.ReleasePauseRequest(GetType());
         OnDisable();
@@ -41,7 +45,8 @@ public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windo
     {
         ViewModel.HideCloseButton.Execute();
         await Wait.RealSeconds((float)CloseButtonDelay.TotalSeconds);
-        if (opening == _openings) ViewModel.ShowCloseButton.Execute();
+        if (opening == _openings)
+            ViewModel.ShowCloseButton.Execute();
     }
 }
 
@@ -52,11 +57,16 @@ public sealed class AdsPopupViewMediator(IWindowModelsFactory windowModelsFactor
     protected override TimeSpan CloseButtonDelay => TimeSpan.FromSeconds(1);
 
     protected override void OnEnable() => cameraManager.SetPhysicalCameraEnabled(false);
+
     protected override void OnDisable() => cameraManager.SetPhysicalCameraEnabled(true);
 }
 
-public sealed class MrecAdsPopupViewMediator(IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IAdsService adsService, IGameSettingsConfiguration settings)
-    : AbstractAdsPopupViewMediator<MrecAdsPopupViewModel>(windowModelsFactory, pauseService)
+public sealed class MrecAdsPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IAdsService adsService,
+    IGameSettingsConfiguration settings
+) : AbstractAdsPopupViewMediator<MrecAdsPopupViewModel>(windowModelsFactory, pauseService)
 {
     private const string Placement = "MREC";
 
@@ -67,14 +77,20 @@ public sealed class MrecAdsPopupViewMediator(IWindowModelsFactory windowModelsFa
     protected override void OnEnable()
     {
         Analytics.AdWatchTriggered(Placement, AdType.MREC, true);
-        var result = adsService.TryShowMREC(unit => Analytics.AdWatched(unit, Placement, AdType.MREC), null, (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.MREC, reason));
+        var result = adsService.TryShowMREC(
+            unit => Analytics.AdWatched(unit, Placement, AdType.MREC),
+            null,
+            (unit, reason) => Analytics.AdWatchFailed(unit, Placement, AdType.MREC, reason)
+        );
         _isAdShown = result == ShowAdResult.Success;
-        if (!_isAdShown) ViewModel.Hide.Execute(null);
+        if (!_isAdShown)
+            ViewModel.Hide.Execute(null);
     }
 
     protected override void OnDisable()
     {
-        if (_isAdShown) adsService.HideMREC();
+        if (_isAdShown)
+            adsService.HideMREC();
         _isAdShown = false;
     }
 }

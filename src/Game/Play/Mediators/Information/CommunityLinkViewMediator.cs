@@ -2,9 +2,15 @@ namespace Korrin.UI.ViewMediators;
 
 /// Pays for a look at the game's pages.
 public sealed class CommunityLinkViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IWindowProvider windowProvider, IConfigProviderService configProviderService, IResourceViewConfiguration resourceViews,
-    IViewAnchorProviderService anchors, ICommunityLinkService communityLinkService, IViewNavigationTrackingService viewNavigationTrackingService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IWindowProvider windowProvider,
+    IConfigProviderService configProviderService,
+    IResourceViewConfiguration resourceViews,
+    IViewAnchorProviderService anchors,
+    ICommunityLinkService communityLinkService,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds that the player has for the page before the reward is offered.
     private const float RewardDelay = 0.3f;
@@ -52,7 +58,8 @@ public sealed class CommunityLinkViewMediator(
         _viewModel.FacebookLinkState.Value = StateOf(CommunityType.Facebook);
         _viewModel.InstagramLinkState.Value = StateOf(CommunityType.Instagram);
 
-        CommunityLinkState StateOf(CommunityType type) => communityLinkService.IsLinkVisited(type) ? CommunityLinkState.Visited : CommunityLinkState.NotVisited;
+        CommunityLinkState StateOf(CommunityType type) =>
+            communityLinkService.IsLinkVisited(type) ? CommunityLinkState.Visited : CommunityLinkState.NotVisited;
     }
 
     private string PageOf(CommunityType type)
@@ -73,9 +80,13 @@ public sealed class CommunityLinkViewMediator(
         counter.TryShow.Execute(null);
         counter.IsAddVisible.Value = false;
         _flight.TryShow.Execute(null);
-        _flight.MoveResources.Execute(CashFlight.To(anchors, resourceViews, anchors.GetDefault()?.Transform, reward.Amount), () => counter.Hide.Execute(null));
+        _flight.MoveResources.Execute(
+            CashFlight.To(anchors, resourceViews, anchors.GetDefault()?.Transform, reward.Amount),
+            () => counter.Hide.Execute(null)
+        );
         communityLinkService.ApplyReward();
-        if (communityLinkService.IsAllLinkVisited) Close();
+        if (communityLinkService.IsAllLinkVisited)
+            Close();
     }
 
     private void Close() => _viewModel.Hide.Execute(null);

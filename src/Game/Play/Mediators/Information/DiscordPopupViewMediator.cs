@@ -1,8 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
 public sealed class DiscordPopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IViewNavigationTrackingService viewNavigationTrackingService, ICommunityLinkConfiguration communityLinkConfiguration)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    ICommunityLinkConfiguration communityLinkConfiguration
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DiscordPopupViewModel _viewModel = null!;
 

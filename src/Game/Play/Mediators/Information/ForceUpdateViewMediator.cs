@@ -2,8 +2,12 @@ namespace Korrin.UI.ViewMediators;
 
 /// Asks for a newer game when the configuration wants one.
 public sealed class ForceUpdateViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
-    IConfigProviderService configProviderService, IForceUpdateService forceUpdateService) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IConfigProviderService configProviderService,
+    IForceUpdateService forceUpdateService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private ForceUpdateViewModel _viewModel = null!;
 

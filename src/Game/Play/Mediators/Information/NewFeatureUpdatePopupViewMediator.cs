@@ -1,8 +1,10 @@
 namespace Korrin.UI.ViewMediators;
 
 public sealed class NewFeatureUpdatePopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IViewNavigationTrackingService viewNavigationTrackingService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private NewFeatureUpdatePopupViewModel _viewModel = null!;
 

@@ -1,7 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class PadLostPopupViewMediator(IWindowProvider windowProvider, IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IViewNavigationTrackingService viewNavigationTrackingService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
+public sealed class PadLostPopupViewMediator(
+    IWindowProvider windowProvider,
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
     private PadLostPopupViewModel _viewModel = null!;
 

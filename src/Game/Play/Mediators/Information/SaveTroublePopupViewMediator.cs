@@ -2,9 +2,13 @@ namespace Korrin.UI.ViewMediators;
 
 /// Tells what happened to the saved game as soon as somebody is there to read it, one thing after the other.
 public sealed class SaveTroublePopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IPauseService pauseService, IViewNavigationTrackingService viewNavigationTrackingService,
-    IWindowProvider windowProvider, SaveTroubles troubles, ISignalObservable signalObservable)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IPauseService pauseService,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IWindowProvider windowProvider,
+    SaveTroubles troubles,
+    ISignalObservable signalObservable
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, ITick, IDisposable
 {
     /// Seconds until a disk that has refused is asked again.
     private const float Patience = 5;
@@ -23,10 +27,12 @@ public sealed class SaveTroublePopupViewMediator(
 
     public void Tick()
     {
-        if (Clock.RealNow < _nextLook || IsEnabled) return;
+        if (Clock.RealNow < _nextLook || IsEnabled)
+            return;
         _nextLook = Clock.RealNow + Patience;
         Preferences.CatchUp();
-        if (troubles.Next() is not { } trouble) return;
+        if (troubles.Next() is not { } trouble)
+            return;
         _nextLook = Clock.RealNow; // there may be more
         _viewModel.Trouble.Value = trouble;
         windowProvider.GetPopup<SaveTroublePopupViewModel>(asSingle: true).TryShow.Execute(null);

@@ -9,21 +9,26 @@ public sealed partial class InputPopupViewMediator
     private const float ShortOfBreathSeconds = 4;
 
     private bool _isAdForRestoreEnergyReady;
-private bool _isShortOfBreath;
-private bool _isOutOfBreath;
+    private bool _isShortOfBreath;
+    private bool _isOutOfBreath;
 
     private bool HasFlyEnergy => characterFlyEnergyController.CurrentCharacterFlyEnergy > 0;
 
     private void EnsureSkillFlyEnergyViewModel(SkillInputViewModel model)
     {
-        if (!gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled || !characterFlyEnergyController.VerticalSkillFamilies.Contains(model.SkillFamilyValue!)) return;
+        if (
+            !gameFeaturesConfiguration.IsCharacterFlyEnergyEnabled
+            || !characterFlyEnergyController.VerticalSkillFamilies.Contains(model.SkillFamilyValue!)
+        )
+            return;
         if (model.EnergyModel.Value is null)
         {
             var ring = new EnergyViewModel();
             ring.Press.AddListener(() => TryShowRewarded(ring));
             model.PressWhenDisabled.AddListener(_ =>
             {
-                if (gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress && _isAdForRestoreEnergyReady) TryShowRewarded(ring);
+                if (gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress && _isAdForRestoreEnergyReady)
+                    TryShowRewarded(ring);
             });
             model.ReleaseWhenDisabled.AddListener(ReleaseButtonWhenDisabled);
             model.EnergyModel.Value = ring;
@@ -36,7 +41,10 @@ private bool _isOutOfBreath;
     private void SetCurrentEnergyOnSkillButton(float energy)
     {
         // Who holds on lets go first.
-        if (energy <= 0 && !_isOutOfBreath) _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family => inputManager.States.GetActionState(family).State == ButtonState.None);
+        if (energy <= 0 && !_isOutOfBreath)
+            _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family =>
+                inputManager.States.GetActionState(family).State == ButtonState.None
+            );
         _isOutOfBreath = energy <= 0;
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
         {
@@ -46,15 +54,18 @@ private bool _isOutOfBreath;
                 model.SetEnabled.Execute(energy > 0);
             }
             inputManager.States.GetActionState(family).IsBlocked = energy <= 0;
-            if (energy <= 0) inputManager.Release(family);
+            if (energy <= 0)
+                inputManager.Release(family);
         }
     }
 
     /// Whoever runs short is told once what the ring is.
     private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
     {
-        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn()) FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
-        if (isEnabled && !_isShortOfBreath && HasFlyEnergy) notifications.ShowNotificationAsync(ShortOfBreath, default, ShortOfBreathSeconds).Forget();
+        foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
+            FindSkillInputModel(family)?.SetActiveEnergyRestoreAdsButton.Execute(isEnabled);
+        if (isEnabled && !_isShortOfBreath && HasFlyEnergy)
+            notifications.ShowNotificationAsync(ShortOfBreath, default, ShortOfBreathSeconds).Forget();
         _isShortOfBreath = isEnabled;
     }
 
@@ -66,17 +77,23 @@ private bool _isOutOfBreath;
 
     private void UpdateFlyButtonsVisibilityByIndoor()
     {
-        if (_player is not { } player) return;
+        if (_player is not { } player)
+            return;
         var isIndoor = player.HasAttribute(UnitAttributesUtility.Indoor);
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
-            FindSkillInputModel(family)?.IsVisible.Value = !isIndoor && !_inputViewModel.IsAllButtonsRemainHidden && buttonVisibilityConfiguration.IsButtonVisible(0, family)
-                && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
+            FindSkillInputModel(family)?.IsVisible.Value =
+                !isIndoor
+                && !_inputViewModel.IsAllButtonsRemainHidden
+                && buttonVisibilityConfiguration.IsButtonVisible(0, family)
+                && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
+                && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
     }
 
     private void ReleaseButtonWhenDisabled(string family)
     {
         _isAdForRestoreEnergyReady = true;
-        if (!gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress) Analytics.EnergyBlockedButtonPressed();
+        if (!gameFeaturesConfiguration.ShowRewardedOnLowEnergyPress)
+            Analytics.EnergyBlockedButtonPressed();
     }
 
     /// Once for each press.
@@ -86,7 +103,10 @@ private bool _isOutOfBreath;
         if (!ring.WatchAdButton.IsProcessing.Value)
         {
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(ring.WatchAdButton, new() { Placement = AdPlacementRestoreEnergy, OnSuccess = OnAdsWatched });
+            rewardedAdProcessingUiWrapper.Initialize(
+                ring.WatchAdButton,
+                new() { Placement = AdPlacementRestoreEnergy, OnSuccess = OnAdsWatched }
+            );
         }
         ring.WatchAdButton.Click.Execute();
     }

@@ -7,7 +7,8 @@ public sealed partial class InputPopupViewMediator
     private bool _areButtonsKeptHidden;
     private int _nextButton;
 
-    private SkillsResources? Resources => _player is { } player ? SkillsDictionary?.GetDecoder(player.Stats.Preset)?.ActiveSkillsResources : null;
+    private SkillsResources? Resources =>
+        _player is { } player ? SkillsDictionary?.GetDecoder(player.Stats.Preset)?.ActiveSkillsResources : null;
     private IReadOnlyList<IActiveSkill> ActiveSkills => _player?.CombatManager.ActiveSkills?.AllSkills ?? [];
 
     private void OnSkillButtonPressed(string action)
@@ -20,13 +21,15 @@ public sealed partial class InputPopupViewMediator
     {
         inputManager.Release(action);
         if (FindSkillInputModel(action)?.ImprovementModel.Value is { } badge)
-            badge.IsActive.Value = ActiveSkills.OfType<ISkillImprovement>().FirstOrDefault(skill => skill.Family == action) is { Status: SkillStatus.Running };
+            badge.IsActive.Value =
+                ActiveSkills.OfType<ISkillImprovement>().FirstOrDefault(skill => skill.Family == action) is { Status: SkillStatus.Running };
     }
 
     private SkillInputViewModel? FindSkillInputModel(string family)
     {
         foreach (var model in _inputViewModel.Skills)
-            if (model.SkillFamilyValue == family) return model;
+            if (model.SkillFamilyValue == family)
+                return model;
         return null;
     }
 
@@ -34,22 +37,32 @@ public sealed partial class InputPopupViewMediator
     private void LookAfterNextButton()
     {
         var models = _inputViewModel.Skills;
-        if (models.Count == 0 || _player is not { IsExist: true, CombatManager: { SkillTaskManager: { } skills } combat }) return;
+        if (models.Count == 0 || _player is not { IsExist: true, CombatManager: { SkillTaskManager: { } skills } combat })
+            return;
         var model = models[_nextButton++ % models.Count];
-        if (model.CooldownType.Value == SkillCooldownType.PassiveCooldown) return;
+        if (model.CooldownType.Value == SkillCooldownType.PassiveCooldown)
+            return;
         var family = model.SkillFamilyValue!;
         model.IsUsable.Value = combat.ActiveSkills?.GetRunningSkill(family) is not null || skills.GetPreparedSkill(family) is not null;
     }
 
     private void RefreshActiveSkillsButtons()
     {
-        if (_player is null || Resources is not { } resources) return;
+        if (_player is null || Resources is not { } resources)
+            return;
         SyncSpinnerMembers(resources);
-        SyncSkillInputViewModels(resources, [.. GetAvailableSkillButtons().Where(skill => resources.GetResource(skill.Family) is not null)]);
-        foreach (var model in _inputViewModel.Skills) model.ImprovementModel.Value = null;
-        foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>()) SetSkillImprovementViewModel(resources, improvement);
+        SyncSkillInputViewModels(
+            resources,
+            [.. GetAvailableSkillButtons().Where(skill => resources.GetResource(skill.Family) is not null)]
+        );
+        foreach (var model in _inputViewModel.Skills)
+            model.ImprovementModel.Value = null;
+        foreach (var improvement in ActiveSkills.OfType<ISkillImprovement>())
+            SetSkillImprovementViewModel(resources, improvement);
         RefreshButtonsVisibility();
-        _inputViewModel.SetHeroSenseButtonVisibility.Execute(!_inputViewModel.IsAllButtonsRemainHidden && ActiveSkills.Any(skill => skill is { Family: HeroSenseAction, IsEnabled: true }));
+        _inputViewModel.SetHeroSenseButtonVisibility.Execute(
+            !_inputViewModel.IsAllButtonsRemainHidden && ActiveSkills.Any(skill => skill is { Family: HeroSenseAction, IsEnabled: true })
+        );
     }
 
     private void ForceRefreshActiveSkillButtons()
@@ -64,18 +77,29 @@ public sealed partial class InputPopupViewMediator
     {
         var rules = _player!.Stats.Preset.SkillsEnabledStateConfigSet;
         foreach (var skill in ActiveSkills)
-            if (!IsBadge(skill) && skill.Family != HeroSenseAction && !ShouldSkipConfiguredSpinnerSkill(skill.Family)
-                && (skill.IsEnabled || rules.Any(rule => rule.EnableSkillFamily.Contains(skill.Family) || rule.DisableSkillFamily.Contains(skill.Family)))) yield return skill;
+            if (
+                !IsBadge(skill)
+                && skill.Family != HeroSenseAction
+                && !ShouldSkipConfiguredSpinnerSkill(skill.Family)
+                && (
+                    skill.IsEnabled
+                    || rules.Any(rule => rule.EnableSkillFamily.Contains(skill.Family) || rule.DisableSkillFamily.Contains(skill.Family))
+                )
+            )
+                yield return skill;
         foreach (var skill in _player.CombatManager.PassiveSkills?.Skills ?? [])
-            if (skill is IChargesPassiveSkill charged) yield return charged;
+            if (skill is IChargesPassiveSkill charged)
+                yield return charged;
     }
 
     /// An improvement without anything to improve is a skill like any other.
     private bool IsBadge(IHasChargesSkill skill)
     {
-        if (skill is not ISkillImprovement) return false;
+        if (skill is not ISkillImprovement)
+            return false;
         foreach (var other in ActiveSkills)
-            if (other is not ISkillImprovement && other.Family == skill.Family) return true;
+            if (other is not ISkillImprovement && other.Family == skill.Family)
+                return true;
         return false;
     }
 
@@ -83,16 +107,23 @@ public sealed partial class InputPopupViewMediator
     {
         var models = _inputViewModel.Skills;
         for (var i = models.Count - 1; i >= 0; i--)
-            if (!skills.Exists(skill => skill.Family == models[i].SkillFamilyValue)) RemoveSkillInputViewModel(models[i]);
-        foreach (var skill in skills) SetSkillInputViewModel(resources, skill);
-        models.Reorder([.. models.OrderBy(model => PlaceOf(resources, model.SkillFamilyValue!)).ThenBy(model => model.SkillFamilyValue, StringComparer.Ordinal)]);
+            if (!skills.Exists(skill => skill.Family == models[i].SkillFamilyValue))
+                RemoveSkillInputViewModel(models[i]);
+        foreach (var skill in skills)
+            SetSkillInputViewModel(resources, skill);
+        models.Reorder([
+            .. models
+                .OrderBy(model => PlaceOf(resources, model.SkillFamilyValue!))
+                .ThenBy(model => model.SkillFamilyValue, StringComparer.Ordinal),
+        ]);
     }
 
     private static int PlaceOf(SkillsResources resources, string family)
     {
         var list = resources.ResourcesList;
         for (var i = 0; i < list.Count; i++)
-            if (list[i].Model.SkillFamily == family) return i;
+            if (list[i].Model.SkillFamily == family)
+                return i;
         return int.MaxValue;
     }
 
@@ -106,26 +137,32 @@ public sealed partial class InputPopupViewMediator
         model.IsVisible.Value = skill is IChargesPassiveSkill || skill.IsEnabled;
         model.IsActive.Value = HasEnergyFor(skill);
         EnsureSkillFlyEnergyViewModel(model);
-        if (known is not null) return;
+        if (known is not null)
+            return;
         model.Press.AddListener(OnSkillButtonPressed);
         model.Release.AddListener(OnSkillButtonReleased);
         // Its view hears what a display tells only once it is there.
         _inputViewModel.Skills.Add(model);
-        if (skill is IChargesPassiveSkill passive) StartPassiveSkillCharging(model, passive, skill.IsEnabled);
-        else StartActiveSkillCharging(model, skill);
+        if (skill is IChargesPassiveSkill passive)
+            StartPassiveSkillCharging(model, passive, skill.IsEnabled);
+        else
+            StartActiveSkillCharging(model, skill);
     }
 
-    private static SkillCooldownType GetCooldownType(IHasChargesSkill skill) => skill switch
-    {
-        { Family: FatalityFamilyName } => SkillCooldownType.Ultimate,
-        IChargesPassiveSkill { IsEnabled: true } => SkillCooldownType.PassiveCooldown,
-        { TreatChargesAsCooldown: true } => SkillCooldownType.Cooldown,
-        { ChargeCooldown: 0 } => SkillCooldownType.None,
-        _ => SkillCooldownType.Charges,
-    };
+    private static SkillCooldownType GetCooldownType(IHasChargesSkill skill) =>
+        skill switch
+        {
+            { Family: FatalityFamilyName } => SkillCooldownType.Ultimate,
+            IChargesPassiveSkill { IsEnabled: true } => SkillCooldownType.PassiveCooldown,
+            { TreatChargesAsCooldown: true } => SkillCooldownType.Cooldown,
+            { ChargeCooldown: 0 } => SkillCooldownType.None,
+            _ => SkillCooldownType.Charges,
+        };
 
     private static bool SpendsEnergy(IHasChargesSkill skill) => skill.HaveToSpendSkillEnergy || skill.Family == FatalityFamilyName;
-    private bool HasEnergyFor(IHasChargesSkill skill) => skill.IsEnoughSkillEnergy && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
+
+    private bool HasEnergyFor(IHasChargesSkill skill) =>
+        skill.IsEnoughSkillEnergy && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
 
     private void RemoveSkillInputViewModel(SkillInputViewModel model)
     {
@@ -137,13 +174,19 @@ public sealed partial class InputPopupViewMediator
 
     private void ClearSkillCollections()
     {
-        for (var i = _inputViewModel.Skills.Count - 1; i >= 0; i--) RemoveSkillInputViewModel(_inputViewModel.Skills[i]);
-        for (var i = _inputViewModel.SpinnerMembers.Count - 1; i >= 0; i--) _inputViewModel.SpinnerMembers.RemoveAt(i);
+        for (var i = _inputViewModel.Skills.Count - 1; i >= 0; i--)
+            RemoveSkillInputViewModel(_inputViewModel.Skills[i]);
+        for (var i = _inputViewModel.SpinnerMembers.Count - 1; i >= 0; i--)
+            _inputViewModel.SpinnerMembers.RemoveAt(i);
     }
 
     private void SetSkillImprovementViewModel(SkillsResources resources, ISkillImprovement improvement)
     {
-        if (resources.GetImprovementResource(improvement.Family) is not { } resource || FindSkillInputModel(improvement.Family) is not { } model) return;
+        if (
+            resources.GetImprovementResource(improvement.Family) is not { } resource
+            || FindSkillInputModel(improvement.Family) is not { } model
+        )
+            return;
         model.ImprovementModel.Value = new() { SkillFamily = improvement.Family, Icon = assetDatabase.GetSprite(resource.Icon) };
         StartSkillImprovementCharging(model, improvement);
     }
@@ -155,9 +198,12 @@ public sealed partial class InputPopupViewMediator
         foreach (var model in _inputViewModel.Skills)
         {
             var family = model.SkillFamilyValue!;
-            if (areHidden) Show(model, false);
-            else if (!buttonVisibilityConfiguration.IsButtonCheckExcluded(family)) Show(model, buttonVisibilityConfiguration.IsButtonVisible(0, family) && !ShouldSkipConfiguredSpinnerSkill(family));
-            else if (_areButtonsKeptHidden) Show(model, ActiveSkills.FirstOrDefault(skill => skill.Family == family)?.IsEnabled ?? true);
+            if (areHidden)
+                Show(model, false);
+            else if (!buttonVisibilityConfiguration.IsButtonCheckExcluded(family))
+                Show(model, buttonVisibilityConfiguration.IsButtonVisible(0, family) && !ShouldSkipConfiguredSpinnerSkill(family));
+            else if (_areButtonsKeptHidden)
+                Show(model, ActiveSkills.FirstOrDefault(skill => skill.Family == family)?.IsEnabled ?? true);
         }
         _areButtonsKeptHidden = areHidden;
         UpdateSpinnerSelectorVisibility();
@@ -199,7 +245,8 @@ public sealed partial class InputPopupViewMediator
     {
         foreach (var skill in ActiveSkills)
         {
-            if (!SpendsEnergy(skill) || FindSkillInputModel(skill.Family) is not { } model) continue;
+            if (!SpendsEnergy(skill) || FindSkillInputModel(skill.Family) is not { } model)
+                continue;
             model.SetFillProgress.Execute(_player!.State.GetSkillEnergyProgress());
             model.IsVisible.Value = skill.IsEnabled && !_areButtonsKeptHidden;
             model.IsActive.Value = skill.IsEnabled && HasEnergyFor(skill);

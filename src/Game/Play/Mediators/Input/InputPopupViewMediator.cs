@@ -4,18 +4,29 @@ namespace Korrin.UI.ViewMediators;
 
 /// The road from the controls on the screen to the hero, and back: which skills there are and how ready they are.
 public sealed partial class InputPopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IInputManager inputManager, IConfigProviderService configProviderService, IPlayerProvider playerProvider,
-    ICameraManager cameraManager, IGameSettingsConfiguration gameSettingsConfiguration, IHeroSenseConfiguration heroSenseConfiguration, IRotationInput rotationInput,
-    ISignalObservable signalObservable, IButtonVisibilityConfiguration buttonVisibilityConfiguration, IAssetDatabase assetDatabase,
-    IGameFeaturesConfiguration gameFeaturesConfiguration, ICharacterFlyEnergyController characterFlyEnergyController,
-    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IPerformanceTrackingMonitor performance, IUiNotificationService notifications)
-    : IViewMediator, INeedInitialize, ITick, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IInputManager inputManager,
+    IConfigProviderService configProviderService,
+    IPlayerProvider playerProvider,
+    ICameraManager cameraManager,
+    IGameSettingsConfiguration gameSettingsConfiguration,
+    IHeroSenseConfiguration heroSenseConfiguration,
+    IRotationInput rotationInput,
+    ISignalObservable signalObservable,
+    IButtonVisibilityConfiguration buttonVisibilityConfiguration,
+    IAssetDatabase assetDatabase,
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    ICharacterFlyEnergyController characterFlyEnergyController,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IPerformanceTrackingMonitor performance,
+    IUiNotificationService notifications
+) : IViewMediator, INeedInitialize, ITick, IDisposable
 {
     private const string FatalityFamilyName = "Ultimate";
     private const string HeroSenseAction = "HeroSense";
 
     private readonly List<IDisposable> _listeners = [];
-private readonly List<IDisposable> _playerDisposables = [];
+    private readonly List<IDisposable> _playerDisposables = [];
     private InputPopupViewModel _inputViewModel = null!;
     private IUnit? _player;
     private bool _isActive;
@@ -53,12 +64,17 @@ private readonly List<IDisposable> _playerDisposables = [];
 
     public void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         _inputViewModel.Show.Execute(null);
         _inputViewModel.JoystickPosition.Value = gameSettingsConfiguration.JoystickPosition;
         _listeners.Add(_inputViewModel.Direction.Subscribe(_ => Move()));
         _listeners.Add(_inputViewModel.IsMovementJoystickTouched.Subscribe(_ => Move()));
-        _listeners.Add(performance.IsPerformanceTrackingDataDisplayed.Subscribe(isShown => _inputViewModel.IsPerformanceTrackingDataEnabled.Value = isShown));
+        _listeners.Add(
+            performance.IsPerformanceTrackingDataDisplayed.Subscribe(isShown =>
+                _inputViewModel.IsPerformanceTrackingDataEnabled.Value = isShown
+            )
+        );
         SetPlayer(playerProvider.Unit);
         playerProvider.OnSpawnPlayer += SetPlayer;
         _inputViewModel.OnUpdateView.AddListener(PlaySpinnerHaptic);
@@ -67,7 +83,8 @@ private readonly List<IDisposable> _playerDisposables = [];
 
     public void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         inputManager.ReleaseButtons();
         _inputViewModel.OnUpdateView.RemoveListener(PlaySpinnerHaptic);
         _isActive = false;
@@ -80,20 +97,29 @@ private readonly List<IDisposable> _playerDisposables = [];
 
     public void Tick()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         cameraManager.IsControlledByJoystick = rotationInput.IsScreenTouched.CurrentValue;
-        if (performance.IsPerformanceTrackingDataDisplayed.Value) _inputViewModel.PerformanceTrackingData.Value = performance.GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker).ToString();
+        if (performance.IsPerformanceTrackingDataDisplayed.Value)
+            _inputViewModel.PerformanceTrackingData.Value = performance
+                .GetTracking(PerformanceTrackingMonitor.CampaignMissionTracker)
+                .ToString();
         LookAfterNextButton();
     }
 
     private static void PlaySpinnerHaptic() => HapticPlayback.PlayPreset(HapticPresetType.LightImpact);
 
-    private void Move() => inputManager.Input.Value = new(_inputViewModel.Direction.Value, IsMovementJoystickTouched: _inputViewModel.IsMovementJoystickTouched.Value);
+    private void Move() =>
+        inputManager.Input.Value = new(
+            _inputViewModel.Direction.Value,
+            IsMovementJoystickTouched: _inputViewModel.IsMovementJoystickTouched.Value
+        );
 
     private void SetPlayer(IUnit? player)
     {
         ClearPlayer();
-        if ((_player = player) is null) return;
+        if ((_player = player) is null)
+            return;
         RefreshActiveSkillsButtons();
         player!.Events.Subscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
         player.Events.Subscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
@@ -102,14 +128,16 @@ private readonly List<IDisposable> _playerDisposables = [];
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.FloatInAir, HandleFloatInAirChanged));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Mounted, _ => UpdateSpinnerSelectorVisibility()));
         _playerDisposables.Add(player.State.Attributes.Subscribe(UnitAttributesUtility.Indoor, _ => UpdateFlyButtonsVisibilityByIndoor()));
-        if (player.CombatManager.ActiveSkills is not { } skills) return;
+        if (player.CombatManager.ActiveSkills is not { } skills)
+            return;
         skills.OnAddSkill += OnSkillsChanged;
         skills.OnRemoveSkill += OnSkillsChanged;
     }
 
     private void ClearPlayer()
     {
-        if (_player is not { } player) return;
+        if (_player is not { } player)
+            return;
         player.Events.Unsubscribe<ActiveSkillLaunchedSignal>(HandleActiveSkillLaunchResponse);
         player.Events.Unsubscribe<PassiveSkillLaunchResponseSignal>(HandlePassiveSkillLaunchResponse);
         player.Events.Unsubscribe<HighlightLaunchResponseSignal>(ShowHeroSense);
@@ -123,8 +151,8 @@ private readonly List<IDisposable> _playerDisposables = [];
         _inputViewModel.Clear.Execute();
         _inputViewModel.IsSpinnerSelectorOn.Value = false;
         _selectedSpinnerSkillFamilyBeforeFlight = null;
-_isPlayerFloatInAir = false;
-_player = null;
+        _isPlayerFloatInAir = false;
+        _player = null;
     }
 
     private void OnSkillsChanged(IActiveSkill _) => RefreshActiveSkillsButtons();
@@ -137,16 +165,20 @@ _player = null;
 
     private void ShowHeroSense(HighlightLaunchResponseSignal signal)
     {
-        if (signal.Response is HighlightType.OnHighlightIcon or HighlightType.OffHighlightIcon) _inputViewModel.IsHeroSenseButtonActive.Value = signal.Response == HighlightType.OnHighlightIcon;
-        else _inputViewModel.IsHeroSenseButtonAnimationPlayed.Value = signal.Response == HighlightType.PlayHighlightedAnimation;
+        if (signal.Response is HighlightType.OnHighlightIcon or HighlightType.OffHighlightIcon)
+            _inputViewModel.IsHeroSenseButtonActive.Value = signal.Response == HighlightType.OnHighlightIcon;
+        else
+            _inputViewModel.IsHeroSenseButtonAnimationPlayed.Value = signal.Response == HighlightType.PlayHighlightedAnimation;
     }
 
     private void PlayHaptic()
     {
-        if (heroSenseConfiguration.IsVibrationEnabled) HapticPlayback.PlayPreset((HapticPresetType)heroSenseConfiguration.HapticPresetType);
+        if (heroSenseConfiguration.IsVibrationEnabled)
+            HapticPlayback.PlayPreset((HapticPresetType)heroSenseConfiguration.HapticPresetType);
     }
 
     private void ReleaseInput() => _inputViewModel.ReleaseInput.Execute();
+
     private void OnPlayerLeaveCar() => _player?.State.Attributes.TryApply(UnitAttributesUtility.RequestToLeaveVehicle);
 
     private void ResetHeroSenseButton()

@@ -7,10 +7,15 @@ namespace Korrin.UI;
 public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
     /// Nothing can be done in these without a pointer.
-    private static readonly string[] PointedViews = ["ShapeTracer", nameof(HyperCasualGraffitiViewMediator), nameof(PotionMakingPopupViewMediator)];
+    private static readonly string[] PointedViews =
+    [
+        "ShapeTracer",
+        nameof(HyperCasualGraffitiViewMediator),
+        nameof(PotionMakingPopupViewMediator),
+    ];
 
     private readonly InputAction _toggle = Input.Action("ToggleCursor");
-private readonly InputAction _reset = Input.Action("ResetCursor");
+    private readonly InputAction _reset = Input.Action("ResetCursor");
     private VirtualMouse _virtualMouse = null!;
 
     public void Initialize()
@@ -25,22 +30,28 @@ private readonly InputAction _reset = Input.Action("ResetCursor");
 
     public void Tick()
     {
-        if (views.IsCurrentViewBattleScreen) return;
-        if (_reset.IsPressed) ResetPosition();
-        else if (_toggle.IsPressed) Toggle();
+        if (views.IsCurrentViewBattleScreen)
+            return;
+        if (_reset.IsPressed)
+            ResetPosition();
+        else if (_toggle.IsPressed)
+            Toggle();
     }
 
     private void Toggle()
     {
         _virtualMouse.SceneObject.IsActive = !_virtualMouse.SceneObject.IsActive;
-        if (_virtualMouse.SceneObject.IsActive) ResetPosition();
+        if (_virtualMouse.SceneObject.IsActive)
+            ResetPosition();
     }
 
     private void ResetPosition() => _virtualMouse.MoveTo(Screen.Size / 2);
 
     private void Follow(string current, string previous)
     {
-        if (views.IsCurrentViewBattleScreen) _virtualMouse.SceneObject.IsActive = false;
-        else if (Input.Kind == InputKind.Pad && PointedViews.Contains(current) && !_virtualMouse.SceneObject.IsActive) Toggle();
+        if (views.IsCurrentViewBattleScreen)
+            _virtualMouse.SceneObject.IsActive = false;
+        else if (Input.Kind == InputKind.Pad && PointedViews.Contains(current) && !_virtualMouse.SceneObject.IsActive)
+            Toggle();
     }
 }

@@ -1,7 +1,10 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class DancingLineScreenViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IInputManager inputManager)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+public sealed class DancingLineScreenViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IInputManager inputManager
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private const string TurnAction = "Attack";
 

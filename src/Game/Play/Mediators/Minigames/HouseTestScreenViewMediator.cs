@@ -2,8 +2,12 @@ namespace Korrin.UI.ViewMediators;
 
 /// The houses of the Village choose a lodger, and the lodger has the last word. The game stands still meanwhile.
 public sealed class HouseTestScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IHouseSelectionService houseSelectionService, HouseSetConfiguration houseSetConfiguration, IAssetDatabase assetDatabase, IPauseService pauseService)
-    : IViewMediator, INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IHouseSelectionService houseSelectionService,
+    HouseSetConfiguration houseSetConfiguration,
+    IAssetDatabase assetDatabase,
+    IPauseService pauseService
+) : IViewMediator, INeedInitialize
 {
     private HouseTestScreenViewModel _viewModel = null!;
     private HouseTestSession? _session;
@@ -25,14 +29,14 @@ public sealed class HouseTestScreenViewMediator(
     public void Disable()
     {
         _session = null;
-_pickedHouse = null;
+        _pickedHouse = null;
         pauseService.ReleasePauseRequest(GetType());
     }
 
     private void StartTest()
     {
         _session = houseSelectionService.StartTest();
-_pickedHouse = null;
+        _pickedHouse = null;
         ShowCurrentQuestion(_session);
     }
 
@@ -42,21 +46,37 @@ _pickedHouse = null;
         _viewModel.ScreenState.Value = HouseTestScreenState.Question;
         _viewModel.QuestionTitle.Value = question.Title;
         _viewModel.QuestionProgress.Value = (session.CurrentQuestionNumber, session.QuestionCount);
-        _viewModel.Answers.Value = [.. question.Answers.Select((answer, index) => new HouseTestAnswerData(answer.Text.ToString()!, GetSprite(answer.ImageAssetId), () => OnAnswerClicked(index)))];
+        _viewModel.Answers.Value =
+        [
+            .. question.Answers.Select(
+                (answer, index) =>
+                    new HouseTestAnswerData(answer.Text.ToString()!, GetSprite(answer.ImageAssetId), () => OnAnswerClicked(index))
+            ),
+        ];
     }
 
     private void OnAnswerClicked(int index)
     {
-        if (_session is not { IsFinished: false } session) return;
+        if (_session is not { IsFinished: false } session)
+            return;
         session.Answer(index);
-        if (session.IsFinished) ShowResult(session.GetResult());
-        else ShowCurrentQuestion(session);
+        if (session.IsFinished)
+            ShowResult(session.GetResult());
+        else
+            ShowCurrentQuestion(session);
     }
 
     private void ShowResult(HouseId result)
     {
         _viewModel.ScreenState.Value = HouseTestScreenState.Result;
-        _viewModel.Houses.Value = [.. houseSetConfiguration.ConfigSet.Select(house => new HouseCrestData(GetSprite(house.CrestIconAssetId), house.Id == result, () => PickHouse(house.Id)))];
+        _viewModel.Houses.Value =
+        [
+            .. houseSetConfiguration.ConfigSet.Select(house => new HouseCrestData(
+                GetSprite(house.CrestIconAssetId),
+                house.Id == result,
+                () => PickHouse(house.Id)
+            )),
+        ];
         PickHouse(result);
     }
 
@@ -73,7 +93,8 @@ _pickedHouse = null;
 
     private void Confirm()
     {
-        if (_pickedHouse is not { } house) return;
+        if (_pickedHouse is not { } house)
+            return;
         Analytics.HousesTestHouseConfirmed(house);
         houseSelectionService.SelectHouse(house);
         _viewModel.Hide.Execute(null);

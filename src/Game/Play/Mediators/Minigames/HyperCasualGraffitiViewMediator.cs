@@ -1,8 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
 /// The game stands still while the player rubs.
-public sealed class HyperCasualGraffitiViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+public sealed class HyperCasualGraffitiViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private HyperCasualGraffitiPopupViewModel _viewModel = null!;
     private bool _isEnabled;
@@ -17,14 +20,16 @@ public sealed class HyperCasualGraffitiViewMediator(IWindowModelsFactory windowM
     {
         base.Enable();
         _viewModel.Show.Execute(null);
-        if (!_isEnabled) pauseService.RequestPause(GetType());
+        if (!_isEnabled)
+            pauseService.RequestPause(GetType());
         _isEnabled = true;
     }
 
     public override void Disable()
     {
         base.Disable();
-        if (_isEnabled) pauseService.ReleasePauseRequest(GetType());
+        if (_isEnabled)
+            pauseService.ReleasePauseRequest(GetType());
         _isEnabled = false;
     }
 }

@@ -4,8 +4,11 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Lets the player play for a pet.
-public sealed class PetDuelScreenViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPetDuelService petDuelService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+public sealed class PetDuelScreenViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPetDuelService petDuelService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private PetDuelScreenViewModel _viewModel = null!;
 
@@ -43,23 +46,29 @@ public sealed class PetDuelScreenViewMediator(IWindowModelsFactory windowModelsF
         };
     }
 
-    private static PetDuelSkillButtonData ButtonOf(IActiveSkill skill) => new(
-        () =>
-        {
-            if (skill.Status != SkillStatus.Running) skill.Use(ButtonState.None, []);
-        },
-        () => skill.HasCharges && skill.Status != SkillStatus.Running,
-        () => 1 - skill.GetCurrentCharges().Clamped01,
-        skill.Key);
+    private static PetDuelSkillButtonData ButtonOf(IActiveSkill skill) =>
+        new(
+            () =>
+            {
+                if (skill.Status != SkillStatus.Running)
+                    skill.Use(ButtonState.None, []);
+            },
+            () => skill.HasCharges && skill.Status != SkillStatus.Running,
+            () => 1 - skill.GetCurrentCharges().Clamped01,
+            skill.Key
+        );
 
     /// As long as the unit is there.
     private static void BindHealth(IUnit? unit, ReactiveProperty<float> normalized, ReactiveProperty<(int Current, int Max)> points)
     {
-        if (unit is null) return;
-        unit.Body.Transform.Owns(unit.Health.ReactiveHealth.Subscribe(_ =>
+        if (unit is null)
+            return;
+        unit.Body.Transform.Owns(
+            unit.Health.ReactiveHealth.Subscribe(_ =>
             {
-normalized.Value = unit.Health.Normalize;
-points.Value = (unit.Health.CurrentHp, unit.Health.MaxHp);
-}));
+                normalized.Value = unit.Health.Normalize;
+                points.Value = (unit.Health.CurrentHp, unit.Health.MaxHp);
+            })
+        );
     }
 }

@@ -1,7 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class PotionMakingPopupViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
+public sealed class PotionMakingPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize
 {
     private PotionMakingPopupViewModel _viewModel = null!;
 

@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class QuickTimeEventsPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<QuickTimeEventsPopupViewModel>(windowProvider);
+public sealed class QuickTimeEventsPopupViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<QuickTimeEventsPopupViewModel>(windowProvider);

@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class RevealPicturePopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<RevealPicturePopupViewModel>(windowProvider);
+public sealed class RevealPicturePopupViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<RevealPicturePopupViewModel>(windowProvider);

@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider);
+public sealed class ShapeTracerPopupViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<ShapeTracerPopupViewModel>(windowProvider);

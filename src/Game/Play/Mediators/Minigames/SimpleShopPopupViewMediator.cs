@@ -1,8 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the player's money at the counter, and keeps remarks off the goods. The counter itself does the rest.
-public sealed class SimpleShopPopupViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IInventoryService inventoryService)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+public sealed class SimpleShopPopupViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IInventoryService inventoryService
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private SimpleShopPopupViewModel _viewModel = null!;
     private IDisposable? _cash;

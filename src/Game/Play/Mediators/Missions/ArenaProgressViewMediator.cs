@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class ArenaProgressViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ArenaProgressViewModel>(windowProvider);
+public sealed class ArenaProgressViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<ArenaProgressViewModel>(windowProvider);

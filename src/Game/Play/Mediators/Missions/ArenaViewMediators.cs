@@ -1,8 +1,12 @@
 namespace Korrin.UI.ViewMediators;
 
 /// The show waits for the player's answer.
-public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory windowModelsFactory, IWindowProvider windowProvider, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+public sealed class ArenaMissionCompleteViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IWindowProvider windowProvider,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private const string CashSoundKey = "CashPile";
 
@@ -21,10 +25,14 @@ public sealed class ArenaMissionCompleteViewMediator(IWindowModelsFactory window
     }
 }
 
-public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ArenaMissionCompleteProgressPopupViewModel>(windowProvider);
-public sealed class ChallengeViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<ChallengePopupViewModel>(windowProvider);
+public sealed class ArenaMissionCompleteProgressViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<ArenaMissionCompleteProgressPopupViewModel>(windowProvider);
 
-public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
+public sealed class ChallengeViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<ChallengePopupViewModel>(windowProvider);
+
+public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
 
 /// Goes by itself.
 public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextWavePopupViewModel>(windowProvider)
@@ -34,5 +42,6 @@ public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : Abstr
     private readonly CoroutineContainer _hide = new();
 
     protected override void OnEnable() => _hide.Start(CoroutineExtention.WaitAndStart(Seconds, () => ViewModel.Hide.Execute(null)));
+
     protected override void OnDispose() => _hide.Stop();
 }

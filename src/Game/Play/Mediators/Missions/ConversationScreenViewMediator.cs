@@ -2,10 +2,17 @@ namespace Korrin.UI.ViewMediators;
 
 /// Leads through a conversation: line by line, and where several may follow the player chooses.
 public sealed class ConversationScreenViewMediator(
-    IWindowModelsFactory windowModelsFactory, IConversationDatabaseConfiguration conversationDatabase, IConfigProviderService configs, IAssetDatabase assetDatabase,
-    IUINavigator navigator, IConversationProvider conversationProvider, IConversationInfoProvider conversationInfoProvider,
-    IViewNavigationTrackingService viewNavigationTrackingService, IPlayerProvider playerProvider, ISpeechService speech)
-    : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+    IWindowModelsFactory windowModelsFactory,
+    IConversationDatabaseConfiguration conversationDatabase,
+    IConfigProviderService configs,
+    IAssetDatabase assetDatabase,
+    IUINavigator navigator,
+    IConversationProvider conversationProvider,
+    IConversationInfoProvider conversationInfoProvider,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPlayerProvider playerProvider,
+    ISpeechService speech
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
 {
     private ConversationScreenViewModel _conversationScreenViewModel = null!;
     private ConversationDatabaseConfig.Conversation _currentConversation = null!;
@@ -20,18 +27,20 @@ public sealed class ConversationScreenViewMediator(
         model.RequestNextAction.AddListener(StartNextResponse);
         var typing = configs.Get<ConversationTypingConfig>() ?? new();
         model.TypingDelay.Value = typing.TypingDelay;
-model.WaitingTime.Value = typing.WaitingTime;
+        model.WaitingTime.Value = typing.WaitingTime;
         Texts.LanguageChanged += model.ChangeLocalization.Execute;
     }
 
     public void Dispose()
     {
-        if (_conversationScreenViewModel is { } model) Texts.LanguageChanged -= model.ChangeLocalization.Execute;
+        if (_conversationScreenViewModel is { } model)
+            Texts.LanguageChanged -= model.ChangeLocalization.Execute;
     }
 
     public override void Enable()
     {
-        if (_isActive) return;
+        if (_isActive)
+            return;
         if (conversationProvider.CurrentConversationId is not { } conversation)
         {
             // The way back leads past a talk that is over.
@@ -49,7 +58,8 @@ model.WaitingTime.Value = typing.WaitingTime;
 
     public override void Disable()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         base.Disable();
         _isActive = false;
     }
@@ -58,13 +68,19 @@ model.WaitingTime.Value = typing.WaitingTime;
     private void HandleCurrentUnitResponses()
     {
         _conversationScreenViewModel.HideAnswerButtons.Execute();
-        if (_currentResponses is []) navigator.Show<BattleScreenViewModel>();
-        else if (_currentResponses is [var only]) ShowDialog(only);
+        if (_currentResponses is [])
+            navigator.Show<BattleScreenViewModel>();
+        else if (_currentResponses is [var only])
+            ShowDialog(only);
         else
         {
             for (var i = 0; i < _currentResponses.Count; i++)
-                _conversationScreenViewModel.SetShortAnswer.Execute(new(assetDatabase.GetSprite(_currentResponses[i].ActionIcon), _currentResponses[i].ShortLineLocalizedKey.ToString()!), i);
-            if (_currentUnitResponse is null or { UnitType: UnitTeam.Player }) _conversationScreenViewModel.HideDialog.Execute();
+                _conversationScreenViewModel.SetShortAnswer.Execute(
+                    new(assetDatabase.GetSprite(_currentResponses[i].ActionIcon), _currentResponses[i].ShortLineLocalizedKey.ToString()!),
+                    i
+                );
+            if (_currentUnitResponse is null or { UnitType: UnitTeam.Player })
+                _conversationScreenViewModel.HideDialog.Execute();
         }
     }
 
@@ -73,13 +89,20 @@ model.WaitingTime.Value = typing.WaitingTime;
         _currentUnitResponse = line;
         _conversationScreenViewModel.HideAnswerButtons.Execute();
         var name = conversationInfoProvider.GetUnitName(line.UnitType, line.UnitId);
-        _conversationScreenViewModel.ShowDialog.Execute(new(name.ToString()!, line.LineLocalizedKey.ToString()!, line.UnitType == UnitTeam.Player));
-        speech.Say((line.UnitType == UnitTeam.Player ? playerProvider.Unit?.Stats.Preset.Id : line.UnitId)?.ToString() ?? "", line.LineLocalizedKey, null);
+        _conversationScreenViewModel.ShowDialog.Execute(
+            new(name.ToString()!, line.LineLocalizedKey.ToString()!, line.UnitType == UnitTeam.Player)
+        );
+        speech.Say(
+            (line.UnitType == UnitTeam.Player ? playerProvider.Unit?.Stats.Preset.Id : line.UnitId)?.ToString() ?? "",
+            line.LineLocalizedKey,
+            null
+        );
     }
 
     private void StartNextResponse()
     {
-        if (!_isActive) return;
+        if (!_isActive)
+            return;
         _currentResponses = _currentConversation.GetUnitResponses(_currentUnitResponse!.NextResponseIds);
         HandleCurrentUnitResponses();
     }

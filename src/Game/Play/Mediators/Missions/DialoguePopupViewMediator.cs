@@ -1,6 +1,9 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider, ISpeechService speech) : IViewMediator, INeedInitialize, IDisposable
+public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable, IWindowProvider windowProvider, ISpeechService speech)
+    : IViewMediator,
+        INeedInitialize,
+        IDisposable
 {
     private readonly CoroutineContainer _hangingUp = new();
     private DialoguePopupViewModel? _dialoguePopup;
@@ -17,10 +20,12 @@ public sealed class DialoguePopupViewMediator(ISignalObservable signalObservable
     {
         _hangingUp.Stop();
         signalObservable.Unsubscribe<WalkieTalkieMessageSignal>(HandleMessage);
-        if (_dialoguePopup is { } popup) Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
+        if (_dialoguePopup is { } popup)
+            Texts.LanguageChanged -= popup.ChangeLocalization.Execute;
     }
 
     public void Enable() => _dialoguePopup!.Show.Execute(null);
+
     public void Disable() { }
 
     private void HandleMessage(WalkieTalkieMessageSignal signal)

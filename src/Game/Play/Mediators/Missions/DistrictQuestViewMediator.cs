@@ -2,16 +2,26 @@ namespace Korrin.UI.ViewMediators;
 
 /// The wish list of the district that the player is in. An outfit that is earned is put on at once.
 public sealed class DistrictQuestViewMediator(
-    IPauseService pauseService, IWindowModelsFactory windowModelsFactory, IDistrictQuestService districtQuestService, IDistrictIdProvider districtIdProvider,
-    IAssetDatabase assetDatabase, ICharacterSkinService characterSkinService, IGameFeaturesConfiguration gameFeaturesConfiguration,
-    IViewNavigationTrackingService viewNavigationTrackingService, IUINavigator navigator, ICharacterProvider characterProvider, IViewCharacterSelectionProvider selectionProvider,
-    ICharacterSkinConfiguration characterSkinConfiguration) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IPauseService pauseService,
+    IWindowModelsFactory windowModelsFactory,
+    IDistrictQuestService districtQuestService,
+    IDistrictIdProvider districtIdProvider,
+    IAssetDatabase assetDatabase,
+    ICharacterSkinService characterSkinService,
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IUINavigator navigator,
+    ICharacterProvider characterProvider,
+    IViewCharacterSelectionProvider selectionProvider,
+    ICharacterSkinConfiguration characterSkinConfiguration
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DistrictQuestViewModel _viewModel = null!;
 
     public void Initialize()
     {
-        if (gameFeaturesConfiguration.IsByTimeInterstitialEnabled) return;
+        if (gameFeaturesConfiguration.IsByTimeInterstitialEnabled)
+            return;
         _viewModel = windowModelsFactory.BuildFor<DistrictQuestViewModel>(this);
         _viewModel.Close.AddListener(() => _viewModel.Hide.Execute(null));
     }
@@ -27,7 +37,8 @@ public sealed class DistrictQuestViewMediator(
     {
         var rewards = districtQuestService.GetViewInfos(districtIdProvider.PlayerCurrentDistrictId);
         for (var i = _viewModel.Items.Count - 1; i >= 0; i--)
-            if (rewards.All(reward => reward.CharacterSkinId != _viewModel.Items[i].CharacterSkinId)) _viewModel.Items.RemoveAt(i);
+            if (rewards.All(reward => reward.CharacterSkinId != _viewModel.Items[i].CharacterSkinId))
+                _viewModel.Items.RemoveAt(i);
         foreach (var reward in rewards)
         {
             var known = _viewModel.Items.FirstOrDefault(item => item.CharacterSkinId == reward.CharacterSkinId);
@@ -35,23 +46,29 @@ public sealed class DistrictQuestViewMediator(
             item.CounterTarget = reward.Target;
             item.Counter.OnNext(reward.Current);
             item.Title.Value = reward.Title;
-item.Description.Value = reward.Description;
+            item.Description.Value = reward.Description;
             item.RewardImage.Value = assetDatabase.GetSprite(reward.SkinSpriteId!);
             item.BackgroundImage.Value = assetDatabase.GetSprite(reward.BackgroundSpriteId!);
             item.PetImage.Value = string.IsNullOrEmpty(reward.PetSpriteId) ? null : assetDatabase.GetSprite(reward.PetSpriteId);
             item.IsHighlighted.Value = reward.IsHighlighted;
-            item.State.Value = reward.IsObtained ? DistrictQuestRewardState.Collected : reward.CanUnlock ? DistrictQuestRewardState.Available : DistrictQuestRewardState.Unavailable;
+            item.State.Value =
+                reward.IsObtained ? DistrictQuestRewardState.Collected
+                : reward.CanUnlock ? DistrictQuestRewardState.Available
+                : DistrictQuestRewardState.Unavailable;
             item.Claim.AddListener(Claim);
-            if (known is null) _viewModel.Items.Add(item);
+            if (known is null)
+                _viewModel.Items.Add(item);
         }
     }
 
     private void Claim(string skinId)
     {
         var skin = new CharacterSkinId(skinId);
-        if (!characterSkinService.CanObtainSkin(skin)) return;
+        if (!characterSkinService.CanObtainSkin(skin))
+            return;
         characterSkinService.ObtainSkin(skin);
-        if (characterSkinService.CanSelectSkin(skin)) characterSkinService.SelectSkin(skin);
+        if (characterSkinService.CanSelectSkin(skin))
+            characterSkinService.SelectSkin(skin);
         _viewModel.Hide.Execute(null);
         navigator.TryShowHero(characterProvider, selectionProvider, characterSkinConfiguration.GetCharacter(skin), TabType.Skins);
     }

@@ -28,31 +28,42 @@ public sealed class FavourBoard : SceneComponent
     private IUiNotificationService _notifications = null!;
 
     public required IReadOnlyList<FavourConfig> Favours { get; init; }
+
     /// When there is no note.
     public required LocalizationId NothingToDo { get; init; }
 
     public void Construct(
-        SideMissionSelectionViewMediator window, IWindowProvider windowProvider, IQuestChainStatusProvider statuses, ISideQuestChainsDatabase chains, SideQuestChainsProgressService progress,
-        ITriggerService triggerService, IUiNotificationService notifications) {
-_window = window;
-_windowProvider = windowProvider;
-_statuses = statuses;
-_chains = chains;
-_progress = progress;
-_triggerService = triggerService;
-_notifications = notifications;
-}
+        SideMissionSelectionViewMediator window,
+        IWindowProvider windowProvider,
+        IQuestChainStatusProvider statuses,
+        ISideQuestChainsDatabase chains,
+        SideQuestChainsProgressService progress,
+        ITriggerService triggerService,
+        IUiNotificationService notifications
+    )
+    {
+        _window = window;
+        _windowProvider = windowProvider;
+        _statuses = statuses;
+        _chains = chains;
+        _progress = progress;
+        _triggerService = triggerService;
+        _notifications = notifications;
+    }
 
     public void Read()
     {
-        var open = Favours.Where(favour => _statuses.TryGet(favour.ChainId, out var status) && status.CurrentValue == QuestChainStatus.ReadyToAccept).ToList();
+        var open = Favours
+            .Where(favour => _statuses.TryGet(favour.ChainId, out var status) && status.CurrentValue == QuestChainStatus.ReadyToAccept)
+            .ToList();
         if (open.Count == 0)
         {
             _notifications.ShowNotificationAsync(NothingToDo.ToString()!, default, NewsSeconds).Forget();
             return;
         }
         _window.ResetAllCards();
-        foreach (var favour in open) _window.AddSideMissionCard(Describe(favour)).Accept.AddListener(_ => _triggerService.Trigger(favour.ChainId));
+        foreach (var favour in open)
+            _window.AddSideMissionCard(Describe(favour)).Accept.AddListener(_ => _triggerService.Trigger(favour.ChainId));
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
@@ -65,8 +76,15 @@ _notifications = notifications;
         return new()
         {
             Cash = cash,
-            ChainId = favour.ChainId, ChainLocalizedName = favour.Name, ChainLocalizedDescription = favour.Description, BorderSprite = favour.Border, ChainSprite = favour.Picture, ChainTypeSprite = favour.Kind,
-            MissionIndex = next, MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0, Continue = next > 1 && chain is { Type: MissionChainType.Finite },
+            ChainId = favour.ChainId,
+            ChainLocalizedName = favour.Name,
+            ChainLocalizedDescription = favour.Description,
+            BorderSprite = favour.Border,
+            ChainSprite = favour.Picture,
+            ChainTypeSprite = favour.Kind,
+            MissionIndex = next,
+            MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0,
+            Continue = next > 1 && chain is { Type: MissionChainType.Finite },
         };
     }
 }

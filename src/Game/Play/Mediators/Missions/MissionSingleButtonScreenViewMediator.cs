@@ -1,3 +1,4 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class MissionSingleButtonScreenViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<MissionSingleButtonScreenViewModel>(windowProvider);
+public sealed class MissionSingleButtonScreenViewMediator(IWindowProvider windowProvider)
+    : AbstractPopupViewMediator<MissionSingleButtonScreenViewModel>(windowProvider);

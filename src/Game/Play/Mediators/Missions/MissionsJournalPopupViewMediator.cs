@@ -1,7 +1,10 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Writes the names of missions on the screen when they begin.
-public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvider, ISignalObservable signalObservable) : IViewMediator, INeedInitialize, IDisposable
+public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvider, ISignalObservable signalObservable)
+    : IViewMediator,
+        INeedInitialize,
+        IDisposable
 {
     private static readonly SpriteAssetId Icon = new("quest");
     private MissionsJournalPopupViewModel _viewModel = null!;
@@ -14,9 +17,13 @@ public sealed class MissionsJournalPopupViewMediator(IWindowProvider windowProvi
     }
 
     public void Dispose() => signalObservable.Unsubscribe<ShowMissionInJournalSignal>(ShowRecord);
+
     public void Enable() => _viewModel.Show.Execute(null);
+
     public void Disable() { }
 
     private void ShowRecord(ShowMissionInJournalSignal signal) =>
-        _viewModel.ShowRecord.Execute(new(Assets.Find<Sprite>(Icon.ToString()!), Theme.Amber, signal.Name.ToString() ?? "", signal.ShowDuration));
+        _viewModel.ShowRecord.Execute(
+            new(Assets.Find<Sprite>(Icon.ToString()!), Theme.Amber, signal.Name.ToString() ?? "", signal.ShowDuration)
+        );
 }

@@ -1,7 +1,10 @@
 namespace Korrin.UI.ViewMediators;
 
-public sealed class RespawnViewMediator(IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+public sealed class RespawnViewMediator(
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private RespawnViewModel _respawnViewModel = null!;
 

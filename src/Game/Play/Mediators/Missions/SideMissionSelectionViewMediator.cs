@@ -3,17 +3,29 @@ using System.Globalization;
 namespace Korrin.UI.ViewMediators;
 
 /// Lays out the favours that are proposed. Whoever fills the window hears from the cards which one it is. The game waits for the choice.
-public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvider, IAssetDatabase assetDatabase, IPauseService pauseService) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
+public sealed class SideMissionSelectionViewMediator(
+    IWindowProvider windowProvider,
+    IAssetDatabase assetDatabase,
+    IPauseService pauseService
+) : AbstractPopupViewMediator<SideMissionSelectionViewModel>(windowProvider)
 {
     public SideMissionViewModel AddSideMissionCard(ProposedSideMissionChainInfo info)
     {
         var card = new SideMissionViewModel
         {
-            ChainId = info.ChainId!.ToString()!, ChainName = info.ChainLocalizedName!.ToString()!, ChainDescription = info.ChainLocalizedDescription!.ToString()!,
-            CurrentProgress = info.MissionCount > 1 ? string.Create(CultureInfo.InvariantCulture, $"{info.MissionIndex}/{info.MissionCount}") : "",
-            BorderSprite = assetDatabase.GetSprite(info.BorderSprite!), ChainSprite = assetDatabase.GetSprite(info.ChainSprite!), ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
+            ChainId = info.ChainId!.ToString()!,
+            ChainName = info.ChainLocalizedName!.ToString()!,
+            ChainDescription = info.ChainLocalizedDescription!.ToString()!,
+            CurrentProgress =
+                info.MissionCount > 1 ? string.Create(CultureInfo.InvariantCulture, $"{info.MissionIndex}/{info.MissionCount}") : "",
+            BorderSprite = assetDatabase.GetSprite(info.BorderSprite!),
+            ChainSprite = assetDatabase.GetSprite(info.ChainSprite!),
+            ChainTypeNSprite = assetDatabase.GetSprite(info.ChainTypeSprite!),
             Cash = info.Cash,
-            CardType = info.Replay ? SideMissionCartType.Replay : info.Continue ? SideMissionCartType.Continue : SideMissionCartType.Base,
+            CardType =
+                info.Replay ? SideMissionCartType.Replay
+                : info.Continue ? SideMissionCartType.Continue
+                : SideMissionCartType.Base,
         };
         card.Accept.AddListener(_ => ViewModel.Hide.Execute(null));
         ViewModel.Items.Add(card);
@@ -23,5 +35,6 @@ public sealed class SideMissionSelectionViewMediator(IWindowProvider windowProvi
     public void ResetAllCards() => ViewModel.Items.Clear();
 
     protected override void OnEnable() => pauseService.RequestPause(GetType());
+
     protected override void OnDisable() => pauseService.ReleasePauseRequest(GetType());
 }

@@ -1,10 +1,13 @@
 namespace Korrin.UI.ViewMediators;
 
 /// Counts the time of a mission down, and that of a challenge once little is left.
-public sealed class TimerPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalBus) : IViewMediator, INeedInitialize, IDisposable
+public sealed class TimerPopupViewMediator(IWindowModelsFactory windowModelsFactory, ISignalObservable signalBus)
+    : IViewMediator,
+        INeedInitialize,
+        IDisposable
 {
     private readonly CoroutineContainer _timerCoroutine = new();
-private readonly CoroutineContainer _challengeCoroutine = new();
+    private readonly CoroutineContainer _challengeCoroutine = new();
     private TimerPopupViewModel _timerViewModel = null!;
 
     public void Initialize()
@@ -23,13 +26,16 @@ private readonly CoroutineContainer _challengeCoroutine = new();
     }
 
     public void Enable() => _timerViewModel.Show.Execute(null);
+
     public void Disable() { }
 
     private void TrySetActive(SetActiveTimerPopupSignal signal)
     {
         _timerViewModel.Duration.Value = signal.Duration;
-        if (signal.State) _timerCoroutine.Start(Count(signal.Duration, left => _timerViewModel.Time.Value = left));
-        else _timerCoroutine.Stop();
+        if (signal.State)
+            _timerCoroutine.Start(Count(signal.Duration, left => _timerViewModel.Time.Value = left));
+        else
+            _timerCoroutine.Stop();
         _timerViewModel.IsActive.Value = signal.State;
     }
 
@@ -37,14 +43,21 @@ private readonly CoroutineContainer _challengeCoroutine = new();
     {
         _challengeCoroutine.Stop();
         _timerViewModel.IsChallengeTimerActive.Value = false;
-        if (!signal.State) return;
+        if (!signal.State)
+            return;
         _timerViewModel.ChallengeTimerDescription.Value = signal.ChallengeTimerDescription.ToString();
-        _challengeCoroutine.Start(Count(signal.Duration, left =>
-        {
-            _timerViewModel.ChallengeTime.Value = left;
-            _timerViewModel.IsChallengeTimerActive.Value = left <= signal.ShowFrom;
-        }));
+        _challengeCoroutine.Start(
+            Count(
+                signal.Duration,
+                left =>
+                {
+                    _timerViewModel.ChallengeTime.Value = left;
+                    _timerViewModel.IsChallengeTimerActive.Value = left <= signal.ShowFrom;
+                }
+            )
+        );
     }
 
-    private static Routine Count(float duration, Action<float> tell) => CoroutineExtention.StartLerp(duration, progress => tell(duration * (1 - progress)), null);
+    private static Routine Count(float duration, Action<float> tell) =>
+        CoroutineExtention.StartLerp(duration, progress => tell(duration * (1 - progress)), null);
 }

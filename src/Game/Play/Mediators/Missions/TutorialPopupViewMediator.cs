@@ -3,8 +3,11 @@ using System.Globalization;
 namespace Korrin.UI.ViewMediators;
 
 /// Points at what the lesson of the moment is about.
-public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, TutorialController tutorialController, IWindowModelsFactory windowModelsFactory)
-    : AbstractPopupViewMediator<TutorialPopupViewModel>(windowProvider)
+public sealed class TutorialPopupViewMediator(
+    IWindowProvider windowProvider,
+    TutorialController tutorialController,
+    IWindowModelsFactory windowModelsFactory
+) : AbstractPopupViewMediator<TutorialPopupViewModel>(windowProvider)
 {
     private readonly CoroutineContainer _updateArrowRoutine = new();
     private TutorialTargetObjectView? _previousTutorialTargetObjectView;
@@ -29,42 +32,59 @@ public sealed class TutorialPopupViewMediator(IWindowProvider windowProvider, Tu
             before.StopAnimation();
         }
         ViewModel.Arrow.IsVisible.Value = false;
-ViewModel.Point.IsVisible.Value = false;
-ViewModel.Arrow.Hint.Value = null;
+        ViewModel.Point.IsVisible.Value = false;
+        ViewModel.Arrow.Hint.Value = null;
         yield return Wait.EndOfFrame;
-        if (step is null || step.HighlightObject == TutorialTargetObjectTag.None) yield break;
+        if (step is null || step.HighlightObject == TutorialTargetObjectTag.None)
+            yield break;
         _previousTutorialTargetObjectView = FindArrowTarget(step);
-        if (_previousTutorialTargetObjectView is not { IsAlive: true } target) yield break;
+        if (_previousTutorialTargetObjectView is not { IsAlive: true } target)
+            yield break;
 
         ViewModel.Arrow.IsVisible.Value = true;
-ViewModel.Point.IsVisible.Value = step.IsPointActive;
+        ViewModel.Point.IsVisible.Value = step.IsPointActive;
         target.PlayAnimation();
         ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
         // Who moves from widget to widget is led there.
-        if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null) Ui.Focus = target.SceneObject;
+        if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null)
+            Ui.Focus = target.SceneObject;
     }
 
     private TutorialTargetObjectView? FindArrowTarget(MetaTutorialConfiguration.TutorialStep step)
     {
         var found = step.HighlightObject switch
         {
-            TutorialTargetObjectTag.SkillSlot => FindSkill(Heroes.CharacterSkillTreeViewModel, step.StringParameter) ?? FindSkill(Heroes.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel, step.StringParameter),
+            TutorialTargetObjectTag.SkillSlot => FindSkill(Heroes.CharacterSkillTreeViewModel, step.StringParameter)
+                ?? FindSkill(Heroes.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel, step.StringParameter),
             TutorialTargetObjectTag.HeroSlot => int.TryParse(step.StringParameter, CultureInfo.InvariantCulture, out var from)
-                ? Heroes.CharacterSelectViewModel.Characters.Skip(from).FirstOrDefault(card => card.ButtonType.Value is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead)?.SceneObject
+                ? Heroes
+                    .CharacterSelectViewModel.Characters.Skip(from)
+                    .FirstOrDefault(card => card.ButtonType.Value is CharacterSelectButtonType.Obtain or CharacterSelectButtonType.Dead)
+                    ?.SceneObject
                 : null,
-            TutorialTargetObjectTag.GadgetSlot =>
-                Heroes.GadgetSelectViewModel.GadgetFamilySelectViewModel.SelectMany(family => family.Gadgets).FirstOrDefault(gadget => gadget.GadgetId.Value == step.StringParameter)?.SceneObject,
-            TutorialTargetObjectTag.SkinSlot => Heroes.SkinsSelectViewModel.Skins.FirstOrDefault(skin => skin.CellType.Value == CharacterSkinCellType.Get)?.SceneObject,
-            TutorialTargetObjectTag.HeroSpinnerChangeSlot => windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel.SpinnerMembers
-                .FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)?.TutorialTargetGameObject,
+            TutorialTargetObjectTag.GadgetSlot => Heroes
+                .GadgetSelectViewModel.GadgetFamilySelectViewModel.SelectMany(family => family.Gadgets)
+                .FirstOrDefault(gadget => gadget.GadgetId.Value == step.StringParameter)
+                ?.SceneObject,
+            TutorialTargetObjectTag.SkinSlot => Heroes
+                .SkinsSelectViewModel.Skins.FirstOrDefault(skin => skin.CellType.Value == CharacterSkinCellType.Get)
+                ?.SceneObject,
+            TutorialTargetObjectTag.HeroSpinnerChangeSlot => windowModelsFactory
+                .Build<BattleScreenViewModel>(asSingle: true)
+                .HeroSquadViewModel.SpinnerMembers.FirstOrDefault(member => member.State.Value != HeroSquadMemberState.Selected)
+                ?.TutorialTargetGameObject,
             TutorialTargetObjectTag.BattlePassReward => int.TryParse(step.StringParameter, CultureInfo.InvariantCulture, out var level)
-                ? windowModelsFactory.Build<BattlePassScreenModel>(asSingle: true).TopElements.FirstOrDefault(element => element.Number.Value == level)?.SceneObject
+                ? windowModelsFactory
+                    .Build<BattlePassScreenModel>(asSingle: true)
+                    .TopElements.FirstOrDefault(element => element.Number.Value == level)
+                    ?.SceneObject
                 : null,
             _ => tutorialController.GetObjectByTag(step.HighlightObject.ToString()),
         };
         return found is { IsAlive: true } ? found.Find<TutorialTargetObjectView>() : null;
     }
 
-    private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) => tree.Skills.SelectMany(tier => tier).FirstOrDefault(cell => cell.SkillId.Value == skill)?.SceneObject;
+    private static SceneObject? FindSkill(SkillTreeViewModel tree, string skill) =>
+        tree.Skills.SelectMany(tier => tier).FirstOrDefault(cell => cell.SkillId.Value == skill)?.SceneObject;
 }

@@ -2,13 +2,24 @@ namespace Korrin.UI.ViewMediators;
 
 /// Stops the game for a page that is full, and leads on to the logbook.
 public sealed class BattlePassLevelUpViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IWindowProvider windowProvider,
-    IBattlePassSequenceService battlePassSequenceService, IBattlePassSequenceConfiguration battlePassSequenceConfiguration, IRandomSkillService randomSkillService,
-    LogbookRewards rewards, IStreetStage stage, HeroModels heroModels, SkillFilms films, ICharacterProvider characterProvider, IHeroesSquadService squad)
-    : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IWindowProvider windowProvider,
+    IBattlePassSequenceService battlePassSequenceService,
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
+    IRandomSkillService randomSkillService,
+    LogbookRewards rewards,
+    IStreetStage stage,
+    HeroModels heroModels,
+    SkillFilms films,
+    ICharacterProvider characterProvider,
+    IHeroesSquadService squad
+) : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TurnOfPageSoundKey = "TrustFull";
-private const string Placement = "BattlePassLevelUp";
+    private const string Placement = "BattlePassLevelUp";
     private const int RandomSkillCount = 3;
     private const float TurnSeconds = 4;
     private static readonly AnimatorTriggerInfo Cheer = new("Win");
@@ -27,7 +38,9 @@ private const string Placement = "BattlePassLevelUp";
     {
         var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;
         var isSurprise = page is CharacterRandomSkillContent;
-        _shown = isSurprise ? [.. randomSkillService.GetRandomSkills(RandomSkillCount).Select(skill => rewards.Of(new SkillContent(skill.Id, 1)))] : [rewards.Of(page)];
+        _shown = isSurprise
+            ? [.. randomSkillService.GetRandomSkills(RandomSkillCount).Select(skill => rewards.Of(new SkillContent(skill.Id, 1)))]
+            : [rewards.Of(page)];
         ViewModel.Pages.Value = battlePassSequenceService.GetRewards(BattlePassSequenceId.Premium).Count;
         ViewModel.Level.Value = level;
         ViewModel.LevelUpKey.Value = battlePassSequenceConfiguration.GetViewConfig().LevelUpTitle.ToString()!;
@@ -52,14 +65,20 @@ private const string Placement = "BattlePassLevelUp";
 
     private BattlePassSkillRewardViewModel Make(LogbookReward reward, int index)
     {
-        var slot = new BattlePassSkillRewardViewModel { Icon = { Value = reward.Icon }, TitleKey = { Value = reward.Title }, Amount = { Value = reward.Amount } };
+        var slot = new BattlePassSkillRewardViewModel
+        {
+            Icon = { Value = reward.Icon },
+            TitleKey = { Value = reward.Title },
+            Amount = { Value = reward.Amount },
+        };
         slot.Choose.AddListener(() => Begin(index));
         return slot;
     }
 
     private void Begin(int index)
     {
-        if (_shown.Count > 0) _turns.Start(TakeTurns(index));
+        if (_shown.Count > 0)
+            _turns.Start(TakeTurns(index));
     }
 
     private Routine TakeTurns(int index)
@@ -69,7 +88,8 @@ private const string Placement = "BattlePassLevelUp";
             Light(index);
             for (var passed = 0f; _shown.Count == 1 || passed < TurnSeconds; passed += Clock.RealDelta)
             {
-                if (_shown.Count > 1) ViewModel.SkillSlots[index].Turn.Value = passed / TurnSeconds;
+                if (_shown.Count > 1)
+                    ViewModel.SkillSlots[index].Turn.Value = passed / TurnSeconds;
                 yield return Wait.Frame;
             }
         }
@@ -78,13 +98,17 @@ private const string Placement = "BattlePassLevelUp";
     private void Light(int index)
     {
         var reward = _shown[index];
-        for (var i = 0; i < _shown.Count; i++) ViewModel.SkillSlots[i].Turn.Value = i == index ? 0 : null;
+        for (var i = 0; i < _shown.Count; i++)
+            ViewModel.SkillSlots[i].Turn.Value = i == index ? 0 : null;
         ViewModel.Type.Value = reward.Type;
-ViewModel.TitleText.Value = reward.Title;
-ViewModel.Description.Value = reward.Description;
-        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] }) stage.Pose(heroModels.Of(reward.Hero), first.Movement);
-        else if (reward.Outfit is { } outfit) stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
-        else stage.Pose(heroModels.Of(characterProvider.Get(squad.SelectedMember.CharacterId)), Cheer);
+        ViewModel.TitleText.Value = reward.Title;
+        ViewModel.Description.Value = reward.Description;
+        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
+            stage.Pose(heroModels.Of(reward.Hero), first.Movement);
+        else if (reward.Outfit is { } outfit)
+            stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
+        else
+            stage.Pose(heroModels.Of(characterProvider.Get(squad.SelectedMember.CharacterId)), Cheer);
     }
 
     private void Close()

@@ -2,11 +2,19 @@ namespace Korrin.UI.ViewMediators;
 
 /// Fills the logbook, and gives what its pages hold.
 public sealed class BattlePassViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
-    IBattlePassProvider battlePassProvider, IBattlePassSequenceService battlePassSequenceService, IContentItemViewModelFactory items, IAssetDatabase assetDatabase,
-    IBattlePassSequenceConfiguration battlePassSequenceConfiguration, BattlePassCollectRewardViewMediator reward, ISignalObservable signalObservable,
-    InputLocker inputLocker)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IBattlePassProvider battlePassProvider,
+    IBattlePassSequenceService battlePassSequenceService,
+    IContentItemViewModelFactory items,
+    IAssetDatabase assetDatabase,
+    IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
+    BattlePassCollectRewardViewMediator reward,
+    ISignalObservable signalObservable,
+    InputLocker inputLocker
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private BattlePassScreenModel _viewModel = null!;
     private bool _isIntroducing;
@@ -23,13 +31,15 @@ public sealed class BattlePassViewMediator(
         Refresh();
         signalObservable.Subscribe<BattlePassRewardCollectedSignal>(Refresh);
         Analytics.ProgressionScreenOpened();
-        if (!battlePassProvider.Get().ProgressionScreenShown) Introduce();
+        if (!battlePassProvider.Get().ProgressionScreenShown)
+            Introduce();
     }
 
     protected override void OnDisable()
     {
         signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
-        if (_isIntroducing) EndIntroduction();
+        if (_isIntroducing)
+            EndIntroduction();
     }
 
     /// Once: the player sees page after page before touching any.
@@ -62,12 +72,16 @@ public sealed class BattlePassViewMediator(
         var rewards = battlePassSequenceService.GetRewards(side);
         for (var i = 0; i < rewards.Count; i++)
         {
-            if (i == cells.Count) cells.Add(Make(side, rewards[i].Level));
+            if (i == cells.Count)
+                cells.Add(Make(side, rewards[i].Level));
             var (cell, reward) = (cells[i], rewards[i]);
             cell.Fill(items.CreateItemViewModel(reward.RewardContent), reward.LocalizedRewardLabelKey);
             cell.RewardBg.Value = reward.BackgroundAssetId is { } ground ? assetDatabase.GetSprite(ground) : null;
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
-            cell.State.Value = reward.IsCollected ? RewardCellState.Collected : level < reward.Level ? RewardCellState.Unavailable : RewardCellState.Available;
+            cell.State.Value =
+                reward.IsCollected ? RewardCellState.Collected
+                : level < reward.Level ? RewardCellState.Unavailable
+                : RewardCellState.Available;
         }
     }
 

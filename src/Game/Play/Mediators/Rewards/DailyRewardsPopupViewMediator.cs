@@ -4,9 +4,16 @@ namespace Korrin.UI.ViewMediators;
 
 /// Hands out today's gift, and says when the next one comes.
 public sealed class DailyRewardsPopupViewMediator(
-    IWindowModelsFactory windowModelsFactory, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService, IAssetDatabase assetDatabase,
-    IContentItemViewModelFactory items, IDailyRewardSequenceProvider dailyRewardSequenceProvider, IDailyRewardSequenceService dailyRewardSequenceService,
-    IContentClaimController contentClaimController, IDailyRewardViewConfiguration dailyRewardViewConfiguration) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IAssetDatabase assetDatabase,
+    IContentItemViewModelFactory items,
+    IDailyRewardSequenceProvider dailyRewardSequenceProvider,
+    IDailyRewardSequenceService dailyRewardSequenceService,
+    IContentClaimController contentClaimController,
+    IDailyRewardViewConfiguration dailyRewardViewConfiguration
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private readonly CoroutineContainer _countdown = new();
     private DailyRewardsPopupViewModel _viewModel = null!;
@@ -23,7 +30,10 @@ public sealed class DailyRewardsPopupViewMediator(
         _viewModel.Show.Execute(null);
         _countdown.Start(Watch());
         var sequence = dailyRewardSequenceProvider.Get(DailyRewardSequenceId.Weekly);
-        Analytics.DailyRewardScreenOpenedEvent(sequence.HasRewardToCollect ? sequence.LastCollectedDay + 1 : -1, _viewModel.OpeningReason.ToString());
+        Analytics.DailyRewardScreenOpenedEvent(
+            sequence.HasRewardToCollect ? sequence.LastCollectedDay + 1 : -1,
+            _viewModel.OpeningReason.ToString()
+        );
     }
 
     protected override void OnDisable()
@@ -49,19 +59,28 @@ public sealed class DailyRewardsPopupViewMediator(
         for (var i = 0; i < days.Count; i++)
         {
             var day = days[i];
-            if (i == _viewModel.Items.Count) _viewModel.Items.Add(Make(day.Day));
+            if (i == _viewModel.Items.Count)
+                _viewModel.Items.Add(Make(day.Day));
             var cell = _viewModel.Items[i];
             cell.Fill(items.CreateItemViewModel(day.RewardContent), day.LocalizedRewardLabelKey);
             cell.IsHighlighted.Value = day.IsHighlighted;
-            cell.State.Value = day.Day <= sequence.LastCollectedDay ? RewardCellState.Collected
+            cell.State.Value =
+                day.Day <= sequence.LastCollectedDay ? RewardCellState.Collected
                 : day.Day > sequence.LastCollectedDay + 1 ? RewardCellState.Unavailable
-                : sequence.HasRewardToCollect ? RewardCellState.Available : RewardCellState.NextDay;
-            var ground = cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId : day.IsHighlighted ? looks.HighlightedBackground : day.UnavailableBackgroundSpriteId;
+                : sequence.HasRewardToCollect ? RewardCellState.Available
+                : RewardCellState.NextDay;
+            var ground =
+                cell.State.Value == RewardCellState.Available ? day.AvailableBackgroundSpriteId
+                : day.IsHighlighted ? looks.HighlightedBackground
+                : day.UnavailableBackgroundSpriteId;
             cell.RewardBg.Value = ground is null ? null : assetDatabase.GetSprite(ground);
         }
         _viewModel.IsCollectButtonActive.Value = sequence.HasRewardToCollect && looks.Type != DailyRewardViewType.Default;
         var left = sequence.RemainingTime;
-        _viewModel.TimeLeft.Value = sequence.HasRewardToCollect || sequence.IsAllRewardsCollected ? "" : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
+        _viewModel.TimeLeft.Value =
+            sequence.HasRewardToCollect || sequence.IsAllRewardsCollected
+                ? ""
+                : string.Create(CultureInfo.InvariantCulture, $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}");
     }
 
     private DailyRewardViewModel Make(int day)
@@ -76,9 +95,12 @@ public sealed class DailyRewardsPopupViewMediator(
     {
         var given = dailyRewardSequenceService.CollectCurrentDailyReward(DailyRewardSequenceId.Weekly);
         _viewModel.Hide.Execute(null);
-        if (given is null) return;
-        if (_viewModel.OpeningReason == OpeningReasonType.Auto) contentClaimController.EnqueueContent(given);
-        else contentClaimController.ClaimContent(given);
+        if (given is null)
+            return;
+        if (_viewModel.OpeningReason == OpeningReasonType.Auto)
+            contentClaimController.EnqueueContent(given);
+        else
+            contentClaimController.ClaimContent(given);
     }
 }
 

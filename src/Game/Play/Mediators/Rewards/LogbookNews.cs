@@ -2,8 +2,13 @@ namespace Korrin.UI.ViewMediators;
 
 /// Opens a page that has just been filled, the first time with a word on what a logbook is. Fights and other windows come first.
 public sealed class LogbookNews(
-    BattlePassLevelUpViewMediator page, IPopupProvider popupProvider, IFreePlayStatusProvider freePlay, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views,
-    IGameStateStorage gameStateStorage) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
+    BattlePassLevelUpViewMediator page,
+    IPopupProvider popupProvider,
+    IFreePlayStatusProvider freePlay,
+    IPlayerInBattleStatusProvider battle,
+    IViewNavigationTrackingService views,
+    IGameStateStorage gameStateStorage
+) : IBattlePassLevelUpNotifier, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _waiting = new();
 
@@ -12,16 +17,21 @@ public sealed class LogbookNews(
     /// Whoever left before that word hears it now.
     public void Initialize()
     {
-        if (IsFirstTime) Notify(1);
+        if (IsFirstTime)
+            Notify(1);
     }
 
     public void Notify(int level) => _waiting.Start(OpenInPeace(level));
+
     public void Dispose() => _waiting.Stop();
 
     private Routine OpenInPeace(int level)
     {
-        while (!freePlay.IsFreePlay || battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen) yield return Wait.Frame;
-        if (IsFirstTime) popupProvider.Show<UnlockBattlePassViewModel>(null, true);
-        else page.Open(level);
+        while (!freePlay.IsFreePlay || battle.IsInBattle.CurrentValue || !views.IsCurrentViewBattleScreen)
+            yield return Wait.Frame;
+        if (IsFirstTime)
+            popupProvider.Show<UnlockBattlePassViewModel>(null, true);
+        else
+            page.Open(level);
     }
 }

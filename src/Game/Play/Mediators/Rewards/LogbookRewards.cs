@@ -1,18 +1,35 @@
 namespace Korrin.UI.ViewMediators;
 
 /// What there is to say and to see of something that the logbook gives. Texts are terms.
-public sealed record LogbookReward(RewardViewType Type, string Id, string Title, string Description, int Amount, Sprite? Icon, Character Hero)
+public sealed record LogbookReward(
+    RewardViewType Type,
+    string Id,
+    string Title,
+    string Description,
+    int Amount,
+    Sprite? Icon,
+    Character Hero
+)
 {
     public SkillId? Skill { get; init; }
     public CharacterSkinId? Outfit { get; init; }
 }
 
 public sealed class LogbookRewards(
-    ICharacterProvider characterProvider, IHeroesSquadService squad, ISkillProvider skillProvider, IGadgetFactory gadgetFactory, IGadgetConfiguration gadgetConfiguration,
-    ICharacterSkinConfiguration characterSkinConfiguration, IContentItemViewModelFactory items, IStreetStage stage, HeroModels heroModels, SkillFilms films)
+    ICharacterProvider characterProvider,
+    IHeroesSquadService squad,
+    ISkillProvider skillProvider,
+    IGadgetFactory gadgetFactory,
+    IGadgetConfiguration gadgetConfiguration,
+    ICharacterSkinConfiguration characterSkinConfiguration,
+    IContentItemViewModelFactory items,
+    IStreetStage stage,
+    HeroModels heroModels,
+    SkillFilms films
+)
 {
     private static readonly AnimatorTriggerInfo Cheer = new("Win");
-private static readonly AnimatorTriggerInfo Bow = new("Win", 1);
+    private static readonly AnimatorTriggerInfo Bow = new("Win", 1);
 
     private Character Player => characterProvider.Get(squad.SelectedMember.CharacterId);
 
@@ -22,7 +39,15 @@ private static readonly AnimatorTriggerInfo Bow = new("Win", 1);
         var icon = item.IconSprite.Value;
         return content switch
         {
-            CharacterContent hero => new(RewardViewType.Character, hero.CharacterId.ToString()!, $"hero/{hero.CharacterId}", $"hero_info/{hero.CharacterId}", 0, icon, characterProvider.Get(hero.CharacterId)),
+            CharacterContent hero => new(
+                RewardViewType.Character,
+                hero.CharacterId.ToString()!,
+                $"hero/{hero.CharacterId}",
+                $"hero_info/{hero.CharacterId}",
+                0,
+                icon,
+                characterProvider.Get(hero.CharacterId)
+            ),
             SkillContent skill => OfSkill(skillProvider.Get(skill.SkillId), icon),
             GadgetContent gadget => OfGadget(gadget.GadgetId, icon),
             CharacterSkinContent skin => OfOutfit(skin.CharacterSkinId, icon),
@@ -36,18 +61,43 @@ private static readonly AnimatorTriggerInfo Bow = new("Win", 1);
     {
         var isDone = reward.Skill is not null;
         stage.Open(isDone ? "Skill" : "Won");
-        if (reward.Skill is { } skill) stage.Play(heroModels.Of(reward.Hero), films.Of(reward.Hero.Id, skill));
-        else if (reward.Outfit is { } outfit) stage.Pose(heroModels.Of(reward.Hero, outfit), Bow);
-        else stage.Pose(heroModels.Of(reward.Hero), Cheer);
+        if (reward.Skill is { } skill)
+            stage.Play(heroModels.Of(reward.Hero), films.Of(reward.Hero.Id, skill));
+        else if (reward.Outfit is { } outfit)
+            stage.Pose(heroModels.Of(reward.Hero, outfit), Bow);
+        else
+            stage.Pose(heroModels.Of(reward.Hero), Cheer);
     }
 
     private LogbookReward OfSkill(Skill skill, Sprite? icon) =>
-        new(RewardViewType.Skill, skill.Id.ToString()!, skill.LocalizedNameKey.ToString()!, skill.LocalizedDescriptionKey.ToString()!, 0, icon, characterProvider.Find(skill.Id) ?? Player) { Skill = skill.Id };
+        new(
+            RewardViewType.Skill,
+            skill.Id.ToString()!,
+            skill.LocalizedNameKey.ToString()!,
+            skill.LocalizedDescriptionKey.ToString()!,
+            0,
+            icon,
+            characterProvider.Find(skill.Id) ?? Player
+        )
+        {
+            Skill = skill.Id,
+        };
 
     private LogbookReward OfGadget(GadgetId id, Sprite? icon)
     {
         var skill = skillProvider.Get(gadgetFactory.Create(id).FirstDefaultSkill);
-        return new(RewardViewType.Gadget, id.ToString()!, skill.LocalizedNameKey.ToString()!, skill.LocalizedDescriptionKey.ToString()!, 0, icon, characterProvider.Get(gadgetConfiguration.GetCharacter(id))) { Skill = skill.Id };
+        return new(
+            RewardViewType.Gadget,
+            id.ToString()!,
+            skill.LocalizedNameKey.ToString()!,
+            skill.LocalizedDescriptionKey.ToString()!,
+            0,
+            icon,
+            characterProvider.Get(gadgetConfiguration.GetCharacter(id))
+        )
+        {
+            Skill = skill.Id,
+        };
     }
 
     private LogbookReward OfOutfit(CharacterSkinId id, Sprite? icon)

@@ -4,11 +4,20 @@ namespace Korrin.UI.ViewMediators;
 
 /// Lays out what can be had, and hands it over. The sea chest comes again after a while.
 public sealed class ShopPopupViewMediator(
-    IShopService shopService, IAssetDatabase assetDatabase, IGameStateStorage gameStateStorage, IWindowModelsFactory windowModelsFactory, IShopAdsConfiguration shopAdsConfiguration,
-    IOfferService offerService, RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper, IInventoryService inventoryService, IPauseService pauseService,
-    IContentClaimController contentClaimController, IViewNavigationTrackingService viewNavigationTrackingService, IDateTimeProvider dateTimeProvider,
-    IContentService contentService)
-    : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
+    IShopService shopService,
+    IAssetDatabase assetDatabase,
+    IGameStateStorage gameStateStorage,
+    IWindowModelsFactory windowModelsFactory,
+    IShopAdsConfiguration shopAdsConfiguration,
+    IOfferService offerService,
+    RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
+    IInventoryService inventoryService,
+    IPauseService pauseService,
+    IContentClaimController contentClaimController,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IDateTimeProvider dateTimeProvider,
+    IContentService contentService
+) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     /// Real seconds between two ads.
     private const float OpenCaseThrottleTimeout = 1;
@@ -49,11 +58,21 @@ public sealed class ShopPopupViewMediator(
     {
         _viewModel.Categories.Clear();
         _viewModel.Buttons.Clear();
-        foreach (var group in shopService.GetAllProducts().Where(product => !offerService.NeedToHide(product.OfferId)).GroupBy(product => product.CategoryInfo.CategoryName))
+        foreach (
+            var group in shopService
+                .GetAllProducts()
+                .Where(product => !offerService.NeedToHide(product.OfferId))
+                .GroupBy(product => product.CategoryInfo.CategoryName)
+        )
         {
             var info = group.First().CategoryInfo;
-            var category = new ShopCategoryViewModel { CategoryName = info.CategoryName.ToString()!, LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()! };
-            foreach (var product in InColumns(group)) category.Products.Add(Make(product));
+            var category = new ShopCategoryViewModel
+            {
+                CategoryName = info.CategoryName.ToString()!,
+                LocalizedCategoryNameKey = info.LocalizedCategoryNameKey.ToString()!,
+            };
+            foreach (var product in InColumns(group))
+                category.Products.Add(Make(product));
             var button = new ShopCategoryButtonViewModel { Category = category, Icon = info.ButtonIconId.ToString()! };
             button.Select.AddListener(() => _viewModel.SelectCategory.Execute(category.CategoryName));
             _viewModel.Categories.Add(category);
@@ -62,23 +81,42 @@ public sealed class ShopPopupViewMediator(
     }
 
     /// Row by row, with each product in its own column.
-    private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products) => products
-        .GroupBy(product => product.VisualInfo.OrderingInShopCategory).OrderBy(column => column.Key)
-        .SelectMany(column => column.Select((product, row) => (product, row)))
-        .OrderBy(placed => placed.row).Select(placed => placed.product);
+    private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products) =>
+        products
+            .GroupBy(product => product.VisualInfo.OrderingInShopCategory)
+            .OrderBy(column => column.Key)
+            .SelectMany(column => column.Select((product, row) => (product, row)))
+            .OrderBy(placed => placed.row)
+            .Select(placed => placed.product);
 
     private RegularShopProductViewModel Make(ShopProduct product)
     {
-        var info = product.VisualInfo as IRegularShopProductVisualInfo ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
+        var info =
+            product.VisualInfo as IRegularShopProductVisualInfo
+            ?? throw new NotSupportedException($"The shop visual config type {product.VisualInfo.GetType().Name} is not supported");
         var model = new RegularShopProductViewModel
         {
-            OfferId = product.OfferId.ToString()!, Size = info.Size, FrameColor = info.FrameColor, BackgroundSprite = Find(info.BackgroundSpriteId), ContentPreview = Find(info.ContentPreviewId),
-            LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "", LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "", LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
+            OfferId = product.OfferId.ToString()!,
+            Size = info.Size,
+            FrameColor = info.FrameColor,
+            BackgroundSprite = Find(info.BackgroundSpriteId),
+            ContentPreview = Find(info.ContentPreviewId),
+            LocalizedPriceKey = info.LocalizedPriceKey?.ToString() ?? "",
+            LocalizedLabelKey = info.LocalizedLabelKey?.ToString() ?? "",
+            LocalizedOfferDescriptionKey = info.LocalizedOfferDescriptionKey?.ToString() ?? "",
             LocalizedStickyNoteKey = info.LocalizedStickyNoteKey?.ToString() ?? "",
-            ResourceAmount = offerService.GetContent(product.OfferId).Select(item => item.Content).OfType<ResourceContent>().FirstOrDefault()?.Resource.Amount ?? 0,
+            ResourceAmount =
+                offerService
+                    .GetContent(product.OfferId)
+                    .Select(item => item.Content)
+                    .OfType<ResourceContent>()
+                    .FirstOrDefault()
+                    ?.Resource.Amount
+                ?? 0,
         };
         model.TryBuy.AddListener(_ => WatchAd(model));
-        if (IsAdChest(model.OfferId)) _countdown.Start(CountDown(model));
+        if (IsAdChest(model.OfferId))
+            _countdown.Start(CountDown(model));
         return model;
     }
 
@@ -90,20 +128,25 @@ public sealed class ShopPopupViewMediator(
         {
             var left = RemainingAdTime;
             chest.IsCollected.Value = left > TimeSpan.Zero;
-            chest.AdsTimer.Value = left > TimeSpan.Zero ? string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}") : "";
+            chest.AdsTimer.Value =
+                left > TimeSpan.Zero ? string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}") : "";
             yield return Wait.RealSeconds(1);
         }
     }
 
     private void WatchAd(RegularShopProductViewModel product)
     {
-        if (Clock.RealNow < _throttleEnd) return;
+        if (Clock.RealNow < _throttleEnd)
+            return;
         _throttleEnd = Clock.RealNow + OpenCaseThrottleTimeout;
         if (!product.WatchAdButton.IsProcessing.Value)
         {
             var placement = IsAdChest(product.OfferId) ? RewardedPlacementName.StoreCase : RewardedPlacementName.ShopSkin;
             rewardedAdProcessingUiWrapper.Dispose(false);
-            rewardedAdProcessingUiWrapper.Initialize(product.WatchAdButton, new() { Placement = placement, OnSuccess = _ => HandOver(product) });
+            rewardedAdProcessingUiWrapper.Initialize(
+                product.WatchAdButton,
+                new() { Placement = placement, OnSuccess = _ => HandOver(product) }
+            );
         }
         product.WatchAdButton.Click.Execute();
     }
@@ -114,7 +157,9 @@ public sealed class ShopPopupViewMediator(
         var contents = offerService.Buy(new(product.OfferId));
         if (IsAdChest(product.OfferId))
         {
-            gameStateStorage.Get().ShopState.AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(shopAdsConfiguration.CooldownMinutes);
+            gameStateStorage.Get().ShopState.AdRefreshTime = dateTimeProvider
+                .UtcNow.ToLocalTime()
+                .AddMinutes(shopAdsConfiguration.CooldownMinutes);
             gameStateStorage.Save();
         }
         // Cash is seen in the purse beside the shelves; nobody is thrown out for it.

@@ -2,8 +2,12 @@ namespace Korrin.UI.ViewMediators;
 
 /// Once, when the first page is full.
 public sealed class UnlockBattlePassViewMediator(
-    IWindowModelsFactory windowModelsFactory, IUINavigator navigator, IViewNavigationTrackingService viewNavigationTrackingService, IPauseService pauseService,
-    IGameStateStorage gameStateStorage) : GiftViewMediator<UnlockBattlePassViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
+    IWindowModelsFactory windowModelsFactory,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPauseService pauseService,
+    IGameStateStorage gameStateStorage
+) : GiftViewMediator<UnlockBattlePassViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
     {

@@ -7,12 +7,13 @@ namespace Korrin.World;
 public sealed class CityCrowd : SceneComponent
 {
     private const float Range = 240;
-private const float UsualPlantDistance = 80;
-private const float Margin = 30; // metres
+    private const float UsualPlantDistance = 80;
+    private const float Margin = 30; // metres
     private static readonly DynamicObjectGroupId Painted = new("Passersby");
 
     /// Metres before the eye where nobody is shown: a head would fill the picture.
     public float Clearance { get; init; } = 1;
+
     /// The same while a scene is played or people talk: nobody stands before those who matter. Who sits is in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
@@ -30,47 +31,63 @@ private const float Margin = 30; // metres
     private bool _wasFight;
     private double _calmSince = double.MinValue;
 
-    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null) {
-_players = players;
-_cutscenes = cutscenes;
-_cameraLock = cameraLock;
-}
+    public void Construct(IPlayerProvider? players = null, ICutsceneManager? cutscenes = null, ICameraLockService? cameraLock = null)
+    {
+        _players = players;
+        _cutscenes = cutscenes;
+        _cameraLock = cameraLock;
+    }
 
     /// Whoever shows the city alone has no heroes to meet.
     public void Construct(
-        SceneGridConfig? gridConfig = null, CityCrowdConfiguration? configuration = null, ISceneGridService? gridService = null, ICityCrowdService? crowd = null,
-        IDynamicObjectsService? objects = null, IConditionFactory? conditions = null)
+        SceneGridConfig? gridConfig = null,
+        CityCrowdConfiguration? configuration = null,
+        ISceneGridService? gridService = null,
+        ICityCrowdService? crowd = null,
+        IDynamicObjectsService? objects = null,
+        IConditionFactory? conditions = null
+    )
     {
-        if (gridConfig is null || configuration is null || conditions is null) return;
+        if (gridConfig is null || configuration is null || conditions is null)
+            return;
         _gridService = gridService;
-_crowd = crowd;
-_objects = objects;
-_cellSize = gridConfig.CellSize;
-        var neighbours = configuration.Units.Where(kind => kind.SpawnCondition is not { } condition || conditions.IsPassed(condition)).ToLookup(kind => kind.District);
-        _findKind = who => neighbours[Plan.DistrictAt(who.At.FromAbove)].ToArray() is { Length: > 0 } kinds && CanBeMet(who) ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)] : null;
+        _crowd = crowd;
+        _objects = objects;
+        _cellSize = gridConfig.CellSize;
+        var neighbours = configuration
+            .Units.Where(kind => kind.SpawnCondition is not { } condition || conditions.IsPassed(condition))
+            .ToLookup(kind => kind.District);
+        _findKind = who =>
+            neighbours[Plan.DistrictAt(who.At.FromAbove)].ToArray() is { Length: > 0 } kinds && CanBeMet(who)
+                ? kinds[(int)(MathF.Abs(who.At.X * 3.7f + who.At.Z * 5.3f) % kinds.Length)]
+                : null;
     }
 
     protected override void OnStarted()
     {
-        if (Device.GraphicsApi.Length == 0) return;
+        if (Device.GraphicsApi.Length == 0)
+            return;
         var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
         // Whoever stays at home on a slow machine comes from everywhere.
         new Random(1).Shuffle(people);
         _all = [.. people.OrderByDescending(who => who.IsRegular).Select(who => new Pedestrian(who, _findKind(who)))];
         Add(new SceneryMovers { All = _seen });
-        if (_gridService is null || _all.Length == 0) return;
+        if (_gridService is null || _all.Length == 0)
+            return;
         var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);
-        foreach (var person in _all) {
-low = Vector2.Min(low, person.Position.FromAbove);
-high = Vector2.Max(high, person.Position.FromAbove);
-}
+        foreach (var person in _all)
+        {
+            low = Vector2.Min(low, person.Position.FromAbove);
+            high = Vector2.Max(high, person.Position.FromAbove);
+        }
         _grid = new(new(low - new Vector2(Margin), high + new Vector2(Margin)), _cellSize);
         _gridService.SetGrid(_grid);
     }
 
     protected override void OnGone()
     {
-        if (_grid is null) return;
+        if (_grid is null)
+            return;
         _objects?.Clear();
         _gridService?.SetGrid(null);
     }
@@ -78,10 +95,11 @@ high = Vector2.Max(high, person.Position.FromAbove);
     protected override void OnFrame()
     {
         _seen.Clear();
-        if (_all.Length == 0 || Current.Graphics.MainCamera is not { } camera) return;
+        if (_all.Length == 0 || Current.Graphics.MainCamera is not { } camera)
+            return;
         var eye = camera.Transform.Position;
-var now = Clock.Now;
-var delta = Clock.Delta;
+        var now = Clock.Now;
+        var delta = Clock.Delta;
         var range = Range * Math.Min(Graphics.Quality.PlantDistance / UsualPlantDistance, 1);
         var commotion = Look(now);
         var clearance = _cutscenes is { IsPlaying: true } || _cameraLock is { IsLocked: true } ? StageClearance : Clearance;
@@ -89,11 +107,13 @@ var delta = Clock.Delta;
         for (var i = 0; i < count; i++)
         {
             var person = _all[i];
-            if (Vector3.DistanceSquared(person.Position, eye) > range * range) continue;
+            if (Vector3.DistanceSquared(person.Position, eye) > range * range)
+                continue;
             person.Live(delta, now, commotion);
             Place(person);
             var room = person.IsSeated ? Clearance : clearance;
-            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true) person.Show(_seen);
+            if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true)
+                person.Show(_seen);
         }
     }
 
@@ -102,7 +122,8 @@ var delta = Clock.Delta;
 
     private void Place(Pedestrian person)
     {
-        if (_grid is null || person.Kind is null || person.Cell?.Rect.Contains(person.Position.FromAbove) == true) return;
+        if (_grid is null || person.Kind is null || person.Cell?.Rect.Contains(person.Position.FromAbove) == true)
+            return;
         person.Cell?.RemoveSpawnSegment(person);
         person.Cell = _grid.Find(person.Position);
         person.Cell?.AddSpawnSegment(person);
@@ -116,7 +137,8 @@ var delta = Clock.Delta;
             return new(default, false, false, double.MinValue, Graphics.Air.Mood.Night > 0.5f);
         }
         var isFight = hero.State.InBattle.CurrentValue;
-        if (_wasFight && !isFight) _calmSince = now;
+        if (_wasFight && !isFight)
+            _calmSince = now;
         _wasFight = isFight;
         return new(hero.Body.Position, true, isFight, _calmSince, Graphics.Air.Mood.Night > 0.5f);
     }

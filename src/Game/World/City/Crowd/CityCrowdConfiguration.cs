@@ -8,9 +8,11 @@ public sealed record CityCrowdUnitConfiguration
 {
     public required UnitPreset Preset { get; init; }
     public required Skin Skin { get; init; }
+
     /// Where one meets them.
     public District District { get; init; }
     public bool IsFemale { get; init; }
+
     /// None: always there.
     public IConditionConfig? SpawnCondition { get; init; }
 
@@ -24,34 +26,45 @@ public sealed class CityCrowdConfiguration : Asset
     /// Metres a second.
     public float WalkSpeed { get; init; } = 1.2f;
     public float RunSpeed { get; init; } = 4.4f;
+
     /// Degrees a second.
     public float AngularSpeed { get; init; } = 240;
+
     /// Metres from a hero: nobody is nearer.
     public float CollisionRadius { get; init; } = 0.6f;
+
     /// Metres from an enemy: whoever is nearer runs, so far at least.
     public float PanicRadius { get; init; } = 7;
     public float LeavePanicRadius { get; init; } = 15;
+
     /// Metres and degrees within which they see a hero.
     public float ViewDistance { get; init; } = 5;
     public float ViewAngle { get; init; } = 60;
+
     /// Metres from a fight that is worth watching, and from where one does: not nearer than the first, and not farther than the second.
     public float NoticeRadius { get; init; } = 25;
     public Vector2 WatchRadius { get; init; } = new(10, 20);
+
     /// Seconds.
     public float WinFightAnimationDuration { get; init; } = 5;
     public float PlayerGroundCollisionStateDuration { get; init; } = 1;
     public float PlayerAirCollisionStateDuration { get; init; } = 4;
+
     /// Seconds for which a hero is worth a wave, and until the next one is.
     public float GreetingDuration { get; init; } = 3;
     public float GreetingPause { get; init; } = 40;
+
     /// Of those who have something to say, so many say it.
     public float FireMessageChance { get; init; } = 0.4f;
     public float MessageVisibilityDuration { get; init; } = 2.6f;
 
     public IReadOnlyList<CityCrowdUnitConfiguration> Units { get; init; } = [];
-    public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } = new Dictionary<District, IReadOnlyList<LocalizationId>>();
+    public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } =
+        new Dictionary<District, IReadOnlyList<LocalizationId>>();
+
     /// By area: what is said there besides.
-    public IReadOnlyDictionary<string, IReadOnlyList<LocalizationId>> AreaMessages { get; init; } = new Dictionary<string, IReadOnlyList<LocalizationId>>();
+    public IReadOnlyDictionary<string, IReadOnlyList<LocalizationId>> AreaMessages { get; init; } =
+        new Dictionary<string, IReadOnlyList<LocalizationId>>();
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];
     public IReadOnlyList<LocalizationId> PanicMessages { get; init; } = [];
 }

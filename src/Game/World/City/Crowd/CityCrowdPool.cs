@@ -7,7 +7,12 @@ public interface ICityCrowdPool
 }
 
 /// Whoever is not needed waits here, in their own clothes.
-public sealed class CityCrowdPool(CityCrowdConfiguration configuration, IUnitFactory unitFactory, IPlayerProvider playerProvider, SmallTalk talk) : ICityCrowdPool
+public sealed class CityCrowdPool(
+    CityCrowdConfiguration configuration,
+    IUnitFactory unitFactory,
+    IPlayerProvider playerProvider,
+    SmallTalk talk
+) : ICityCrowdPool
 {
     private const int MostWaiting = 40;
     private static readonly Vector3 Away = new(10010, 0, 0);
@@ -19,9 +24,11 @@ public sealed class CityCrowdPool(CityCrowdConfiguration configuration, IUnitFac
         for (var i = _pooledUnits.Count - 1; i >= 0; i--)
         {
             var free = _pooledUnits[i];
-            if (free.IsAlive && free.Kind != kind) continue;
+            if (free.IsAlive && free.Kind != kind)
+                continue;
             _pooledUnits.RemoveAt(i);
-            if (!free.IsAlive) continue; // went down with its scene
+            if (!free.IsAlive)
+                continue; // went down with its scene
             free.Transform.Position = position;
             free.SceneObject.IsActive = true;
             return free;
@@ -31,7 +38,8 @@ public sealed class CityCrowdPool(CityCrowdConfiguration configuration, IUnitFac
 
     public void Return(CityCrowdUnit person)
     {
-        if (!person.IsAlive) return;
+        if (!person.IsAlive)
+            return;
         if (_pooledUnits.Count == MostWaiting)
         {
             person.Unit.DestroyUnit();
@@ -46,8 +54,16 @@ public sealed class CityCrowdPool(CityCrowdConfiguration configuration, IUnitFac
     {
         var unit = unitFactory.SpawnNeutral(kind.Preset.Wearing(kind.Skin), position, Quaternion.Identity);
         var body = unit.Body.Transform;
-        body.Add(new Walker { Areas = NpcNavmeshUtility.WalkableAreaMask, TurnSpeed = configuration.AngularSpeed, Radius = unit.Body.Radius });
-        if (body.Find<InteractiveTarget>() is null) body.Add(new InteractiveTarget());
+        body.Add(
+            new Walker
+            {
+                Areas = NpcNavmeshUtility.WalkableAreaMask,
+                TurnSpeed = configuration.AngularSpeed,
+                Radius = unit.Body.Radius,
+            }
+        );
+        if (body.Find<InteractiveTarget>() is null)
+            body.Add(new InteractiveTarget());
         return body.Add(new CityCrowdUnit(unit, kind, configuration, playerProvider, talk));
     }
 }

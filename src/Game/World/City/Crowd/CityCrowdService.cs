@@ -7,9 +7,11 @@ public interface ICityCrowdService
     /// All who can be met.
     IReadOnlyList<CityCrowdUnit> Units { get; }
     void Clear();
+
     /// Somebody in the flesh takes over from whoever is painted there.
     bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit);
     void Remove(CityCrowdUnit unit);
+
     /// Nobody is out in there, until the answered key is given back.
     string AddBlockSpawnAreas(Bounds area);
     bool TryRemoveBlockSpawnAreas(string key);
@@ -26,19 +28,24 @@ public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvid
 
     public void Tick()
     {
-        if (Clock.Delta == 0) return;
+        if (Clock.Delta == 0)
+            return;
         for (var i = 0; i < _units.Count; i++)
         {
-            if (((Clock.Frame ^ i) & 1) != 0) continue;
-            if (((Clock.Frame ^ i) & 2) == 0) _units[i].OnUpdate();
-            else _units[i].OnLightUpdate();
+            if (((Clock.Frame ^ i) & 1) != 0)
+                continue;
+            if (((Clock.Frame ^ i) & 2) == 0)
+                _units[i].OnUpdate();
+            else
+                _units[i].OnLightUpdate();
         }
     }
 
     public bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit)
     {
         crowdUnit = null;
-        if (segment is not Pedestrian { Kind: { } kind } pedestrian || IsBlocked(segment.SquareCenter)) return false;
+        if (segment is not Pedestrian { Kind: { } kind } pedestrian || IsBlocked(segment.SquareCenter))
+            return false;
         crowdUnit = pool.Retrieve(kind, segment.SquareCenter);
         crowdUnit.Initialize(pedestrian);
         _units.Add(crowdUnit);
@@ -48,7 +55,8 @@ public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvid
 
     public void Remove(CityCrowdUnit unit)
     {
-        if (!_units.Remove(unit)) return;
+        if (!_units.Remove(unit))
+            return;
         npcProvider.Remove(unit.Unit);
         unit.Reset();
         pool.Return(unit);
@@ -56,7 +64,8 @@ public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvid
 
     public void Clear()
     {
-        for (var i = _units.Count - 1; i >= 0; i--) Remove(_units[i]);
+        for (var i = _units.Count - 1; i >= 0; i--)
+            Remove(_units[i]);
     }
 
     public string AddBlockSpawnAreas(Bounds area)
@@ -71,7 +80,8 @@ public sealed class CityCrowdService(ICityCrowdPool pool, INPCProvider npcProvid
     public bool IsBlocked(Vector3 position)
     {
         foreach (var area in _blockSpawnAreas.Values)
-            if (area.Contains(position)) return true;
+            if (area.Contains(position))
+                return true;
         return false;
     }
 }

@@ -4,8 +4,8 @@ namespace Korrin.World;
 public sealed class CityCrowdUnit : SceneComponent
 {
     private const float Landing = 1;
-private const float LandingSpeed = 2;
-private const float LeastPush = 1; // metres, and metres a second
+    private const float LandingSpeed = 2;
+    private const float LeastPush = 1; // metres, and metres a second
     private static readonly NameId IsFemale = "IsFemale";
 
     private readonly StateMachine _machine = new();
@@ -16,15 +16,21 @@ private const float LeastPush = 1; // metres, and metres a second
     private bool _isSeized;
     private float? _heading; // degrees
     private double _nextGreeting;
-private double _pushedUntil;
+    private double _pushedUntil;
 
-    public CityCrowdUnit(IUnit unit, CityCrowdUnitConfiguration kind, CityCrowdConfiguration configuration, IPlayerProvider playerProvider, SmallTalk talk)
+    public CityCrowdUnit(
+        IUnit unit,
+        CityCrowdUnitConfiguration kind,
+        CityCrowdConfiguration configuration,
+        IPlayerProvider playerProvider,
+        SmallTalk talk
+    )
     {
         Unit = unit;
-Kind = kind;
-Configuration = configuration;
-_playerProvider = playerProvider;
-_talk = talk;
+        Kind = kind;
+        Configuration = configuration;
+        _playerProvider = playerProvider;
+        _talk = talk;
         _movement = new(this);
         var reached = new CityCrowdUnitPointReachedState(this);
         var greeting = new CityCrowdUnitGreetingState(this);
@@ -46,12 +52,15 @@ _talk = talk;
     public CityCrowdUnitConfiguration Kind { get; }
     public CityCrowdConfiguration Configuration { get; }
     public Walker Walker => field ??= Get<Walker>();
+
     /// What moves other units. These have a mind of their own, until somebody seizes them.
     private AbstractUniversalMovement Legs => field ??= Get<AbstractUniversalMovement>();
+
     /// Whom they stand in for.
     public Pedestrian Passerby { get; private set; } = null!;
     public Vector3 Position => Transform.Position;
     public IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { IsActive: true } player } ? player : null;
+
     /// What they run from: the last that frightened them.
     public Vector3 Threat { get; private set; }
     public bool IsFrightened { get; set; }
@@ -64,12 +73,12 @@ _talk = talk;
     public void Initialize(Pedestrian passerby)
     {
         Passerby = passerby;
-IsThere = false;
-IsFrightened = false;
-_isSeized = false;
+        IsThere = false;
+        IsFrightened = false;
+        _isSeized = false;
         _figure ??= Find<Figure>(In.AllChildren);
         Unit.IsActive = true;
-Legs.IsOn = false;
+        Legs.IsOn = false;
         Unit.UseTransparentLayer();
         Unit.CombatManager.ReactionManager?.ReactionSwitchState += Seize;
         passerby.Double = this;
@@ -82,36 +91,43 @@ Legs.IsOn = false;
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= Seize;
         Unit.CombatManager.InterruptAll();
         Unit.IsActive = false;
-Walker.IsOn = true;
+        Walker.IsOn = true;
         Walker.Destination = null;
         var wasThere = IsThere;
         Passerby.Double = null;
-IsThere = false;
-        if (wasThere) Passerby.GoOnFrom(Position, Transform.Forward.Heading);
+        IsThere = false;
+        if (wasThere)
+            Passerby.GoOnFrom(Position, Transform.Forward.Heading);
     }
 
     public void OnUpdate()
     {
-        if (!IsThere) TryAppear();
-        else if (_isSeized) TryBreakFree();
-        else _machine.OnUpdate();
+        if (!IsThere)
+            TryAppear();
+        else if (_isSeized)
+            TryBreakFree();
+        else
+            _machine.OnUpdate();
     }
 
     public void OnLightUpdate()
     {
-        if (IsThere && !_isSeized) _machine.OnLightUpdate();
+        if (IsThere && !_isSeized)
+            _machine.OnLightUpdate();
     }
 
     public void Show(NameId trigger) => Unit.Animator.Driver.SetTrigger(trigger);
+
     public void Greet() => _talk.TryGreet(Transform, Kind.District);
+
     public void Say(IReadOnlyList<LocalizationId> messages) => _talk.TrySay(Transform, messages);
 
     public void GoTo(Vector3 place, bool isRun, Areas areas)
     {
         Walker.Areas = areas;
-Walker.Speed = isRun ? Configuration.RunSpeed : Configuration.WalkSpeed * Passerby.Pace;
-Walker.Destination = place;
-_heading = null;
+        Walker.Speed = isRun ? Configuration.RunSpeed : Configuration.WalkSpeed * Passerby.Pace;
+        Walker.Destination = place;
+        _heading = null;
         Show(isRun ? "Run" : "Walk");
     }
 
@@ -125,7 +141,8 @@ _heading = null;
     public void Face(Vector3 point)
     {
         var way = (point - Position).Flat;
-        if (way.HasLength) _heading = way.Heading;
+        if (way.HasLength)
+            _heading = way.Heading;
     }
 
     public void Face(float heading) => _heading = heading;
@@ -135,16 +152,23 @@ _heading = null;
 
     protected override void OnFrame()
     {
-        if (!IsThere || _isSeized) return;
-        if (_heading is { } heading) Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.About(Vector3.Up, heading), Configuration.AngularSpeed * Clock.Delta);
+        if (!IsThere || _isSeized)
+            return;
+        if (_heading is { } heading)
+            Transform.Rotation = Quaternion.TurnTowards(
+                Transform.Rotation,
+                Quaternion.About(Vector3.Up, heading),
+                Configuration.AngularSpeed * Clock.Delta
+            );
         LetThrough();
     }
 
     private void TryAppear()
     {
-        if (_figure is { IsShown: false }) return;
+        if (_figure is { IsShown: false })
+            return;
         IsThere = true;
-_heading = null;
+        _heading = null;
         Transform.Place = new(Passerby.Position, Quaternion.About(Vector3.Up, Passerby.Heading));
         Walker.Warp(Passerby.Position);
         Unit.Animator.Driver.SetBool(IsFemale, Kind.IsFemale);
@@ -155,58 +179,72 @@ _heading = null;
     /// Nobody stands in a hero.
     private void LetThrough()
     {
-        if (Player is not { } hero) return;
+        if (Player is not { } hero)
+            return;
         var way = (Position - hero.Body.Position).Flat;
         var (near, reach) = (way.Length(), Configuration.CollisionRadius);
-        if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f) return;
+        if (near >= reach || MathF.Abs(Position.Y - hero.Body.Position.Y) > 1.5f)
+            return;
         var aside = near > 0.05f ? way / near : hero.Body.Transform.Right;
         Navigation.Cast(Position, Position + aside * (reach - near), Areas.All, out var place);
         Transform.Position = Walker.Position = place;
-        if (hero.State.MoveSpeed > LeastPush) _pushedUntil = Clock.Now + 0.1;
+        if (hero.State.MoveSpeed > LeastPush)
+            _pushedUntil = Clock.Now + 0.1;
     }
 
     /// Spells, threads and whirlwinds do with them what they like.
     private void Seize(IUnitReaction reaction, SkillStatus status)
     {
-        if (_isSeized || status != SkillStatus.Running) return;
+        if (_isSeized || status != SkillStatus.Running)
+            return;
         _isSeized = true;
-Walker.IsOn = false;
-Legs.IsOn = true;
+        Walker.IsOn = false;
+        Legs.IsOn = true;
     }
 
     private void TryBreakFree()
     {
-        if (Unit.CombatManager.ReactionManager is { HasActive: true } || !Unit.State.IsOnGround) return;
+        if (Unit.CombatManager.ReactionManager is { HasActive: true } || !Unit.State.IsOnGround)
+            return;
         _isSeized = false;
-Legs.IsOn = false;
-Walker.IsOn = true;
+        Legs.IsOn = false;
+        Walker.IsOn = true;
         Unit.UseTransparentLayer();
         Unit.Health.Normalize = 1; // dust, and an opinion
         Walker.Warp(Position);
-        if (Player is { } hero) {
-Threat = hero.Body.Position;
-IsFrightened = true;
-}
+        if (Player is { } hero)
+        {
+            Threat = hero.Body.Position;
+            IsFrightened = true;
+        }
     }
 
     private bool IsRunInto()
     {
-        if (Player is not { } hero) return false;
+        if (Player is not { } hero)
+            return false;
         var way = (hero.Body.Position - Position).Flat.Length();
-var above = hero.Body.Position.Y - Position.Y;
+        var above = hero.Body.Position.Y - Position.Y;
         return IsBelow(hero) ? way < Landing && above is > -0.5f and < 2 : Clock.Now < _pushedUntil && MathF.Abs(above) < 1;
     }
 
-    public static bool IsBelow(IUnit hero) => hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
+    public static bool IsBelow(IUnit hero) =>
+        hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
 
     /// Nobody runs from a hydrant.
     private bool CanPanic()
     {
-        if (IsFrightened) return true;
-        if (Player is null) return false;
+        if (IsFrightened)
+            return true;
+        if (Player is null)
+            return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
         {
-            if (enemy is not { IsAlive: true, Unit: { IsExist: true, State.IsDead: false, Stats.Preset.BehaviourConfig: not null } unit } || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()) continue;
+            if (
+                enemy is not { IsAlive: true, Unit: { IsExist: true, State.IsDead: false, Stats.Preset.BehaviourConfig: not null } unit }
+                || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()
+            )
+                continue;
             Threat = unit.Body.Position;
             return IsFrightened = true;
         }
@@ -215,15 +253,22 @@ var above = hero.Body.Position.Y - Position.Y;
 
     public bool HasFightNearby()
     {
-        if (Player is not { } hero || Vector3.DistanceSquared(hero.Body.Position, Position) > Configuration.NoticeRadius.Sqr()) return false;
+        if (Player is not { } hero || Vector3.DistanceSquared(hero.Body.Position, Position) > Configuration.NoticeRadius.Sqr())
+            return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
-            if (enemy.IsAlive && enemy.Unit is { IsExist: true, State: { HasAgro: true, IsDead: false } } unit && Vector3.DistanceSquared(unit.Body.Position, Position) <= Configuration.NoticeRadius.Sqr()) return true;
+            if (
+                enemy.IsAlive
+                && enemy.Unit is { IsExist: true, State: { HasAgro: true, IsDead: false } } unit
+                && Vector3.DistanceSquared(unit.Body.Position, Position) <= Configuration.NoticeRadius.Sqr()
+            )
+                return true;
         return false;
     }
 
     private bool IsGreeting()
     {
-        if (Clock.Now < _nextGreeting || Player is not { } hero) return false;
+        if (Clock.Now < _nextGreeting || Player is not { } hero)
+            return false;
         var way = hero.Body.Position - Position;
         return way.LengthSquared() <= Configuration.ViewDistance.Sqr() && Vector3.Angle(Transform.Forward, way) <= Configuration.ViewAngle;
     }

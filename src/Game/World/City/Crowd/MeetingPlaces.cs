@@ -6,21 +6,21 @@ namespace Korrin.World;
 internal static class MeetingPlaces
 {
     private const float Nearest = 7;
-private const float Farthest = 17;
-private const float Apart = 0.46f;         // metres: from the place, and from the middle of two
-    private const float Inwards = 0.25f;                                   // radians by which those who look at the same thing turn to each other
+    private const float Farthest = 17;
+    private const float Apart = 0.46f; // metres: from the place, and from the middle of two
+    private const float Inwards = 0.25f; // radians by which those who look at the same thing turn to each other
     private const float Look = 4;
-private const float LowestGround = -0.5f;
-private const float Step = 0.35f;      // metres
+    private const float LowestGround = -0.5f;
+    private const float Step = 0.35f; // metres
     private const float ShortestStroll = 6;
-private const float LongestStroll = 20;
-private const float Stride = 1.5f;
-private const float Level = 0.05f; // metres
+    private const float LongestStroll = 20;
+    private const float Stride = 1.5f;
+    private const float Level = 0.05f; // metres
     private const int Groups = 7;
-private const int Strollers = 6;
-private const int Tries = 3;
+    private const int Strollers = 6;
+    private const int Tries = 3;
     private static readonly Layers Floor = Layers.Of("stage", "Environment");
-private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
+    private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
     /// All places at once, on all cores: nothing moves meanwhile.
     public static IEnumerable<Passerby> FindPeople()
@@ -36,33 +36,54 @@ private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDec
     {
         var luck = new Luck(4099 + (uint)i);
         for (var group = 0; group < Groups; group++)
-            for (var attempt = 0; attempt < Tries; attempt++)
+        for (var attempt = 0; attempt < Tries; attempt++)
+        {
+            var way = Vector3.Forward.Turned(360f * (group + luck.Next()) / Groups);
+            var isPair = luck.Chance(0.6f);
+            if (FindGround(physics, spot.Position + way * luck.Between(Nearest, Farthest), isPair) is not { } at)
+                continue;
+            var heading = luck.Between(0, MathF.Tau);
+            var together = ((group + i) % 4) switch
             {
-                var way = Vector3.Forward.Turned(360f * (group + luck.Next()) / Groups);
-                var isPair = luck.Chance(0.6f);
-                if (FindGround(physics, spot.Position + way * luck.Between(Nearest, Farthest), isPair) is not { } at) continue;
-                var heading = luck.Between(0, MathF.Tau);
-                var together = ((group + i) % 4) switch { 0 when spot.District is not Art.City.District.Business => Pastime.Dance, 2 => Pastime.Marvel, _ => Pastime.Chat };
-                if (together == Pastime.Marvel) heading = Towards(at, RingTower.Place.Origin);
-                var aside = new Vector3(MathF.Cos(heading), 0, -MathF.Sin(heading)) * Apart;
-                if (isPair)
+                0 when spot.District is not Art.City.District.Business => Pastime.Dance,
+                2 => Pastime.Marvel,
+                _ => Pastime.Chat,
+            };
+            if (together == Pastime.Marvel)
+                heading = Towards(at, RingTower.Place.Origin);
+            var aside = new Vector3(MathF.Cos(heading), 0, -MathF.Sin(heading)) * Apart;
+            if (isPair)
+            {
+                var (apart, turn) = together switch
                 {
-                    var (apart, turn) = together switch { Pastime.Marvel => (1, Inwards), Pastime.Dance => (1.5f, MathF.PI / 2), _ => (1, MathF.PI / 2) };
-                    yield return Somebody(luck, at - aside * apart, heading + turn, together);
-                    yield return Somebody(luck, at + aside * apart, heading - turn, together);
-                }
-                else yield return Somebody(luck, at, heading, Pastime.Stand);
-                break;
+                    Pastime.Marvel => (1, Inwards),
+                    Pastime.Dance => (1.5f, MathF.PI / 2),
+                    _ => (1, MathF.PI / 2),
+                };
+                yield return Somebody(luck, at - aside * apart, heading + turn, together);
+                yield return Somebody(luck, at + aside * apart, heading - turn, together);
             }
+            else
+                yield return Somebody(luck, at, heading, Pastime.Stand);
+            break;
+        }
         for (var stroller = 0; stroller < Strollers; stroller++)
-            for (var attempt = 0; attempt < Tries; attempt++)
+        for (var attempt = 0; attempt < Tries; attempt++)
+        {
+            if (
+                FindGround(physics, spot.Position + Vector3.Forward.Turned(luck.Between(0, 360)) * luck.Between(Nearest, Farthest), false)
+                is not { } at
+            )
+                continue;
+            var heading = luck.Between(0, MathF.Tau);
+            if (FindWay(physics, at, new(MathF.Sin(heading), 0, MathF.Cos(heading))) is not (>= ShortestStroll and var way))
+                continue;
+            yield return Somebody(luck, at, heading, Pastime.Walk) with
             {
-                if (FindGround(physics, spot.Position + Vector3.Forward.Turned(luck.Between(0, 360)) * luck.Between(Nearest, Farthest), false) is not { } at) continue;
-                var heading = luck.Between(0, MathF.Tau);
-                if (FindWay(physics, at, new(MathF.Sin(heading), 0, MathF.Cos(heading))) is not (>= ShortestStroll and var way)) continue;
-                yield return Somebody(luck, at, heading, Pastime.Walk) with { Way = way };
-                break;
-            }
+                Way = way,
+            };
+            break;
+        }
     }
 
     private static float Towards(Vector3 from, Vector3 to) => MathF.Atan2(to.X - from.X, to.Z - from.Z);
@@ -74,16 +95,26 @@ private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDec
     private static float FindWay(PhysicsWorld physics, Vector3 from, Vector3 ahead)
     {
         var way = 0f;
-        while (way < LongestStroll && FindGround(physics, from + ahead * (way + Stride), false) is { } next && MathF.Abs(next.Y - from.Y) < Level) way += Stride;
+        while (
+            way < LongestStroll
+            && FindGround(physics, from + ahead * (way + Stride), false) is { } next
+            && MathF.Abs(next.Y - from.Y) < Level
+        )
+            way += Stride;
         return way;
     }
 
     /// Dry, off the road and level, with nothing standing there.
     private static Vector3? FindGround(PhysicsWorld physics, Vector3 near, bool isPair)
     {
-        if (!physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor)) return null;
-        var isOpen = floor.Collider!.SceneObject.Name is nameof(Matter.Pavement) or nameof(Matter.Ground) && floor.Point.Y > LowestGround && floor.Normal.Y > 0.97f;
-        if (!isOpen) return null;
+        if (!physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor))
+            return null;
+        var isOpen =
+            floor.Collider!.SceneObject.Name is nameof(Matter.Pavement) or nameof(Matter.Ground)
+            && floor.Point.Y > LowestGround
+            && floor.Normal.Y > 0.97f;
+        if (!isOpen)
+            return null;
         var room = Shape.Box(new(isPair ? 2 : 1, 1.5f, isPair ? 2 : 1));
         return physics.IsAnythingIn(room, Place.At(floor.Point + Vector3.Up * (0.75f + Step)), Things) ? null : floor.Point;
     }

@@ -6,76 +6,94 @@ namespace Korrin.World;
 public sealed class Pedestrian : ISpawnAreaSegment
 {
     private const float Strolling = 1.05f;
-private const float Brisk = 0.45f;
-private const float Running = 4.6f;          // metres a second, and what the briskest are faster
+    private const float Brisk = 0.45f;
+    private const float Running = 4.6f; // metres a second, and what the briskest are faster
     private const float Turning = 5;
-private const float Bending = 7;                                  // radians a second; shares a second
+    private const float Bending = 7; // radians a second; shares a second
     private const float KeepRight = 0.3f;
-private const float ArmsLength = 0.75f;                      // metres
+    private const float ArmsLength = 0.75f; // metres
     private const float FleeWithin = 15;
-private const float WatchWithin = 40;
-private const float NoticeWithin = 11;
-private const float LookWithin = 9; // metres
+    private const float WatchWithin = 40;
+    private const float NoticeWithin = 11;
+    private const float LookWithin = 9; // metres
     private const float LeastStroll = 4;
-private const float FarFromHome = 60;                         // metres
+    private const float FarFromHome = 60; // metres
     private const float LongestCrossing = 18;
-private const float KerbHeight = 0.15f;
-private const float KerbWidth = 0.7f; // seconds, metres
+    private const float KerbHeight = 0.15f;
+    private const float KerbWidth = 0.7f; // seconds, metres
 
-    private enum Mood { Calm, Curious, Afraid, Glad }
+    private enum Mood
+    {
+        Calm,
+        Curious,
+        Afraid,
+        Glad,
+    }
 
     private readonly Passerby _who;
     private readonly Vector3 _ahead;
     private readonly float _whim; // from 0 to 1
     private readonly SceneryMover _body;
-private readonly SceneryMover _belongings;
+    private readonly SceneryMover _belongings;
     private readonly Vector4? _leftArm;
     private SceneryMover? _umbrella;
-private SceneryMover? _phone;
-private SceneryMover? _paper;
-private SceneryMover? _inHand;
+    private SceneryMover? _phone;
+    private SceneryMover? _paper;
+    private SceneryMover? _inHand;
 
     private Mood _mood;
     private double _moodUntil;
-private double _nextWhim;
+    private double _nextWhim;
     private SceneryPose _pose = Poses.Stand;
-private SceneryPose _habit = Poses.Stand;
+    private SceneryPose _habit = Poses.Stand;
     private Vector3 _place;
-private Vector3 _pushed;
-private Vector3 _away;
+    private Vector3 _pushed;
+    private Vector3 _away;
     private float _along;
-private float _aside;
-private float _speed;
-private float _heading;
-private float _steps;
-private float _gait;
-private float _look;
+    private float _aside;
+    private float _speed;
+    private float _heading;
+    private float _steps;
+    private float _gait;
+    private float _look;
     private int _way = 1;
     private bool _isLeaving;
 
     /// Nobody can meet those without a kind.
     public Pedestrian(Passerby who, CityCrowdUnitConfiguration? kind = null)
     {
-        if (kind?.Painted is { } look) who = who with { Body = look.Body, Tint = look.Tint, Size = look.Size };
+        if (kind?.Painted is { } look)
+            who = who with { Body = look.Body, Tint = look.Tint, Size = look.Size };
         _who = who;
-Kind = kind;
+        Kind = kind;
         _whim = MathF.Abs(who.At.X * 7.31f + who.At.Z * 4.17f) % 1;
         _ahead = new(MathF.Sin(who.Heading), 0, MathF.Cos(who.Heading));
         _place = who.At;
-_heading = who.Heading;
-_steps = _whim * 40;
+        _heading = who.Heading;
+        _steps = _whim * 40;
         _aside = KeepRight;
-        _body = new() { Thing = who.Body.Name, Tint = who.Tint, Size = who.Size };
+        _body = new()
+        {
+            Thing = who.Body.Name,
+            Tint = who.Tint,
+            Size = who.Size,
+        };
         var isGoing = who.Pastime is Pastime.Walk or Pastime.Cross && kind is null;
-        (_belongings, _leftArm) = isGoing && _whim % 0.25f < 0.07f ? (Carry(People.Bag), Poses.BagArm) : isGoing && _whim % 0.25f < 0.09f ? (Carry(People.Balloon), Poses.BalloonArm) : (_body, (Vector4?)null);
+        (_belongings, _leftArm) =
+            isGoing && _whim % 0.25f < 0.07f ? (Carry(People.Bag), Poses.BagArm)
+            : isGoing && _whim % 0.25f < 0.09f ? (Carry(People.Balloon), Poses.BalloonArm)
+            : (_body, (Vector4?)null);
     }
 
     public Vector3 Position => _place + _away;
+
     /// Degrees.
     public float Heading => float.Degrees(_heading);
     public CityCrowdUnitConfiguration? Kind { get; }
+
     /// Whoever has taken over.
     public CityCrowdUnit? Double { get; set; }
+
     /// The square that they are on.
     public GridCell? Cell { get; set; }
 
@@ -85,6 +103,7 @@ _steps = _whim * 40;
     public bool IsStrolling => _who.Pastime == Pastime.Walk && _who.Way > LeastStroll;
     public bool IsInCompany => _who.Pastime == Pastime.Chat;
     public bool IsSeated => _who.Pastime == Pastime.Sit;
+
     /// Degrees.
     public float HomeHeading => float.Degrees(_who.Heading);
 
@@ -106,13 +125,14 @@ _steps = _whim * 40;
     /// Back to their way, from wherever they were left.
     public void GoOnFrom(Vector3 position, float heading)
     {
-        if (IsStrolling) _along = Math.Clamp(Vector3.Dot(position - _who.At, _ahead), 0, _who.Way);
+        if (IsStrolling)
+            _along = Math.Clamp(Vector3.Dot(position - _who.At, _ahead), 0, _who.Way);
         _place = IsStrolling ? _who.At + _ahead * _along : _who.At;
         _away = Vector3.Distance(position, _place) < FarFromHome ? position - _place : default;
         _heading = float.Radians(heading);
-_pushed = default;
-_aside = 0;
-_speed = 0;
+        _pushed = default;
+        _aside = 0;
+        _speed = 0;
     }
 
     public void Live(float delta, double now, in Commotion commotion)
@@ -120,17 +140,21 @@ _speed = 0;
         if (Double is { IsThere: true } real)
         {
             _place = real.Position;
-_away = default;
+            _away = default;
             return;
         }
         var toHero = commotion.Place - _place;
         var far = commotion.HasHero ? toHero.Length() : float.MaxValue;
         Feel(now, commotion, far);
         var towards = _who.Heading;
-        if (_away != default) towards = GoHome(delta);
-        else if (_who.Pastime == Pastime.Cross) towards = Cross(now);
-        else if (_who.Pastime == Pastime.Walk) towards = Stroll(delta, toHero, far);
-        if (!_isLeaving && _mood != Mood.Calm && !IsSeated && _who.Pastime != Pastime.Cross) towards = MathF.Atan2(toHero.X, toHero.Z);
+        if (_away != default)
+            towards = GoHome(delta);
+        else if (_who.Pastime == Pastime.Cross)
+            towards = Cross(now);
+        else if (_who.Pastime == Pastime.Walk)
+            towards = Stroll(delta, toHero, far);
+        if (!_isLeaving && _mood != Mood.Calm && !IsSeated && _who.Pastime != Pastime.Cross)
+            towards = MathF.Atan2(toHero.X, toHero.Z);
         var turn = MathF.IEEERemainder(towards - _heading, MathF.Tau);
         _heading += Math.Clamp(turn, -Turning * delta, Turning * delta);
 
@@ -138,24 +162,31 @@ _away = default;
         Hold(delta, now, commotion, toHero, far);
         var place = Position + _pushed;
         _body.MoveTo(place, _heading);
-        if (_belongings != _body) _belongings.MoveTo(place, _heading);
+        if (_belongings != _body)
+            _belongings.MoveTo(place, _heading);
         _inHand?.MoveTo(place, _heading);
     }
 
     public void Show(List<SceneryMover> seen)
     {
-        if (Double is { IsThere: true }) return;
+        if (Double is { IsThere: true })
+            return;
         seen.Add(_body);
-        if (_belongings != _body) seen.Add(_belongings);
-        if (_inHand is not null) seen.Add(_inHand);
+        if (_belongings != _body)
+            seen.Add(_belongings);
+        if (_inHand is not null)
+            seen.Add(_inHand);
     }
 
     private void Feel(double now, in Commotion commotion, float far)
     {
         var was = _mood;
-        if (commotion.IsFight && far < (was == Mood.Afraid ? WatchWithin : FleeWithin + _whim * 8)) _mood = Mood.Afraid;
-        else if (commotion.IsWon(now) && far < WatchWithin) _mood = Mood.Glad;
-        else if (was is Mood.Afraid or Mood.Glad) _mood = Mood.Calm;
+        if (commotion.IsFight && far < (was == Mood.Afraid ? WatchWithin : FleeWithin + _whim * 8))
+            _mood = Mood.Afraid;
+        else if (commotion.IsWon(now) && far < WatchWithin)
+            _mood = Mood.Glad;
+        else if (was is Mood.Afraid or Mood.Glad)
+            _mood = Mood.Calm;
         else if (was == Mood.Curious && now > _moodUntil)
         {
             _mood = Mood.Calm;
@@ -168,7 +199,8 @@ _away = default;
             _mood = stops ? Mood.Curious : Mood.Calm;
             _moodUntil = now + (stops ? 3 + _whim * 2.5f : 12);
         }
-        if (was != _mood) _nextWhim = 0;
+        if (was != _mood)
+            _nextWhim = 0;
     }
 
     /// To and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
@@ -182,8 +214,10 @@ _away = default;
         }
         if (_way > 0 ? _along >= _who.Way : _along <= 0)
         {
-            if (_mood == Mood.Calm) _way = -_way;
-            else wanted = 0;
+            if (_mood == Mood.Calm)
+                _way = -_way;
+            else
+                wanted = 0;
         }
         _isLeaving = wanted > 0;
         var towards = _who.Heading + (_way > 0 ? 0 : MathF.PI);
@@ -201,13 +235,14 @@ _away = default;
     {
         var towards = MathF.Atan2(-_away.X, -_away.Z);
         _speed = Strolling + _whim * Brisk;
-_isLeaving = true;
+        _isLeaving = true;
         _steps += _speed * delta / _who.Size;
         _away = Vector3.MoveTowards(_away, default, _speed * delta);
-        if (_away == default) {
-_speed = 0;
-_isLeaving = false;
-}
+        if (_away == default)
+        {
+            _speed = 0;
+            _isLeaving = false;
+        }
         return towards;
     }
 
@@ -220,8 +255,12 @@ _isLeaving = false;
         var gone = Math.Min((isBack ? moment - Crossing.Cycle : moment) * speed, _who.Way);
         var isThere = gone >= _who.Way;
         _speed = isThere ? 0 : speed;
-        if (!isThere) _steps = gone / _who.Size;
-        _place = _who.At + _ahead * (isBack ? _who.Way - gone : gone) + Vector3.UnitY * (KerbHeight * Math.Clamp(2 - Math.Min(gone, _who.Way - gone) / KerbWidth, 0, 1));
+        if (!isThere)
+            _steps = gone / _who.Size;
+        _place =
+            _who.At
+            + _ahead * (isBack ? _who.Way - gone : gone)
+            + Vector3.UnitY * (KerbHeight * Math.Clamp(2 - Math.Min(gone, _who.Way - gone) / KerbWidth, 0, 1));
         return _who.Heading + (isBack ? MathF.PI : 0) + (isThere ? MathF.PI : 0);
     }
 
@@ -230,23 +269,30 @@ _isLeaving = false;
     {
         var flat = (toHero - _pushed).Flat;
         var near = flat.Length();
-        if (far < 2 && near < ArmsLength && !IsSeated) _pushed -= (near > 0.05f ? flat / near : _ahead) * (ArmsLength - near);
-        else if (_pushed != default) _pushed = Vector3.MoveTowards(_pushed, default, delta * 0.8f);
+        if (far < 2 && near < ArmsLength && !IsSeated)
+            _pushed -= (near > 0.05f ? flat / near : _ahead) * (ArmsLength - near);
+        else if (_pushed != default)
+            _pushed = Vector3.MoveTowards(_pushed, default, delta * 0.8f);
     }
 
     private void Hold(float delta, double now, in Commotion commotion, Vector3 toHero, float far)
     {
-        if (now > _nextWhim) TakeUp(now, commotion, far);
+        if (now > _nextWhim)
+            TakeUp(now, commotion, far);
         _pose = SceneryPose.Lerp(_pose, Lively(_habit, now), Math.Min(Bending * delta, 1));
         _gait = float.MoveTowards(_gait, Math.Min(_speed * 1.5f, 1), 5 * delta);
         var pose = _gait > 0 ? SceneryPose.Lerp(_pose, _speed > 2.4f ? Poses.Run(_steps) : Poses.Walk(_steps), _gait) : _pose;
-        if (_leftArm is { } arm && _mood != Mood.Glad) pose = pose with { Left = arm };
-        if (_inHand is not null && _inHand == _umbrella) pose = pose with { Right = Poses.UmbrellaArm };
+        if (_leftArm is { } arm && _mood != Mood.Glad)
+            pose = pose with { Left = arm };
+        if (_inHand is not null && _inHand == _umbrella)
+            pose = pose with { Right = Poses.UmbrellaArm };
 
-        var wanted = far < LookWithin ? Math.Clamp(MathF.IEEERemainder(MathF.Atan2(toHero.X, toHero.Z) - _heading, MathF.Tau), -1.1f, 1.1f) : 0;
+        var wanted =
+            far < LookWithin ? Math.Clamp(MathF.IEEERemainder(MathF.Atan2(toHero.X, toHero.Z) - _heading, MathF.Tau), -1.1f, 1.1f) : 0;
         _look = float.MoveTowards(_look, wanted, 3.5f * delta);
         _body.Pose = pose with { Trunk = pose.Trunk with { W = pose.Trunk.W + _look } };
-        if (_belongings != _body) _belongings.Pose = pose;
+        if (_belongings != _body)
+            _belongings.Pose = pose;
         _inHand?.Pose = pose;
     }
 
@@ -259,37 +305,66 @@ _isLeaving = false;
         switch (_mood)
         {
             case Mood.Afraid:
-                _habit = far < FleeWithin ? Poses.Cower : choice < 0.4f ? Film() : Poses.Gasp;
+                _habit =
+                    far < FleeWithin ? Poses.Cower
+                    : choice < 0.4f ? Film()
+                    : Poses.Gasp;
                 _nextWhim = now + 1.5;
                 return;
             case Mood.Glad:
-                _habit = IsSeated ? Poses.Sit with { Left = Poses.Cheer.Left, Right = Poses.Cheer.Right } : choice < 0.75f ? Poses.Cheer : Poses.Wave;
+                _habit =
+                    IsSeated ? Poses.Sit with { Left = Poses.Cheer.Left, Right = Poses.Cheer.Right }
+                    : choice < 0.75f ? Poses.Cheer
+                    : Poses.Wave;
                 return;
             case Mood.Curious:
-                _habit = choice < 0.55f ? Film() : choice < 0.8f ? Poses.Wave : Poses.Point;
+                _habit =
+                    choice < 0.55f ? Film()
+                    : choice < 0.8f ? Poses.Wave
+                    : Poses.Point;
                 return;
         }
         switch (_who.Pastime)
         {
             case Pastime.Sit:
-                _habit = choice switch { < 0.3f => Poses.Sit, < 0.55f => Poses.SitBack, _ => _whim < 0.4f ? Read() : WithPhone(Poses.SitAndText) };
+                _habit = choice switch
+                {
+                    < 0.3f => Poses.Sit,
+                    < 0.55f => Poses.SitBack,
+                    _ => _whim < 0.4f ? Read() : WithPhone(Poses.SitAndText),
+                };
                 break;
             case Pastime.Lean:
                 _habit = WithPhone(Poses.Lean);
                 break;
             case Pastime.Chat:
-                _habit = IsTheirTurn((int)(now / 4)) ? Poses.Explain : choice < 0.3f ? Poses.Laugh : Poses.Listen;
+                _habit =
+                    IsTheirTurn((int)(now / 4)) ? Poses.Explain
+                    : choice < 0.3f ? Poses.Laugh
+                    : Poses.Listen;
                 _nextWhim = (Math.Floor(now / 4) + 1) * 4;
                 break;
             case Pastime.Dance:
                 _habit = Poses.Dance;
                 break;
             case Pastime.Marvel:
-                _habit = IsTheirTurn((int)(now / 4)) ? Poses.Point : choice < 0.5f ? Film() : Poses.Listen;
+                _habit =
+                    IsTheirTurn((int)(now / 4)) ? Poses.Point
+                    : choice < 0.5f ? Film()
+                    : Poses.Listen;
                 _nextWhim = (Math.Floor(now / 4) + 1) * 4;
                 break;
             default:
-                _habit = _inHand is not null ? Poses.Stand : choice switch { < 0.25f => Poses.Stand, < 0.45f => Poses.Listen, < 0.65f => WithPhone(Poses.Text), < 0.85f => WithPhone(Poses.Call), _ => Film() };
+                _habit = _inHand is not null
+                    ? Poses.Stand
+                    : choice switch
+                    {
+                        < 0.25f => Poses.Stand,
+                        < 0.45f => Poses.Listen,
+                        < 0.65f => WithPhone(Poses.Text),
+                        < 0.85f => WithPhone(Poses.Call),
+                        _ => Film(),
+                    };
                 break;
         }
     }
@@ -303,19 +378,43 @@ _isLeaving = false;
         if (pose == Poses.Cheer)
         {
             var hop = MathF.Abs(MathF.Sin(time * 6));
-            return pose with { Trunk = trunk with { Y = -0.16f * hop }, Left = pose.Left with { Z = 0.9f - 0.7f * hop }, Right = pose.Right with { Z = 0.9f - 0.7f * hop } };
+            return pose with
+            {
+                Trunk = trunk with { Y = -0.16f * hop },
+                Left = pose.Left with { Z = 0.9f - 0.7f * hop },
+                Right = pose.Right with { Z = 0.9f - 0.7f * hop },
+            };
         }
         if (pose == Poses.Dance)
         {
             // By the clock, not by their own: partners keep step.
             var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
-var turn = MathF.Cos((float)(now % 60) * MathF.PI);
+            var turn = MathF.Cos((float)(now % 60) * MathF.PI);
             var (left, right) = (Math.Max(beat, 0), Math.Max(-beat, 0));
-            return new(new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn), pose.Left with { X = 1.1f + 0.9f * right, Y = 0.45f + 0.3f * turn }, pose.Right with { X = 1.1f + 0.9f * left, Y = 0.45f - 0.3f * turn }, new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right));
+            return new(
+                new(0.02f, 0.05f * (1 - MathF.Abs(beat)), 0.06f * beat, 0.3f * turn),
+                pose.Left with
+                {
+                    X = 1.1f + 0.9f * right,
+                    Y = 0.45f + 0.3f * turn,
+                },
+                pose.Right with
+                {
+                    X = 1.1f + 0.9f * left,
+                    Y = 0.45f - 0.3f * turn,
+                },
+                new(0.6f * left, 0.9f * left, 0.6f * right, 0.9f * right)
+            );
         }
-        if (pose == Poses.Wave) return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };
+        if (pose == Poses.Wave)
+            return pose with { Trunk = trunk, Right = pose.Right with { Y = 0.3f + 0.35f * MathF.Sin(time * 9) } };
         if (pose == Poses.Explain)
-            return pose with { Trunk = trunk, Right = pose.Right with { X = 0.75f + 0.3f * MathF.Sin(time * 2.9f), Z = 1.2f + 0.35f * MathF.Sin(time * 4.3f) }, Left = pose.Left with { Z = 0.9f + 0.3f * MathF.Sin(time * 3.3f) } };
+            return pose with
+            {
+                Trunk = trunk,
+                Right = pose.Right with { X = 0.75f + 0.3f * MathF.Sin(time * 2.9f), Z = 1.2f + 0.35f * MathF.Sin(time * 4.3f) },
+                Left = pose.Left with { Z = 0.9f + 0.3f * MathF.Sin(time * 3.3f) },
+            };
         return pose with { Trunk = trunk };
     }
 
@@ -323,7 +422,8 @@ var turn = MathF.Cos((float)(now % 60) * MathF.PI);
 
     private SceneryPose WithPhone(SceneryPose pose)
     {
-        if (_inHand is null || _inHand != _umbrella) _inHand = _phone ??= Carry(People.Phone);
+        if (_inHand is null || _inHand != _umbrella)
+            _inHand = _phone ??= Carry(People.Phone);
         return pose;
     }
 
@@ -335,10 +435,23 @@ var turn = MathF.Cos((float)(now % 60) * MathF.PI);
 
     private SceneryMover Carry(Thing thing)
     {
-        var mover = new SceneryMover { Thing = thing.Name, Tint = Tints[(int)(_whim * 997) % Tints.Length], Size = _who.Size, Pose = Poses.Stand };
+        var mover = new SceneryMover
+        {
+            Thing = thing.Name,
+            Tint = Tints[(int)(_whim * 997) % Tints.Length],
+            Size = _who.Size,
+            Pose = Poses.Stand,
+        };
         mover.MoveTo(_place, _heading);
         return mover;
     }
 
-    private static readonly Vector3[] Tints = [Traffic.Tint("E8604C"), Traffic.Tint("2B8C94"), Traffic.Tint("F2B544"), Traffic.Tint("8A5A8C"), Traffic.Tint("5AA7D6")];
+    private static readonly Vector3[] Tints =
+    [
+        Traffic.Tint("E8604C"),
+        Traffic.Tint("2B8C94"),
+        Traffic.Tint("F2B544"),
+        Traffic.Tint("8A5A8C"),
+        Traffic.Tint("5AA7D6"),
+    ];
 }

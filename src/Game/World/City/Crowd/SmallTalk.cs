@@ -15,13 +15,19 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     /// About the place where they stand, or about their district.
     public bool TryGreet(Transform speaker, District district)
     {
-        if (areas.TryGetArea(speaker.Position, out var area) && configuration.AreaMessages.TryGetValue(area.Id.ToString()!, out var here) && _dice.Next(2) == 0) return TrySay(speaker, here);
+        if (
+            areas.TryGetArea(speaker.Position, out var area)
+            && configuration.AreaMessages.TryGetValue(area.Id.ToString()!, out var here)
+            && _dice.Next(2) == 0
+        )
+            return TrySay(speaker, here);
         return configuration.GreetingMessages.TryGetValue(district, out var messages) && TrySay(speaker, messages);
     }
 
     public bool TrySay(Transform speaker, IReadOnlyList<LocalizationId> messages)
     {
-        if (Clock.Now < _next || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance) return false;
+        if (Clock.Now < _next || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
+            return false;
         _next = Clock.Now + Pause;
         // All of them have been heard before one comes again.
         var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;

@@ -1,6 +1,11 @@
 namespace Korrin.World;
 
-public enum DynamicObjectState { Disabled, AwayOfActiveArea, InActiveArea }
+public enum DynamicObjectState
+{
+    Disabled,
+    AwayOfActiveArea,
+    InActiveArea,
+}
 
 /// Lives on a square, and hears when that wakes and rests.
 public interface IDynamicObject
@@ -12,6 +17,7 @@ public interface IDynamicObject
 public sealed class DynamicObject : IDynamicObject
 {
     public DynamicObjectState State { get; private set; }
+
     /// Seconds since the hero left.
     public float DisablingTimer { get; private set; }
 
@@ -20,24 +26,29 @@ public sealed class DynamicObject : IDynamicObject
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field?.RemoveDynamicObject(this);
             field = value;
             field?.AddDynamicObject(this);
-            if (field is null) State = DynamicObjectState.Disabled;
-            else CellSetState(field.State);
+            if (field is null)
+                State = DynamicObjectState.Disabled;
+            else
+                CellSetState(field.State);
         }
     }
 
     public void CellSetState(GridCellState state)
     {
-        if (state == GridCellState.Disabled && State == DynamicObjectState.AwayOfActiveArea) return;
+        if (state == GridCellState.Disabled && State == DynamicObjectState.AwayOfActiveArea)
+            return;
         State = state == GridCellState.Active ? DynamicObjectState.InActiveArea : DynamicObjectState.AwayOfActiveArea;
-DisablingTimer = 0;
+        DisablingTimer = 0;
     }
 
     public void Wait(float seconds)
     {
-        if (State == DynamicObjectState.AwayOfActiveArea) DisablingTimer += seconds;
+        if (State == DynamicObjectState.AwayOfActiveArea)
+            DisablingTimer += seconds;
     }
 }

@@ -1,11 +1,16 @@
 namespace Korrin.World;
 
-public enum GridCellState { Disabled, Active }
+public enum GridCellState
+{
+    Disabled,
+    Active,
+}
 
 /// Where somebody may appear.
 public interface ISpawnAreaSegment
 {
     Vector3 SquareCenter { get; }
+
     /// Nobody has appeared there yet.
     bool IsEnabled { get; }
 }
@@ -25,14 +30,19 @@ public sealed class GridCell(Rect rect)
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            foreach (var thing in _dynamicObjects) thing.CellSetState(value);
+            foreach (var thing in _dynamicObjects)
+                thing.CellSetState(value);
         }
     }
 
     public void AddSpawnSegment(ISpawnAreaSegment segment) => _spawnSegments.Add(segment);
+
     public void RemoveSpawnSegment(ISpawnAreaSegment segment) => _spawnSegments.Remove(segment);
+
     public void AddDynamicObject(IDynamicObject dynamicObject) => _dynamicObjects.Add(dynamicObject);
+
     public void RemoveDynamicObject(IDynamicObject dynamicObject) => _dynamicObjects.Remove(dynamicObject);
 }

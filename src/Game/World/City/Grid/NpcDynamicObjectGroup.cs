@@ -1,7 +1,12 @@
 namespace Korrin.World;
 
 /// People in the flesh around the hero: the nearest first, one in a frame, never more than the machine can carry.
-public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdService cityCrowdService, IWorldAreaStorage worldAreas, IReadOnlyList<WorldAreaId> forbiddenAreas)
+public sealed class NpcDynamicObjectGroup(
+    IGridCellProvider grid,
+    ICityCrowdService cityCrowdService,
+    IWorldAreaStorage worldAreas,
+    IReadOnlyList<WorldAreaId> forbiddenAreas
+)
 {
     /// Metres: who is high above the street, or below deck, meets nobody.
     private const float Highest = 16;
@@ -14,27 +19,43 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
 
     public void Update(DynamicObjectGroupConfig config, IUnit player)
     {
-        if (config.DisableTick) return;
+        if (config.DisableTick)
+            return;
         var near = 0;
         for (var i = _people.Count - 1; i >= 0; i--)
         {
             var (place, person) = _people[i];
             place.Wait(Clock.Delta);
-            if (!person.IsAlive || place.DisablingTimer > config.DelayBeforeRemove || _people.Count > config.MaxObjectsAmount || cityCrowdService.IsBlocked(person.Position)) Retire(i);
+            if (
+                !person.IsAlive
+                || place.DisablingTimer > config.DelayBeforeRemove
+                || _people.Count > config.MaxObjectsAmount
+                || cityCrowdService.IsBlocked(person.Position)
+            )
+                Retire(i);
             else
             {
-                if (place.CurrentCell?.Rect.Contains(person.Position.FromAbove) == false && grid.FindCell(person.Position) is { } cell) place.CurrentCell = cell;
-                if (place.State == DynamicObjectState.InActiveArea) near++;
+                if (place.CurrentCell?.Rect.Contains(person.Position.FromAbove) == false && grid.FindCell(person.Position) is { } cell)
+                    place.CurrentCell = cell;
+                if (place.State == DynamicObjectState.InActiveArea)
+                    near++;
             }
         }
-        if (Clock.Now < _nextSpawnAttempt || near >= config.PreferredObjectsAmount || _people.Count >= config.MaxObjectsAmount || player.HasAttribute(UnitAttributesUtility.Indoor)) return;
+        if (
+            Clock.Now < _nextSpawnAttempt
+            || near >= config.PreferredObjectsAmount
+            || _people.Count >= config.MaxObjectsAmount
+            || player.HasAttribute(UnitAttributesUtility.Indoor)
+        )
+            return;
         _nextSpawnAttempt = Clock.Now + config.SpawnTickRate;
         TrySpawnNearest(player.Body.Position, config.MaxObjectsOnCell);
     }
 
     public void Clear()
     {
-        for (var i = _people.Count - 1; i >= 0; i--) Retire(i);
+        for (var i = _people.Count - 1; i >= 0; i--)
+            Retire(i);
     }
 
     private void TrySpawnNearest(Vector3 hero, int mostOnCell)
@@ -45,19 +66,27 @@ public sealed class NpcDynamicObjectGroup(IGridCellProvider grid, ICityCrowdServ
         for (var c = 0; c < cells.Count; c++)
         {
             var cell = cells[c];
-            if (cell.DynamicObjectsAmount >= mostOnCell) continue;
+            if (cell.DynamicObjectsAmount >= mostOnCell)
+                continue;
             for (var i = 0; i < cell.SpawnSegments.Count; i++)
             {
                 var segment = cell.SpawnSegments[i];
                 var distance = Vector3.DistanceSquared(segment.SquareCenter, hero);
-                if (distance < least && segment.IsEnabled && MathF.Abs(segment.SquareCenter.Y - hero.Y) < Highest && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)) {
-nearest = segment;
-least = distance;
-home = cell;
-}
+                if (
+                    distance < least
+                    && segment.IsEnabled
+                    && MathF.Abs(segment.SquareCenter.Y - hero.Y) < Highest
+                    && !worldAreas.IsInsideArea(segment.SquareCenter, forbiddenAreas)
+                )
+                {
+                    nearest = segment;
+                    least = distance;
+                    home = cell;
+                }
             }
         }
-        if (nearest is null || !cityCrowdService.TrySpawn(nearest, out var person)) return;
+        if (nearest is null || !cityCrowdService.TrySpawn(nearest, out var person))
+            return;
         var place = _free.TryPop(out var free) ? free : new();
         place.CurrentCell = home;
         _people.Add((place, person));

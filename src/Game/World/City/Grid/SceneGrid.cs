@@ -9,15 +9,15 @@ public sealed class SceneGrid
     public SceneGrid(Rect extent, float cellSize)
     {
         _corner = extent.Min;
-CellSize = cellSize;
+        CellSize = cellSize;
         var count = (extent.Max - extent.Min) / cellSize;
         _cells = new GridCell[(int)count.X + 1, (int)count.Y + 1];
         for (var x = 0; x < Columns; x++)
-            for (var y = 0; y < Rows; y++)
-            {
-                var corner = _corner + new Vector2(x, y) * cellSize;
-                _cells[x, y] = new(new(corner, corner + new Vector2(cellSize)));
-            }
+        for (var y = 0; y < Rows; y++)
+        {
+            var corner = _corner + new Vector2(x, y) * cellSize;
+            _cells[x, y] = new(new(corner, corner + new Vector2(cellSize)));
+        }
     }
 
     public float CellSize { get; }
@@ -30,7 +30,7 @@ CellSize = cellSize;
     {
         var place = (position.FromAbove - _corner) / CellSize;
         x = (int)MathF.Floor(place.X);
-y = (int)MathF.Floor(place.Y);
+        y = (int)MathF.Floor(place.Y);
         return x >= 0 && y >= 0 && x < Columns && y < Rows;
     }
 

@@ -21,7 +21,11 @@ public interface ISceneGridService
 
 /// Wakes the squares around the hero, as far as the machine can keep up with, and lets the others rest.
 public sealed class SceneGridService(SceneGridConfig config, IPerformanceService performanceService, IPlayerProvider playerProvider)
-    : IGridCellProvider, ISceneGridService, INeedInitialize, ITick, IDisposable
+    : IGridCellProvider,
+        ISceneGridService,
+        INeedInitialize,
+        ITick,
+        IDisposable
 {
     private readonly List<GridCell> _activeCells = [];
     private SceneGrid? _grid;
@@ -31,6 +35,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
     public IReadOnlyList<GridCell> ActiveCells => _activeCells;
 
     public void Initialize() => performanceService.OnSettingsUpdated += UpdateActivateCellDistance;
+
     public void Dispose() => performanceService.OnSettingsUpdated -= UpdateActivateCellDistance;
 
     public GridCell? FindCell(Vector3 position) => _grid?.Find(position);
@@ -44,18 +49,23 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
 
     public void Tick()
     {
-        if (Clock.Delta == 0 || _grid is not { } grid || playerProvider is not { IsUnitExist: true, Unit: { } player }) return;
+        if (Clock.Delta == 0 || _grid is not { } grid || playerProvider is not { IsUnitExist: true, Unit: { } player })
+            return;
         var position = player.Body.Position;
-        if (_observerCell?.Rect.Contains(position.FromAbove) == true) return;
-        if (grid.TryFind(position, out var x, out var y)) UpdateActiveCells(grid, x, y);
-        else DisableAllCells();
+        if (_observerCell?.Rect.Contains(position.FromAbove) == true)
+            return;
+        if (grid.TryFind(position, out var x, out var y))
+            UpdateActiveCells(grid, x, y);
+        else
+            DisableAllCells();
     }
 
     /// Looks again, wherever the hero is.
-    private void UpdateActivateCellDistance(PerformanceSettingsData? settings) {
-_radius = (int)((settings?.ActivateCellDistance ?? 0) / config.CellSize);
-_observerCell = null;
-}
+    private void UpdateActivateCellDistance(PerformanceSettingsData? settings)
+    {
+        _radius = (int)((settings?.ActivateCellDistance ?? 0) / config.CellSize);
+        _observerCell = null;
+    }
 
     private void UpdateActiveCells(SceneGrid grid, int centerX, int centerY)
     {
@@ -63,24 +73,27 @@ _observerCell = null;
         for (var i = _activeCells.Count - 1; i >= 0; i--)
         {
             grid.TryFind(_activeCells[i].Rect.Center.OnGround, out var x, out var y);
-            if (IsWithinCircle(x - centerX, y - centerY)) continue;
+            if (IsWithinCircle(x - centerX, y - centerY))
+                continue;
             _activeCells[i].State = GridCellState.Disabled;
             _activeCells.RemoveAt(i);
         }
         for (var x = Math.Max(0, centerX - _radius); x <= Math.Min(centerX + _radius, grid.Columns - 1); x++)
-            for (var y = Math.Max(0, centerY - _radius); y <= Math.Min(centerY + _radius, grid.Rows - 1); y++)
-            {
-                if (grid[x, y] is not { State: GridCellState.Disabled } cell || !IsWithinCircle(x - centerX, y - centerY)) continue;
-                cell.State = GridCellState.Active;
-                _activeCells.Add(cell);
-            }
+        for (var y = Math.Max(0, centerY - _radius); y <= Math.Min(centerY + _radius, grid.Rows - 1); y++)
+        {
+            if (grid[x, y] is not { State: GridCellState.Disabled } cell || !IsWithinCircle(x - centerX, y - centerY))
+                continue;
+            cell.State = GridCellState.Active;
+            _activeCells.Add(cell);
+        }
     }
 
     private bool IsWithinCircle(int x, int y) => x * x + y * y <= _radius * _radius;
 
     private void DisableAllCells()
     {
-        foreach (var cell in _activeCells) cell.State = GridCellState.Disabled;
+        foreach (var cell in _activeCells)
+            cell.State = GridCellState.Disabled;
         _activeCells.Clear();
         _observerCell = null;
     }

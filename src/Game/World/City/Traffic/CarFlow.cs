@@ -6,19 +6,21 @@ namespace Korrin.World;
 public sealed class CarFlow
 {
     private const float Cruise = 10.5f;
-private const float BendSpeed = 4.5f;               // metres a second
+    private const float BendSpeed = 4.5f; // metres a second
     private const float Acceleration = 2.4f;
-private const float Braking = 4;
-private const float Hardest = 10; // metres a second, each second
+    private const float Braking = 4;
+    private const float Hardest = 10; // metres a second, each second
     private const float Gap = 1.6f;
-private const float StopLine = 6.2f;                    // metres: to the next car, and from the line to the lane's end
-    private const float Outlook = 30;                                   // metres before the line where drivers look at the lights
+    private const float StopLine = 6.2f; // metres: to the next car, and from the line to the lane's end
+    private const float Outlook = 30; // metres before the line where drivers look at the lights
     private const float Closest = 9;
-private const float Farthest = 58;                     // metres between cars in the beginning
+    private const float Farthest = 58; // metres between cars in the beginning
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
+
     /// For each way over a crossing those who are on it or about to be.
     private readonly int[] _crossers = new int[Lanes.All.Count];
+
     /// For each road's lane the metres that its cars take when they queue, also of those who are on their way to it. So nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
@@ -30,18 +32,30 @@ private const float Farthest = 58;                     // metres between cars in
     {
         foreach (var lane in Lanes.All)
             if (!lane.IsTurn)
-                for (var at = lane.Length - StopLine - _luck.Between(4, 40); at > 4; at -= _luck.Between(Closest, Farthest)) Add(lane, at);
+                for (var at = lane.Length - StopLine - _luck.Between(4, 40); at > 4; at -= _luck.Between(Closest, Farthest))
+                    Add(lane, at);
         Drive(0, 0);
     }
 
     private void Add(Lane lane, float at)
     {
         var kind = _luck.Next();
-        var thing = kind < 0.5f ? Traffic.Compact : kind < 0.82f ? Traffic.Estate : kind < 0.95f ? Traffic.Van : Traffic.Bus;
-        var car = new Car(thing, thing == Traffic.Bus ? Vector3.One : _luck.Pick(Traffic.Colors)) { Lane = lane, Turn = Choose(lane), Speed = Cruise };
+        var thing =
+            kind < 0.5f ? Traffic.Compact
+            : kind < 0.82f ? Traffic.Estate
+            : kind < 0.95f ? Traffic.Van
+            : Traffic.Bus;
+        var car = new Car(thing, thing == Traffic.Bus ? Vector3.One : _luck.Pick(Traffic.Colors))
+        {
+            Lane = lane,
+            Turn = Choose(lane),
+            Speed = Cruise,
+        };
         // A long one needs more room than luck gave it.
-        if (_last[lane.Index] is { } leader) at = MathF.Min(at, leader.At - leader.Half - car.Half - Gap);
-        if (at < car.Half) return;
+        if (_last[lane.Index] is { } leader)
+            at = MathF.Min(at, leader.At - leader.Half - car.Half - Gap);
+        if (at < car.Half)
+            return;
         car.At = at;
         Enter(car, lane);
         _queues[lane.Index] += Room(car);
@@ -54,11 +68,15 @@ private const float Farthest = 58;                     // metres between cars in
         {
             var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
             var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
-            if (car.Lane.IsBent) limit = MathF.Min(limit, BendSpeed);
-            else if (car.Turn.IsBent) limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
-            car.Speed = limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
+            if (car.Lane.IsBent)
+                limit = MathF.Min(limit, BendSpeed);
+            else if (car.Turn.IsBent)
+                limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
+            car.Speed =
+                limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
             car.At += car.Speed * delta;
-            if (car.At >= car.Lane.Length) GoOn(car);
+            if (car.At >= car.Lane.Length)
+                GoOn(car);
             var (at, heading) = car.Lane.At(car.At);
             car.Picture.MoveTo(new(at.X, 0, at.Y), heading);
         }
@@ -68,7 +86,8 @@ private const float Farthest = 58;                     // metres between cars in
     {
         car.At -= car.Lane.Length;
         var next = car.Lane.IsTurn ? car.Lane.Next[0] : car.Turn;
-        if (next.IsTurn) _queues[car.Lane.Index] -= Room(car);
+        if (next.IsTurn)
+            _queues[car.Lane.Index] -= Room(car);
         else
         {
             Announce(car, false);
@@ -80,8 +99,10 @@ private const float Farthest = 58;                     // metres between cars in
 
     private void Enter(Car car, Lane lane)
     {
-        if (car.Lane.IsTurn && car.Lane != lane) Crossing(car.Lane, car.Lane.IsAvenue)--;
-        if (lane.IsTurn) Crossing(lane, lane.IsAvenue)++;
+        if (car.Lane.IsTurn && car.Lane != lane)
+            Crossing(car.Lane, car.Lane.IsAvenue)--;
+        if (lane.IsTurn)
+            Crossing(lane, lane.IsAvenue)++;
         car.Lane = lane;
         car.Leader = _last[lane.Index];
         _last[lane.Index] = car;
@@ -94,13 +115,16 @@ private const float Farthest = 58;                     // metres between cars in
     {
         var lane = car.Lane;
         var free = lane.IsTurn ? float.MaxValue : lane.Length - StopLine - car.At - car.Half;
-        if (free is < -1 or > Outlook || MayCross(car, free, now)) free = float.MaxValue;
-        if (car.Leader is { } leader && leader.Lane == lane && leader.At > car.At) return MathF.Min(free, Between(car, leader, 0));
+        if (free is < -1 or > Outlook || MayCross(car, free, now))
+            free = float.MaxValue;
+        if (car.Leader is { } leader && leader.Lane == lane && leader.At > car.At)
+            return MathF.Min(free, Between(car, leader, 0));
 
         var toEnd = lane.Length;
         if (!lane.IsTurn)
         {
-            if (Last(car.Turn) is { } crossing) return MathF.Min(free, Between(car, crossing, toEnd));
+            if (Last(car.Turn) is { } crossing)
+                return MathF.Min(free, Between(car, crossing, toEnd));
             toEnd += car.Turn.Length;
         }
         return Last(car.Turn.Next[0]) is { } last && last != car ? MathF.Min(free, Between(car, last, toEnd)) : free;
@@ -112,18 +136,23 @@ private const float Farthest = 58;                     // metres between cars in
     private bool MayCross(Car car, float toLine, double now)
     {
         var toStop = car.Speed * car.Speed / (2 * Braking);
-        var isOpen = !car.Lane.HasLights || (car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < toStop * 0.9f) && Crossing(car.Lane, !car.Lane.IsAvenue) == 0;
+        var isOpen =
+            !car.Lane.HasLights
+            || (car.Lane.Crossing.IsOpen(car.Lane.IsAvenue, now) || car.Speed > 4 && toLine < toStop * 0.9f)
+                && Crossing(car.Lane, !car.Lane.IsAvenue) == 0;
         var next = car.Turn.Next[0];
         var hasRoom = car.IsCrossing || _queues[next.Index] + Room(car) < next.Length - StopLine;
         var mayCross = isOpen && hasRoom && HasNoRival(car.Turn);
         Announce(car, mayCross && toLine < toStop + 1.5f);
-        if (!hasRoom) car.Turn = Choose(car.Lane); // else a full ring of streets would stand for ever
+        if (!hasRoom)
+            car.Turn = Choose(car.Lane); // else a full ring of streets would stand for ever
         return mayCross;
     }
 
     private void Announce(Car car, bool isCrossing)
     {
-        if (car.IsCrossing == isCrossing) return;
+        if (car.IsCrossing == isCrossing)
+            return;
         car.IsCrossing = isCrossing;
         _crossers[car.Turn.Index] += isCrossing ? 1 : -1;
         _queues[car.Turn.Next[0].Index] += isCrossing ? Room(car) : -Room(car);
@@ -132,12 +161,14 @@ private const float Farthest = 58;                     // metres between cars in
     private bool HasNoRival(Lane turn)
     {
         for (var i = 0; i < turn.Rivals.Count; i++) // hundreds of times in an update: walking an interface would leave garbage
-            if (_crossers[turn.Rivals[i].Index] > 0) return false;
+            if (_crossers[turn.Rivals[i].Index] > 0)
+                return false;
         return true;
     }
 
     /// How many cars are on a crossing, of those who come along its avenue or its street.
-    private ref int Crossing(Lane lane, bool isAvenue) => ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
+    private ref int Crossing(Lane lane, bool isAvenue) =>
+        ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
 
     private static float Room(Car car) => 2 * car.Half + Gap + 0.3f;
 

@@ -6,38 +6,51 @@ namespace Korrin.World;
 public sealed class CityTraffic : SceneComponent
 {
     private const float NearRadius = 55;
-private const float LeaveRadius = 70; // metres
+    private const float LeaveRadius = 70; // metres
     private const float LookSeconds = 1.4f;
-private const float LeastLook = 4; // how far ahead drivers look
+    private const float LeastLook = 4; // how far ahead drivers look
     private const int MostBodies = 28;
-private const int Turns = 6;          // updates until everybody was asked again
+    private const int Turns = 6; // updates until everybody was asked again
 
     public required Material LightOnRoad { get; init; }
 
     private readonly CarFlow _flow = new();
     private readonly Trains _trains = new();
-    private readonly (Fleet.Course Course, Vehicle Boat)[] _boats = [.. Fleet.Boats.Select(course => (course, new Vehicle(course.Thing, course.Tint, course.Size)))];
+    private readonly (Fleet.Course Course, Vehicle Boat)[] _boats =
+    [
+        .. Fleet.Boats.Select(course => (course, new Vehicle(course.Thing, course.Tint, course.Size))),
+    ];
     private readonly WheelRide _wheel = new();
     private readonly Gulls _gulls = new();
     private readonly List<Vehicle> _near = [];
     private readonly Stack<VehicleBody> _idle = [];
     private Vehicle[] _all = [];
     private EngineSounds? _engines;
+
     /// None where the city is only looked at.
     private IWebHandlesProvider? _handles;
     private int _turn;
 
-    public void Construct(SoundShelf shelf, IWebHandlesProvider handles) {
-_engines = Device.HasSound ? new(Transform, shelf) : null;
-_handles = handles;
-}
+    public void Construct(SoundShelf shelf, IWebHandlesProvider handles)
+    {
+        _engines = Device.HasSound ? new(Transform, shelf) : null;
+        _handles = handles;
+    }
 
     protected override void OnCreated()
     {
         _all = [.. _flow.Cars, .. _trains.Carriages, .. _boats.Select(boat => boat.Boat), .. _wheel.Gondolas];
-        for (var i = 0; i < MostBodies; i++) _idle.Push(new(Transform, _handles));
+        for (var i = 0; i < MostBodies; i++)
+            _idle.Push(new(Transform, _handles));
         Go(0);
-        Add(new SceneryMovers { All = [.. _flow.Cars.Select(car => car.Picture)], Lights = CarLights, Materials = [LightOnRoad] });
+        Add(
+            new SceneryMovers
+            {
+                All = [.. _flow.Cars.Select(car => car.Picture)],
+                Lights = CarLights,
+                Materials = [LightOnRoad],
+            }
+        );
         Add(new SceneryMovers { All = [.. _all.Except(_flow.Cars).Select(vehicle => vehicle.Picture), _wheel.Spokes, .. _gulls.All] });
     }
 
@@ -55,7 +68,8 @@ _handles = handles;
         }
         _wheel.Turn(now);
         _gulls.Fly(now);
-        if (Current.Graphics.MainCamera is not { } camera) return;
+        if (Current.Graphics.MainCamera is not { } camera)
+            return;
         KeepSolid(camera.Transform.Position);
         _engines?.Update(_near, camera.Transform.Position, delta);
     }
@@ -78,18 +92,20 @@ _handles = handles;
             if (IsWithin(vehicle, eye, LeaveRadius))
             {
                 vehicle.Solid!.Move(vehicle);
-                if (i % Turns == _turn && vehicle is Car car) car.Free = car.Solid!.Look(car, LeastLook + car.Speed * LookSeconds);
+                if (i % Turns == _turn && vehicle is Car car)
+                    car.Free = car.Solid!.Look(car, LeastLook + car.Speed * LookSeconds);
                 continue;
             }
             vehicle.Solid!.Rest();
             _idle.Push(vehicle.Solid);
             vehicle.Solid = null;
-vehicle.Free = float.MaxValue;
+            vehicle.Free = float.MaxValue;
             _near.RemoveAt(i);
         }
     }
 
-    private static bool IsWithin(Vehicle vehicle, Vector3 eye, float radius) => Vector3.DistanceSquared(vehicle.Picture.Position, eye) < radius * radius;
+    private static bool IsWithin(Vehicle vehicle, Vector3 eye, float radius) =>
+        Vector3.DistanceSquared(vehicle.Picture.Position, eye) < radius * radius;
 
     /// Before and behind each car, on the road.
     private static readonly (Vector3, Vector2, Color)[] CarLights =

@@ -5,9 +5,9 @@ public sealed class EngineSounds
 {
     private const int Engines = 4;
     private const float LookInterval = 0.4f;
-private const float FadeSeconds = 0.5f;
+    private const float FadeSeconds = 0.5f;
     private const float Idle = 0.45f;
-private const float FastestCar = 14; // volume, metres a second
+    private const float FastestCar = 14; // volume, metres a second
     private static readonly Interval Distance = new(5, 55);
 
     private readonly (SoundSource Source, Car? Car)[] _engines = new (SoundSource, Car?)[Engines];
@@ -18,7 +18,17 @@ private const float FastestCar = 14; // volume, metres a second
     {
         _shelf = shelf;
         for (var i = 0; i < Engines; i++)
-            _engines[i].Source = new SceneObject("Engine", traffic).Add(new SoundSource { Group = "Places", Loops = true, Depth = 1, Distance = Distance, Spread = 20, Volume = 0 });
+            _engines[i].Source = new SceneObject("Engine", traffic).Add(
+                new SoundSource
+                {
+                    Group = "Places",
+                    Loops = true,
+                    Depth = 1,
+                    Distance = Distance,
+                    Spread = 20,
+                    Volume = 0,
+                }
+            );
     }
 
     public void Update(List<Vehicle> near, Vector3 ears, float delta)
@@ -32,7 +42,8 @@ private const float FastestCar = 14; // volume, metres a second
         {
             var drive = car is null ? 0 : float.Share(0, FastestCar, car.Speed);
             source.Volume = float.MoveTowards(source.Volume, car is null ? 0 : float.Lerp(Idle, 1, drive), delta / FadeSeconds);
-            if (car is null) continue;
+            if (car is null)
+                continue;
             source.Transform.Position = car.Picture.Position;
             source.Pitch = float.Lerp(0.75f, 1.2f, drive) / car.Size;
         }
@@ -44,10 +55,13 @@ private const float FastestCar = 14; // volume, metres a second
         for (var i = 0; i < Engines; i++)
         {
             ref var engine = ref _engines[i];
-            if (engine.Car is { } car && Vector3.DistanceSquared(car.Picture.Position, ears) > Distance.Max * Distance.Max) engine.Car = null;
-            if (engine.Car is not null || engine.Source.Volume > 0) continue;
+            if (engine.Car is { } car && Vector3.DistanceSquared(car.Picture.Position, ears) > Distance.Max * Distance.Max)
+                engine.Car = null;
+            if (engine.Car is not null || engine.Source.Volume > 0)
+                continue;
             engine.Source.Stop();
-            if (Nearest(near, ears) is not { } next || _shelf.Effect("CarEngine", Clock.RealNow) is not { } sound) continue;
+            if (Nearest(near, ears) is not { } next || _shelf.Effect("CarEngine", Clock.RealNow) is not { } sound)
+                continue;
             engine.Car = next;
             engine.Source.Sound = sound;
             engine.Source.Transform.Position = next.Picture.Position;
@@ -60,17 +74,24 @@ private const float FastestCar = 14; // volume, metres a second
     {
         var (found, best) = ((Car?)null, Distance.Max * Distance.Max);
         foreach (var vehicle in near)
-            if (vehicle is Car car && Vector3.DistanceSquared(car.Picture.Position, ears) is var distance && distance < best && !IsHeard(car)) {
-found = car;
-best = distance;
-}
+            if (
+                vehicle is Car car
+                && Vector3.DistanceSquared(car.Picture.Position, ears) is var distance
+                && distance < best
+                && !IsHeard(car)
+            )
+            {
+                found = car;
+                best = distance;
+            }
         return found;
     }
 
     private bool IsHeard(Car car)
     {
         foreach (var engine in _engines)
-            if (engine.Car == car) return true;
+            if (engine.Car == car)
+                return true;
         return false;
     }
 }

@@ -6,10 +6,13 @@ namespace Korrin.World;
 public sealed class Gulls
 {
     private const float Beat = 11;
-private const float Rest = 0.9f; // radians a second
-    private const float Reach = 0.45f;          // of a wing, up and down
+    private const float Rest = 0.9f; // radians a second
+    private const float Reach = 0.45f; // of a wing, up and down
 
-    private readonly (Fleet.Course Course, SceneryMover Picture)[] _all = [.. Fleet.Gulls.Select(course => (course, new SceneryMover { Thing = course.Thing.Name, Size = course.Size }))];
+    private readonly (Fleet.Course Course, SceneryMover Picture)[] _all =
+    [
+        .. Fleet.Gulls.Select(course => (course, new SceneryMover { Thing = course.Thing.Name, Size = course.Size })),
+    ];
 
     public IEnumerable<SceneryMover> All => _all.Select(gull => gull.Picture);
 

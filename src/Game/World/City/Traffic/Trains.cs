@@ -5,9 +5,9 @@ namespace Korrin.World;
 /// The elevated railway: one train each way, over and over.
 public sealed class Trains
 {
-    private const int Length = 5;              // carriages
+    private const int Length = 5; // carriages
     private const float Speed = 14;
-private const float Fewer = 3; // metres a second; how many of them fit on the line each way
+    private const float Fewer = 3; // metres a second; how many of them fit on the line each way
 
     private readonly (Vehicle Carriage, float Behind, bool IsBack)[] _carriages;
     private float _gone;
@@ -15,11 +15,13 @@ private const float Fewer = 3; // metres a second; how many of them fit on the l
     public Trains()
     {
         var between = Railway.Length / Fewer;
-        _carriages = [..
-            from isBack in (bool[])[false, true]
+        _carriages =
+        [
+            .. from isBack in (bool[])[false, true]
             from train in Enumerable.Range(0, (int)Fewer)
             from carriage in Enumerable.Range(0, Length)
-            select (new Vehicle(Railway.Carriage, Vector3.One), train * between + carriage * Railway.CarriageLength, isBack)];
+            select (new Vehicle(Railway.Carriage, Vector3.One), train * between + carriage * Railway.CarriageLength, isBack),
+        ];
     }
 
     public IEnumerable<Vehicle> Carriages => _carriages.Select(entry => entry.Carriage);

@@ -7,9 +7,17 @@ public class Vehicle(Thing thing, Vector3 tint, float size = 1)
 {
     public Body Body { get; } = thing.Body!;
     public float Size => size;
-    public SceneryMover Picture { get; } = new() { Thing = thing.Name, Tint = tint, Size = size };
+    public SceneryMover Picture { get; } =
+        new()
+        {
+            Thing = thing.Name,
+            Tint = tint,
+            Size = size,
+        };
+
     /// While somebody is near.
     public VehicleBody? Solid { get; set; }
+
     /// Metres to whoever stands before it.
     public float Free { get; set; } = float.MaxValue;
 

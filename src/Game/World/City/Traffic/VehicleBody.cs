@@ -7,7 +7,7 @@ public sealed class VehicleBody
 {
     /// Metres: of the hold above its roof; and by how much heroes who zip would rather have the corner of a house.
     private const float HoldRadius = 0.3f;
-private const float LessWanted = 2;
+    private const float LessWanted = 2;
 
     private static readonly Layers People = Layers.Of("Player", "Enemy", "TransparentUnit", "SkillUsing");
     private static readonly Collider[] Found = new Collider[8];
@@ -23,7 +23,8 @@ private const float LessWanted = 2;
         _collider = _object.Add(new Collider { Shape = Shape.Box(Vector3.One) });
         var hold = new SceneObject("Hold", _object.Transform) { Layer = UnitUtils.WebInteractionLayer };
         hold.Add(new Collider { Shape = Shape.Sphere(HoldRadius) });
-        if (handles is not null) hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
+        if (handles is not null)
+            hold.Add(new WebHandle { Type = WebHandleType.Car, ExtraCompensation = LessWanted }).Construct(handles);
         _hold = hold.Transform;
     }
 
@@ -48,9 +49,15 @@ private const float LessWanted = 2;
         // Not those on its roof, but those before the bonnet.
         var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;
         var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
-        var count = Current.Physics.Overlap(Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)), new(middle, turn), People, Found);
+        var count = Current.Physics.Overlap(
+            Shape.Box(new(vehicle.Body.Size.X * vehicle.Size, height, reach)),
+            new(middle, turn),
+            People,
+            Found
+        );
         var free = float.MaxValue;
-        foreach (var person in Found.AsSpan(0, count)) free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
+        foreach (var person in Found.AsSpan(0, count))
+            free = MathF.Min(free, Vector3.Dot(person.Bounds.Center - vehicle.Picture.Position, ahead) - half);
         return free;
     }
 

@@ -5,7 +5,10 @@ namespace Korrin.World;
 /// The big wheel turns slowly; its gondolas hang upright and carry whoever lands on them.
 public sealed class WheelRide
 {
-    private readonly Vehicle[] _gondolas = [.. Enumerable.Range(0, BigWheel.Gondolas).Select(i => new Vehicle(BigWheel.Gondola, BigWheel.Colors[i % BigWheel.Colors.Length]))];
+    private readonly Vehicle[] _gondolas =
+    [
+        .. Enumerable.Range(0, BigWheel.Gondolas).Select(i => new Vehicle(BigWheel.Gondola, BigWheel.Colors[i % BigWheel.Colors.Length])),
+    ];
     private readonly float _heading = MathF.Atan2(BigWheel.Axle.Z.X, BigWheel.Axle.Z.Z);
 
     public IReadOnlyList<Vehicle> Gondolas => _gondolas;
@@ -17,6 +20,7 @@ public sealed class WheelRide
         var turn = BigWheel.TurnAt(now) + (Graphics.Air.Vessel?.Passage ?? 0);
         Spokes.Pose = new() { Trunk = new(turn, 0, 0, 0) };
         Spokes.MoveTo(BigWheel.Axle.Origin, _heading);
-        for (var i = 0; i < _gondolas.Length; i++) _gondolas[i].Picture.MoveTo(BigWheel.GondolaAt(i, turn), _heading);
+        for (var i = 0; i < _gondolas.Length; i++)
+            _gondolas[i].Picture.MoveTo(BigWheel.GondolaAt(i, turn), _heading);
     }
 }

@@ -9,17 +9,28 @@ public interface IInteractableButton
 }
 
 /// What a click does pays for itself; the button only asks whether it can be paid.
-public sealed class PayInteractableButton(Func<Task> clickAction, IPointOfInterestPositionProvider positionProvider, IPrice price, IInteractiveDisplayModel displayModel) : IInteractableButton
+public sealed class PayInteractableButton(
+    Func<Task> clickAction,
+    IPointOfInterestPositionProvider positionProvider,
+    IPrice price,
+    IInteractiveDisplayModel displayModel
+) : IInteractableButton
 {
     public IPointOfInterestPositionProvider PositionProvider => positionProvider;
     public IPrice Price => price;
     public IInteractiveDisplayModel DisplayModel => displayModel;
+
     public Task ClickAsync() => clickAction();
 }
 
-public sealed class SimpleInteractionButton(Func<Task> clickAction, IPointOfInterestPositionProvider positionProvider, LocalizationId actionLabelId) : IInteractableButton
+public sealed class SimpleInteractionButton(
+    Func<Task> clickAction,
+    IPointOfInterestPositionProvider positionProvider,
+    LocalizationId actionLabelId
+) : IInteractableButton
 {
     public IPointOfInterestPositionProvider PositionProvider => positionProvider;
     public IInteractiveDisplayModel DisplayModel { get; } = new LabelInteractiveDisplayModel { LabelId = actionLabelId };
+
     public Task ClickAsync() => clickAction();
 }

@@ -10,7 +10,7 @@ public class InteractableButtonClickWrapper : IDisposable
     public InteractableButtonClickWrapper(IInteractiveButtonViewModel viewModel, IInteractableButton buttonSource)
     {
         _viewModel = viewModel;
-_buttonSource = buttonSource;
+        _buttonSource = buttonSource;
         viewModel.Click.AddListener(ClickAction);
     }
 
@@ -21,7 +21,8 @@ _buttonSource = buttonSource;
 
     private void ClickAction()
     {
-        if (CanClick() && !_isClickProcessing) Process().Forget();
+        if (CanClick() && !_isClickProcessing)
+            Process().Forget();
     }
 
     private async Task Process()

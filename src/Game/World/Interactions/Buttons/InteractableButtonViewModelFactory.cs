@@ -7,8 +7,11 @@ public interface IInteractableButtonViewModelFactory
 }
 
 /// The lists of the popup are its pool: a model is free while it is returned.
-public sealed class InteractableButtonViewModelFactory(IWindowProvider windowProvider, IAssetDatabase assetDatabase, IOfferRarityConfiguration rarityConfiguration)
-    : IInteractableButtonViewModelFactory, INeedInitialize
+public sealed class InteractableButtonViewModelFactory(
+    IWindowProvider windowProvider,
+    IAssetDatabase assetDatabase,
+    IOfferRarityConfiguration rarityConfiguration
+) : IInteractableButtonViewModelFactory, INeedInitialize
 {
     private const int MadeAhead = 2;
 
@@ -21,11 +24,11 @@ public sealed class InteractableButtonViewModelFactory(IWindowProvider windowPro
         for (var i = 0; i < MadeAhead; i++)
         {
             var pay = new PayInteractiveButtonViewModel();
-var buy = new BuyInteractiveButtonViewModel();
+            var buy = new BuyInteractiveButtonViewModel();
             _interactionsPopup.PayButtons.Add(pay);
             _interactionsPopup.BuyButtons.Add(buy);
             pay.IsReturnedToPool.Value = true;
-buy.IsReturnedToPool.Value = true;
+            buy.IsReturnedToPool.Value = true;
         }
     }
 
@@ -46,30 +49,32 @@ buy.IsReturnedToPool.Value = true;
             case PayInteractiveDisplayModel offered:
                 // Looked up first: a picture that is missing must not leave a button taken.
                 var icon = assetDatabase.GetSprite(offered.IconId);
-var frame = rarityConfiguration.GetFrame(offered.Rarity);
+                var frame = rarityConfiguration.GetFrame(offered.Rarity);
                 var pay = GetButtonOrCreate(_interactionsPopup.PayButtons);
                 pay.LabelId.Value = offered.LabelId.ToString()!;
-pay.ItemName.Value = offered.ItemName.ToString()!;
+                pay.ItemName.Value = offered.ItemName.ToString()!;
                 pay.Icon.Value = icon;
-pay.Frame.Value = frame;
+                pay.Frame.Value = frame;
                 return pay;
             case BuyInteractiveDisplayModel offer:
                 var offerFrame = rarityConfiguration.GetFrame(offer.Rarity);
                 var buy = GetButtonOrCreate(_interactionsPopup.BuyButtons);
                 buy.LabelId.Value = offer.Description.ToString()!;
-buy.ObtainLabelId.Value = offer.ObtainLabel.ToString()!;
+                buy.ObtainLabelId.Value = offer.ObtainLabel.ToString()!;
                 buy.Icon.Value = offer.Icon;
-buy.Frame.Value = offerFrame;
+                buy.Frame.Value = offerFrame;
                 return buy;
             default:
                 throw new NotImplementedException($"View model for type {interactableButton.GetType().Name} not implemented.");
         }
     }
 
-    private static T GetButtonOrCreate<T>(ReactiveList<T> buttons) where T : class, IInteractiveButtonViewModel, new()
+    private static T GetButtonOrCreate<T>(ReactiveList<T> buttons)
+        where T : class, IInteractiveButtonViewModel, new()
     {
         var button = buttons.FirstOrDefault(known => known.IsReturnedToPool.Value);
-        if (button is null) buttons.Add(button = new());
+        if (button is null)
+            buttons.Add(button = new());
         button.IsReturnedToPool.Value = false;
         return button;
     }

@@ -14,15 +14,20 @@ public interface IInteractableButtonView : IDisposable
 }
 
 public sealed class InteractableButtonViewService(
-    IPriceViewModelFactory priceViewModelFactory, IAdsService adsService, IUiHintService hintService, IPriceService priceService, IInteractableButtonViewModelFactory viewModelFactory)
-    : IInteractableButtonViewService
+    IPriceViewModelFactory priceViewModelFactory,
+    IAdsService adsService,
+    IUiHintService hintService,
+    IPriceService priceService,
+    IInteractableButtonViewModelFactory viewModelFactory
+) : IInteractableButtonViewService
 {
-    public IInteractableButtonView CreateInteractableButtonView(IInteractableButton buttonSource) => buttonSource switch
-    {
-        PayInteractableButton pay => CreatePayInteractableButton(pay),
-        SimpleInteractionButton simple => CreateSimpleInteractableButton(simple),
-        _ => throw new ArgumentOutOfRangeException(nameof(buttonSource), buttonSource, null),
-    };
+    public IInteractableButtonView CreateInteractableButtonView(IInteractableButton buttonSource) =>
+        buttonSource switch
+        {
+            PayInteractableButton pay => CreatePayInteractableButton(pay),
+            SimpleInteractionButton simple => CreateSimpleInteractableButton(simple),
+            _ => throw new ArgumentOutOfRangeException(nameof(buttonSource), buttonSource, null),
+        };
 
     private ShownButton CreatePayInteractableButton(PayInteractableButton button)
     {
@@ -30,7 +35,10 @@ public sealed class InteractableButtonViewService(
         try
         {
             var price = priceViewModelFactory.FillViewModel(model.Price, button.Price);
-            return new(model, [handle, price, new PayButtonClickWrapper(button.Price, model, adsService, hintService, button, priceService)]);
+            return new(
+                model,
+                [handle, price, new PayButtonClickWrapper(button.Price, model, adsService, hintService, button, priceService)]
+            );
         }
         catch
         {
@@ -51,7 +59,8 @@ public sealed class InteractableButtonViewService(
 
         public void Dispose()
         {
-            foreach (var part in parts) part.Dispose();
+            foreach (var part in parts)
+                part.Dispose();
         }
     }
 }

@@ -11,6 +11,8 @@ public interface IInteractableButtonsService
 public sealed class InteractableButtonsService : IInteractableButtonsService
 {
     public ReactiveList<IInteractableButton> ActiveButtons { get; } = new();
+
     public void AddButton(IInteractableButton button) => ActiveButtons.Add(button);
+
     public void RemoveButton(IInteractableButton button) => ActiveButtons.Remove(button);
 }

@@ -2,23 +2,31 @@ namespace Korrin.UI;
 
 /// The gate before everything that costs: it looks whether the price can be met, and tells at the button if not.
 public sealed class PayButtonClickWrapper(
-    IPrice price, IInteractiveButtonViewModel viewModel, IAdsService adsService, IUiHintService hintService, IInteractableButton buttonSource, IPriceService priceService)
-    : InteractableButtonClickWrapper(viewModel, buttonSource)
+    IPrice price,
+    IInteractiveButtonViewModel viewModel,
+    IAdsService adsService,
+    IUiHintService hintService,
+    IInteractableButton buttonSource,
+    IPriceService priceService
+) : InteractableButtonClickWrapper(viewModel, buttonSource)
 {
     private readonly IInteractiveButtonViewModel _model = viewModel;
 
-    protected override bool CanClick() => price switch
-    {
-        FreePrice => true,
-        ResourcePrice { Resources: [InterstitialAdToken, ..] } => CanShowAd(isRewarded: false),
-        ResourcePrice { Resources: [AdToken, ..] } => CanShowAd(isRewarded: true),
-        _ => priceService.CanPayPrice(price) || Refuse("NotEnoughResource"),
-    };
+    protected override bool CanClick() =>
+        price switch
+        {
+            FreePrice => true,
+            ResourcePrice { Resources: [InterstitialAdToken, ..] } => CanShowAd(isRewarded: false),
+            ResourcePrice { Resources: [AdToken, ..] } => CanShowAd(isRewarded: true),
+            _ => priceService.CanPayPrice(price) || Refuse("NotEnoughResource"),
+        };
 
     private bool CanShowAd(bool isRewarded)
     {
-        if (_model.Price.ShowLoading.Value) return Refuse("ADIsLoading");
-        if (!App.IsOnline) return Refuse("NetworkError");
+        if (_model.Price.ShowLoading.Value)
+            return Refuse("ADIsLoading");
+        if (!App.IsOnline)
+            return Refuse("NetworkError");
         return (isRewarded ? adsService.IsRewardedReady : adsService.IsInterstitialReady) || Refuse("NoAds");
     }
 

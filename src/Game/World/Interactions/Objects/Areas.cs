@@ -4,7 +4,7 @@ namespace Korrin.World;
 public class AreaInteractableObject : SceneComponent
 {
     private readonly InteractionRun _enter = new();
-private readonly InteractionRun _exit = new();
+    private readonly InteractionRun _exit = new();
     private Container _container = null!;
     private bool _isInside;
 
@@ -15,25 +15,30 @@ private readonly InteractionRun _exit = new();
 
     /// Whether a crossing counts.
     protected virtual bool CountsEnter(IUnit player) => !_isInside;
+
     protected virtual bool CountsExit(IUnit player) => true;
 
     protected override void OnCreated()
     {
-        foreach (var action in EnterActions.Concat(ExitActions)) action.Initialize(_container);
+        foreach (var action in EnterActions.Concat(ExitActions))
+            action.Initialize(_container);
         var area = Get<Collider>();
         area.Entered += other =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsEnter(player)) Enter();
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsEnter(player))
+                Enter();
         };
         area.Exited += other =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsExit(player)) Exit();
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsExit(player))
+                Exit();
         };
     }
 
     protected override void OnDisabled()
     {
-        if (_isInside) Exit();
+        if (_isInside)
+            Exit();
     }
 
     private void Enter()
@@ -55,6 +60,7 @@ private readonly InteractionRun _exit = new();
 public class DirectionalAreaInteractableObject : AreaInteractableObject
 {
     protected override bool CountsEnter(IUnit player) => Crossing.IsInwards(Transform, player);
+
     protected override bool CountsExit(IUnit player) => Crossing.IsOutwards(Transform, player);
 }
 
@@ -70,15 +76,17 @@ public sealed class IndoorAreaDetector : SceneComponent
     public DesignerActions Entered { get; init; } = new();
     public DesignerActions Left { get; init; } = new();
 
-    public void Construct(ICameraManager cameraManager, IPlayerProvider playerProvider) {
-_cameraManager = cameraManager;
-_playerProvider = playerProvider;
-}
+    public void Construct(ICameraManager cameraManager, IPlayerProvider playerProvider)
+    {
+        _cameraManager = cameraManager;
+        _playerProvider = playerProvider;
+    }
 
     /// For who is taken out of the room without a step.
     public void ForceExit()
     {
-        if (_playerProvider.Unit is { } player) Set(player, isInside: false);
+        if (_playerProvider.Unit is { } player)
+            Set(player, isInside: false);
     }
 
     protected override void OnCreated()
@@ -86,20 +94,25 @@ _playerProvider = playerProvider;
         var room = Get<Collider>();
         room.Entered += other =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsInwards(Transform, player)) Set(player, isInside: true);
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsInwards(Transform, player))
+                Set(player, isInside: true);
         };
         room.Exited += other =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsOutwards(Transform, player)) Set(player, isInside: false);
+            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsOutwards(Transform, player))
+                Set(player, isInside: false);
         };
     }
 
     private void Set(IUnit player, bool isInside)
     {
-        foreach (var thing in Interior) thing.IsActive = isInside;
+        foreach (var thing in Interior)
+            thing.IsActive = isInside;
         _cameraManager.SetCamera(isInside ? CameraType : CameraType.Game);
-        if (isInside) player.State.Attributes.TryApply(UnitAttributes);
-        else player.State.Attributes.TryRemove(UnitAttributes);
+        if (isInside)
+            player.State.Attributes.TryApply(UnitAttributes);
+        else
+            player.State.Attributes.TryRemove(UnitAttributes);
         (isInside ? Entered : Left).Run();
     }
 }
@@ -109,8 +122,11 @@ file static class Crossing
 {
     private const float LeastSpeed = 0.01f;
 
-    public static bool IsInwards(Transform area, IUnit player) => IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) > LeastSpeed;
-    public static bool IsOutwards(Transform area, IUnit player) => IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) < -LeastSpeed;
+    public static bool IsInwards(Transform area, IUnit player) =>
+        IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) > LeastSpeed;
+
+    public static bool IsOutwards(Transform area, IUnit player) =>
+        IsBehind(area, player) || Vector3.Dot(area.Forward, player.Body.Velocity) < -LeastSpeed;
 
     private static bool IsBehind(Transform area, IUnit player) => Vector3.Dot(area.Forward, player.Body.Position - area.Position) < 0;
 }

@@ -6,6 +6,7 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public required Billboard Icon { get; init; }
 
     public void SetIcon(Sprite? icon) => Icon.Sprite = icon;
+
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
@@ -38,8 +39,11 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
     protected override void OnFrame()
     {
         if (Graphics.MainCamera is { } camera)
-            IndicatorTransform.LocalScale = _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
+            IndicatorTransform.LocalScale =
+                _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
         if (_playerProvider is { IsUnitExist: true, Unit: { } player })
-            IndicatorTransform.SceneObject.IsActive = Graphics.MainCamera is null or { InSight: not null } && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
+            IndicatorTransform.SceneObject.IsActive =
+                Graphics.MainCamera is null or { InSight: not null }
+                && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;
     }
 }

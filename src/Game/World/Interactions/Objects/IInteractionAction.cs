@@ -4,8 +4,10 @@ namespace Korrin.World;
 public interface IInteractionAction
 {
     void Initialize(Container container);
+
     /// For one that belongs to a character.
     void Initialize(Container container, IUnit unit);
+
     /// Takes back what it has left in the world.
     void Cleanup();
     Task Invoke(CancellationToken cancellationToken);
@@ -18,7 +20,8 @@ public abstract class InitializedAction : IInteractionAction
 
     public void Initialize(Container container)
     {
-        if (_isInitialized) return;
+        if (_isInitialized)
+            return;
         OnInitialize(container);
         _isInitialized = true;
     }
@@ -30,9 +33,11 @@ public abstract class InitializedAction : IInteractionAction
     }
 
     public virtual void Cleanup() { }
+
     public abstract Task Invoke(CancellationToken cancellationToken);
 
     protected abstract void OnInitialize(Container container);
+
     protected virtual void InitializeUnit(IUnit unit) { }
 }
 
@@ -40,8 +45,11 @@ public abstract class InitializedAction : IInteractionAction
 public abstract class NonInitializedAction : IInteractionAction
 {
     public void Initialize(Container container) { }
+
     public void Initialize(Container container, IUnit unit) => InitializeUnit(unit);
+
     public virtual void Cleanup() { }
+
     public abstract Task Invoke(CancellationToken cancellationToken);
 
     protected virtual void InitializeUnit(IUnit unit) { }

@@ -12,17 +12,23 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
 
     public LocalizationId InteractionLabel { get; init; } = new();
     public bool DisableWhenNonInteraction { get; init; }
+
     /// Over which its bubble stands; none: over itself.
     public Transform? IndicatorViewAnchor { get; init; }
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
+
     /// Nobody has to switch it on.
     public bool IsOpenFromStart { get; init; }
+
     /// It waits for the button.
     public bool DisableAutoStart { get; init; }
 
-    [JsonIgnore] public string Name { get; set; } = "";
-    [JsonIgnore] public IndicatorType IndicatorType { get; set; }
+    [JsonIgnore]
+    public string Name { get; set; } = "";
+
+    [JsonIgnore]
+    public IndicatorType IndicatorType { get; set; }
     public bool IsInteractable { get; private set; }
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor => IndicatorViewAnchor ?? Transform;
@@ -32,9 +38,11 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider, IBeaconService beaconService)
     {
         _signalObserver = signalObserver;
-_beaconService = beaconService;
-        foreach (var action in StartActions) action.Initialize(container);
-        foreach (var action in IdleActions) action.Initialize(container);
+        _beaconService = beaconService;
+        foreach (var action in StartActions)
+            action.Initialize(container);
+        foreach (var action in IdleActions)
+            action.Initialize(container);
         _zone = new(this, SceneObject, signalObserver, playerProvider);
         _zone.Watch();
     }
@@ -44,14 +52,17 @@ _beaconService = beaconService;
         if (DisableWhenNonInteraction)
         {
             SceneObject.IsActive = isInteractable;
-            if (!isInteractable) _beaconService.TurnOff(IndicatorType);
+            if (!isInteractable)
+                _beaconService.TurnOff(IndicatorType);
         }
         IsInteractable = isInteractable;
         _signalObserver.Fire(new InteractableObjectStateChangedSignal(this, isInteractable));
     }
 
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation) => Transform.Place = new(position, rotation);
+
     public Task StartIdle() => _run.Idle(IdleActions, Gone);
+
     public Task StartInteraction() => _run.Interact(Name, StartActions, Gone);
 
     protected override void OnCreated()
@@ -63,9 +74,11 @@ _beaconService = beaconService;
 
     protected override void OnStarted()
     {
-        if (IsOpenFromStart) SetInteractionState(true);
+        if (IsOpenFromStart)
+            SetInteractionState(true);
     }
 
     protected override void OnDisabled() => _zone.Close();
+
     protected override void OnGone() => _zone?.Forget();
 }

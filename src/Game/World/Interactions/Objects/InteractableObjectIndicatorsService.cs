@@ -13,6 +13,7 @@ public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjec
 {
     /// From where the thing has its marks.
     public Vector3 BubbleIndicatorOffset { get; init; }
+
     /// Metres.
     public float BubbleShowDistance { get; init; } = 20;
     public required Sprite BubbleIcon { get; init; }
@@ -36,14 +37,18 @@ public interface IInteractableObjectIndicatorsService
 }
 
 /// Bubbles over whoever can be talked to and whatever can be used.
-public sealed class InteractableObjectIndicatorsService(IInteractableObjectsConfiguration configuration, IGameObjectFactory gameObjectFactory) : IInteractableObjectIndicatorsService
+public sealed class InteractableObjectIndicatorsService(
+    IInteractableObjectsConfiguration configuration,
+    IGameObjectFactory gameObjectFactory
+) : IInteractableObjectIndicatorsService
 {
     private readonly Dictionary<IIndicated, BubbleWorldSpaceIndicator> _bubbles = [];
     private readonly Stack<BubbleWorldSpaceIndicator> _pool = [];
 
     public void SpawnBubbleIndicator(IIndicated interactableObject)
     {
-        if (_bubbles.TryGetValue(interactableObject, out var known) && known.IsAlive) return;
+        if (_bubbles.TryGetValue(interactableObject, out var known) && known.IsAlive)
+            return;
         var bubble = GetBubble();
         bubble.Transform.AttachTo(interactableObject.IndicatorAnchor);
         bubble.SetIcon(configuration.BubbleIcon);
@@ -55,17 +60,20 @@ public sealed class InteractableObjectIndicatorsService(IInteractableObjectsConf
 
     public void DestroyBubbleIndicator(IIndicated interactableObject)
     {
-        if (_bubbles.Remove(interactableObject, out var bubble)) PutBack(bubble);
+        if (_bubbles.Remove(interactableObject, out var bubble))
+            PutBack(bubble);
     }
 
     public void SetActiveBubbleIndicator(IIndicated interactableObject, bool isInteractable)
     {
-        if (_bubbles.TryGetValue(interactableObject, out var bubble) && bubble.IsAlive) bubble.SceneObject.IsActive = isInteractable;
+        if (_bubbles.TryGetValue(interactableObject, out var bubble) && bubble.IsAlive)
+            bubble.SceneObject.IsActive = isInteractable;
     }
 
     public void DestroyAll()
     {
-        foreach (var bubble in _bubbles.Values) PutBack(bubble);
+        foreach (var bubble in _bubbles.Values)
+            PutBack(bubble);
         _bubbles.Clear();
     }
 
@@ -73,13 +81,15 @@ public sealed class InteractableObjectIndicatorsService(IInteractableObjectsConf
     private BubbleWorldSpaceIndicator GetBubble()
     {
         while (_pool.TryPop(out var free))
-            if (free.IsAlive) return free;
+            if (free.IsAlive)
+                return free;
         return gameObjectFactory.Instantiate(configuration.BubbleIndicator);
     }
 
     private void PutBack(BubbleWorldSpaceIndicator bubble)
     {
-        if (!bubble.IsAlive) return;
+        if (!bubble.IsAlive)
+            return;
         bubble.SceneObject.IsActive = false;
         bubble.Transform.AttachTo(null);
         bubble.SceneObject.KeepAcrossScenes();

@@ -14,46 +14,58 @@ public sealed class InteractableObjectConfig : IInteractableObjectConfig
 }
 
 public sealed record OnSpawnedInteractableObjectSignal(IInteractableObject InteractableObject);
+
 public sealed record OnBeginDestroyInteractableObjectSignal(IInteractableObject InteractableObject);
 
 public interface IInteractableObjectsService
 {
     IInteractableObject Spawn(IInteractableObjectConfig config, IndicatorType indicatorType, bool isBeaconTurnOn);
+
     /// Harmless for what is not there.
     void Destroy(IInteractableObjectConfig? config);
 }
 
 /// Puts things to talk to or to use into the world while something needs them.
 public sealed class InteractableObjectsService(
-    ISignalObserver signalObserver, IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, ISpawnPointsProvider spawnPointsProvider, IBeaconService beaconService)
-    : IInteractableObjectsService
+    ISignalObserver signalObserver,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    ISpawnPointsProvider spawnPointsProvider,
+    IBeaconService beaconService
+) : IInteractableObjectsService
 {
-    private readonly Dictionary<IInteractableObjectConfig, InteractableObject> _interactableObjects = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<IInteractableObjectConfig, InteractableObject> _interactableObjects = new(
+        ReferenceEqualityComparer.Instance
+    );
 
     public IInteractableObject Spawn(IInteractableObjectConfig config, IndicatorType indicatorType, bool isBeaconTurnOn)
     {
         AssertUtils.NotNull(config, nameof(config));
         AssertUtils.NotNull(config.AssetId, nameof(config.AssetId));
         AssertUtils.NotNull(config.SpawnPointId, nameof(config.SpawnPointId));
-        if (_interactableObjects.TryGetValue(config, out var old) && old.IsAlive) throw new InvalidOperationException($"Attempt to instantiate existing interaction object {config}");
+        if (_interactableObjects.TryGetValue(config, out var old) && old.IsAlive)
+            throw new InvalidOperationException($"Attempt to instantiate existing interaction object {config}");
 
         var point = spawnPointsProvider.Get(config.SpawnPointId);
         var template = assetDatabase.GetGameObject(config.AssetId);
-        if (template.Find<InteractableObject>() is null) throw new ConfigurationException($"Interaction object:{config} don't have {nameof(InteractableObject)} Component!");
+        if (template.Find<InteractableObject>() is null)
+            throw new ConfigurationException($"Interaction object:{config} don't have {nameof(InteractableObject)} Component!");
 
         var made = gameObjectFactory.Instantiate(template, point.Position, template.Transform.Rotation).Get<InteractableObject>();
         _interactableObjects[config] = made;
         made.IndicatorType = indicatorType;
-made.Name = config.AssetId.ToString()!;
+        made.Name = config.AssetId.ToString()!;
         made.SceneObject.IsActive = true;
-        if (isBeaconTurnOn) beaconService.TurnOn(indicatorType, made.Position);
+        if (isBeaconTurnOn)
+            beaconService.TurnOn(indicatorType, made.Position);
         signalObserver.Fire(new OnSpawnedInteractableObjectSignal(made));
         return made;
     }
 
     public void Destroy(IInteractableObjectConfig? config)
     {
-        if (config is null || !_interactableObjects.Remove(config, out var known) || !known.IsAlive) return;
+        if (config is null || !_interactableObjects.Remove(config, out var known) || !known.IsAlive)
+            return;
         beaconService.TurnOff(known.IndicatorType);
         signalObserver.Fire(new OnBeginDestroyInteractableObjectSignal(known));
         gameObjectFactory.Destroy(known.SceneObject);

@@ -4,7 +4,7 @@ namespace Korrin.World;
 internal sealed class InteractionRun
 {
     private CancellationTokenSource? _idle;
-private CancellationTokenSource? _interaction;
+    private CancellationTokenSource? _interaction;
 
     /// Over and over, until stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
@@ -35,6 +35,7 @@ private CancellationTokenSource? _interaction;
     }
 
     public void StopIdle() => _idle?.Cancel();
+
     public void StopInteraction() => _interaction?.Cancel();
 
     /// Being stopped is no error.
@@ -44,11 +45,12 @@ private CancellationTokenSource? _interaction;
         {
             do
             {
-                foreach (var action in actions) await action.Invoke(token);
+                foreach (var action in actions)
+                    await action.Invoke(token);
                 // Actions that take no time must not stop the game.
-                if (loop) await Wait.Frame.With(token);
-            }
-            while (loop && actions.Count > 0);
+                if (loop)
+                    await Wait.Frame.With(token);
+            } while (loop && actions.Count > 0);
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested) { }
     }

@@ -1,7 +1,16 @@
 namespace Korrin.World;
 
 /// What a thing asks for.
-public enum InteractionTipType { AttackSkill, LevaraSkill, RepellaSkill, ScindraSkill, AttiraSkill, NightRequired, FirefliesRequired }
+public enum InteractionTipType
+{
+    AttackSkill,
+    LevaraSkill,
+    RepellaSkill,
+    ScindraSkill,
+    AttiraSkill,
+    NightRequired,
+    FirefliesRequired,
+}
 
 public sealed record InteractionTipEntryConfig
 {
@@ -36,10 +45,13 @@ public sealed class SpriteInteractionTipController : SceneComponent
     public bool LockYRotation { get; init; } = true;
     public required Billboard Sprite { get; init; }
     public InteractionTipType Tip { get; set; }
+
     /// Below the picture; none: it says enough.
     public LocalizedLabel? Text { get; init; }
+
     /// The button is held, not pressed.
     public bool IsHold { get; init; }
+
     /// Trails its thing instead of sitting on it.
     public bool DetachFromParent { get; init; }
 
@@ -52,16 +64,18 @@ public sealed class SpriteInteractionTipController : SceneComponent
     public void UpdateTipSprite(InteractionTipType tipType)
     {
         Tip = tipType;
-        if (_configurations is not null) Sprite.Sprite = _configurations.GetSprite(tipType);
+        if (_configurations is not null)
+            Sprite.Sprite = _configurations.GetSprite(tipType);
     }
 
     protected override void OnStarted()
     {
         Text?.SceneObject.IsActive = true;
         Text?.Term = IsHold ? "tip/Hold" : "tip/Use";
-        if (!DetachFromParent || Transform.Parent is not { } parent) return;
+        if (!DetachFromParent || Transform.Parent is not { } parent)
+            return;
         _parent = parent;
-_parentOffset = Transform.Position - parent.Position;
+        _parentOffset = Transform.Position - parent.Position;
         Transform.AttachTo(null);
     }
 
@@ -76,7 +90,8 @@ _parentOffset = Transform.Position - parent.Position;
             }
             Transform.Position = Vector3.Lerp(Transform.Position, parent.Position + _parentOffset, (Clock.Delta * Haste).Clamped01);
         }
-        if (Graphics.MainCamera is not { } camera) return;
+        if (Graphics.MainCamera is not { } camera)
+            return;
         var way = camera.Transform.Position - Transform.Position;
         // Its face is its back to whoever looks along its forward.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));

@@ -1,27 +1,36 @@
 namespace Korrin.World;
 
 /// Tells when the player comes into a trigger around somebody or something and leaves it, also when another hero takes their place.
-internal sealed class InteractionZone(IInteractableObject owner, SceneObject trigger, ISignalObserver signalObserver, IPlayerProvider playerProvider)
+internal sealed class InteractionZone(
+    IInteractableObject owner,
+    SceneObject trigger,
+    ISignalObserver signalObserver,
+    IPlayerProvider playerProvider
+)
 {
     private bool _isPlayerInside;
 
     public void Watch() => playerProvider.OnSpawnPlayer += Replace;
+
     public void Forget() => playerProvider.OnSpawnPlayer -= Replace;
 
     public void Enter(SceneObject other)
     {
-        if (FindPlayer(other) is { } player) Enter(player);
+        if (FindPlayer(other) is { } player)
+            Enter(player);
     }
 
     public void Exit(SceneObject other)
     {
-        if (FindPlayer(other) is { } player) Leave(player);
+        if (FindPlayer(other) is { } player)
+            Leave(player);
     }
 
     /// Nobody stands at what is switched off.
     public void Close()
     {
-        if (_isPlayerInside && playerProvider.Unit is { } player) Leave(player);
+        if (_isPlayerInside && playerProvider.Unit is { } player)
+            Leave(player);
     }
 
     private static IUnit? FindPlayer(SceneObject other) =>
@@ -41,18 +50,27 @@ internal sealed class InteractionZone(IInteractableObject owner, SceneObject tri
 
     private void Replace(IUnit unit)
     {
-        if (!_isPlayerInside) return;
-        if (Holds(unit)) Enter(unit);
-        else Leave(unit);
+        if (!_isPlayerInside)
+            return;
+        if (Holds(unit))
+            Enter(unit);
+        else
+            Leave(unit);
     }
 
     private bool Holds(IUnit unit)
     {
         var capsule = Shape.Capsule(unit.Body.Radius, unit.Body.Height);
         Span<Collider> found = new Collider[16];
-        var count = Physics.Overlap(capsule, new(unit.Body.ColliderCenter, default), new HitFilter(trigger.Layer, HitsTriggers: true), found);
+        var count = Physics.Overlap(
+            capsule,
+            new(unit.Body.ColliderCenter, default),
+            new HitFilter(trigger.Layer, HitsTriggers: true),
+            found
+        );
         foreach (var collider in found[..count])
-            if (collider.SceneObject == trigger) return true;
+            if (collider.SceneObject == trigger)
+                return true;
         return false;
     }
 }

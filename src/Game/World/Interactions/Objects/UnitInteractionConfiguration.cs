@@ -8,7 +8,9 @@ public sealed class UnitInteractionConfiguration : Asset
 
     public void Initialize(Container container, IUnit unitOwner)
     {
-        foreach (var action in IdleActions) action.Initialize(container, unitOwner);
-        foreach (var action in StartActions) action.Initialize(container, unitOwner);
+        foreach (var action in IdleActions)
+            action.Initialize(container, unitOwner);
+        foreach (var action in StartActions)
+            action.Initialize(container, unitOwner);
     }
 }

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Interaction;
 public sealed class UnitInteractionController : UnitSceneComponent, IInteractableObject
 {
     private const string DetectorName = "UnitInteractionController_CollisionDetector";
-private const string AnchorName = "InteractionIndicatorViewAnchor";
+    private const string AnchorName = "InteractionIndicatorViewAnchor";
 
     private readonly InteractionRun _run = new();
     private ISignalObserver _signalObserver = null!;
@@ -15,6 +15,7 @@ private const string AnchorName = "InteractionIndicatorViewAnchor";
 
     public Vector3 IndicatorViewOffset { get; init; } = new(0, 2.2f, 0);
     public LocalizationId InteractionLabel { get; init; } = new();
+
     /// Made when there is none.
     public TriggerCollisionDetector Detector { get; set; } = null!;
 
@@ -22,6 +23,7 @@ private const string AnchorName = "InteractionIndicatorViewAnchor";
     public bool IsInteractable => Detector.IsActive;
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor { get; private set; } = null!;
+
     /// Else it waits for the button.
     public bool CanAutoStart { get; init; } = true;
     public bool CanInteract => true;
@@ -29,7 +31,7 @@ private const string AnchorName = "InteractionIndicatorViewAnchor";
     public void Construct(ISignalObserver signalObserver, Container container, IPlayerProvider playerProvider)
     {
         _signalObserver = signalObserver;
-_container = container;
+        _container = container;
         Detector ??= Unit.AddTriggerDetector(DetectorName);
         IndicatorAnchor = new SceneObject(AnchorName, Unit.Body.Transform).Transform;
         IndicatorAnchor.LocalPosition = IndicatorViewOffset;
@@ -59,7 +61,8 @@ _container = container;
 
     public Task StartIdle()
     {
-        if (_disabledIdleActions) return Task.CompletedTask;
+        if (_disabledIdleActions)
+            return Task.CompletedTask;
         AssertUtils.NotNull(_configuration, nameof(_configuration));
         return _run.Idle(_configuration.IdleActions, Gone);
     }
@@ -71,6 +74,7 @@ _container = container;
     }
 
     public void StopIdle() => _run.StopIdle();
+
     public void StopInteraction() => _run.StopInteraction();
 
     public void DisableIdleActions()

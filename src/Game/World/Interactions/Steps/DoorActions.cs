@@ -12,8 +12,10 @@ public sealed class OpenDoorAction(OpenDoorActionConfig config) : LastingInterac
     public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         var door = config.Door;
-        if (config.Close) return door.IsClosed ? Task.CompletedTask : door.PlayReverseAnimationAsync(cancellationToken);
-        if (door.IsOpened) return Task.CompletedTask;
+        if (config.Close)
+            return door.IsClosed ? Task.CompletedTask : door.PlayReverseAnimationAsync(cancellationToken);
+        if (door.IsOpened)
+            return Task.CompletedTask;
         var isAhead = Vector3.Dot(interactable.Target.Forward, interactable.Target.Position - influencer!.Body.Position) < 0;
         door.To = door.To with { Rotation = door.To.Rotation with { Y = isAhead ? _angle : -_angle } };
         return door.PlayAnimationAsync(cancellationToken);
@@ -57,9 +59,11 @@ public sealed class PlayInteractiveAnimationAction(PlayInteractiveAnimationActio
 }
 
 /// Another room sounds another way. Until the interaction is set up anew, or runs again.
-public sealed record AudioSnapshotSwitchActionConfig(string OwnerId = "", MixerSnapshotType TargetSnapshot = MixerSnapshotType.IndoorDeep) : IInteractableActionConfig;
+public sealed record AudioSnapshotSwitchActionConfig(string OwnerId = "", MixerSnapshotType TargetSnapshot = MixerSnapshotType.IndoorDeep)
+    : IInteractableActionConfig;
 
-public sealed class AudioSnapshotSwitchAction(AudioSnapshotSwitchActionConfig config, ISnapshotDirector snapshotDirector) : InstantInteractableAction
+public sealed class AudioSnapshotSwitchAction(AudioSnapshotSwitchActionConfig config, ISnapshotDirector snapshotDirector)
+    : InstantInteractableAction
 {
     private IDisposable? _override;
 
@@ -72,6 +76,9 @@ public sealed class AudioSnapshotSwitchAction(AudioSnapshotSwitchActionConfig co
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
         Dispose();
-        _override = snapshotDirector.PushOverride(config.OwnerId.Length > 0 ? config.OwnerId : interactable.GetType().Name, config.TargetSnapshot);
+        _override = snapshotDirector.PushOverride(
+            config.OwnerId.Length > 0 ? config.OwnerId : interactable.GetType().Name,
+            config.TargetSnapshot
+        );
     }
 }

@@ -29,7 +29,8 @@ public sealed class SetActiveEnvironmentAction : WorldStep
 
     protected override void Do()
     {
-        foreach (var thing in Environments) thing.IsActive = IsActive;
+        foreach (var thing in Environments)
+            thing.IsActive = IsActive;
     }
 }
 
@@ -38,7 +39,10 @@ public sealed class SpawnEffectAction : WorldStep
     public required SceneObject ParentObject { get; init; }
     public required EffectId EffectId { get; init; }
 
-    protected override void Do() => Service<EffectsPoolsManger>().RetrieveElement<EffectPoolableElement>(EffectId)?.Transform.Position = ParentObject.Transform.Position;
+    protected override void Do() =>
+        Service<EffectsPoolsManger>()
+            .RetrieveElement<EffectPoolableElement>(EffectId)
+            ?.Transform.Position = ParentObject.Transform.Position;
 }
 
 /// After a while that is never the same.
@@ -50,7 +54,8 @@ public sealed class SetAnimatorTriggerWithDelayAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DelayRangeInSeconds.Min, DelayRangeInSeconds.Max)).With(cancellationToken);
+        await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DelayRangeInSeconds.Min, DelayRangeInSeconds.Max))
+            .With(cancellationToken);
         Animator.Fire(TriggerName);
     }
 }
@@ -99,7 +104,8 @@ public sealed class SetActiveUi : WorldStep
         var windows = Service<IWindowProvider>();
         _comeback.Dispose();
         MissionScreensUtility.SetActive(windows, ActivateUI);
-        if (!ActivateUI) _comeback = cancellationToken.Register(() => MissionScreensUtility.SetActive(windows, true));
+        if (!ActivateUI)
+            _comeback = cancellationToken.Register(() => MissionScreensUtility.SetActive(windows, true));
         await Wait.Frame.With(cancellationToken);
     }
 }
@@ -107,13 +113,16 @@ public sealed class SetActiveUi : WorldStep
 public sealed class ShowConversationAction : WorldStep
 {
     public required ConversationId BaseConversationId { get; init; }
+
     /// Once a mission is accepted.
     public ConversationId? HasAcceptedMissionConversationId { get; init; }
+
     /// None: whoever the interaction belongs to.
     public Transform? Speaker { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken) =>
-        Service<IConversationService>().ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, Speaker ?? (Owner ?? Player).Body.Transform);
+        Service<IConversationService>()
+            .ShowConversation(HasAcceptedMissionConversationId ?? BaseConversationId, Speaker ?? (Owner ?? Player).Body.Transform);
 }
 
 public sealed class HideBubbleIndicatorAction : WorldStep
@@ -136,5 +145,6 @@ public sealed class TraceShapeAction : WorldStep
 {
     public required ShapeId Shape { get; init; }
 
-    public override Task Invoke(CancellationToken cancellationToken) => Service<IShapeTracerService>().WaitUntilShapeTracedAsync(new(Shape), cancellationToken);
+    public override Task Invoke(CancellationToken cancellationToken) =>
+        Service<IShapeTracerService>().WaitUntilShapeTracedAsync(new(Shape), cancellationToken);
 }

@@ -16,7 +16,8 @@ public sealed class ResetCameraAction : WorldStep
     {
         var cameras = Service<ICameraManager>();
         cameras.SetCamera(CameraType.Game);
-        if (LookAtTarget is { } seen) cameras.PlayerCamera?.SetLookDirection((seen.Position - Player.Body.Position).Flat, isForce: true);
+        if (LookAtTarget is { } seen)
+            cameras.PlayerCamera?.SetLookDirection((seen.Position - Player.Body.Position).Flat, isForce: true);
     }
 }
 
@@ -30,8 +31,10 @@ public sealed class SetCameraAction : WorldStep
 
     protected override void Do()
     {
-        if (IsPlayerFollowing || LookAtTarget is null) Service<ICameraLockService>().FreeCamera(isResetPlayerCamera: true);
-        else Service<ICameraLockService>().LockCamera(LookAtTarget, FollowTarget, CameraType);
+        if (IsPlayerFollowing || LookAtTarget is null)
+            Service<ICameraLockService>().FreeCamera(isResetPlayerCamera: true);
+        else
+            Service<ICameraLockService>().LockCamera(LookAtTarget, FollowTarget, CameraType);
     }
 }
 
@@ -42,26 +45,34 @@ public sealed class SetCameraToDialogueAction : WorldStep
 
     /// None: whoever the interaction belongs to.
     public Transform? InteractableObjectAnchor { get; init; }
+
     /// Both from the middle between the two, as the player looks.
     public Vector3 CameraOffset { get; init; } = new(3, 3, 0);
     public Vector3 LookAtOffset { get; init; } = Vector3.Up;
+
     /// Degrees.
     public float RotationOffset { get; init; } = 10;
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
         var other = (InteractableObjectAnchor ?? Owner!.Body.Transform).Position;
-var player = Player.Body.Position;
+        var player = Player.Body.Position;
         var middle = (other + player) / 2;
-var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset);
+        var turn = Quaternion.Look((other - player).Flat) * Quaternion.About(Vector3.Up, RotationOffset);
         var cameras = Service<ICameraManager>();
         cameras.SetCamera(CameraType.Static);
         await Wait.Seconds(Settling).With(cancellationToken);
-        if (cameras.GetCamera(CameraType.Static) is { } still) still.Transform.Place = Place.Facing(middle + turn * CameraOffset, turn * (LookAtOffset - CameraOffset));
+        if (cameras.GetCamera(CameraType.Static) is { } still)
+            still.Transform.Place = Place.Facing(middle + turn * CameraOffset, turn * (LookAtOffset - CameraOffset));
     }
 }
 
-public enum PlayerLockState { Unlock, LandOnTheGroundAndLock, TeleportToTargetAndLock }
+public enum PlayerLockState
+{
+    Unlock,
+    LandOnTheGroundAndLock,
+    TeleportToTargetAndLock,
+}
 
 /// Keeps the player where the scene needs them, and lets them go again; also when the interaction is broken off.
 public sealed class PlayerPositioningAction : WorldStep
@@ -69,8 +80,10 @@ public sealed class PlayerPositioningAction : WorldStep
     private const float Deepest = 60;
 
     public PlayerLockState PlayerLockState { get; init; }
+
     /// None: whoever the interaction belongs to.
     public Transform? TargetObject { get; init; }
+
     /// Metres before them.
     public float OffsetFromTarget { get; init; } = 3;
 
@@ -80,18 +93,30 @@ public sealed class PlayerPositioningAction : WorldStep
         Service<ICameraManager>().PlayerCamera?.AxisRotationsInput = Vector2.Zero;
         SetLocked(player, PlayerLockState != PlayerLockState.Unlock);
         var at = player.Body.Transform;
-        if (PlayerLockState == PlayerLockState.TeleportToTargetAndLock && (TargetObject ?? Owner?.Body.Transform) is { } target) at.Position = target.Position + target.Forward * OffsetFromTarget;
-        else if (PlayerLockState == PlayerLockState.LandOnTheGroundAndLock
-            && Physics.Cast(new Ray(player.Body.ColliderCenter, Vector3.Down), Deepest, (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer, out var ground)) at.Position = ground.Point;
-        if (PlayerLockState != PlayerLockState.Unlock) cancellationToken.Register(() => SetLocked(player, false));
+        if (PlayerLockState == PlayerLockState.TeleportToTargetAndLock && (TargetObject ?? Owner?.Body.Transform) is { } target)
+            at.Position = target.Position + target.Forward * OffsetFromTarget;
+        else if (
+            PlayerLockState == PlayerLockState.LandOnTheGroundAndLock
+            && Physics.Cast(
+                new Ray(player.Body.ColliderCenter, Vector3.Down),
+                Deepest,
+                (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer,
+                out var ground
+            )
+        )
+            at.Position = ground.Point;
+        if (PlayerLockState != PlayerLockState.Unlock)
+            cancellationToken.Register(() => SetLocked(player, false));
         await Wait.Frame.With(cancellationToken);
     }
 
     private static void SetLocked(IUnit player, bool isLocked)
     {
-        if (!player.IsExist) return;
+        if (!player.IsExist)
+            return;
         player.State.DisableMovementInput = isLocked;
-        if (!isLocked) player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
+        if (!isLocked)
+            player.State.Attributes.TryRemove(UnitAttributesUtility.CinematicPlaying);
         else
         {
             player.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);
@@ -119,7 +144,8 @@ public sealed class TurnToPlayerAction : WorldStep
     public Transform? RotatedObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 
-    public override Task Invoke(CancellationToken cancellationToken) => (RotatedObject ?? Owner!.Body.Transform).TurnToAsync(Player.Body.Position, Duration, cancellationToken);
+    public override Task Invoke(CancellationToken cancellationToken) =>
+        (RotatedObject ?? Owner!.Body.Transform).TurnToAsync(Player.Body.Position, Duration, cancellationToken);
 }
 
 /// Puts whoever the interaction belongs to onto something, in a puff.
@@ -141,7 +167,8 @@ internal static class TurningExtensions
     public static async Task TurnToAsync(this Transform turned, Vector3 point, float duration, CancellationToken token)
     {
         var way = (point - turned.Position).Flat;
-        if (way.IsZero()) return;
+        if (way.IsZero())
+            return;
         var (from, to) = (turned.Rotation, Quaternion.Look(way));
         await FrameTaskExtensions.LerpAsync(duration, share => turned.Rotation = Quaternion.Slerp(from, to, share), token: token);
     }

@@ -9,8 +9,12 @@ public sealed record SeamlessPlayerTeleportActionConfig(PositionConfig TeleportP
 }
 
 public sealed class SeamlessPlayerTeleportAction(
-    SeamlessPlayerTeleportActionConfig config, IPlayerProvider playerProvider, IPlayerRepositioningService repositioning, IPopupProvider popupProvider,
-    IRenderVolumesProvider renderVolumesProvider) : LastingInteractableAction
+    SeamlessPlayerTeleportActionConfig config,
+    IPlayerProvider playerProvider,
+    IPlayerRepositioningService repositioning,
+    IPopupProvider popupProvider,
+    IRenderVolumesProvider renderVolumesProvider
+) : LastingInteractableAction
 {
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
@@ -25,7 +29,8 @@ public sealed class SeamlessPlayerTeleportAction(
         finally
         {
             renderVolumesProvider.EndFade(popupProvider);
-            if (player.IsExist) player.Input.SetActiveInput(true);
+            if (player.IsExist)
+                player.Input.SetActiveInput(true);
         }
     }
 }
@@ -35,6 +40,7 @@ public sealed record SceneTeleportPlayerActionConfig(SceneId SceneId, PositionCo
 {
     /// Where the door is, for those who look for the way; none: where the interaction is.
     public Transform? TeleportPosition { get; init; }
+
     /// Else out of it.
     public bool ToPosition { get; init; } = true;
 }
@@ -45,17 +51,23 @@ public sealed class SceneTeleportPlayerAction : LastingInteractableAction
     private readonly ITeleportPlayerService _teleportPlayerService;
     private readonly IDisposable _portal;
 
-    public SceneTeleportPlayerAction(SceneTeleportPlayerActionConfig config, IInteractable target, ITeleportPlayerService teleportPlayerService, ILocationConfigurations locations)
+    public SceneTeleportPlayerAction(
+        SceneTeleportPlayerActionConfig config,
+        IInteractable target,
+        ITeleportPlayerService teleportPlayerService,
+        ILocationConfigurations locations
+    )
     {
         _config = config;
-_teleportPlayerService = teleportPlayerService;
+        _teleportPlayerService = teleportPlayerService;
         var (from, to) = config.ToPosition ? (locations.DefaultScene, config.SceneId) : (config.SceneId, locations.DefaultScene);
         _portal = teleportPlayerService.RegisterTeleport(config.TeleportPosition ?? target.Target, from, to);
     }
 
-    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) => _config.ToPosition
-        ? _teleportPlayerService.TeleportToLocationAsync(_config.SceneId, _config.TargetPosition.InWorld())
-        : _teleportPlayerService.TeleportFromLocationAsync(_config.SceneId, _config.TargetPosition.InWorld());
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        _config.ToPosition
+            ? _teleportPlayerService.TeleportToLocationAsync(_config.SceneId, _config.TargetPosition.InWorld())
+            : _teleportPlayerService.TeleportFromLocationAsync(_config.SceneId, _config.TargetPosition.InWorld());
 
     public override void Dispose() => _portal.Dispose();
 }

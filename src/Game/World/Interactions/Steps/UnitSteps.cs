@@ -23,10 +23,14 @@ public sealed class ChangePlayerAction : WorldStep
     protected override void Do()
     {
         var squad = Service<IHeroesSquadService>();
-        if (Character is not null) squad.TrySelectMember(Character);
+        if (Character is not null)
+            squad.TrySelectMember(Character);
         else
         {
-            var others = squad.Members.SkipWhile(member => !member.IsSelected).Concat(squad.Members.TakeWhile(member => !member.IsSelected)).ToList();
+            var others = squad
+                .Members.SkipWhile(member => !member.IsSelected)
+                .Concat(squad.Members.TakeWhile(member => !member.IsSelected))
+                .ToList();
             _ = others.Exists(next => squad.TrySelectMember(next.CharacterId) == SelectSquadHeroResponse.Success);
         }
     }
@@ -39,7 +43,8 @@ public sealed class EquipWeaponAction : WorldStep
     protected override void Do()
     {
         var weapons = Player.Weapons;
-        if (weapons.IsEquipped) weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
+        if (weapons.IsEquipped)
+            weapons.DropCurrentWeapon(destroy: true, Vector3.Zero, startTriggers: true);
         weapons.EquipWeapon(WeaponPreset);
     }
 }
@@ -53,7 +58,8 @@ public sealed class PlaySkillAction : WorldStep
 
     public override async Task Invoke(CancellationToken cancellationToken)
     {
-        if ((IsUnitPlayer ? Player : Owner) is not { CombatManager.ActiveSkills: { } skills } || Skill is null) return;
+        if ((IsUnitPlayer ? Player : Owner) is not { CombatManager.ActiveSkills: { } skills } || Skill is null)
+            return;
         var used = skills.Use(Skill);
         await Wait.While(() => used.Status == SkillStatus.Running).With(cancellationToken);
     }
@@ -79,7 +85,8 @@ public sealed class PlayAnimationAction : WorldStep
     public override async Task Invoke(CancellationToken cancellationToken)
     {
         var seconds = (Owner ?? Player).Animator.SetTrigger(Animation);
-        if (!SkipDuration) await Wait.Seconds(seconds).With(cancellationToken);
+        if (!SkipDuration)
+            await Wait.Seconds(seconds).With(cancellationToken);
     }
 }
 
@@ -93,9 +100,11 @@ public sealed class SetActiveEnemyAction : WorldStep
     public override Task Invoke(CancellationToken cancellationToken)
     {
         LetGo();
-        if (Activate) return Task.CompletedTask;
+        if (Activate)
+            return Task.CompletedTask;
         Still.AddRange(Service<IActiveEnemyProvider>().ActiveEnemy.Where(enemy => enemy.EnableAI));
-        foreach (var enemy in Still) enemy.EnableAI = false;
+        foreach (var enemy in Still)
+            enemy.EnableAI = false;
         cancellationToken.Register(LetGo);
         return Task.CompletedTask;
     }
@@ -103,7 +112,8 @@ public sealed class SetActiveEnemyAction : WorldStep
     private static void LetGo()
     {
         foreach (var enemy in Still)
-            if (enemy.IsAlive) enemy.EnableAI = true;
+            if (enemy.IsAlive)
+                enemy.EnableAI = true;
         Still.Clear();
     }
 }
@@ -115,11 +125,14 @@ public sealed class SpawnEnemyAction : WorldStep
 
     public required UnitPreset Preset { get; init; }
     public required SceneObject RootObject { get; init; }
+
     /// Metres; at 0 they stay.
     public float DespawnDistance { get; init; }
 
     public override void Cleanup() => _enemy?.Dispose();
 
     protected override void Do() =>
-        (_enemy = new(Service<IUnitFactory>(), Service<IBotsBrainFactory>(), Service<IBotsBrainProvider>(), Service<IPlayerProvider>())).Spawn(Preset, RootObject, DespawnDistance);
+        (
+            _enemy = new(Service<IUnitFactory>(), Service<IBotsBrainFactory>(), Service<IBotsBrainProvider>(), Service<IPlayerProvider>())
+        ).Spawn(Preset, RootObject, DespawnDistance);
 }

@@ -15,8 +15,11 @@ public abstract class WorldStep : InitializedAction
     }
 
     protected virtual void Do() { }
-    protected T Service<T>() where T : class => _services.Get<T>();
+
+    protected T Service<T>()
+        where T : class => _services.Get<T>();
 
     protected override void OnInitialize(Container container) => _services = container;
+
     protected override void InitializeUnit(IUnit unit) => Owner = unit;
 }

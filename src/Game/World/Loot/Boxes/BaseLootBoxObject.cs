@@ -1,5 +1,5 @@
-using Other;
 using Newtonsoft.Json;
+using Other;
 
 namespace Korrin.World;
 
@@ -14,21 +14,29 @@ public abstract class BaseLootBoxObject : SceneComponent
 
     /// In its scene; what is opened is remembered by it.
     public int Id { get; set; }
+
     /// What bursts out of it.
     public EffectId? OpenedEffect { get; init; }
     public IReadOnlyList<HideShowAnimationObject> BlockersVisual { get; init; } = [];
+
     /// None: what the configuration says for its kind.
     public IContent? RewardContent { get; set; }
 
     public abstract LootBoxType LootBoxType { get; }
+
     /// Opened after an advertisement.
     public virtual bool IsAdsEnabled => true;
-    [JsonIgnore] public SceneId? SceneId { get; private set; }
-    [JsonIgnore] public bool IsCollected { get; protected set; }
+
+    [JsonIgnore]
+    public SceneId? SceneId { get; private set; }
+
+    [JsonIgnore]
+    public bool IsCollected { get; protected set; }
 
     public bool HasRewardContent => RewardContent is not null;
     public bool IsBlocked => _isBlockedByVisual || IsBlockedByDistrict;
-    public bool IsBlockedByDistrict => _lootBoxConfiguration.IsLockedByDistrictLocker(LootBoxType) && IsLootBoxInLockedDistrict(Transform.Position);
+    public bool IsBlockedByDistrict =>
+        _lootBoxConfiguration.IsLockedByDistrictLocker(LootBoxType) && IsLootBoxInLockedDistrict(Transform.Position);
 
     protected IDistrictIdProvider DistrictIdProvider { get; private set; } = null!;
     protected IGameMetricWriter GameMetricWriter { get; private set; } = null!;
@@ -38,23 +46,31 @@ public abstract class BaseLootBoxObject : SceneComponent
     private IEnumerable<Collider> Colliders => FindAll<Collider>(In.AllChildren);
 
     public void Construct(
-        IDistrictIdProvider districtIdProvider, IGameMetricWriter gameMetricWriter, IGameStateStorage gameStateStorage, ISignalBus signalBus,
-        ILootBoxConfiguration lootBoxConfiguration, IDistrictVolumesStorage districtVolumes, IDistrictProvider districtProvider, EffectsPoolsManger effects)
+        IDistrictIdProvider districtIdProvider,
+        IGameMetricWriter gameMetricWriter,
+        IGameStateStorage gameStateStorage,
+        ISignalBus signalBus,
+        ILootBoxConfiguration lootBoxConfiguration,
+        IDistrictVolumesStorage districtVolumes,
+        IDistrictProvider districtProvider,
+        EffectsPoolsManger effects
+    )
     {
         DistrictIdProvider = districtIdProvider;
-GameMetricWriter = gameMetricWriter;
-GameStateStorage = gameStateStorage;
-SignalBus = signalBus;
+        GameMetricWriter = gameMetricWriter;
+        GameStateStorage = gameStateStorage;
+        SignalBus = signalBus;
         _lootBoxConfiguration = lootBoxConfiguration;
-_districtVolumes = districtVolumes;
-_districtProvider = districtProvider;
-_effects = effects;
+        _districtVolumes = districtVolumes;
+        _districtProvider = districtProvider;
+        _effects = effects;
     }
 
     public virtual void Initialize(SceneId sceneId)
     {
         SceneId = sceneId;
-        foreach (var blocker in BlockersVisual) blocker.Init();
+        foreach (var blocker in BlockersVisual)
+            blocker.Init();
     }
 
     public virtual void SetCollected()
@@ -69,16 +85,21 @@ _effects = effects;
     }
 
     public virtual void Open() => OpenAndCollect().Forget();
+
     public virtual void EnableColliders() => SetColliders(true);
+
     public void DisableColliders() => SetColliders(false);
 
     public virtual void ToggleBlockerVisuals(bool isEnabled)
     {
-        if (BlockersVisual.Count > 0) _isBlockedByVisual = isEnabled;
+        if (BlockersVisual.Count > 0)
+            _isBlockedByVisual = isEnabled;
         foreach (var blocker in BlockersVisual)
         {
-            if (isEnabled) blocker.ForceSetShowState();
-            else blocker.PlayHide();
+            if (isEnabled)
+                blocker.ForceSetShowState();
+            else
+                blocker.PlayHide();
         }
     }
 
@@ -95,14 +116,16 @@ _effects = effects;
 
     protected void PlayOpenedEffect()
     {
-        if (_effects.RetrieveElement<EffectPoolableElement>(OpenedEffect) is { } effect) effect.Transform.Position = Transform.Position;
+        if (_effects.RetrieveElement<EffectPoolableElement>(OpenedEffect) is { } effect)
+            effect.Transform.Position = Transform.Position;
     }
 
     /// For good.
     protected void RememberOpened(Func<LootBoxProgressState, Dictionary<SceneId, List<int>>> list)
     {
         var opened = list(GameStateStorage.Get().LootBoxProgressState);
-        if (!opened.TryGetValue(SceneId!, out var ids)) opened[SceneId!] = ids = [];
+        if (!opened.TryGetValue(SceneId!, out var ids))
+            opened[SceneId!] = ids = [];
         ids.Add(Id);
         GameStateStorage.Save();
     }
@@ -111,12 +134,14 @@ _effects = effects;
     {
         DisableColliders();
         await OpenLootBox();
-        if (this.IsAlive) SetCollected();
+        if (this.IsAlive)
+            SetCollected();
     }
 
     private void SetColliders(bool areOn)
     {
-        foreach (var collider in Colliders) collider.IsOn = areOn;
+        foreach (var collider in Colliders)
+            collider.IsOn = areOn;
     }
 }
 

@@ -25,7 +25,8 @@ public sealed class BeachBasketLootBox : BaseLootBoxObject
         GameMetricWriter.WriteMetric(new OpenLootBoxMetric(LootBoxType, DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)));
         Lid.Open();
         await Wait.Seconds(Lid.OpenSeconds + VanishSeconds);
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);
         await Wait.Seconds(VanishSeconds);
     }

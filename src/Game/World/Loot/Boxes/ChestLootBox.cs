@@ -8,6 +8,7 @@ public sealed class ChestLootBox : LootBoxWithBeacon
 
     public required LootBoxLid Lid { get; init; }
     public bool IsAdNeeded { get; init; }
+
     /// Seconds between the opening and the end.
     public float TimeToDisappear { get; init; } = 1.6f;
 
@@ -34,7 +35,8 @@ public sealed class ChestLootBox : LootBoxWithBeacon
         Lid.Open();
         PlayOpenedEffect();
         await Wait.Seconds(TimeToDisappear - VanishSeconds);
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         Tween.Scale(Transform, Vector3.Zero, VanishSeconds).With(Ease.BackIn);
         await Wait.Seconds(VanishSeconds);
     }

@@ -9,10 +9,11 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
     private IPopupProvider _popupProvider = null!;
     private IDateTimeProvider _clock = null!;
     private int _tapCount;
-private int _duration;
+    private int _duration;
 
     public required Painting Painting { get; init; }
     public required Billboard Picture { get; init; }
+
     /// What hides it until then.
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
@@ -21,10 +22,11 @@ private int _duration;
 
     private string District => DistrictIdProvider.GetUnlockedDistrictId(Transform.Position)?.ToString() ?? "";
 
-    public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock) {
-_popupProvider = popupProvider;
-_clock = clock;
-}
+    public void Construct(IPopupProvider popupProvider, IDateTimeProvider clock)
+    {
+        _popupProvider = popupProvider;
+        _clock = clock;
+    }
 
     public override void SetCollected()
     {
@@ -44,8 +46,9 @@ _clock = clock;
         popup.Close.RemoveListener(End);
 
         _tapCount = popup.TapCount;
-_duration = (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds;
-        if (!popup.Success) Analytics.LocationGraffitiClosed(Id, District, _tapCount, _duration, popup.Progress);
+        _duration = (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds;
+        if (!popup.Success)
+            Analytics.LocationGraffitiClosed(Id, District, _tapCount, _duration, popup.Progress);
         return popup.Success;
 
         void End() => isClosed = true;
@@ -55,7 +58,7 @@ _duration = (int)(_clock.UtcNow - popup.TimeStamp).TotalSeconds;
     {
         base.OnCreated();
         Picture.Sprite = Painting.Sprite;
-Salt.Sprite = SaltPainting.Sprite;
+        Salt.Sprite = SaltPainting.Sprite;
     }
 
     protected override async Task OpenLootBox()

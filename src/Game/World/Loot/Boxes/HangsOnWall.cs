@@ -5,15 +5,17 @@ public sealed class HangsOnWall : SceneComponent
 {
     private const int Directions = 32;
     private const float FarthestWall = 40;
-private const float Gap = 0.45f;
-private const float Evenness = 0.05f;
+    private const float Gap = 0.45f;
+    private const float Evenness = 0.05f;
 
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 
     /// A place of the city to look around from, instead of where it is.
     public PositionId? Near { get; init; }
+
     /// What needs room.
     public Vector2 Size { get; init; } = new(4, 2.5f);
+
     /// Of its middle above the ground.
     public float Height { get; init; } = 2.1f;
 
@@ -24,20 +26,29 @@ private const float Evenness = 0.05f;
         for (var i = 0; i < Directions; i++)
         {
             var direction = Vector3.Transform(Vector3.Forward, Quaternion.Angles(new(0, 360f / Directions * i, 0)));
-            if (Physics.Cast(new Ray(from, direction), FarthestWall, Walls, out var hit) && (best.Collider is null || hit.Distance < best.Distance) && IsEven(from, hit)) best = hit;
+            if (
+                Physics.Cast(new Ray(from, direction), FarthestWall, Walls, out var hit)
+                && (best.Collider is null || hit.Distance < best.Distance)
+                && IsEven(from, hit)
+            )
+                best = hit;
         }
-        if (best.Collider is null) Log.Error($"{Transform.Path} finds no wall to hang on near {Near}.", this);
-        else Transform.Place = Place.Facing(best.Point + best.Normal.Flat * Gap, -best.Normal.Flat);
+        if (best.Collider is null)
+            Log.Error($"{Transform.Path} finds no wall to hang on near {Near}.", this);
+        else
+            Transform.Place = Place.Facing(best.Point + best.Normal.Flat * Gap, -best.Normal.Flat);
     }
 
     private bool IsEven(Vector3 from, in Hit hit)
     {
-        if (MathF.Abs(hit.Normal.Y) > 0.05f) return false;
+        if (MathF.Abs(hit.Normal.Y) > 0.05f)
+            return false;
         var side = Vector3.Cross(Vector3.Up, hit.Normal) * (Size.X / 2);
         for (var corner = 0; corner < 4; corner++)
         {
             var start = hit.Point + hit.Normal + side * (corner < 2 ? 1 : -1) + Vector3.Up * (Size.Y / 2 * (corner % 2 == 0 ? 1 : -1));
-            if (!Physics.Cast(new Ray(start, -hit.Normal), 2, Walls, out var wall) || MathF.Abs(wall.Distance - 1) > Evenness) return false;
+            if (!Physics.Cast(new Ray(start, -hit.Normal), 2, Walls, out var wall) || MathF.Abs(wall.Distance - 1) > Evenness)
+                return false;
         }
         return true;
     }

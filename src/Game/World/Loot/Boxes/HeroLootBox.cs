@@ -10,17 +10,20 @@ public sealed class HeroLootBox : BaseLootBoxObject
     public required Throwable Throwable { get; init; }
 
     public override LootBoxType LootBoxType => _configuration.GetInfo(CharacterId).LootBoxType;
+
     /// They are let out for nothing.
     public override bool IsAdsEnabled => false;
 
-    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService) {
-_configuration = configuration;
-_lootBoxService = lootBoxService;
-}
+    public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService)
+    {
+        _configuration = configuration;
+        _lootBoxService = lootBoxService;
+    }
 
     public void EnableHighlight()
     {
-        if (Find<BaseHeroSenseObject>() is { } sensed) sensed.EnableHighlight();
+        if (Find<BaseHeroSenseObject>() is { } sensed)
+            sensed.EnableHighlight();
     }
 
     public override void SetCollected()
@@ -38,7 +41,7 @@ _lootBoxService = lootBoxService;
     protected override string HeroSenseId => $"{nameof(HeroLootBox)}_{CharacterId}";
 
     protected override void OnDisabled() => _lootBoxService.RemoveLootBox(this);
-    
+
     protected override Task OpenLootBox()
     {
         PlayOpenedEffect();

@@ -10,6 +10,8 @@ public sealed class LootBoxDetector : NearbyDetector<BaseLootBoxObject>
     public void Construct(ILootBoxService lootBoxService) => _lootBoxService = lootBoxService;
 
     protected override void OnNear(BaseLootBoxObject thing) => _lootBoxService.AddLootBox(thing);
+
     protected override void OnFar(BaseLootBoxObject thing) => _lootBoxService.RemoveLootBox(thing);
+
     protected override void OnGone() => _lootBoxService.RemoveAllLootBoxes();
 }

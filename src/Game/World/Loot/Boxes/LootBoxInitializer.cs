@@ -19,7 +19,8 @@ public sealed class LootBoxInitializer : SceneComponent
         foreach (var box in Boxes)
         {
             box.Initialize(SceneId);
-            if (IsOpened(box)) box.SetCollected();
+            if (IsOpened(box))
+                box.SetCollected();
         }
     }
 

@@ -10,6 +10,7 @@ public sealed class LootBoxLid : SceneComponent
     public float OpenSeconds { get; init; } = 0.55f;
 
     public void Open() => TurnTo(OpenAngle, OpenSeconds, Ease.BackOut);
+
     /// A share of the way.
     public void OpenPartly(float share, float seconds) => TurnTo(OpenAngle * share, seconds, Ease.QuadInOut);
 

@@ -14,8 +14,13 @@ public interface ILootBoxService
     void RemoveAllLootBoxes();
 }
 
-public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, ISceneProviderService sceneProviderService, IRewardSpawner rewardSpawner,
-    IContentService contentService, IContentClaimController contentClaimController) : ILootBoxService
+public sealed class LootBoxService(
+    ILootBoxConfiguration lootBoxConfiguration,
+    ISceneProviderService sceneProviderService,
+    IRewardSpawner rewardSpawner,
+    IContentService contentService,
+    IContentClaimController contentClaimController
+) : ILootBoxService
 {
     private readonly ReactiveProperty<BaseLootBoxObject?> _firstAvailableLootBox = new();
     private List<BaseLootBoxObject> _availableLootBoxes = [];
@@ -25,19 +30,22 @@ public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, I
     public IContent GetLootBoxReward(BaseLootBoxObject lootBox) =>
         lootBox.RewardContent ?? lootBoxConfiguration.GetReward(sceneProviderService.CurrentSceneId!, lootBox.LootBoxType);
 
-    public Task<bool> CanOpenLootBox(LootBoxType lootBoxType) => Find(lootBoxType) switch
-    {
-        null => Task.FromResult(false),
-        IHyperCasualLootBox game => game.HandleHyperCasual(),
-        _ => Task.FromResult(true),
-    };
+    public Task<bool> CanOpenLootBox(LootBoxType lootBoxType) =>
+        Find(lootBoxType) switch
+        {
+            null => Task.FromResult(false),
+            IHyperCasualLootBox game => game.HandleHyperCasual(),
+            _ => Task.FromResult(true),
+        };
 
     public void OpenLootBox(LootBoxType lootBoxType)
     {
-        if (Find(lootBoxType) is not { } box) return;
+        if (Find(lootBoxType) is not { } box)
+            return;
         var reward = GetLootBoxReward(box);
         box.Open();
-        if (reward is ResourceContent { Resource: Cash cash }) rewardSpawner.SpawnRewardAtPosition(box.Transform.Position, cash.Amount);
+        if (reward is ResourceContent { Resource: Cash cash })
+            rewardSpawner.SpawnRewardAtPosition(box.Transform.Position, cash.Amount);
         else
         {
             contentService.ApplyContent([reward]);
@@ -48,14 +56,16 @@ public sealed class LootBoxService(ILootBoxConfiguration lootBoxConfiguration, I
 
     public void AddLootBox(BaseLootBoxObject lootBox)
     {
-        if (_availableLootBoxes.Contains(lootBox) || lootBox.IsCollected || lootBox.IsBlocked) return;
+        if (_availableLootBoxes.Contains(lootBox) || lootBox.IsCollected || lootBox.IsBlocked)
+            return;
         _availableLootBoxes.Add(lootBox);
         Refresh();
     }
 
     public void RemoveLootBox(BaseLootBoxObject lootBox)
     {
-        if (_availableLootBoxes.Remove(lootBox)) Refresh();
+        if (_availableLootBoxes.Remove(lootBox))
+            Refresh();
     }
 
     public void RemoveAllLootBoxes()

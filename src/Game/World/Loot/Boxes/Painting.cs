@@ -6,12 +6,13 @@ namespace Korrin.World;
 public sealed class Painting : Asset
 {
     public const int Width = 384;
-public const int Height = 240;
+    public const int Height = 240;
     private const float PixelsPerMetre = 96;
 
     private Sprite? _sprite;
 
     public Color Paper { get; init; } = new(0.95f, 0.9f, 0.78f);
+
     /// From the first to the last.
     public IReadOnlyList<CrayonLayer> Layers { get; init; } = [];
 
@@ -21,8 +22,14 @@ public const int Height = 240;
     private Sprite Begin()
     {
         var texture = new Texture(Width, Height) { HasSmallerSizes = true };
-        if (GamePictures.AreSeen) Paint(texture).Forget();
-        return new() { Texture = texture, Area = new(Vector2.Zero, new(Width, Height)), PixelsPerUnit = PixelsPerMetre };
+        if (GamePictures.AreSeen)
+            Paint(texture).Forget();
+        return new()
+        {
+            Texture = texture,
+            Area = new(Vector2.Zero, new(Width, Height)),
+            PixelsPerUnit = PixelsPerMetre,
+        };
     }
 
     private async Task Paint(Texture texture) => texture.Write(await Task.Run(() => Crayon.Paint(Width, Height, Paper, Layers)));

@@ -4,28 +4,30 @@ namespace Korrin.World;
 public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 {
     private const string TickSoundKey = "SuitcaseTick";
-private const string BlowSoundKey = "Blast";
-private const string LandSoundKey = "LandLight";
+    private const string BlowSoundKey = "Blast";
+    private const string LandSoundKey = "LandLight";
+
     /// Seconds: as soon as it is thrown nobody opens it, and so it looks when it is opened.
     private const float UnreachableTime = 1;
-private const float LidTime = 0.5f;
-private const float VanishTime = 0.3f;
+    private const float LidTime = 0.5f;
+    private const float VanishTime = 0.3f;
+
     /// Seconds between ticks, and before the end, when it hurries.
     private const float TickInterval = 1;
-private const float HurriedTickInterval = 0.25f;
-private const float Hurry = 5;
+    private const float HurriedTickInterval = 0.25f;
+    private const float Hurry = 5;
     private const float DistanceCheckDelay = 0.5f;
-private const float DistanceCheckInterval = 0.1f;
+    private const float DistanceCheckInterval = 0.1f;
 
     private const float GroundReach = 2.5f;
 
     private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
     private static readonly Layer LootBoxLayer = Layer.Named("LootBox");
-private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
+    private static readonly Layer TransparentLayer = Layer.Named("TransparentUnit");
 
     private readonly CoroutineContainer _distanceCheck = new();
-private readonly CoroutineContainer _lifeCycle = new();
-private readonly CoroutineContainer _layerChange = new();
+    private readonly CoroutineContainer _lifeCycle = new();
+    private readonly CoroutineContainer _layerChange = new();
     private ILootBoxService _lootBoxService = null!;
     private ISuitcaseConfiguration _configuration = null!;
     private IPlayerProvider _playerProvider = null!;
@@ -36,18 +38,21 @@ private readonly CoroutineContainer _layerChange = new();
     public Rarity Rarity { get; init; }
     public required Throwable Throwable { get; init; }
     public required LootBoxLid Lid { get; init; }
+
     /// Blinks with each tick.
     public SceneObject? Lamp { get; init; }
     public SoundKey? OpenSound { get; init; }
+
     /// How it throws people about; its strength is settled elsewhere.
     public DamageObject BlowHit { get; init; } = new();
 
-    public override LootBoxType LootBoxType => Rarity switch
-    {
-        Rarity.Uncommon or Rarity.Rare or Rarity.Legendary => LootBoxType.LegendarySuitcase,
-        Rarity.Epic => LootBoxType.EpicSuitcase,
-        _ => LootBoxType.CommonSuitcase,
-    };
+    public override LootBoxType LootBoxType =>
+        Rarity switch
+        {
+            Rarity.Uncommon or Rarity.Rare or Rarity.Legendary => LootBoxType.LegendarySuitcase,
+            Rarity.Epic => LootBoxType.EpicSuitcase,
+            _ => LootBoxType.CommonSuitcase,
+        };
     public override bool IsAdsEnabled => SuitcaseInfo.IsAdsEnabled;
 
     public bool IsTicking => SuitcaseInfo.IsSuitcaseTimerEnabled;
@@ -55,29 +60,37 @@ private readonly CoroutineContainer _layerChange = new();
     protected override string HeroSenseId => IndicatorName;
 
     private ISuitcaseInfo SuitcaseInfo => _configuration.GetInfo(Rarity);
+
     /// Several may lie about.
     private string IndicatorName => $"Suitcase{SceneObject.Id}";
 
     public void Construct(
-        ILootBoxService lootBoxService, ISuitcaseConfiguration configuration, IPlayerProvider playerProvider, EffectsPoolsManger effects,
-        ISuitcasesService suitcasesService, IViewportIndicatorsService viewportIndicators)
+        ILootBoxService lootBoxService,
+        ISuitcaseConfiguration configuration,
+        IPlayerProvider playerProvider,
+        EffectsPoolsManger effects,
+        ISuitcasesService suitcasesService,
+        IViewportIndicatorsService viewportIndicators
+    )
     {
         _lootBoxService = lootBoxService;
-_configuration = configuration;
-_playerProvider = playerProvider;
+        _configuration = configuration;
+        _playerProvider = playerProvider;
         _effects = effects;
-_suitcasesService = suitcasesService;
-_viewportIndicators = viewportIndicators;
+        _suitcasesService = suitcasesService;
+        _viewportIndicators = viewportIndicators;
     }
 
     public Transform Root => Transform;
 
     /// Where it comes down the ground may be higher or lower, and slope.
-    public Action GetCallback() => () =>
-    {
-        if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit)) Transform.Place = new(hit.Point, Quaternion.Between(Transform.Rotation * Vector3.Up, hit.Normal) * Transform.Rotation);
-        GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
-    };
+    public Action GetCallback() =>
+        () =>
+        {
+            if (Physics.Cast(new Ray(Transform.Position + Vector3.Up * GroundReach, Vector3.Down), 2 * GroundReach, Ground, out var hit))
+                Transform.Place = new(hit.Point, Quaternion.Between(Transform.Rotation * Vector3.Up, hit.Normal) * Transform.Rotation);
+            GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
+        };
 
     /// Shut and full again.
     public void Setup()
@@ -99,7 +112,9 @@ _viewportIndicators = viewportIndicators;
         Setup();
         _suitcasesService.RegisterSuitcase(Rarity, SceneObject);
         var info = SuitcaseInfo;
-        _viewportIndicators.ShowAlertIndicator(new(IndicatorName, Transform, IndicatorType.Suitcase, null, info.BlowTimerSeconds, info.IsSuitcaseTimerEnabled));
+        _viewportIndicators.ShowAlertIndicator(
+            new(IndicatorName, Transform, IndicatorType.Suitcase, null, info.BlowTimerSeconds, info.IsSuitcaseTimerEnabled)
+        );
         _distanceCheck.Start(LeaveBehind(info.DisappearDistance));
         _lifeCycle.Start(Tick(info));
         _layerChange.Start(BecomeReachable());
@@ -124,7 +139,8 @@ _viewportIndicators = viewportIndicators;
         PlayOpenedEffect();
         Lid.Open();
         await Wait.Seconds(LidTime);
-        if (!this.IsAlive) return;
+        if (!this.IsAlive)
+            return;
         Tween.Scale(Transform, Vector3.Zero, VanishTime).With(Ease.BackIn);
         await Wait.Seconds(VanishTime);
     }
@@ -140,14 +156,17 @@ _viewportIndicators = viewportIndicators;
     {
         yield return Wait.Seconds(DistanceCheckDelay);
         var place = Transform.Position;
-        while (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Vector3.DistanceSquared(player.Body.Position, place) <= distance * distance)
+        while (
+            _playerProvider is not { IsUnitExist: true, Unit: { } player }
+            || Vector3.DistanceSquared(player.Body.Position, place) <= distance * distance
+        )
             yield return Wait.Seconds(DistanceCheckInterval);
         Throwable.Release();
     }
 
     private Routine Tick(ISuitcaseInfo info)
     {
-        for (var left = info.BlowTimerSeconds; left > 0;)
+        for (var left = info.BlowTimerSeconds; left > 0; )
         {
             var pause = MathF.Min(left, left > Hurry ? TickInterval : HurriedTickInterval);
             if (info.IsSuitcaseTimerEnabled)
@@ -160,13 +179,15 @@ _viewportIndicators = viewportIndicators;
             yield return Wait.Seconds(pause / 2);
             left -= pause;
         }
-        if (info.IsBlowEnabled) Blow(info);
+        if (info.IsBlowEnabled)
+            Blow(info);
         Throwable.Release();
     }
 
     private void Blow(ISuitcaseInfo info)
     {
-        if (_effects.RetrieveElement<EffectPoolableElement>(info.BlowEffectId) is { } effect) effect.Transform.Position = Transform.Position;
+        if (_effects.RetrieveElement<EffectPoolableElement>(info.BlowEffectId) is { } effect)
+            effect.Transform.Position = Transform.Position;
         GlobalAudioPlayer.PlaySFXAtPosition(BlowSoundKey, Transform.Position);
         foreach (var victim in UnitUtils.GetTargetsInSphere(Transform.Position, info.BlowRange, null, UnitTeam.Neutral).Distinct())
         {

@@ -4,11 +4,12 @@ namespace Korrin.World;
 public sealed class WizardsChestLootbox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
-private const string YawnSoundKey = "ChestYawn";
+    private const string YawnSoundKey = "ChestYawn";
+
     /// The lid follows the sound: a share of its way, seconds up and down.
     private const float YawnWidth = 0.3f;
-private const float YawnIn = 0.75f;
-private const float YawnOut = 0.35f;
+    private const float YawnIn = 0.75f;
+    private const float YawnOut = 0.35f;
     private const float HearingDistance = 45;
 
     private readonly InteractionRun _actions = new();
@@ -18,6 +19,7 @@ private const float YawnOut = 0.35f;
 
     public required LootBoxLid Lid { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
+
     /// Again and again until it is opened, and once when it is.
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> OpenActions { get; init; } = [];
@@ -25,23 +27,34 @@ private const float YawnOut = 0.35f;
     public override LootBoxType LootBoxType => LootBoxType.WizardsChest;
     public override bool IsAdsEnabled => false;
 
-    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider, Container container) {
-_lootBoxService = lootBoxService;
-_playerProvider = playerProvider;
-_container = container;
-}
+    public void Construct(ILootBoxService lootBoxService, IPlayerProvider playerProvider, Container container)
+    {
+        _lootBoxService = lootBoxService;
+        _playerProvider = playerProvider;
+        _container = container;
+    }
 
     /// Only where somebody hears it.
     public void Yawn()
     {
-        if (IsCollected || _playerProvider is not { IsUnitExist: true, Unit: { } player }
-            || Vector3.DistanceSquared(player.Body.Position, Transform.Position) > HearingDistance * HearingDistance) return;
+        if (
+            IsCollected
+            || _playerProvider is not { IsUnitExist: true, Unit: { } player }
+            || Vector3.DistanceSquared(player.Body.Position, Transform.Position) > HearingDistance * HearingDistance
+        )
+            return;
         GlobalAudioPlayer.PlaySFXAtPosition(YawnSoundKey, Transform.Position);
         Lid.OpenPartly(YawnWidth, YawnIn);
-        StartRoutine(CoroutineExtention.WaitAndStart(YawnIn, () =>
-        {
-            if (!IsCollected) Lid.OpenPartly(0, YawnOut);
-        }));
+        StartRoutine(
+            CoroutineExtention.WaitAndStart(
+                YawnIn,
+                () =>
+                {
+                    if (!IsCollected)
+                        Lid.OpenPartly(0, YawnOut);
+                }
+            )
+        );
     }
 
     /// Shut and full again.
@@ -61,7 +74,8 @@ _container = container;
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var action in IdleActions.Concat(OpenActions)) action.Initialize(_container);
+        foreach (var action in IdleActions.Concat(OpenActions))
+            action.Initialize(_container);
     }
 
     protected override void OnEnabled() => _actions.Idle(IdleActions, Gone).Forget();
@@ -78,7 +92,8 @@ _container = container;
         OpenEvents.Run();
         _actions.StopIdle();
         // What was put down as a reward is not remembered.
-        if (Id >= 0) RememberOpened(progress => progress.OpenedChest);
+        if (Id >= 0)
+            RememberOpened(progress => progress.OpenedChest);
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);
         SignalBus.Fire(new OpenChestLootBoxSignal(Id, SceneId!));
         Analytics.LocationLootBoxOpened(AnalyticEvent.LocationLootboxOpened, Id, district?.ToString() ?? "");

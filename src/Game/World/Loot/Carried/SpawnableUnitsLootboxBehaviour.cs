@@ -13,9 +13,9 @@ public sealed class SpawnableUnitsLootboxBehaviour
     public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance)
     {
         Unit = unit;
-_lootBox = lootBox;
-_position = lootBox.Transform.Position;
-_wakeDistance = wakeDistance;
+        _lootBox = lootBox;
+        _position = lootBox.Transform.Position;
+        _wakeDistance = wakeDistance;
         unit.Movement.StopMove();
         unit.Events.Subscribe<TakeDamageSignal>(PutDown);
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
@@ -26,23 +26,27 @@ _wakeDistance = wakeDistance;
 
     public void CheckEnableByDistance(Vector3 distantPosition)
     {
-        if (_wakeDistance > 0) Unit?.EnemyController?.EnableAI = Vector3.DistanceSquared(distantPosition, _position) < _wakeDistance.Sqr();
+        if (_wakeDistance > 0)
+            Unit?.EnemyController?.EnableAI = Vector3.DistanceSquared(distantPosition, _position) < _wakeDistance.Sqr();
     }
 
     public void Clear()
     {
         ClearUnit();
-        if (_lootBox.IsAlive) _lootBox.SceneObject.Destroy();
+        if (_lootBox.IsAlive)
+            _lootBox.SceneObject.Destroy();
     }
 
     private void HandleAttributes()
     {
-        if (Unit?.HasAttribute(Watered) == true) PutDown();
+        if (Unit?.HasAttribute(Watered) == true)
+            PutDown();
     }
 
     private void PutDown()
     {
-        if (Unit is not { IsExist: true } unit) return;
+        if (Unit is not { IsExist: true } unit)
+            return;
         _lootBox.Transform.Place = new(unit.Body.Position, unit.Body.Transform.Rotation);
         unit.Animator.Effects.ShowDustEffectLand();
         ClearUnit();
@@ -51,10 +55,12 @@ _wakeDistance = wakeDistance;
 
     private void ClearUnit()
     {
-        if (Unit is not { } unit) return;
+        if (Unit is not { } unit)
+            return;
         Unit = null;
         unit.State.Attributes.OnAttributesChanged -= HandleAttributes;
         unit.Events.Unsubscribe<TakeDamageSignal>(PutDown);
-        if (unit.IsExist) unit.DestroyUnit();
+        if (unit.IsExist)
+            unit.DestroyUnit();
     }
 }

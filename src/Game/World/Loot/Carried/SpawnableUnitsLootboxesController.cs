@@ -2,9 +2,20 @@ namespace Korrin.World;
 
 /// Puts those who carry boxes where they belong, as long as nobody has had the box.
 public sealed class SpawnableUnitsLootboxesController(
-    SpawnableUnitsLootboxesSetConfig configuration, ISignalObservable signals, ISpawnPointsProvider spawnPoints, IUnitFactory unitFactory, IUnitsDatabase unitsDatabase,
-    ISceneProviderService sceneProviderService, IGameStateStorage gameStateStorage, IGameObjectFactory gameObjectFactory,
-    IActiveEnemyProvider activeEnemies, IConditionFactory conditionFactory, IPlayerProvider playerProvider, IBotsBrainFactory botsBrainFactory, IBotsBrainProvider botsBrainProvider) : INeedInitialize, IDisposable
+    SpawnableUnitsLootboxesSetConfig configuration,
+    ISignalObservable signals,
+    ISpawnPointsProvider spawnPoints,
+    IUnitFactory unitFactory,
+    IUnitsDatabase unitsDatabase,
+    ISceneProviderService sceneProviderService,
+    IGameStateStorage gameStateStorage,
+    IGameObjectFactory gameObjectFactory,
+    IActiveEnemyProvider activeEnemies,
+    IConditionFactory conditionFactory,
+    IPlayerProvider playerProvider,
+    IBotsBrainFactory botsBrainFactory,
+    IBotsBrainProvider botsBrainProvider
+) : INeedInitialize, IDisposable
 {
     private readonly Dictionary<SpawnPointId, SpawnableUnitsLootboxBehaviour> _carriers = [];
     private readonly CoroutineContainer _watch = new();
@@ -31,12 +42,14 @@ public sealed class SpawnableUnitsLootboxesController(
     /// Places beside the city take nobody away from it.
     private void Leave(BeginLoadSceneSignal signal)
     {
-        if (!signal.IsAdditive) Clear();
+        if (!signal.IsAdditive)
+            Clear();
     }
 
     private void Clear()
     {
-        foreach (var carrier in _carriers.Values) carrier.Clear();
+        foreach (var carrier in _carriers.Values)
+            carrier.Clear();
         _carriers.Clear();
     }
 
@@ -45,25 +58,32 @@ public sealed class SpawnableUnitsLootboxesController(
         while (true)
         {
             yield return Wait.Seconds(configuration.CheckUpdateDeltaTime);
-            if (playerProvider is not { IsUnitExist: true, Unit: { } player }) continue;
-            foreach (var carrier in _carriers.Values) carrier.CheckEnableByDistance(player.Body.Position);
+            if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+                continue;
+            foreach (var carrier in _carriers.Values)
+                carrier.CheckEnableByDistance(player.Body.Position);
         }
     }
 
     private void Spawn()
     {
-        if (sceneProviderService.CurrentSceneId is not { } scene || !configuration.TryGetConfigSet(scene, out var set)) return;
-        foreach (var config in set.SimpleUnitsLootboxes) Spawn(config, scene, 0);
-        foreach (var config in set.AIUnitsLootboxes) Spawn(config, scene, config.DisableDistance);
+        if (sceneProviderService.CurrentSceneId is not { } scene || !configuration.TryGetConfigSet(scene, out var set))
+            return;
+        foreach (var config in set.SimpleUnitsLootboxes)
+            Spawn(config, scene, 0);
+        foreach (var config in set.AIUnitsLootboxes)
+            Spawn(config, scene, config.DisableDistance);
     }
 
     private void Spawn(SpawnableUnitsLootboxesConfig config, SceneId scene, float wakeDistance)
     {
-        if (!conditionFactory.IsPassed(config.AvailableCondition)) return;
+        if (!conditionFactory.IsPassed(config.AvailableCondition))
+            return;
         var opened = OpenedIn(scene, config.LootBoxType);
         foreach (var (point, id) in config.SpawnPointsAndIds)
         {
-            if (_carriers.ContainsKey(point) || opened.Contains(id)) continue;
+            if (_carriers.ContainsKey(point) || opened.Contains(id))
+                continue;
             var at = spawnPoints.Get(point);
             var box = gameObjectFactory.Instantiate(config.LootBox, at.Position, at.Rotation).Get<BaseLootBoxObject>();
             box.Id = id;
@@ -74,7 +94,14 @@ public sealed class SpawnableUnitsLootboxesController(
 
     private IUnit SpawnCarrier(UnitId id, ISpawnPoint at, SpawnPointId point)
     {
-        var unit = unitFactory.SpawnEnemy(unitsDatabase.Get(id), at.Position, at.Rotation, _botsBrain.Id, new($"{point}"), new EmptyAdditionalUnitSpawner(id));
+        var unit = unitFactory.SpawnEnemy(
+            unitsDatabase.Get(id),
+            at.Position,
+            at.Rotation,
+            _botsBrain.Id,
+            new($"{point}"),
+            new EmptyAdditionalUnitSpawner(id)
+        );
         unit.EnemyController!.SetSpawnPosition(at.Position, at.Rotation);
         unit.EnemyController.EnableAI = false;
         activeEnemies.ActivateEnemy(unit.EnemyController);

@@ -18,8 +18,10 @@ public sealed record SpawnableUnitsLootboxesSceneSetConfig
 {
     public required SceneId SceneId { get; init; }
     public IReadOnlyList<SpawnableUnitsLootboxesConfig> SimpleUnitsLootboxes { get; init; } = [];
+
     /// These defend what they carry.
-    [JsonProperty("aiUnitsLootboxes")] public IReadOnlyList<SpawnableUnitsLootboxesConfig> AIUnitsLootboxes { get; init; } = [];
+    [JsonProperty("aiUnitsLootboxes")]
+    public IReadOnlyList<SpawnableUnitsLootboxesConfig> AIUnitsLootboxes { get; init; } = [];
 }
 
 public sealed record SpawnableUnitsLootboxesConfig
@@ -27,9 +29,11 @@ public sealed record SpawnableUnitsLootboxesConfig
     /// They come only while it passes.
     public IConditionConfig AvailableCondition { get; init; } = new TrueConditionConfig();
     public required UnitId UnitId { get; init; }
+
     /// Which list of the saved game remembers the opened ones.
     public LootBoxType LootBoxType { get; init; } = LootBoxType.BeachBasket;
     public required SceneObject LootBox { get; init; }
+
     /// Metres from the player beyond which those who defend it rest.
     public float DisableDistance { get; init; } = 50;
     public IReadOnlyList<SpawnPointChestIdPair> SpawnPointsAndIds { get; init; } = [];

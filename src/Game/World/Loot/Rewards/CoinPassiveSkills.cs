@@ -6,16 +6,29 @@ namespace Korrin.Units.CoreUnit.Skills;
 internal static class CoinLanding
 {
     private const float RayStart = 0.5f;
-private const float SurfaceRaycastDistance = 10;
-    private static readonly Layers SurfaceLayerMask = Layers.Of("Default", "stage", "Environment", "EnvironmentDecor", "AreaCollider", "DestroyableObject");
+    private const float SurfaceRaycastDistance = 10;
+    private static readonly Layers SurfaceLayerMask = Layers.Of(
+        "Default",
+        "stage",
+        "Environment",
+        "EnvironmentDecor",
+        "AreaCollider",
+        "DestroyableObject"
+    );
 
     public static Vector3 OnGround(Vector3 point) =>
-        Physics.Cast(new(point + Vector3.Up * RayStart, Vector3.Down), SurfaceRaycastDistance, SurfaceLayerMask, out var hit) ? point with { Y = hit.Point.Y } : point;
+        Physics.Cast(new(point + Vector3.Up * RayStart, Vector3.Down), SurfaceRaycastDistance, SurfaceLayerMask, out var hit)
+            ? point with
+            {
+                Y = hit.Point.Y,
+            }
+            : point;
 }
 
 public sealed class DropCoinsOnDeathPassiveSkillModel : PassiveSkillModel
 {
     public int DropAmount { get; init; } = 100;
+
     /// From 0 to 1.
     public float DropChance { get; init; } = 1;
 
@@ -24,24 +37,32 @@ public sealed class DropCoinsOnDeathPassiveSkillModel : PassiveSkillModel
 }
 
 /// Throws coins to the player with its last breath.
-public sealed class DropCoinsOnDeathPassiveSkill(DropCoinsOnDeathPassiveSkillModel model, IUnit unit, IRewardSpawner rewardSpawner, IPlayerProvider playerProvider)
-    : AbstractPassiveSkill<DropCoinsOnDeathPassiveSkillModel>(model, unit)
+public sealed class DropCoinsOnDeathPassiveSkill(
+    DropCoinsOnDeathPassiveSkillModel model,
+    IUnit unit,
+    IRewardSpawner rewardSpawner,
+    IPlayerProvider playerProvider
+) : AbstractPassiveSkill<DropCoinsOnDeathPassiveSkillModel>(model, unit)
 {
     private const float ShareOfWay = 0.5f;
-private const float ShortestThrow = 1;
-private const float LongestThrow = 5;
+    private const float ShortestThrow = 1;
+    private const float LongestThrow = 5;
 
     protected override void EnableOnUnit() => Unit.State.Attributes.OnAttributesChanged += DropWhenDying;
+
     protected override void DisableOnUnit() => Unit.State.Attributes.OnAttributesChanged -= DropWhenDying;
 
     private void DropWhenDying()
     {
-        if (!Unit.HasAttribute(StartDying) || playerProvider.Unit is not { IsExist: true } player) return;
+        if (!Unit.HasAttribute(StartDying) || playerProvider.Unit is not { IsExist: true } player)
+            return;
         Unit.State.Attributes.OnAttributesChanged -= DropWhenDying;
-        if (RandomServiceProvider.GetDefault().Range(0f, 1f) >= Model.DropChance) return;
+        if (RandomServiceProvider.GetDefault().Range(0f, 1f) >= Model.DropChance)
+            return;
         var from = Unit.Body.Position;
         var way = (player.Body.Position - from).Flat;
-        if (!way.HasLength) way = Unit.Body.Forward;
+        if (!way.HasLength)
+            way = Unit.Body.Forward;
         var distance = MathF.Max(ShortestThrow, MathF.Min(way.Length() * ShareOfWay, LongestThrow));
         rewardSpawner.SpawnRewardFromToPosition(from, CoinLanding.OnGround(from + way.Normalized * distance), Model.DropAmount);
     }
@@ -53,6 +74,7 @@ public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
     public int RewardDropAmount { get; init; }
     public int SingleDropCoinsAmount { get; init; }
     public LocalizationId MessageId { get; init; } = new();
+
     /// Seconds.
     public float MessageDuration { get; init; }
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
@@ -62,11 +84,15 @@ public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
 }
 
 /// Stands there, cannot be hurt and gives coins, until it speaks.
-public sealed class StaticKnightPassiveSkill(StaticKnightPassiveSkillModel model, IUnit unit, IRewardSpawner rewardSpawner, IUiHintService uiHintService)
-    : AbstractPassiveSkill<StaticKnightPassiveSkillModel>(model, unit)
+public sealed class StaticKnightPassiveSkill(
+    StaticKnightPassiveSkillModel model,
+    IUnit unit,
+    IRewardSpawner rewardSpawner,
+    IUiHintService uiHintService
+) : AbstractPassiveSkill<StaticKnightPassiveSkillModel>(model, unit)
 {
     private const float WidestThrow = 75;
-private const float ThrowDistance = 2;
+    private const float ThrowDistance = 2;
     private static readonly Vector3 AboveHead = new(0, 2, 0);
 
     private int _attackToAbsorbLeft;
@@ -93,7 +119,8 @@ private const float ThrowDistance = 2;
         var from = Unit.Body.Position;
         var way = Quaternion.About(Vector3.Up, RandomServiceProvider.GetDefault().Range(-WidestThrow, WidestThrow)) * Unit.Body.Forward;
         rewardSpawner.SpawnRewardFromToPosition(from, CoinLanding.OnGround(from + way * ThrowDistance), Model.SingleDropCoinsAmount);
-        if (--_attackToAbsorbLeft > 0) return;
+        if (--_attackToAbsorbLeft > 0)
+            return;
         uiHintService.ShowBubbleMessage(Unit.Animator.Bones.GetBone(HumanBone.Head), Model.MessageId, Model.MessageDuration, AboveHead);
         Deactivate();
     }

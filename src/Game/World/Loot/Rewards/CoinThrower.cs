@@ -12,6 +12,7 @@ public sealed class CoinThrower : AbstractPoolableGameObject
     public float ThrowAngleDegrees { get; init; } = 45;
     public float Gravity { get; init; } = 25;
     public float MaxParabolaTime { get; init; } = 5;
+
     /// Metres a second, each frame.
     public float HomingAcceleration { get; init; } = 60;
     public float MaxHomingSpeed { get; init; } = 25;
@@ -35,25 +36,30 @@ public sealed class CoinThrower : AbstractPoolableGameObject
         for (var time = 0f; time < MaxParabolaTime; time += Clock.Delta)
         {
             velocity += Vector3.Down * (Gravity * Clock.Delta);
-            if (Lands(velocity * Clock.Delta)) break;
+            if (Lands(velocity * Clock.Delta))
+                break;
             await Wait.Frame;
-            if (!IsThrown()) return false;
+            if (!IsThrown())
+                return false;
         }
 
         var (speed, aim) = (0f, target.Body.ColliderCenter);
         for (var time = 0f; time < MaxHomingTime; time += Clock.Delta)
         {
-            if (!target.IsExist) return false;
+            if (!target.IsExist)
+                return false;
             // So much faster than whoever it follows.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
             var (before, now) = (aim, target.Body.ColliderCenter);
             var way = now - Transform.Position;
-var step = speed * Clock.Delta + Vector3.Distance(before, now);
-            if (way.Length() <= CollectDistance + step) return true;
+            var step = speed * Clock.Delta + Vector3.Distance(before, now);
+            if (way.Length() <= CollectDistance + step)
+                return true;
             Transform.Position += way.Normalized * step;
             aim = now;
             await Wait.Frame;
-            if (!IsThrown()) return false;
+            if (!IsThrown())
+                return false;
         }
         return false;
 
@@ -63,8 +69,11 @@ var step = speed * Clock.Delta + Vector3.Distance(before, now);
     private bool Lands(Vector3 step)
     {
         var length = step.Length();
-        var lands = length > 1e-6f && Physics.Sweep(Shape.Sphere(GroundCheckRadius), new Ray(Transform.Position, step / length), length, GroundLayer, out _);
-        if (!lands) Transform.Position += step;
+        var lands =
+            length > 1e-6f
+            && Physics.Sweep(Shape.Sphere(GroundCheckRadius), new Ray(Transform.Position, step / length), length, GroundLayer, out _);
+        if (!lands)
+            Transform.Position += step;
         return lands;
     }
 }

@@ -1,14 +1,21 @@
 namespace Korrin.World;
 
 /// Takes a reward case back when its time is over, or when the player has gone far away.
-public sealed class RewardCasePoolWrapper(WizardsChestLootbox rewardCase, IAsyncPool pool, IPlayerProvider playerProvider, IRewardSpawnerConfigurations configurations) : IDisposable
+public sealed class RewardCasePoolWrapper(
+    WizardsChestLootbox rewardCase,
+    IAsyncPool pool,
+    IPlayerProvider playerProvider,
+    IRewardSpawnerConfigurations configurations
+) : IDisposable
 {
     private readonly CancellationTokenSource _cancelled = new();
     private readonly float _lifetimeSeconds = configurations.RewardCaseLifetimeSeconds;
-private readonly float _despawnDistance = configurations.RewardCaseDespawnDistance;
+    private readonly float _despawnDistance = configurations.RewardCaseDespawnDistance;
     private bool _isDisposed;
 
-    private bool IsPlayerFar => _despawnDistance > 0 && playerProvider is { IsUnitExist: true, Unit: { } player }
+    private bool IsPlayerFar =>
+        _despawnDistance > 0
+        && playerProvider is { IsUnitExist: true, Unit: { } player }
         && Vector3.DistanceSquared(rewardCase.Transform.Position, player.Body.Position) > _despawnDistance * _despawnDistance;
 
     public async Task ObserveLifetimeAsync(CancellationToken cancellationToken)
@@ -16,7 +23,8 @@ private readonly float _despawnDistance = configurations.RewardCaseDespawnDistan
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _cancelled.Token);
         var end = _lifetimeSeconds > 0 ? Clock.Now + _lifetimeSeconds : double.PositiveInfinity;
         await Wait.Until(() => !rewardCase.IsAlive || Clock.Now >= end || IsPlayerFar).Unless(either.Token);
-        if (_isDisposed) return;
+        if (_isDisposed)
+            return;
         if (rewardCase.IsAlive)
         {
             rewardCase.SceneObject.IsActive = false;
@@ -27,12 +35,14 @@ private readonly float _despawnDistance = configurations.RewardCaseDespawnDistan
 
     public void Cancel()
     {
-        if (!_isDisposed) _cancelled.Cancel();
+        if (!_isDisposed)
+            _cancelled.Cancel();
     }
 
     public void Dispose()
     {
-        if (_isDisposed) return;
+        if (_isDisposed)
+            return;
         _isDisposed = true;
         _cancelled.Dispose();
     }

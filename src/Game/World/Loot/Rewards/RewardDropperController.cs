@@ -8,10 +8,11 @@ public sealed class RewardDropperController : SceneComponent
 
     public int DropAmount { get; init; } = 100;
 
-    public void Construct(IRewardSpawner rewardSpawner, IPlayerProvider playerProvider) {
-_rewardSpawner = rewardSpawner;
-_playerProvider = playerProvider;
-}
+    public void Construct(IRewardSpawner rewardSpawner, IPlayerProvider playerProvider)
+    {
+        _rewardSpawner = rewardSpawner;
+        _playerProvider = playerProvider;
+    }
 
     public void DropReward()
     {

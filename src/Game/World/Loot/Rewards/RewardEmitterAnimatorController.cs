@@ -12,10 +12,12 @@ public sealed class RewardEmitterAnimatorController : SceneComponent
     public TransformState From { get; init; } = new(Vector3.Zero, Vector3.Zero, Vector3.Zero);
     public TransformState To { get; init; } = new(Vector3.Up, Vector3.Zero, Vector3.One);
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Metres that a flight rises in its middle.
     public float Height { get; init; } = 2.5f;
 
     public void Reset() => Apply(From, To, 0, 0);
+
     public Routine Animate() => Run(To, 0);
 
     /// There in the world.

@@ -13,8 +13,8 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     private IWindowProvider _windowProvider = null!;
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
     private int _rewardAmount;
-private int _particles;
-private int _particlesCollected;
+    private int _particles;
+    private int _particlesCollected;
 
     /// Its distance from the player counts.
     public required Transform View { get; init; }
@@ -22,21 +22,29 @@ private int _particlesCollected;
     public EffectId? CollectEffect { get; init; }
     public SoundKey? CollectSound { get; init; }
     public SoundKey? CollectParticleSound { get; init; }
+
     /// Seconds over which the coins leave.
     public float SpawnMaxDuration { get; init; } = 0.35f;
+
     /// Seconds after which it can be had, though it may still move.
     public float DelayToCollection { get; init; } = 1;
 
     public bool ReadyForCollection { get; private set; }
 
     public void Construct(
-        IRewardSpawnerConfigurations configurations, EffectsPoolsManger effects, IAsyncPoolStorage asyncPoolStorage, IContentService contentService, IWindowProvider windowProvider) {
-_configurations = configurations;
-_effects = effects;
-_asyncPoolStorage = asyncPoolStorage;
-_contentService = contentService;
-_windowProvider = windowProvider;
-}
+        IRewardSpawnerConfigurations configurations,
+        EffectsPoolsManger effects,
+        IAsyncPoolStorage asyncPoolStorage,
+        IContentService contentService,
+        IWindowProvider windowProvider
+    )
+    {
+        _configurations = configurations;
+        _effects = effects;
+        _asyncPoolStorage = asyncPoolStorage;
+        _contentService = contentService;
+        _windowProvider = windowProvider;
+    }
 
     public override void Activate() => _lootBoxViewModel = _windowProvider.GetPopup<LootBoxPopupViewModel>(asSingle: true);
 
@@ -48,7 +56,9 @@ _windowProvider = windowProvider;
     }
 
     public void SetReward(int amount) => _rewardAmount = amount;
+
     public void StartDefaultAnimation() => StartAnimation(AnimatorController.Animate());
+
     public void StartCurveAnimation(Vector3 target) => StartAnimation(AnimatorController.Animate(target));
 
     public async Task CollectAsync(IUnit collector)
@@ -57,7 +67,7 @@ _windowProvider = windowProvider;
         var from = View.Position;
         SceneObject.IsActive = false;
         _particles = _configurations.RewardToParticlesAmount(_rewardAmount);
-_particlesCollected = 0;
+        _particlesCollected = 0;
         var offset = RandomServiceProvider.GetDefault().Range(0, 360);
         await Task.WhenAll(Enumerable.Range(0, _particles).Select(coin => FlyCoin((float)coin / _particles, collector, from, offset)));
         ReadyForCollection = false;
@@ -87,7 +97,8 @@ _particlesCollected = 0;
         var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
         var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
         // Whoever takes over from a hero gets what was on its way to them.
-        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset)) || !collector.IsExist) OnCollectedParticle(collector);
+        if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset)) || !collector.IsExist)
+            OnCollectedParticle(collector);
         await coin.ReturnAsync();
     }
 
@@ -96,7 +107,8 @@ _particlesCollected = 0;
         GlobalAudioPlayer.PlaySFX(CollectParticleSound, 1 + (float)_particlesCollected++ / _particles);
         if (collector.Body.IsExist && _effects.RetrieveElement<EffectPoolableElement>(CollectEffect) is { } effect)
             effect.Transform.Position = collector.Body.ColliderCenter;
-        if (collector.Animator is { IsExist: true } animator) _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
+        if (collector.Animator is { IsExist: true } animator)
+            _lootBoxViewModel.PlayerHeadPosition.Value = animator.Bones.GetBone(HumanBone.Head);
 
         _lootBoxViewModel.LastCashRewardAmount = _configurations.SingleCoinReward;
         _lootBoxViewModel.OpenBox.Execute(_configurations.SingleCoinReward, 0);

@@ -1,13 +1,15 @@
 namespace Korrin.World;
 
 /// One reward from its appearance until it is paid out or taken back.
-public sealed class RewardEmitterWrapper(RewardEmitterController emitterController, IPlayerProvider playerProvider, float collectRange) : IDisposable
+public sealed class RewardEmitterWrapper(RewardEmitterController emitterController, IPlayerProvider playerProvider, float collectRange)
+    : IDisposable
 {
     private readonly CancellationTokenSource _cancelled = new();
     private Vector3? _targetPosition;
     private bool _isDisposed;
 
-    private bool CanCollect => playerProvider is { IsUnitExist: true, Unit: { } player }
+    private bool CanCollect =>
+        playerProvider is { IsUnitExist: true, Unit: { } player }
         && Vector3.DistanceSquared(emitterController.View.Position, player.Body.Position) <= collectRange * collectRange;
 
     public RewardEmitterWrapper UseDefaultAnimation()
@@ -27,8 +29,10 @@ public sealed class RewardEmitterWrapper(RewardEmitterController emitterControll
         using var either = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, _cancelled.Token);
         try
         {
-            if (_targetPosition is { } target) emitterController.StartCurveAnimation(target);
-            else emitterController.StartDefaultAnimation();
+            if (_targetPosition is { } target)
+                emitterController.StartCurveAnimation(target);
+            else
+                emitterController.StartDefaultAnimation();
             await Wait.Until(() => emitterController.ReadyForCollection && CanCollect).With(either.Token);
             await emitterController.CollectAsync(playerProvider.Unit!);
         }
@@ -38,19 +42,22 @@ public sealed class RewardEmitterWrapper(RewardEmitterController emitterControll
         }
         finally
         {
-            if (emitterController.IsAlive) await emitterController.ReturnAsync();
+            if (emitterController.IsAlive)
+                await emitterController.ReturnAsync();
             Dispose();
         }
     }
 
     public void Cancel()
     {
-        if (!_isDisposed) _cancelled.Cancel();
+        if (!_isDisposed)
+            _cancelled.Cancel();
     }
 
     public void Dispose()
     {
-        if (_isDisposed) return;
+        if (_isDisposed)
+            return;
         _isDisposed = true;
         _cancelled.Dispose();
     }

@@ -5,25 +5,31 @@ public interface IRewardSpawner
 {
     void SpawnDefaultRewardAtPosition(Vector3 position);
     void SpawnRewardAtPosition(Vector3 position, int amount);
+
     /// Flies from one place to the other first.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
+
     /// A chest with so much in it, for a while.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
+
     /// Begins nothing: that is up to whoever asked.
     Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount);
 }
 
 public sealed class RewardSpawner(
-    IRewardSpawnerConfigurations configurations, IAsyncPoolFactory asyncPoolFactory, IAsyncPoolStorage asyncPoolStorage, IPlayerProvider playerProvider,
-    ISceneLoadService sceneLoadService)
-    : IRewardSpawner, INeedInitialize
+    IRewardSpawnerConfigurations configurations,
+    IAsyncPoolFactory asyncPoolFactory,
+    IAsyncPoolStorage asyncPoolStorage,
+    IPlayerProvider playerProvider,
+    ISceneLoadService sceneLoadService
+) : IRewardSpawner, INeedInitialize
 {
     public const string EmitterName = "RewardEmitter";
-public const string CoinsName = "Coins";
-public const string ChestName = "Chest";
+    public const string CoinsName = "Coins";
+    public const string ChestName = "Chest";
 
     private IAsyncPool _emitterAsyncPool = null!;
-private IAsyncPool _chestAsyncPool = null!;
+    private IAsyncPool _chestAsyncPool = null!;
 
     public void Initialize()
     {
@@ -35,8 +41,12 @@ private IAsyncPool _chestAsyncPool = null!;
     }
 
     public void SpawnDefaultRewardAtPosition(Vector3 position) => SpawnRewardAtPosition(position, configurations.DefaultRewardAmount);
-    public void SpawnRewardAtPosition(Vector3 position, int amount) => Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
-    public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) => Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
+
+    public void SpawnRewardAtPosition(Vector3 position, int amount) =>
+        Run(position, amount, emitter => emitter.UseDefaultAnimation()).Forget();
+
+    public void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount) =>
+        Run(from, amount, emitter => emitter.UseCurveAnimation(to)).Forget();
 
     public async Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation)
     {

@@ -10,9 +10,11 @@ public interface IRewardSpawnerConfigurations
     GameObjectAssetId RewardEmitterAssetId { get; }
     GameObjectAssetId CoinAssetId { get; }
     GameObjectAssetId ChestAssetId { get; }
+
     /// Metres from the player, and seconds, after which a case is taken back; never at 0.
     float RewardCaseDespawnDistance { get; }
     float RewardCaseLifetimeSeconds { get; }
+
     /// What one coin is worth.
     int SingleCoinReward { get; }
     int RewardToParticlesAmount(int rewardAmount);
@@ -31,5 +33,6 @@ public sealed class RewardSpawnerConfigurations : Asset, IRewardSpawnerConfigura
 
     [JsonIgnore]
     public int SingleCoinReward => ParticleToRewardRate;
+
     public int RewardToParticlesAmount(int rewardAmount) => ParticleToRewardRate == 0 ? 0 : rewardAmount / ParticleToRewardRate;
 }

@@ -20,11 +20,16 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     public abstract string Id { get; }
     public abstract HeroSenseObjectType ObjectType { get; }
     public abstract IndicatorType IndicatorType { get; }
+
     /// Stays as it looks, whoever senses it.
     public bool DisableHighlightEffect { get; init; }
+
     /// Can be sensed.
-    [JsonIgnore] public bool IsActive { get; set; } = true;
-    [JsonIgnore] public bool IsHighlighted { get; private set; }
+    [JsonIgnore]
+    public bool IsActive { get; set; } = true;
+
+    [JsonIgnore]
+    public bool IsHighlighted { get; private set; }
 
     protected IViewportIndicatorsService ViewportIndicatorsService { get; private set; } = null!;
     protected ISignalObserver SignalObserver { get; private set; } = null!;
@@ -34,18 +39,25 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private HeroSenseObjectConfig HighlightConfig => _highlightItemSetConfig.GetHighlightConfig(ObjectType);
 
     public void Construct(
-        HeroSenseObjectsSetConfig highlightItemSetConfig, ISignalObserver signalObserver, IDistrictIdProvider districtIdProvider, IViewportIndicatorsService viewportIndicatorsService) {
-_highlightItemSetConfig = highlightItemSetConfig;
-SignalObserver = signalObserver;
-_districtIdProvider = districtIdProvider;
-ViewportIndicatorsService = viewportIndicatorsService;
-}
+        HeroSenseObjectsSetConfig highlightItemSetConfig,
+        ISignalObserver signalObserver,
+        IDistrictIdProvider districtIdProvider,
+        IViewportIndicatorsService viewportIndicatorsService
+    )
+    {
+        _highlightItemSetConfig = highlightItemSetConfig;
+        SignalObserver = signalObserver;
+        _districtIdProvider = districtIdProvider;
+        ViewportIndicatorsService = viewportIndicatorsService;
+    }
 
     /// Once more while it is lit: from now on anew.
     public virtual void EnableHighlight()
     {
-        if (!IsHighlighted) SignalObserver.Fire(new EnableHeroSenseObjectHighlightSignal(this));
-        if (!DisableHighlightEffect) SetMark(HighlightConfig);
+        if (!IsHighlighted)
+            SignalObserver.Fire(new EnableHeroSenseObjectHighlightSignal(this));
+        if (!DisableHighlightEffect)
+            SetMark(HighlightConfig);
         IsHighlighted = true;
         _disableHighlightRunner.Start(EndLater());
     }
@@ -57,7 +69,8 @@ ViewportIndicatorsService = viewportIndicatorsService;
             ViewportIndicatorsService.RemoveIndicator(IndicatorName);
             SignalObserver.Fire(new DisableHeroSenseObjectHighlightSignal(this));
         }
-        if (_highlightEffect.IsAlive) _highlightEffect.IsOn = false;
+        if (_highlightEffect.IsAlive)
+            _highlightEffect.IsOn = false;
         IsHighlighted = false;
         _disableHighlightRunner.Stop();
     }
@@ -80,7 +93,8 @@ ViewportIndicatorsService = viewportIndicatorsService;
 
     private Routine EndLater()
     {
-        for (var time = 0f; time < HighlightConfig.LocationTime; time += StepSeconds) yield return Wait.Seconds(StepSeconds);
+        for (var time = 0f; time < HighlightConfig.LocationTime; time += StepSeconds)
+            yield return Wait.Seconds(StepSeconds);
         DisableHighlight();
     }
 
@@ -88,10 +102,10 @@ ViewportIndicatorsService = viewportIndicatorsService;
     {
         var mark = _highlightEffect ??= Find<Highlight>() ?? SceneObject.Add(new Highlight());
         mark.OutlineColor = look.HighlightColor;
-mark.OutlineWidth = look.OutlineWidth;
-mark.Outline = 1;
+        mark.OutlineWidth = look.OutlineWidth;
+        mark.Outline = 1;
         mark.ThroughWallsColor = look.SeeThroughColor;
-mark.ThroughWalls = look.SeeThroughIntensity;
+        mark.ThroughWalls = look.SeeThroughIntensity;
         mark.IsOn = true;
         mark.Refresh();
     }

@@ -6,20 +6,21 @@ public sealed class HeroSenseDetector : UnitComponent
     private const float LookInterval = 0.25f;
 
     private readonly CoroutineContainer _highlighting = new();
-private readonly CoroutineContainer _pulsing = new();
+    private readonly CoroutineContainer _pulsing = new();
     private readonly List<BaseHeroSenseObject> _near = [];
     private HeroSenseDetectorConfig _settings = null!;
     private ISignalObserver _signalObserver = null!;
     private bool _isHighlightedButtonActive;
-private bool _isButtonPulsing;
+    private bool _isButtonPulsing;
     private float _sinceLook;
 
     private bool HasEnemy => _near.Exists(item => item is { ObjectType: HeroSenseObjectType.Enemy, IsActive: true });
 
-    public void Construct(HeroSenseDetectorConfig settings, ISignalObserver signalObserver) {
-_settings = settings;
-_signalObserver = signalObserver;
-}
+    public void Construct(HeroSenseDetectorConfig settings, ISignalObserver signalObserver)
+    {
+        _settings = settings;
+        _signalObserver = signalObserver;
+    }
 
     /// A wave of light runs out, and what it has met lights up.
     public void HighlightObjectsOfInterest(SceneCamera? camera)
@@ -34,10 +35,12 @@ _signalObserver = signalObserver;
     protected override void OnFrame()
     {
         _sinceLook += Clock.Delta;
-        if (_sinceLook < LookInterval) return;
+        if (_sinceLook < LookInterval)
+            return;
         Look();
         var isSomethingNear = _near.Exists(CanBeFound);
-        if (isSomethingNear == _isHighlightedButtonActive) return;
+        if (isSomethingNear == _isHighlightedButtonActive)
+            return;
         if (isSomethingNear)
         {
             SetButton(true);
@@ -54,7 +57,8 @@ _signalObserver = signalObserver;
     {
         _highlighting.Stop();
         StopPulse();
-        if (_isHighlightedButtonActive) SetButton(false);
+        if (_isHighlightedButtonActive)
+            SetButton(false);
         _near.Clear();
     }
 
@@ -67,15 +71,21 @@ _signalObserver = signalObserver;
         _sinceLook = 0;
         _near.Clear();
         foreach (var item in BaseHeroSenseObject.All)
-            if (item.IsActive && Vector3.DistanceSquared(item.Transform.Position, Transform.Position) <= _settings.Radius * _settings.Radius) _near.Add(item);
+            if (
+                item.IsActive
+                && Vector3.DistanceSquared(item.Transform.Position, Transform.Position) <= _settings.Radius * _settings.Radius
+            )
+                _near.Add(item);
     }
 
     private Routine HighlightLater(BaseHeroSenseObject[] itemsToHighlight)
     {
         yield return Wait.Seconds(_settings.Duration);
         foreach (var item in itemsToHighlight)
-            if (CanBeFound(item) || item is HeroSenseEnemy { IsAlive: true, IsActive: true, IsWorthFinding: true }) item.EnableHighlight();
-        if (itemsToHighlight.Length == 0 && !HasEnemy) _signalObserver.Fire(new ForceSpawnEncounterSignal());
+            if (CanBeFound(item) || item is HeroSenseEnemy { IsAlive: true, IsActive: true, IsWorthFinding: true })
+                item.EnableHighlight();
+        if (itemsToHighlight.Length == 0 && !HasEnemy)
+            _signalObserver.Fire(new ForceSpawnEncounterSignal());
         _signalObserver.Fire(new ScannerEffectEndedSignal());
     }
 
@@ -89,7 +99,8 @@ _signalObserver = signalObserver;
     private void StopPulse()
     {
         _pulsing.Stop();
-        if (_isButtonPulsing) Tell(HighlightType.StopHighlightedAnimation);
+        if (_isButtonPulsing)
+            Tell(HighlightType.StopHighlightedAnimation);
         _isButtonPulsing = false;
     }
 

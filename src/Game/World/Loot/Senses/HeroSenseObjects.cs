@@ -9,6 +9,7 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
     public override HeroSenseObjectType ObjectType => HeroSenseObjectType.LootBox;
 
     protected override string IndicatorName => $"{_id}{IndicatorType}";
+
     /// How it is reported; none: it is not.
     protected virtual string? MarkedEvent => null;
 
@@ -18,7 +19,8 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
     {
         base.EnableHighlight();
         ShowIndicator(Transform);
-        if (MarkedEvent is { } marked) Analytics.LocationLootBoxAction(marked, Id, DistrictId);
+        if (MarkedEvent is { } marked)
+            Analytics.LocationLootBoxAction(marked, Id, DistrictId);
     }
 }
 
@@ -64,7 +66,8 @@ public sealed class HeroSenseWorldPuzzleObject : BaseHeroSenseObject
     public override void EnableHighlight()
     {
         Refresh();
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         base.EnableHighlight();
         ShowIndicator(Transform);
     }
@@ -112,12 +115,14 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
     public override HeroSenseObjectType ObjectType => Kind;
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
     public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
+
     /// Not everybody is: most mind their own business.
     public bool IsWorthFinding => Kind == HeroSenseObjectType.Npc || _unit is { State: { HasAgro: true, IsDead: false } };
 
     public override void EnableHighlight()
     {
-        if (!DisableHighlightEffect) base.EnableHighlight();
+        if (!DisableHighlightEffect)
+            base.EnableHighlight();
         ShowIndicator(_unit?.Animator.Bones.GetBone(HumanBone.Head) ?? Transform, _unit);
     }
 

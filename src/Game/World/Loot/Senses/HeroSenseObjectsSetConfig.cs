@@ -4,11 +4,14 @@ namespace Korrin.World;
 public sealed record HeroSenseObjectConfig
 {
     public Color HighlightColor { get; init; } = Color.White;
+
     /// Metres.
     public float OutlineWidth { get; init; } = 0.05f;
     public Color SeeThroughColor { get; init; } = Color.White;
+
     /// From 0 to 1.
     public float SeeThroughIntensity { get; init; }
+
     /// Seconds that it lasts.
     public float LocationTime { get; init; } = 5;
 }
@@ -18,5 +21,7 @@ public sealed class HeroSenseObjectsSetConfig : Asset
     public required IReadOnlyDictionary<HeroSenseObjectType, HeroSenseObjectConfig> Items { get; init; }
 
     public HeroSenseObjectConfig GetHighlightConfig(HeroSenseObjectType type) =>
-        Items.TryGetValue(type, out var config) ? config : throw new KeyNotFoundException($"Nobody has settled how a sensed {type} lights up.");
+        Items.TryGetValue(type, out var config)
+            ? config
+            : throw new KeyNotFoundException($"Nobody has settled how a sensed {type} lights up.");
 }

@@ -4,11 +4,22 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class HeroSenseSkillModel : ActiveSkillModel
 {
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
-        new HeroSenseSkill(unit, this, container.Get<IConfigProviderService>(), container.Get<ICameraManager>(), container.Get<ISignalObserver>());
+        new HeroSenseSkill(
+            unit,
+            this,
+            container.Get<IConfigProviderService>(),
+            container.Get<ICameraManager>(),
+            container.Get<ISignalObserver>()
+        );
 }
 
-public sealed class HeroSenseSkill(IUnit unit, HeroSenseSkillModel model, IConfigProviderService configs, ICameraManager cameraManager, ISignalObserver signalObserver)
-    : AbstractActiveSkill<HeroSenseSkillModel>(unit, model, configs)
+public sealed class HeroSenseSkill(
+    IUnit unit,
+    HeroSenseSkillModel model,
+    IConfigProviderService configs,
+    ICameraManager cameraManager,
+    ISignalObserver signalObserver
+) : AbstractActiveSkill<HeroSenseSkillModel>(unit, model, configs)
 {
     private const string HeroSenseTriggeredSoundKey = "heroSenseTriggered";
 

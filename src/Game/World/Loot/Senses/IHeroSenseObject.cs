@@ -11,4 +11,11 @@ public interface IHeroSenseObject
     void DisableHighlight();
 }
 
-public enum HeroSenseObjectType { Enemy, LootBox, EnvironmentObject, Npc, WorldPuzzle }
+public enum HeroSenseObjectType
+{
+    Enemy,
+    LootBox,
+    EnvironmentObject,
+    Npc,
+    WorldPuzzle,
+}

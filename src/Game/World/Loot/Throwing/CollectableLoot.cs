@@ -6,10 +6,10 @@ namespace Korrin.World;
 public sealed class CollectableLoot : Throwable, ITweenable
 {
     private const float CloseEnough = 0.45f;
-private const float Speed = 16;
+    private const float Speed = 16;
 
     private const string CollectSoundKey = "CoinCollected";
-private const string SaltSoundKey = "SaltGem";
+    private const string SaltSoundKey = "SaltGem";
     private const float HintHeight = 0.4f;
 
     private readonly CoroutineContainer _collecting = new();
@@ -22,27 +22,34 @@ private const string SaltSoundKey = "SaltGem";
     public float DelayBeforeCollect { get; init; } = 0.15f;
     public bool AutoDestroy { get; init; } = true;
     public float SecondsUntilAutoDestroy { get; init; } = 60;
+
     /// Seconds of one turn.
     public float IdleRotationDuration { get; init; } = 2;
 
     public event Action? OnCollectEvent;
 
-    [JsonIgnore] public bool IsSetToCollect { get; private set; }
-    [JsonIgnore] public IContent? Reward { get; private set; }
+    [JsonIgnore]
+    public bool IsSetToCollect { get; private set; }
+
+    [JsonIgnore]
+    public IContent? Reward { get; private set; }
     public Transform Root => Transform;
 
-    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles) {
-_hintService = hintService;
-_particles = particles;
-}
+    public void Construct(IUiHintService hintService, WorldLootParticlesConfig particles)
+    {
+        _hintService = hintService;
+        _particles = particles;
+    }
 
     public Action GetCallback() => () => Tween.Turn(Transform, Vector3.Up, 360, IdleRotationDuration).With(Ease.Linear).Repeat();
+
     public void Setup(IContent reward) => Reward = reward;
 
     /// False when somebody has it already.
     public bool Collect(IUnit target)
     {
-        if (IsSetToCollect) return false;
+        if (IsSetToCollect)
+            return false;
         IsSetToCollect = true;
         _collecting.Start(FlyTo(target));
         return true;
@@ -51,7 +58,8 @@ _particles = particles;
     protected override void OnThrow(Vector3 position)
     {
         IsSetToCollect = false;
-        if (AutoDestroy) _collecting.Start(WaitInVain());
+        if (AutoDestroy)
+            _collecting.Start(WaitInVain());
     }
 
     protected internal override void OnReturned()
@@ -74,10 +82,12 @@ _particles = particles;
         for (var aim = target.Body.ColliderCenter; target.IsExist; aim = target.Body.ColliderCenter)
         {
             yield return Wait.Frame;
-            if (!target.IsExist) break;
+            if (!target.IsExist)
+                break;
             // So much faster than whoever it follows.
             var step = Speed * Clock.Delta + Vector3.Distance(aim, target.Body.ColliderCenter);
-            if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step) break;
+            if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step)
+                break;
             Transform.Position = Vector3.MoveTowards(Transform.Position, target.Body.ColliderCenter, step);
         }
         OnCollect(target);
@@ -93,7 +103,8 @@ _particles = particles;
                 GlobalAudioPlayer.PlaySFXAtPosition(CollectSoundKey, Transform.Position);
                 _hintService.Show(collector.Body.Position + Vector3.Up * (collector.Body.Height + HintHeight), $"+{cash.Amount}");
             }
-            else if (resource is Toxin) GlobalAudioPlayer.PlaySFXAtPosition(SaltSoundKey, Transform.Position);
+            else if (resource is Toxin)
+                GlobalAudioPlayer.PlaySFXAtPosition(SaltSoundKey, Transform.Position);
         }
         OnCollectEvent?.Invoke();
         Release();

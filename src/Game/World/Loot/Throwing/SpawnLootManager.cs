@@ -5,10 +5,13 @@ public static class SpawnLootManager
 {
     private static readonly PoolableElementId CollectableCash = new("CollectableCash");
 
-    public static T? SpawnThrowable<T>(PoolableElementId throwableKeyId, Vector3 targetPosition, Quaternion? lookRotation = null) where T : Throwable
+    public static T? SpawnThrowable<T>(PoolableElementId throwableKeyId, Vector3 targetPosition, Quaternion? lookRotation = null)
+        where T : Throwable
     {
-        if (PoolsManager.Instance?.RetrieveElement<T>(throwableKeyId) is not { } thing) return null;
-        if (lookRotation is { } rotation) thing.Transform.Forward = rotation * Vector3.Forward;
+        if (PoolsManager.Instance?.RetrieveElement<T>(throwableKeyId) is not { } thing)
+            return null;
+        if (lookRotation is { } rotation)
+            thing.Transform.Forward = rotation * Vector3.Forward;
         thing.Throw(targetPosition);
         return thing;
     }
@@ -16,8 +19,10 @@ public static class SpawnLootManager
     /// Nothing for what has no crumbs.
     public static void SpawnResource(WorldLootParticlesConfig config, IResource resource, int count, Vector3 targetPosition)
     {
-        if (config.GetResourceParticleKey(resource) is not { } key) return;
-        for (var i = 0; i < Math.Min(config.MaxSpawnCount, count); i++) SpawnThrowable<WorldLoot>(key, targetPosition);
+        if (config.GetResourceParticleKey(resource) is not { } key)
+            return;
+        for (var i = 0; i < Math.Min(config.MaxSpawnCount, count); i++)
+            SpawnThrowable<WorldLoot>(key, targetPosition);
     }
 
     /// The first one also has what does not divide.
@@ -26,7 +31,8 @@ public static class SpawnLootManager
         for (var part = 0; part < splitOnParts; part++)
         {
             var amount = cash.Amount / splitOnParts + (part == 0 ? cash.Amount % splitOnParts : 0);
-            SpawnThrowable<CollectableLoot>(CollectableCash, targetPosition + RandomOffset.InCircle())?.Setup(new ResourceContent(new Cash(amount)));
+            SpawnThrowable<CollectableLoot>(CollectableCash, targetPosition + RandomOffset.InCircle())
+                ?.Setup(new ResourceContent(new Cash(amount)));
         }
     }
 }

@@ -43,7 +43,9 @@ public sealed class TweenedForwardThrowableBehaviour : IThrowableBehaviour
     public void Stop() { }
 
     public void Throw(Transform target) =>
-        Tween.Jump(Tweenable.Root, target.Position + target.Forward * JumpOutRadius, JumpOutHeight, JumpOutDuration).Then(Tweenable.GetCallback());
+        Tween
+            .Jump(Tweenable.Root, target.Position + target.Forward * JumpOutRadius, JumpOutHeight, JumpOutDuration)
+            .Then(Tweenable.GetCallback());
 }
 
 /// Along a curve, without physics.
@@ -80,9 +82,11 @@ public sealed class NonRigidbodyThrowableBehaviour : IThrowableBehaviour
 public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 {
     public RigidBody? Rigidbody { get; init; }
+
     /// Degrees a second about the upright.
     public Interval EulerRotation { get; init; } = new(600, 1500);
     public Interval ThrowForce { get; init; } = new(6, 9);
+
     /// How much of the kick goes up.
     public Interval TopDropAngle { get; init; } = new(0.7f, 0.9f);
 
@@ -90,7 +94,8 @@ public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 
     public void Throw(Transform target)
     {
-        if (Rigidbody is not { } body) return;
+        if (Rigidbody is not { } body)
+            return;
         var dice = RandomServiceProvider.GetDefault();
         var up = dice.Range(TopDropAngle.Min, TopDropAngle.Max);
         body.Spin = Vector3.Up * dice.Range(EulerRotation.Min, EulerRotation.Max);

@@ -9,6 +9,7 @@ public sealed class WorldLoot : Throwable
 
     /// From where it was thrown.
     public Vector3 TargetOffset { get; init; } = new(0, 1.1f, 0);
+
     /// Seconds of rest, and of the flight back.
     public Vector2 CycleDuration { get; init; } = new(0.45f, 0.35f);
 
@@ -39,8 +40,10 @@ public sealed record ResourceLootParticle(IResource Resource, PoolableElementId 
 public sealed class WorldLootParticlesConfig : Asset
 {
     public IReadOnlyList<ResourceLootParticle> Settings { get; init; } = [];
+
     /// Of one pick-up.
     public int MaxSpawnCount { get; init; } = 5;
 
-    public PoolableElementId? GetResourceParticleKey(IResource resource) => Settings.FirstOrDefault(setting => setting.Resource.GetType() == resource.GetType())?.KeyId;
+    public PoolableElementId? GetResourceParticleKey(IResource resource) =>
+        Settings.FirstOrDefault(setting => setting.Resource.GetType() == resource.GetType())?.KeyId;
 }

@@ -20,15 +20,19 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
     private int _touched;
 
     public required ProjectilePuzzleConfig Config { get; init; }
+
     /// Else each glass begins as its own numbers say.
     public bool UseRandomStartRotation { get; init; } = true;
+
     /// The same number gives the same beginning.
     public int RandomSeed { get; init; } = 1;
     public required ProjectilePuzzleEmitter Emitter { get; init; }
     public required Transform FinishTransform { get; init; }
     public required IReadOnlyList<ProjectilePuzzlePlatform> Platforms { get; init; }
 
-    [JsonIgnore] private IReadOnlyList<Transform> Points => field ??= [Emitter.EmitPosition, FinishTransform, .. Platforms.Select(platform => platform.Transform)];
+    [JsonIgnore]
+    private IReadOnlyList<Transform> Points =>
+        field ??= [Emitter.EmitPosition, FinishTransform, .. Platforms.Select(platform => platform.Transform)];
 
     public void Construct(IGameObjectFactory objects) => _objects = objects;
 
@@ -40,8 +44,10 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
         var step = Math.Max(1, Config.RotationStepDegrees);
         foreach (var platform in Platforms)
         {
-            if (UseRandomStartRotation) platform.SetRotationY(platform.SolvedRotationY + step * dice.Next(Math.Max(1, 360 / step)));
-            else platform.SetRotationY(platform.HasStartRotation ? platform.StartRotationY : platform.SolvedRotationY);
+            if (UseRandomStartRotation)
+                platform.SetRotationY(platform.SolvedRotationY + step * dice.Next(Math.Max(1, 360 / step)));
+            else
+                platform.SetRotationY(platform.HasStartRotation ? platform.StartRotationY : platform.SolvedRotationY);
         }
     }
 
@@ -49,14 +55,17 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
     {
         base.InitializeSolved();
         ResetUsage();
-        foreach (var platform in Platforms) platform.SetRotationY(platform.SolvedRotationY);
-        foreach (var platform in Platforms) platform.SetIsComplete();
+        foreach (var platform in Platforms)
+            platform.SetRotationY(platform.SolvedRotationY);
+        foreach (var platform in Platforms)
+            platform.SetIsComplete();
     }
 
     /// The one before is forgotten.
     public void SpawnProjectile()
     {
-        if (IsSolved) return;
+        if (IsSolved)
+            return;
         Despawn();
         ResetUsage();
         var from = Emitter.EmitPosition;
@@ -68,7 +77,8 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
     /// Shows those who come by how far the light gets, unless some is on its way.
     public void Remind()
     {
-        if (_shot is null) SpawnProjectile();
+        if (_shot is null)
+            SpawnProjectile();
     }
 
     public void Fail()
@@ -85,8 +95,14 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
 
     public bool TrySolveByProjectile(Vector3 from, Vector3 to)
     {
-        if (IsSolved || _touched < Platforms.Count || !ProjectilePuzzleUtility.SegmentIntersectsSphere(from, to, FinishTransform.Position, Config.FinishRadius)) return false;
-        foreach (var platform in Platforms) platform.SetIsComplete();
+        if (
+            IsSolved
+            || _touched < Platforms.Count
+            || !ProjectilePuzzleUtility.SegmentIntersectsSphere(from, to, FinishTransform.Position, Config.FinishRadius)
+        )
+            return false;
+        foreach (var platform in Platforms)
+            platform.SetIsComplete();
         CallCompletePuzzle();
         return true;
     }
@@ -103,13 +119,15 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
 
     private void Despawn()
     {
-        if (_shot is { IsAlive: true }) _shot.DestroyWithDelay(Afterglow);
+        if (_shot is { IsAlive: true })
+            _shot.DestroyWithDelay(Afterglow);
         _shot = null;
     }
 
     private void ResetUsage()
     {
-        foreach (var platform in Platforms) platform.SetIsUsedState(false);
+        foreach (var platform in Platforms)
+            platform.SetIsUsedState(false);
         _touched = 0;
     }
 }

@@ -2,7 +2,13 @@ using Newtonsoft.Json;
 
 namespace Korrin.World;
 
-public enum ProjectilePuzzlePlatformType { Mirror, Redirect, PassThroughReflecting, Empty }
+public enum ProjectilePuzzlePlatformType
+{
+    Mirror,
+    Redirect,
+    PassThroughReflecting,
+    Empty,
+}
 
 /// A glass that turns by notches and sends light on, each in its own way.
 public sealed class ProjectilePuzzlePlatform : SceneComponent
@@ -15,14 +21,18 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     public DesignerActions CompleteActions { get; init; } = new();
     public required ProjectilePuzzleConfig Config { get; init; }
     public ProjectilePuzzlePlatformType PlatformType { get; init; }
+
     /// Light leaves along its forward, if the glass redirects.
     public Transform? RedirectForward { get; init; }
+
     /// Degrees, as the turns below.
     public float SolvedRotationY { get; init; }
     public bool HasStartRotation { get; init; }
     public float StartRotationY { get; init; }
+
     /// By the light that flies now.
-    [JsonIgnore] public bool WasUsed { get; private set; }
+    [JsonIgnore]
+    public bool WasUsed { get; private set; }
 
     /// One notch further, also while it still turns.
     public void CallRotate() => _turning.Start(Rotate((_rotationY ?? Transform.LocalAngles.Y) + Config.RotationStepDegrees));
@@ -36,7 +46,8 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
 
     public void SetIsUsedState(bool isUsed)
     {
-        if (WasUsed == isUsed) return;
+        if (WasUsed == isUsed)
+            return;
         WasUsed = isUsed;
         OnWasUsedStateChanged?.Invoke(isUsed);
     }
@@ -48,7 +59,8 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     {
         next = default;
         var normal = Transform.Forward.Flat.Normalized;
-        if (!ProjectilePuzzleUtility.IsWallContact(current, normal, Config.WallDotThreshold)) return false;
+        if (!ProjectilePuzzleUtility.IsWallContact(current, normal, Config.WallDotThreshold))
+            return false;
         next = PlatformType switch
         {
             ProjectilePuzzlePlatformType.Mirror => ProjectilePuzzleUtility.Reflect(current.Flat.Normalized, normal),

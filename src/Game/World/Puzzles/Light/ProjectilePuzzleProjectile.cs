@@ -8,11 +8,12 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
     private Vector3 _direction;
     private float _life;
 
-    public void Initialize(ProjectilePuzzleController puzzle, Vector3 startDirection) {
-_puzzle = puzzle;
-_direction = startDirection;
-_life = puzzle.Config.ProjectileLifeTime;
-}
+    public void Initialize(ProjectilePuzzleController puzzle, Vector3 startDirection)
+    {
+        _puzzle = puzzle;
+        _direction = startDirection;
+        _life = puzzle.Config.ProjectileLifeTime;
+    }
 
     /// Stands still until then.
     public void DestroyWithDelay(float delay)
@@ -23,7 +24,8 @@ _life = puzzle.Config.ProjectileLifeTime;
 
     protected override void OnFrame()
     {
-        if (_puzzle is not { } puzzle || Clock.Delta <= 0) return;
+        if (_puzzle is not { } puzzle || Clock.Delta <= 0)
+            return;
         var (config, position) = (puzzle.Config, Transform.Position);
         if (_life <= 0 || puzzle.GetDistanceToPuzzleSqr(position) > config.MaxDistanceFromPuzzleSqr)
         {
@@ -33,31 +35,45 @@ _life = puzzle.Config.ProjectileLifeTime;
         _life -= Clock.Delta;
         var length = config.ProjectileSpeed * Clock.Delta;
         var end = position + _direction * length;
-        if (puzzle.TrySolveByProjectile(position, end)) Transform.Position = puzzle.FinishTransform.Position;
-        else if (FindPlatform(config, position, length, out var point) is not { } platform) Transform.Position = end;
-        else if (!platform.TryComputeNextDirection(_direction, out var next)) puzzle.Fail();
+        if (puzzle.TrySolveByProjectile(position, end))
+            Transform.Position = puzzle.FinishTransform.Position;
+        else if (FindPlatform(config, position, length, out var point) is not { } platform)
+            Transform.Position = end;
+        else if (!platform.TryComputeNextDirection(_direction, out var next))
+            puzzle.Fail();
         else
         {
             puzzle.MarkPlatformAsUsed(platform);
             Transform.Position = point + next * config.SurfaceEpsilon;
             _direction = next;
-_life = config.ProjectileLifeTime;
+            _life = config.ProjectileLifeTime;
         }
     }
 
     /// The nearest that it has not met; it passes through the others.
     private ProjectilePuzzlePlatform? FindPlatform(ProjectilePuzzleConfig config, Vector3 position, float length, out Vector3 point)
     {
-        var count = Physics.Sweep(Shape.Sphere(config.ProjectileRadius), new(position, _direction), length, new(config.PlatformsLayerMask), _hits.AsSpan());
+        var count = Physics.Sweep(
+            Shape.Sphere(config.ProjectileRadius),
+            new(position, _direction),
+            length,
+            new(config.PlatformsLayerMask),
+            _hits.AsSpan()
+        );
         var (nearest, least) = ((ProjectilePuzzlePlatform?)null, float.MaxValue);
         point = position;
         foreach (var hit in _hits.AsSpan(0, count))
         {
-            if (hit.Distance >= least || !ProjectilePuzzleUtility.TryGetPlatformByCollider(hit.Collider, out var platform) || platform.WasUsed) continue;
+            if (
+                hit.Distance >= least
+                || !ProjectilePuzzleUtility.TryGetPlatformByCollider(hit.Collider, out var platform)
+                || platform.WasUsed
+            )
+                continue;
             // One that it begins inside of has no point.
             nearest = platform;
-least = hit.Distance;
-point = hit.Distance > 0 ? hit.Point : position;
+            least = hit.Distance;
+            point = hit.Distance > 0 ? hit.Point : position;
         }
         return nearest;
     }

@@ -17,14 +17,16 @@ public static class ProjectilePuzzleUtility
     public static bool IsWallContact(Vector3 direction, Vector3 platformHorizontalNormal, float wallDotThreshold)
     {
         var (way, normal) = (direction.Flat, platformHorizontalNormal.Flat);
-        if (way.LengthSquared() < Nothing || normal.LengthSquared() < Nothing) return false;
+        if (way.LengthSquared() < Nothing || normal.LengthSquared() < Nothing)
+            return false;
         return MathF.Abs(Vector3.Dot(Vector3.Normalize(way), Vector3.Normalize(normal))) >= wallDotThreshold;
     }
 
     /// Level. Without a level normal it goes back where it came from.
     public static Vector3 Reflect(Vector3 direction, Vector3 normal)
     {
-        if (normal.Flat.LengthSquared() < Nothing) return -direction;
+        if (normal.Flat.LengthSquared() < Nothing)
+            return -direction;
         var reflected = Vector3.Reflect(direction, Vector3.Normalize(normal.Flat)).Flat;
         return reflected.LengthSquared() < Nothing ? -direction : Vector3.Normalize(reflected);
     }

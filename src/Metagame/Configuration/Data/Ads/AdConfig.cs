@@ -10,6 +10,7 @@ public sealed class AdConfig
     public int IntervalInterstitialOnStartInHours { get; set; } = 24;
     public int InterstitialEveryTimeIntervalSeconds { get; set; } = 31;
     public bool InterstitialEveryTimeOnlyAtFreePlay { get; set; }
+
     /// The least time between two, by age of the save, youngest first.
     public List<InterstitialThrottlingCohort> InterstitialThrottlingCohorts { get; set; } = [];
     public int AdWatchedNumberToTriggerAdsWatchedOptimization { get; set; } = 43;
@@ -22,9 +23,11 @@ public sealed class AdConfig
     public int FreePlayLandingInterstitialIntervalSeconds { get; set; }
     public int InactiveInterstitialIntervalSeconds { get; set; }
     public bool IsAdMixerEnabled { get; set; }
+
     /// The kinds that follow one another, again and again.
     public List<AdType> MixerCycle { get; set; } = [];
     public int DisplayTimeoutIntervalSeconds { get; set; }
+
     /// What a new game starts with.
     public int InitialAdTokenAmount { get; set; }
     public int InterstitialByTimeIntervalInSeconds { get; set; }
@@ -32,18 +35,30 @@ public sealed class AdConfig
     public InterstitialReplaceWithRewardedConfig ReplaceWithRewardedConfig { get; set; } = new();
     public List<InterstitialPlacementName> InterstitialPlacementsTokenIgnore { get; set; } = [];
     public List<InterstitialPlacementName> InterstitialPlacementsThrottlingIgnore { get; set; } = [];
+
     /// So many that were not ready, and a rewarded one comes instead.
     public int NotReadyInterstitialReplacementCount { get; set; } = 2;
     public bool IsNotReadyInterstitialReplacementEnabled { get; set; }
 
-    public enum AdInitializationMode { InitializeAndLoadAtStartup, InitializeAndLoadAfterMission, InitializeAtStartupAndLoadAfterMission }
+    public enum AdInitializationMode
+    {
+        InitializeAndLoadAtStartup,
+        InitializeAndLoadAfterMission,
+        InitializeAtStartupAndLoadAfterMission,
+    }
 }
 
-public enum AdType { Interstitial, Rewarded, MREC }
+public enum AdType
+{
+    Interstitial,
+    Rewarded,
+    MREC,
+}
 
 public sealed class InterstitialThrottlingCohort
 {
     public int HoursFromSaveCreation;
+
     /// Seconds.
     public int ThrottlingDelay;
 }

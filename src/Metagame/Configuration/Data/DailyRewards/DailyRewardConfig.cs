@@ -7,6 +7,7 @@ public sealed class DailyRewardConfig : IDailyRewardContentInfo
     public LocalizationId? LocalizedMainRewardLabelKey { get; set; }
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
+
     /// For who has the main one already.
     public ContentItem? AlternateRewardContent { get; set; }
     public bool IsHighlighted { get; set; }

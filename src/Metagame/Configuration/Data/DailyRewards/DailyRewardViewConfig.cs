@@ -1,6 +1,11 @@
 namespace Korrin.Common.Metagame.Configuration.Data.DailyRewards;
 
-public enum DailyRewardViewType { Default, Variant1, Variant2 }
+public enum DailyRewardViewType
+{
+    Default,
+    Variant1,
+    Variant2,
+}
 
 /// A look of the screen of daily gifts.
 public sealed class DailyRewardViewConfig

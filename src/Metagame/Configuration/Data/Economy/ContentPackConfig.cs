@@ -2,8 +2,12 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 
 /// Content that is given all at once, or drawn: first how many, then for each its rarity, then a lot of that rarity.
 public sealed class ContentPackConfig(
-    ContentPackId id, bool dropAll,
-    List<ContentPackDropCountConfig>? dropCountSet, List<ContentPackDropRarityConfig>? dropRaritySet, List<ContentPackDropConfig>? dropSet)
+    ContentPackId id,
+    bool dropAll,
+    List<ContentPackDropCountConfig>? dropCountSet,
+    List<ContentPackDropRarityConfig>? dropRaritySet,
+    List<ContentPackDropConfig>? dropSet
+)
 {
     public ContentPackId Id { get; set; } = id;
     public bool DropAll { get; set; } = dropAll;
@@ -11,7 +15,8 @@ public sealed class ContentPackConfig(
     public List<ContentPackDropRarityConfig> DropRaritySet { get; set; } = dropRaritySet ?? [];
     public List<ContentPackDropConfig> DropSet { get; set; } = dropSet ?? [];
 
-    public ContentPackDropConfig GetContentPackDropConfig(Rarity rarity) => DropSet.GetSingle(rarity, static (drop, rarity) => drop.Rarity == rarity, "with rarity");
+    public ContentPackDropConfig GetContentPackDropConfig(Rarity rarity) =>
+        DropSet.GetSingle(rarity, static (drop, rarity) => drop.Rarity == rarity, "with rarity");
 }
 
 public sealed class ContentPackDropCountConfig

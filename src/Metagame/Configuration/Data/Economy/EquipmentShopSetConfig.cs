@@ -31,6 +31,7 @@ public interface IEquipmentShopConfig
 public sealed record EquipmentShopConfig : IEquipmentShopConfig
 {
     public required EquipmentFamilyId Family { get; init; }
+
     /// What one has without the shop. It stands on no counter, and comes back when something else is put away.
     public EquipmentId? DefaultSelectedItemId { get; init; }
     public IReadOnlyList<EquipmentShopItemConfig> Items { get; init; } = [];
@@ -42,6 +43,7 @@ public sealed record EquipmentShopConfig : IEquipmentShopConfig
 public sealed record EquipmentShopItemConfig
 {
     public required EquipmentId EquipmentId { get; init; }
+
     /// What is special about it.
     public LocalizationId? ExtraCharacteristicsLocalizationId { get; init; }
     public EquipmentShopAcquireMethodConfig? AcquireMethod { get; init; }

@@ -7,9 +7,11 @@ public sealed class HeroBoxConfig : IHeroBoxInfo
     public LootBoxType LootBoxType { get; set; }
     public int CampaignPlusSideLevelRequired { get; set; }
     public PoolableElementId ThrowableKeyId { get; set; } = null!;
+
     /// Where it stands from the start, until the hero is found.
     public List<SceneId> ThrowablePrePlaceScene { get; set; } = [];
     public Vector3 ThrowablePrePlacePosition { get; set; }
+
     /// How far before the player it lands after a mission.
     public float PlayerForwardOffset { get; set; }
     public List<MissionEnvironmentAssetId> ExcludeMissionNames { get; set; } = [];

@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class LootBoxSetConfig : Asset
 {
     public List<LootBoxSceneRewardConfig> LootBoxSceneRewardConfigSet { get; set; } = [];
+
     /// Closed as long as their district is.
     public List<LootBoxType> LootBoxTypesLockedByDistrictLocker { get; set; } = [];
 }

@@ -6,6 +6,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class OfferConfig(OfferId id, bool isConstant, ContentPackId contentPackId, IPrice price, IConditionConfig? hideCondition)
 {
     public OfferId Id { get; set; } = id;
+
     /// Always there, without a place in the saved game.
     public bool IsConstant { get; set; } = isConstant;
     public ContentPackId ContentPackId { get; set; } = contentPackId;

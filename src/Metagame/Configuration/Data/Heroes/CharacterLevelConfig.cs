@@ -4,6 +4,7 @@ public sealed class CharacterLevelConfig
 {
     public int Level { get; set; }
     public List<Stat> Stats { get; set; } = [];
+
     /// To the next level.
     public IPrice LevelUpPrice { get; set; } = null!;
 }

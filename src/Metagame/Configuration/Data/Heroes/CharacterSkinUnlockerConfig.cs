@@ -10,6 +10,7 @@ public interface ICharacterSkinUnlockerConfig
 public abstract class CharacterSkinUnlockerConfig : ICharacterSkinUnlockerConfig
 {
     public CharacterSkinId CharacterSkinId { get; set; } = null!;
+
     /// The outfit is shown later, not at once.
     public bool IsDeferredSkinDisplay { get; set; }
 }

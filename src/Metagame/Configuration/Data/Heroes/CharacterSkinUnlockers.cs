@@ -5,6 +5,7 @@ public sealed class CharacterSkinGoalUnlockerConfig : CharacterSkinUnlockerConfi
 {
     public SpriteAssetId? GoalIconId { get; set; }
     public LocalizationId? GoalLocalizedDescriptionKey { get; set; }
+
     /// The player is told after every so many.
     public int NotificationTarget { get; set; } = 1;
     public int NotificationCampaignLevelRequired { get; set; } = 1;

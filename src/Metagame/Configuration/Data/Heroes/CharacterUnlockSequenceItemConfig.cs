@@ -5,8 +5,10 @@ public sealed class CharacterUnlockSequenceItemConfig
     public CharacterId CharacterId { get; set; } = null!;
     public int CampaignLevelRequired { get; set; }
     public int CharacterPartsRequired { get; set; }
+
     /// Given with each main mission from the required level on.
     public int CharacterPartsLevelReward { get; set; }
+
     /// The share of all parts that a cake adds.
     public double BoostPercent { get; set; }
 }

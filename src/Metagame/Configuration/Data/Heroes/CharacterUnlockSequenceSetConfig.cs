@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class CharacterUnlockSequenceSetConfig : Asset
 {
     public List<CharacterUnlockSequenceConfig> Items { get; set; } = [];
+
     /// What a new game follows.
     public string DefaultSequenceId { get; set; } = null!;
 }

@@ -4,11 +4,13 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class EquipmentItemUnitPositioningConfig
 {
     public UnitId UnitId { get; set; } = null!;
+
     /// Else the path names the bone.
     public bool IsHumanBone { get; set; }
     public HumanBone Bone { get; set; }
     public string? BonePath { get; set; }
     public Vector3 Position { get; set; }
+
     /// Degrees.
     public Vector3 Rotation { get; set; }
     public Vector3 Scale { get; set; }

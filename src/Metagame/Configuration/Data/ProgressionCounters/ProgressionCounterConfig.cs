@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data.ProgressionCounters;
 public interface IProgressionCounterConfig
 {
     ProgressionCounterId Id { get; }
+
     /// The experience it earns is shown later, not at once.
     bool IsDeferredExperienceDisplay { get; }
 }

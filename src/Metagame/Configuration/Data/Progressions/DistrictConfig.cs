@@ -4,6 +4,7 @@ public sealed class DistrictConfig : IDistrictInfo
 {
     public DistrictId Id { get; set; } = null!;
     public int CampaignLevelRequiredForUnlock { get; set; }
+
     /// The deeds that are counted there.
     public List<ProgressionCounterId> ProgressionCounterIds { get; set; } = [];
 }

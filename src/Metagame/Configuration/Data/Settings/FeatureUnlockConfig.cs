@@ -4,6 +4,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class FeatureUnlockConfig : IFeatureUnlockInfo
 {
     public FeatureName FeatureName { get; set; }
+
     /// After so many missions of the story.
     public int CampaignLevel { get; set; }
     public SpriteAssetId BodyIcon { get; set; } = null!;

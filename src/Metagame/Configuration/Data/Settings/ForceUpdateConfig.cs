@@ -5,6 +5,7 @@ public sealed class ForceUpdateConfig : Asset
 {
     public bool IsActive { get; set; }
     public int CampaignLevelRequired { get; set; }
+
     /// Such as "1.4.2".
     public string RequiredUpdateVersion { get; set; } = null!;
     public float CooldownHours { get; set; }

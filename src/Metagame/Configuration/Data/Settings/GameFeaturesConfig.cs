@@ -12,6 +12,7 @@ public sealed class GameFeaturesConfig
     public bool ShowRewardedOnLowEnergyPress { get; set; }
     public bool IsByTimeInterstitialEnabled { get; set; }
     public bool IsIndicatorFilteringEnabled { get; set; }
+
     /// A tap starts a swing that lets go by itself.
     public bool IsWebSwingOnTapEnabled { get; set; }
     public bool IsTryHeroEnabled { get; set; }

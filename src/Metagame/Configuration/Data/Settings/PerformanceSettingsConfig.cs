@@ -10,9 +10,11 @@ public sealed class PerformanceSettingsConfig
     public float ResolutionScale { get; set; } = 1;
     public float LodBias { get; set; }
     public int TargetSFR { get; set; }
+
     /// Share of slow frames above which quality falls.
     public float SFRThreshold { get; set; }
     public int TextureQuality { get; set; }
+
     /// Share of slow frames below which quality may rise.
     public float SFRLowerLimit { get; set; }
     public float ActivateCellDistance { get; set; }

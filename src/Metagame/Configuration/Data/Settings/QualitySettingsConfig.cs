@@ -5,10 +5,13 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class QualitySettingsConfig : Asset
 {
     public QualityDetectionType QualityDetectionType { get; set; }
+
     /// Else every machine runs at Medium.
     public bool IsQualityLevelControlEnabled { get; set; }
+
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceScoreThresholds { get; set; } = [30, 100];
+
     /// Megabytes.
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceRAMThresholds { get; set; } = [3072, 5120];
@@ -19,9 +22,11 @@ public sealed class QualitySettingsConfig : Asset
     public List<SceneFallbackConfig> SceneFallbackConfigSet { get; set; } = [];
     public Framerate DefaultUIFramerate { get; set; } = Framerate.Low;
     public Framerate DefaultBattleFramerate { get; set; } = Framerate.Low;
+
     /// Seconds.
     public float DefaultFixedTimestep { get; set; }
     public int DefaultTextureQuality { get; set; }
+
     /// The two below go before those of the levels.
     public bool UseDefaultDynamicObjectsConfig { get; set; }
     public float DefaultActivateCellDistance { get; set; }

@@ -8,8 +8,11 @@ public sealed class CharactersSkillSetConfig : ListConfigAsset<CharacterSkillSet
     public void BuildIndexes() => _index.Build(this.Select(set => (set.CharacterId, set.Skills)));
 
     public SkillConfig? FindSkillConfig(SkillId skillId) => _index.FindSkill(skillId);
+
     public List<SkillId>? FindSkillIds(CharacterId ownerId) => _index.FindSkills(ownerId);
+
     public List<SkillId>? FindUltimateSkillIds(CharacterId ownerId) => _index.FindUltimates(ownerId);
+
     public CharacterId? FindOwnerId(SkillId skillId) => _index.FindOwner(skillId);
 }
 

@@ -8,7 +8,9 @@ public sealed class GadgetsSkillSetConfig : ListConfigAsset<GadgetSkillSetConfig
     public void BuildIndexes() => _index.Build(this.Select(set => (set.GadgetId, set.Skills)));
 
     public SkillConfig? FindSkillConfig(SkillId skillId) => _index.FindSkill(skillId);
+
     public List<SkillId>? FindSkillIds(GadgetId ownerId) => _index.FindSkills(ownerId);
+
     public GadgetId? FindOwnerId(SkillId skillId) => _index.FindOwner(skillId);
 }
 

@@ -9,21 +9,27 @@ public sealed class SkillConfig
     public SpriteAssetId IconId { get; set; } = null!;
     public SpriteAssetId PreviewIconId { get; set; } = null!;
     public bool IsUltimate { get; set; }
+
     /// As if the skill did not exist.
     public bool IsHidden { get; set; }
+
     /// What may be learned once this one is.
     public List<SkillId> UnlockSkills { get; set; } = [];
+
     /// The buttons to press, as shown.
     public List<SkillComboItemData> ComboSequence { get; set; } = [];
+
     /// The price of level 0 is that of learning the skill.
     public List<SkillLevelConfig> Levels { get; set; } = [];
 
-    public SkillLevelConfig GetLevelConfig(int level) => Levels.GetSingle(level, static (entry, level) => entry.Level == level, "with level");
+    public SkillLevelConfig GetLevelConfig(int level) =>
+        Levels.GetSingle(level, static (entry, level) => entry.Level == level, "with level");
 }
 
 public sealed class SkillLevelConfig
 {
     public int Level { get; set; }
+
     /// To the next level.
     public IPrice LevelUpPrice { get; set; } = null!;
 }

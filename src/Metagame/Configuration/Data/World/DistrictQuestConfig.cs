@@ -6,6 +6,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class DistrictQuestConfig
 {
     public DistrictId DistrictId { get; set; } = null!;
+
     /// While it holds, the list serves other districts, too.
     public IConditionConfig? OverrideAvailableCondition { get; set; }
     public List<DistrictQuestRewardConfig> Rewards { get; set; } = [];

@@ -9,11 +9,13 @@ public sealed class DynamicObjectsConfig : Asset
 public sealed class DynamicObjectGroupConfig
 {
     public DynamicObjectGroupId Id { get; set; } = null!;
+
     /// Seconds.
     public float DelayBeforeRemove { get; set; }
     public int MaxObjectsAmount { get; set; }
     public int PreferredObjectsAmount { get; set; }
     public int MaxObjectsOnCell { get; set; }
+
     /// Seconds from one to the next.
     public float SpawnTickRate { get; set; }
     public bool DisableTick { get; set; }

@@ -9,7 +9,8 @@ public sealed class EnemySetConfig : Asset
     public EnemyStatsConfig GetEnemyStatsConfig(UnitId enemyId) =>
         EnemyStatsSet.GetSingle(enemyId, static (entry, id) => entry.Units.Contains(id), "for enemy with id");
 
-    public EnemyDropConfig? GetEnemyDropConfig(UnitId unitId) => EnemyDropSet.FindSingle(unitId, static (entry, id) => entry.Units.Contains(id));
+    public EnemyDropConfig? GetEnemyDropConfig(UnitId unitId) =>
+        EnemyDropSet.FindSingle(unitId, static (entry, id) => entry.Units.Contains(id));
 }
 
 public sealed class EnemyDropConfig

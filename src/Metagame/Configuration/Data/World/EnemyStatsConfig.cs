@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class EnemyStatsConfig
 {
     public List<UnitId> Units { get; set; } = [];
+
     /// In rising order of campaign levels.
     public List<EnemyLevelStatsConfig> StatSet { get; set; } = [];
 

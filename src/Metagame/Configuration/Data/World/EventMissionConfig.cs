@@ -17,4 +17,9 @@ public sealed class EventMissionConfig
 }
 
 /// What follows the last level.
-public enum ChainType { Infinite, Finite, InfiniteConditional }
+public enum ChainType
+{
+    Infinite,
+    Finite,
+    InfiniteConditional,
+}

@@ -3,6 +3,7 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 public sealed class EventMissionLevelRewardSetConfig : Asset
 {
     public List<EventMissionLevelRewardConfig> LevelRewardConfigs { get; set; } = [];
+
     /// For levels without an entry.
     public List<IContent> DefaultReward { get; set; } = [];
 

@@ -6,16 +6,21 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
     public DamageObject ThrowDamage { get; init; } = new();
+
     /// Metres around where each comes down.
     public float SplashRadius { get; init; } = 1.6f;
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
+
     /// What one more grows into, where it falls.
     public UnitPreset? DestroyableObject { get; init; }
+
     /// One of these places of his stage.
     public IReadOnlyList<SpawnPointId> DestroyableObjectPoints { get; init; } = [];
+
     /// Seconds between further throws, until it is broken.
     public float DelayWhileItStands { get; init; } = 1.2f;
+
     /// Where the player's eyes are led while he throws, and for some seconds when it is broken.
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
     public float FinalLockCameraTime { get; init; } = 2;
@@ -27,9 +32,15 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
 
 /// One after the other, each where the target stands by then. The last takes root, and he throws on until somebody breaks it.
 public sealed class BossThrowObjectsActiveSkill(
-    IUnit unit, BossThrowObjectsActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations,
-    ICameraLockService cameraLockService, ISpawnPointsProvider spawnPoints)
-    : AbstractCurvedThrowSkill<BossThrowObjectsActiveSkillModel>(unit, model, configs, playerProvider, effects)
+    IUnit unit,
+    BossThrowObjectsActiveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects,
+    SpawnVariantsConfig formations,
+    ICameraLockService cameraLockService,
+    ISpawnPointsProvider spawnPoints
+) : AbstractCurvedThrowSkill<BossThrowObjectsActiveSkillModel>(unit, model, configs, playerProvider, effects)
 {
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
     private IUnit? _grown;
@@ -40,9 +51,14 @@ public sealed class BossThrowObjectsActiveSkill(
     protected override Routine SkillSequence()
     {
         _view.LookAtBoss();
-        for (var left = RandomServiceProvider.GetDefault().Range(Data.MinThrows, Data.MaxThrows + 1); left > 0 && Target is not null; left--)
+        for (
+            var left = RandomServiceProvider.GetDefault().Range(Data.MinThrows, Data.MaxThrows + 1);
+            left > 0 && Target is not null;
+            left--
+        )
             yield return Wait.For(ThrowOnce());
-        if (Data.DestroyableObject is null || Target is null) yield break;
+        if (Data.DestroyableObject is null || Target is null)
+            yield break;
 
         _isRooting = true;
         yield return Wait.For(ThrowOnce());
@@ -51,7 +67,8 @@ public sealed class BossThrowObjectsActiveSkill(
         while (_grown is { IsExist: true, State.IsDead: false } && Target is not null)
         {
             yield return Wait.Seconds(Data.DelayWhileItStands);
-            if (_grown is { IsExist: true, State.IsDead: false }) yield return Wait.For(ThrowOnce());
+            if (_grown is { IsExist: true, State.IsDead: false })
+                yield return Wait.For(ThrowOnce());
         }
         _view.LookAtBoss();
         yield return Wait.Seconds(Data.FinalLockCameraTime);
@@ -59,25 +76,31 @@ public sealed class BossThrowObjectsActiveSkill(
     }
 
     /// What grows does so where somebody can get at it.
-    protected override Vector3 Aim(IUnit target) => _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
+    protected override Vector3 Aim(IUnit target) =>
+        _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
 
     protected override void Land(Vector3 goal)
     {
-        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy)) Hit(target, Data.ThrowDamage);
-        if (_isRooting) Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([Data.DestroyableObject!], goal, Quaternion.Identity, 0, formations.SingleUnitSpawnScheme, grown => _grown = grown));
+        foreach (var target in UnitUtils.GetTargetsInSphere(goal, Data.SplashRadius, [Unit], UnitTeam.Enemy))
+            Hit(target, Data.ThrowDamage);
+        if (_isRooting)
+            Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+                new([Data.DestroyableObject!], goal, Quaternion.Identity, 0, formations.SingleUnitSpawnScheme, grown => _grown = grown)
+            );
     }
 
     /// One sees where it goes.
     protected override void OnThrown(Transform thing)
     {
-        if (_isRooting) _view.LookAt(thing);
+        if (_isRooting)
+            _view.LookAt(thing);
     }
 
     protected override void FinalizeSkill()
     {
         _view.LetGo();
         _grown = null;
-_isRooting = false;
+        _isRooting = false;
         base.FinalizeSkill();
     }
 }

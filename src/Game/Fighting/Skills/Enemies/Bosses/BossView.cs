@@ -17,7 +17,8 @@ internal sealed class BossView(IUnit unit, ICameraLockService camera, HumanBone 
 
     public void LetGo()
     {
-        if (_isHeld) camera.FreeCamera(true);
+        if (_isHeld)
+            camera.FreeCamera(true);
         _isHeld = false;
     }
 }

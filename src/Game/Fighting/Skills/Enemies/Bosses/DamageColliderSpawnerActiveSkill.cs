@@ -7,33 +7,48 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo TakeDamageTriggerInfo { get; init; }
     public required AnimatorTriggerInfo TakingDamageTriggerInfo { get; init; }
     public required AnimatorTriggerInfo StandUpAnimationTriggerInfo { get; init; }
+
     /// So much harm ends it early.
     public int HealthChanged { get; init; } = 1250;
+
     /// Seconds.
     public float Duration { get; init; } = 14;
+
     /// What shows that he can be hurt.
     public EffectPreset? OpenEffect { get; init; }
+
     /// And that he can't.
     public PassiveSkillModel? ClosedLook { get; init; }
+
     /// An open flame flares up now and then, for whoever forgets it.
     public DamageObject? Flare { get; init; }
+
     /// Between two of them, and from the warning to the flame.
     public float FlareInterval { get; init; } = 3.5f;
     public float FlareWarning { get; init; } = 0.9f;
     public EffectId? FlareMark { get; init; } = DangerMark.Usual;
     public EffectId? FlareEffect { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
+
     /// Metres: around him, where blows find him then. 0: his body alone.
     public float Radius { get; init; }
+
     /// From his feet.
     public Vector3 SpherePosition { get; init; }
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<DamageColliderSpawnerActiveSkill>(unit, this);
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        container.Make<DamageColliderSpawnerActiveSkill>(unit, this);
 }
 
 /// Kneels, and can be hurt until he stands up again. At all other times nothing touches him.
-public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderSpawnerActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICameraLockService cameraLockService, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<DamageColliderSpawnerActiveSkillModel>(unit, model, configs, playerProvider)
+public sealed class DamageColliderSpawnerActiveSkill(
+    IUnit unit,
+    DamageColliderSpawnerActiveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    ICameraLockService cameraLockService,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<DamageColliderSpawnerActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
     private readonly DangerMark _mark = new(effects);
@@ -49,9 +64,19 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Invulnerable);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.WeakSpotOpen);
         _open = Unit.Animator.Effects.CreateAndPlayEffect(Data.OpenEffect);
-        if (Data.ClosedLook is { } closed) Unit.CombatManager.PassiveSkills?.Remove(closed);
-        if (Data.Radius > 0) _sphere = UnitBody.Transform.Add(new Collider { Shape = Shape.Sphere(Data.Radius), Center = Data.SpherePosition, IsTrigger = true });
-        if (Data.Flare is { } flare) _flaring.Start(FlareUp(flare));
+        if (Data.ClosedLook is { } closed)
+            Unit.CombatManager.PassiveSkills?.Remove(closed);
+        if (Data.Radius > 0)
+            _sphere = UnitBody.Transform.Add(
+                new Collider
+                {
+                    Shape = Shape.Sphere(Data.Radius),
+                    Center = Data.SpherePosition,
+                    IsTrigger = true,
+                }
+            );
+        if (Data.Flare is { } flare)
+            _flaring.Start(FlareUp(flare));
         var enough = Unit.State.Health.CurrentValue - Data.HealthChanged;
         yield return Wait.Until(() => Unit.State.Health.CurrentValue <= enough, Data.Duration);
         Close();
@@ -90,8 +115,10 @@ public sealed class DamageColliderSpawnerActiveSkill(IUnit unit, DamageColliderS
         _sphere?.Detach();
         _sphere = null;
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.WeakSpotOpen);
-        if (Unit is not { IsExist: true, State.Health.CurrentValue: > 0 }) return;
+        if (Unit is not { IsExist: true, State.Health.CurrentValue: > 0 })
+            return;
         Unit.State.Attributes.TryApply(UnitAttributesUtility.Invulnerable);
-        if (Data.ClosedLook is { } closed) Unit.CombatManager.PassiveSkills?.Add(closed);
+        if (Data.ClosedLook is { } closed)
+            Unit.CombatManager.PassiveSkills?.Add(closed);
     }
 }

@@ -6,19 +6,21 @@ namespace Korrin.Units.CoreUnit.Skills;
 internal static class LandingPoints
 {
     private const float StageSize = 45;
-private const float NearestAround = 5;
-private const float FarthestAround = 8;
+    private const float NearestAround = 5;
+    private const float FarthestAround = 8;
     private const int Tries = 8;
 
     public static Vector3 Choose(ISpawnPointsProvider spawnPoints, IReadOnlyList<SpawnPointId> ids, IUnit boss)
     {
         var here = boss.Body.Position;
-        if (spawnPoints.FindNear(ids, here, StageSize) is { Count: > 0 } points) return RandomUtility.GetRandom(points).Position;
+        if (spawnPoints.FindNear(ids, here, StageSize) is { Count: > 0 } points)
+            return RandomUtility.GetRandom(points).Position;
         var (map, dice) = (NavMeshUtility.HumanoidMap, RandomServiceProvider.GetDefault());
         for (var i = 0; i < Tries; i++)
         {
             var place = here + Vector3.Forward.Turned(dice.Range(0f, 360)) * dice.Range(NearestAround, FarthestAround);
-            if (map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out var ground) && !map.Cast(here, ground, Areas.All, out _)) return ground;
+            if (map.TryFindPoint(place, 1, NavMeshUtility.Walkable, out var ground) && !map.Cast(here, ground, Areas.All, out _))
+                return ground;
         }
         return here;
     }

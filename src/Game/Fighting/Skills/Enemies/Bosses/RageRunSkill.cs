@@ -5,17 +5,21 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 {
     public required AnimatorTriggerInfo BeginAnimation { get; init; }
     public required AnimatorTriggerInfo RunAnimation { get; init; }
+
     /// It takes him that long to come round.
     public required AnimatorTriggerInfo TurnAnimation { get; init; }
     public float RunningDistance { get; init; } = 14;
     public float RunningDuration { get; init; } = 1;
     public int Runs { get; init; } = 1;
+
     /// Of what he runs into.
     public float Width { get; init; } = 2;
     public DamageObject LongAttack { get; init; } = new();
     public EffectPreset? Wave { get; init; }
+
     /// Lies before him while he winds up: that is how far he will come.
     public EffectId? Zone { get; init; }
+
     /// His threat grows from the first distance to the second.
     public Vector2 MinMaxThreatDistance { get; init; } = new(30, 0);
 
@@ -25,8 +29,13 @@ public sealed class RageRunSkillModel : ActiveSkillModel
 }
 
 /// Paws the ground, then runs straight ahead through everybody, his own people too. Walls end it.
-public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<RageRunSkillModel>(unit, model, configs, playerProvider)
+public sealed class RageRunFromTokenSkill(
+    IUnit unit,
+    RageRunSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<RageRunSkillModel>(unit, model, configs, playerProvider)
 {
     private readonly DangerMark _zone = new(effects);
     private EffectPoolableElement? _wave;
@@ -36,7 +45,13 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
         for (var run = 0; run < Data.Runs && Target is { IsExist: true } target; run++)
         {
             TurnTo(target);
-            _zone.Show(Data.Zone, UnitBody.Position, new Vector3(Data.Width * 2, 1, Data.RunningDistance), Unit.Animator.Driver.GetDuration(Data.BeginAnimation), UnitBody.Transform.Rotation);
+            _zone.Show(
+                Data.Zone,
+                UnitBody.Position,
+                new Vector3(Data.Width * 2, 1, Data.RunningDistance),
+                Unit.Animator.Driver.GetDuration(Data.BeginAnimation),
+                UnitBody.Transform.Rotation
+            );
             yield return Wait.For(Unit.StartThreatAnimation(Data.BeginAnimation, null));
             _zone.Hide();
             Unit.Animator.SetTrigger(Data.RunAnimation);
@@ -45,7 +60,8 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
             EndWave();
         }
         // Who is about to fight otherwise has no time to turn round.
-        if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable)) yield return Wait.For(StartTrigger(Data.TurnAnimation));
+        if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable))
+            yield return Wait.For(StartTrigger(Data.TurnAnimation));
     }
 
     protected override void FinalizeSkill()
@@ -59,16 +75,19 @@ public sealed class RageRunFromTokenSkill(IUnit unit, RageRunSkillModel model, I
     private Routine Run()
     {
         var way = UnitBody.Forward.Flat.Normalized;
-var map = NavMeshUtility.HumanoidMap;
-var struck = new HashSet<IUnit>();
+        var map = NavMeshUtility.HumanoidMap;
+        var struck = new HashSet<IUnit>();
         var speed = Data.RunningDistance / Data.RunningDuration;
         for (var time = 0f; time < Data.RunningDuration; time += Clock.Delta)
         {
-            if (map.Cast(UnitBody.Position, UnitBody.Position + way * UnitBody.Radius, Areas.All, out _)) yield break;
+            if (map.Cast(UnitBody.Position, UnitBody.Position + way * UnitBody.Radius, Areas.All, out _))
+                yield break;
             UnitBody.Move(way * (speed * Clock.Delta));
-            if (Target is { } target) Unit.SetDistanceThreat(Unit.DistanceBetweenCenters(target), Data.MinMaxThreatDistance);
+            if (Target is { } target)
+                Unit.SetDistanceThreat(Unit.DistanceBetweenCenters(target), Data.MinMaxThreatDistance);
             foreach (var victim in UnitUtils.GetTargetsInSphere(UnitBody.Position + Vector3.Up, Data.Width, [Unit], UnitTeam.Neutral))
-                if (struck.Add(victim)) Hit(victim, Data.LongAttack);
+                if (struck.Add(victim))
+                    Hit(victim, Data.LongAttack);
             yield return Wait.Frame;
         }
     }

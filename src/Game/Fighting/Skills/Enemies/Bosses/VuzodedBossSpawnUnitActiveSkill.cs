@@ -7,8 +7,10 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
 {
     /// A third of it passes before the unit leaves.
     public required AnimatorTriggerInfo ThrowAnimation { get; init; }
+
     /// One after the other, and again from the first.
     public required IReadOnlyList<UnitPreset> UnitsForSpawn { get; init; }
+
     /// One of them for each throw.
     public IReadOnlyList<SpawnPointId> TargetSpawnPointIds { get; init; } = [];
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
@@ -16,29 +18,40 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public Curve HeightCurve { get; init; } = new(new CurveKey(0, 0, 4, 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, -4, -4));
     public Curve DistanceCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required AnimatorTriggerInfo ThrownUnitAnimation { get; init; }
+
     /// The share of it that is spent in the air.
     public float ThrownUnitDurationScale { get; init; } = 1;
     public float SpawnDelay { get; init; }
     public EffectPreset? LandingEffect { get; init; }
+
     /// So many are to live.
     public int TargetUnitCount { get; init; } = 3;
+
     /// Shows on the ground where one comes down.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
+
     /// For whom they land on.
     public DamageObject? LandingDamage { get; init; }
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
 }
 
 /// Throws his crew into the fight, one after the other, until somebody tells him to stop. Nothing can hurt him meanwhile; when he goes, they go.
 public sealed class VuzodedBossSpawnUnitActiveSkill(
-    IUnit unit, VuzodedBossSpawnUnitActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICameraLockService cameraLockService,
-    ISpawnPointsProvider spawnPoints, SpawnVariantsConfig formations, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<VuzodedBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
+    IUnit unit,
+    VuzodedBossSpawnUnitActiveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    ICameraLockService cameraLockService,
+    ISpawnPointsProvider spawnPoints,
+    SpawnVariantsConfig formations,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<VuzodedBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ShareBeforeThrow = 1 / 3f;
-private const float ActivationDelay = 0.1f;
+    private const float ActivationDelay = 0.1f;
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
@@ -51,7 +64,8 @@ private const float ActivationDelay = 0.1f;
         _view.LookAtBoss();
         for (var next = 0; ; next = (next + 1) % Data.UnitsForSpawn.Count)
         {
-            while (_crew.Count >= Data.TargetUnitCount) yield return Wait.Frame;
+            while (_crew.Count >= Data.TargetUnitCount)
+                yield return Wait.Frame;
             TurnTo(Target);
             yield return Wait.For(Throw(Data.UnitsForSpawn[next]));
             _view.LetGo();
@@ -63,14 +77,17 @@ private const float ActivationDelay = 0.1f;
         _view.LetGo();
         _mark.Hide();
         // Whoever is in the air wakes up where he is.
-        if (_thrown is { IsExist: true, State.IsDead: false }) _thrown.IsActive = true;
+        if (_thrown is { IsExist: true, State.IsDead: false })
+            _thrown.IsActive = true;
         _thrown = null;
         base.FinalizeSkill();
     }
 
     private Routine Throw(UnitPreset who)
     {
-        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new([who], UnitBody.Transform, ActivationDelay, formations.SingleUnitSpawnScheme, unit => _thrown = unit));
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+            new([who], UnitBody.Transform, ActivationDelay, formations.SingleUnitSpawnScheme, unit => _thrown = unit)
+        );
         if (_thrown is not { } thrown)
         {
             yield return Wait.Frame;
@@ -83,13 +100,14 @@ private const float ActivationDelay = 0.1f;
         thrown.IsActive = false;
         thrown.EnemyController?.SetSpawnPosition(goal, thrown.Body.Transform.Rotation);
         var start = Unit.Animator.Bones.GetBone(HumanBone.RightHand).Position;
-var animation = thrown.Animator.SetTrigger(Data.ThrownUnitAnimation);
+        var animation = thrown.Animator.SetTrigger(Data.ThrownUnitAnimation);
         var flight = animation * Data.ThrownUnitDurationScale;
         _mark.Show(Data.Mark, goal, Data.MarkSize, flight);
         for (var time = 0f; time < flight && thrown.IsExist; time += Clock.Delta)
         {
             var share = time / flight;
-            thrown.Body.Transform.Position = Vector3.Lerp(start, goal, Data.DistanceCurve.At(share)) + Vector3.Up * (Data.MaxHeight * Data.HeightCurve.At(share));
+            thrown.Body.Transform.Position =
+                Vector3.Lerp(start, goal, Data.DistanceCurve.At(share)) + Vector3.Up * (Data.MaxHeight * Data.HeightCurve.At(share));
             yield return Wait.Frame;
         }
         _mark.Hide();
@@ -98,9 +116,11 @@ var animation = thrown.Animator.SetTrigger(Data.ThrownUnitAnimation);
             thrown.Body.Transform.Position = goal;
             thrown.Animator.Effects.CreateAndPlayEffect(Data.LandingEffect);
             if (Data.LandingDamage is { } damage)
-                foreach (var hurt in UnitUtils.GetTargetsInSphere(goal, Data.MarkSize / 2, [Unit, thrown], UnitTeam.Enemy)) Hit(hurt, damage);
+                foreach (var hurt in UnitUtils.GetTargetsInSphere(goal, Data.MarkSize / 2, [Unit, thrown], UnitTeam.Enemy))
+                    Hit(hurt, damage);
             yield return Wait.Seconds(animation - flight);
-            if (thrown is { IsExist: true, State.IsDead: false }) thrown.IsActive = true;
+            if (thrown is { IsExist: true, State.IsDead: false })
+                thrown.IsActive = true;
         }
         _thrown = null;
         yield return Wait.Seconds(Data.SpawnDelay);

@@ -4,6 +4,7 @@ public sealed class VuzodedDoubleGroundPunchSkillModel : ActiveSkillModel
 {
     /// One sees it coming.
     public required AnimatorTriggerInfo RageAnimation { get; init; }
+
     /// Each "check4Hit" in it is one blow.
     public required AnimatorTriggerInfo PunchAnimation { get; init; }
     public DamageObject Damage { get; init; } = new();
@@ -15,8 +16,13 @@ public sealed class VuzodedDoubleGroundPunchSkillModel : ActiveSkillModel
 }
 
 /// Gets angry, turns round, and beats the ground with both fists.
-public sealed class VuzodedDoubleGroundPunchSkill(IUnit unit, VuzodedDoubleGroundPunchSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<VuzodedDoubleGroundPunchSkillModel>(unit, model, configs, playerProvider)
+public sealed class VuzodedDoubleGroundPunchSkill(
+    IUnit unit,
+    VuzodedDoubleGroundPunchSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<VuzodedDoubleGroundPunchSkillModel>(unit, model, configs, playerProvider)
 {
     private readonly DangerMark _mark = new(effects);
 
@@ -25,13 +31,15 @@ public sealed class VuzodedDoubleGroundPunchSkill(IUnit unit, VuzodedDoubleGroun
         RegisterAnimatorEvents();
         yield return Wait.For(StartTrigger(Data.RageAnimation));
         TurnTo(Target);
-        if (Data.Mark is { } mark) _mark.Announce(Unit, Data.Damage, Data.PunchAnimation, mark);
+        if (Data.Mark is { } mark)
+            _mark.Announce(Unit, Data.Damage, Data.PunchAnimation, mark);
         yield return Wait.For(Unit.StartThreatAnimation(Data.PunchAnimation, null));
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Unit.CombatManager.TrySendDamage(ConstructDamage(Data.Damage));
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Unit.CombatManager.TrySendDamage(ConstructDamage(Data.Damage));
     }
 
     protected override void FinalizeSkill()

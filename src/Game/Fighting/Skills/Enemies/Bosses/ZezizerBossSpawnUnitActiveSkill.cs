@@ -7,6 +7,7 @@ public sealed record UnitSpawnSettings
 {
     public required UnitPreset UnitPreset { get; init; }
     public SpawnPointId SpawnPointId { get; init; } = new();
+
     /// The first of a point says how all of it stand.
     public SpawnVariantType SpawnVariantType { get; init; }
 }
@@ -17,6 +18,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo SpawnUnitsAnimation { get; init; }
     public required IReadOnlyList<UnitSpawnSettings> UnitsForSpawn { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
+
     /// Then he sweeps the floor.
     public bool HasSplashAttack { get; init; }
     public float DurationBeforeAttack { get; init; } = 2;
@@ -26,24 +28,38 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
 
     public override float AttackImpact => HasSplashAttack ? SplashDamageObject.Data.Damage : 1;
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ZezizerBossSpawnUnitActiveSkill>(unit, this);
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        container.Make<ZezizerBossSpawnUnitActiveSkill>(unit, this);
 }
 
 /// Calls the watch, sweeps whoever comes too near, and waits until the watch is beaten.
 public sealed class ZezizerBossSpawnUnitActiveSkill(
-    IUnit unit, ZezizerBossSpawnUnitActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, ICameraLockService cameraLockService,
-    ISpawnPointsProvider spawnPoints, SpawnVariantsConfig formations, IAdditionalUnitInSpawnStateProvider arrivals)
-    : TargetFromTokenSkill<ZezizerBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
+    IUnit unit,
+    ZezizerBossSpawnUnitActiveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    ICameraLockService cameraLockService,
+    ISpawnPointsProvider spawnPoints,
+    SpawnVariantsConfig formations,
+    IAdditionalUnitInSpawnStateProvider arrivals
+) : TargetFromTokenSkill<ZezizerBossSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider)
 {
     private const float ActivationDelay = 0.1f;
-private const float BetweenTouches = 1.2f;
+    private const float BetweenTouches = 1.2f;
 
     private readonly CalledUnits _crew = new(unit, dieWithOwner: true);
     private readonly BossView _view = new(unit, cameraLockService, model.CameraFollowBone);
     private ObjectLongAttack? _sweep;
 
-    private bool HasCompany => _crew.Count > 0 || Unit.EnemyController is { EnemyGroup: { } group } && (arrivals.HasAdditionalUnitsInSpawnState(group)
-        || Unit.CombatManager.Allies.Any(ally => ally.EnemyController?.EnemyGroup == group && ally.HasAttribute(UnitAttributesUtility.AdditionalUnit)));
+    private bool HasCompany =>
+        _crew.Count > 0
+        || Unit.EnemyController is { EnemyGroup: { } group }
+            && (
+                arrivals.HasAdditionalUnitsInSpawnState(group)
+                || Unit.CombatManager.Allies.Any(ally =>
+                    ally.EnemyController?.EnemyGroup == group && ally.HasAttribute(UnitAttributesUtility.AdditionalUnit)
+                )
+            );
 
     protected override Routine SkillSequence()
     {
@@ -51,8 +67,10 @@ private const float BetweenTouches = 1.2f;
         _view.LookAtBoss();
         TurnTo(Target);
         yield return Wait.For(StartTrigger(Data.SpawnUnitsAnimation));
-        if (!Data.HasSplashAttack) _view.LetGo();
-        foreach (var party in Data.UnitsForSpawn.GroupBy(settings => settings.SpawnPointId)) Call(party.Key, [.. party]);
+        if (!Data.HasSplashAttack)
+            _view.LetGo();
+        foreach (var party in Data.UnitsForSpawn.GroupBy(settings => settings.SpawnPointId))
+            Call(party.Key, [.. party]);
         if (Data.HasSplashAttack)
         {
             yield return Wait.Seconds(Data.DurationBeforeAttack);
@@ -62,13 +80,16 @@ private const float BetweenTouches = 1.2f;
             EndSweep();
             _view.LetGo();
         }
-        while (HasCompany) yield return Wait.Frame;
+        while (HasCompany)
+            yield return Wait.Frame;
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START) _sweep?.StartCheckHit(ConstructDamage(Data.SplashDamageObject), Unit.GetTargetTeams(InteractionMode.All), BetweenTouches);
-        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END) _sweep?.StopCheckHit();
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_START)
+            _sweep?.StartCheckHit(ConstructDamage(Data.SplashDamageObject), Unit.GetTargetTeams(InteractionMode.All), BetweenTouches);
+        else if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT_END)
+            _sweep?.StopCheckHit();
     }
 
     protected override void FinalizeSkill()
@@ -78,9 +99,17 @@ private const float BetweenTouches = 1.2f;
         base.FinalizeSkill();
     }
 
-    private void Call(SpawnPointId point, IReadOnlyList<UnitSpawnSettings> party) => Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(
-        [.. party.Select(settings => settings.UnitPreset)], LandingPoints.Choose(spawnPoints, [point], Unit), Quaternion.Identity, ActivationDelay,
-        formations.GetSpawnScheme(party[0].SpawnVariantType), _crew.Add));
+    private void Call(SpawnPointId point, IReadOnlyList<UnitSpawnSettings> party) =>
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+            new(
+                [.. party.Select(settings => settings.UnitPreset)],
+                LandingPoints.Choose(spawnPoints, [point], Unit),
+                Quaternion.Identity,
+                ActivationDelay,
+                formations.GetSpawnScheme(party[0].SpawnVariantType),
+                _crew.Add
+            )
+        );
 
     private ObjectLongAttack MakeSweep()
     {

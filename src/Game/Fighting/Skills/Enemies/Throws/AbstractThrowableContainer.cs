@@ -13,26 +13,30 @@ public abstract class AbstractThrowableContainer : SceneComponent
     /// What they belong to breaks it on its way.
     public Layers TriggerLayers { get; init; }
     public SoundKey? BreakSound { get; init; }
+
     /// What is seen when it breaks.
     public EffectId? SpawnEffectId { get; init; }
 
     protected EffectsPoolsManger Effects { get; private set; } = null!;
     protected AbstractThrowSkillModel Settings { get; private set; } = null!;
+
     /// Whoever throws it.
     protected IUnit Receiver { get; private set; } = null!;
 
     private ThrowController Thrower => field ??= Find<ThrowController>() ?? Add(new ThrowController());
     private Collider Collider => field ??= Get<Collider>();
 
-    public void Construct(EffectsPoolsManger effects) {
-Effects = effects;
-_mark = new(effects);
-}
+    public void Construct(EffectsPoolsManger effects)
+    {
+        Effects = effects;
+        _mark = new(effects);
+    }
 
-    public void Init(AbstractThrowSkillModel settings, IUnit receiver) {
-Settings = settings;
-Receiver = receiver;
-}
+    public void Init(AbstractThrowSkillModel settings, IUnit receiver)
+    {
+        Settings = settings;
+        Receiver = receiver;
+    }
 
     public void Throw(Vector3 point)
     {
@@ -53,20 +57,23 @@ Receiver = receiver;
         Collider.IsOn = false;
         Collider.Entered += other =>
         {
-            if (TriggerLayers.Contains(other.SceneObject.Layer)) Break();
+            if (TriggerLayers.Contains(other.SceneObject.Layer))
+                Break();
         };
     }
 
     protected override void OnFrame()
     {
-        if (Thrower.IsActive) Transform.LocalRotation *= Quaternion.About(_torque.Normalized, _torque.Length() * Clock.Delta);
+        if (Thrower.IsActive)
+            Transform.LocalRotation *= Quaternion.About(_torque.Normalized, _torque.Length() * Clock.Delta);
     }
 
     protected override void OnGone() => _mark.Hide();
 
     private void Break()
     {
-        if (_isBroken) return;
+        if (_isBroken)
+            return;
         _isBroken = true;
         var place = DangerMark.FindGround(Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(BreakSound, place);

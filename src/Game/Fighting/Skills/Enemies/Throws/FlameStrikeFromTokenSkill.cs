@@ -6,9 +6,11 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     /// Each "shoot" in it is one missile.
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public required PoolableElementId ProjectileKeyId { get; init; }
+
     /// So long it flies where the weapon points.
     public float MoveToTargetDelay { get; init; }
     public DamageObject MissileDamage { get; init; } = new();
+
     /// It comes down so far from the target, least and most.
     public Vector2 AttackRadius { get; init; }
     public required ProjectileMovementConfig ProjectileMovementConfig { get; init; }
@@ -18,6 +20,7 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     public float ProjectileActivateDelay { get; init; } = 0.5f;
     public float SplashRadius { get; init; } = 1.2f;
     public SoundKey? ExplodeSound { get; init; }
+
     /// Degrees above the horizon that the weapon is held.
     public float Elevation { get; init; } = 50;
     public PoolableElementId IndicatorId { get; init; } = new("LandIndicator");
@@ -28,8 +31,12 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
 }
 
 /// Fires into the air. What goes up comes down round the target, and the ground shows where.
-public sealed class FlameStrikeFromTokenSkill(IUnit unit, FlameStrikeSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<FlameStrikeSkillModel>(unit, model, configs, playerProvider)
+public sealed class FlameStrikeFromTokenSkill(
+    IUnit unit,
+    FlameStrikeSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<FlameStrikeSkillModel>(unit, model, configs, playerProvider)
 {
     private const float WidestTurn = 180;
 
@@ -47,7 +54,8 @@ public sealed class FlameStrikeFromTokenSkill(IUnit unit, FlameStrikeSkillModel 
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.SHOOT && Target is { } target && Unit.Weapons?.CurrentWeapon is { IsExist: true } weapon) Launch(weapon, target);
+        if (eventName == AnimatorEventsConfig.SHOOT && Target is { } target && Unit.Weapons?.CurrentWeapon is { IsExist: true } weapon)
+            Launch(weapon, target);
     }
 
     private void Launch(WeaponController weapon, IUnit target)
@@ -56,14 +64,27 @@ public sealed class FlameStrikeFromTokenSkill(IUnit unit, FlameStrikeSkillModel 
         var goal = new DelayedPositionProjectileTarget(point, true, Clock.Now + Data.MoveToTargetDelay);
         var ahead = (point - UnitBody.Position).Flat.Normalized;
         weapon.Transform.LookAt(weapon.Transform.Position + ahead + Vector3.Up * MathF.Tan(float.Radians(Data.Elevation)));
-        var missile = weapon.Shoot(Data.ProjectileKeyId, ConstructDamage(Data.MissileDamage), new ForwardProjectileMovement(Data.ProjectileMovementConfig, goal, WidestTurn), Data.SpreadRadius, Data.SpreadDistance);
+        var missile = weapon.Shoot(
+            Data.ProjectileKeyId,
+            ConstructDamage(Data.MissileDamage),
+            new ForwardProjectileMovement(Data.ProjectileMovementConfig, goal, WidestTurn),
+            Data.SpreadRadius,
+            Data.SpreadDistance
+        );
         Unit.State.SetThreat(1);
-        if (missile is null) return;
-        missile.Add(new ExplodeNearTargetComponent
-        {
-            Projectile = missile, Target = goal, ActivateDelay = Data.ProjectileActivateDelay, DistanceToExplode = Data.DistanceToExplode,
-            SplashRadiusExplode = Data.SplashRadius, ExplodeSound = Data.ExplodeSound,
-        });
+        if (missile is null)
+            return;
+        missile.Add(
+            new ExplodeNearTargetComponent
+            {
+                Projectile = missile,
+                Target = goal,
+                ActivateDelay = Data.ProjectileActivateDelay,
+                DistanceToExplode = Data.DistanceToExplode,
+                SplashRadiusExplode = Data.SplashRadius,
+                ExplodeSound = Data.ExplodeSound,
+            }
+        );
         PoolsManager.Instance?.RetrieveElement<LandingIndicator>(Data.IndicatorId)?.Init(missile, goal);
     }
 
@@ -71,7 +92,8 @@ public sealed class FlameStrikeFromTokenSkill(IUnit unit, FlameStrikeSkillModel 
     private Vector3 FindPoint(IUnit target)
     {
         var dice = RandomServiceProvider.GetDefault();
-        var aside = _shots++ == 0 ? Vector3.Zero : dice.InsideUnitCircle.Normalized.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
+        var aside =
+            _shots++ == 0 ? Vector3.Zero : dice.InsideUnitCircle.Normalized.OnGround * dice.Range(Data.AttackRadius.X, Data.AttackRadius.Y);
         return DangerMark.FindGround(target.Body.Position + aside) + Vector3.Up * 0.1f;
     }
 }

@@ -5,12 +5,15 @@ public sealed class GolemFingersShotSkillModel : ActiveSkillModel
     /// It aims all the while.
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public HumanBone SpawnBone { get; init; } = HumanBone.RightHand;
+
     /// The share of the way to the target's chest that the aim makes up in a second.
     public float AimSpeed { get; init; } = 4;
     public required PoolableElementId ProjectileName { get; init; }
+
     /// Seconds.
     public float Lifetime { get; init; } = 3;
     public Vector3 ProjectileScale { get; init; } = Vector3.One;
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; } = 16;
     public float ProjectileRotationSpeed { get; init; }
@@ -22,8 +25,12 @@ public sealed class GolemFingersShotSkillModel : ActiveSkillModel
 }
 
 /// Points at somebody; the fingers arrive where it pointed. Who runs across its view is missed.
-public sealed class GolemFingersShotFromTokenSkill(IUnit unit, GolemFingersShotSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<GolemFingersShotSkillModel>(unit, model, configs, playerProvider)
+public sealed class GolemFingersShotFromTokenSkill(
+    IUnit unit,
+    GolemFingersShotSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<GolemFingersShotSkillModel>(unit, model, configs, playerProvider)
 {
     private Vector3 _aim;
     private bool _hasShot;
@@ -31,12 +38,13 @@ public sealed class GolemFingersShotFromTokenSkill(IUnit unit, GolemFingersShotS
     protected override Routine SkillSequence()
     {
         _aim = ChestOf(Target!);
-_hasShot = false;
+        _hasShot = false;
         RegisterAnimatorEvents();
         var seconds = Unit.Animator.SetTrigger(Data.ShootAnimation);
         for (var time = 0f; time < seconds; time += Clock.Delta)
         {
-            if (Target is { } target) _aim = Vector3.Lerp(_aim, ChestOf(target), (Data.AimSpeed * Clock.Delta).Clamped01);
+            if (Target is { } target)
+                _aim = Vector3.Lerp(_aim, ChestOf(target), (Data.AimSpeed * Clock.Delta).Clamped01);
             if (!_hasShot)
             {
                 Unit.Movement.LookAtTarget(_aim, ignoreState: true);
@@ -48,11 +56,18 @@ _hasShot = false;
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.THROW) return;
+        if (eventName != AnimatorEventsConfig.THROW)
+            return;
         _hasShot = true;
         var from = Unit.Animator.Bones.GetBone(Data.SpawnBone).Position;
-        var movement = new ForwardProjectileMovement(new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotationSpeed }, null, 0);
-        Shots.Prepare(Data.ProjectileName, ConstructDamage(Data.FingersDamage), movement, Data.Lifetime, Data.ProjectileScale)?.StartMovement(from, (_aim - from).Normalized, stopOnHit: true);
+        var movement = new ForwardProjectileMovement(
+            new() { Speed = Data.ProjectileSpeed, TurnToTargetSpeed = Data.ProjectileRotationSpeed },
+            null,
+            0
+        );
+        Shots
+            .Prepare(Data.ProjectileName, ConstructDamage(Data.FingersDamage), movement, Data.Lifetime, Data.ProjectileScale)
+            ?.StartMovement(from, (_aim - from).Normalized, stopOnHit: true);
     }
 
     private static Vector3 ChestOf(IUnit unit) => unit.Animator.Bones.GetBone(HumanBone.Chest).Position;

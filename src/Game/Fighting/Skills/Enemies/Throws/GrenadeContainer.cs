@@ -6,15 +6,23 @@ public sealed class GrenadeContainer : AbstractThrowableContainer
     private DamageObject _splashDamage = new();
     private float _splashRadius;
 
-    public void SetSplashDamage(DamageObject damage, float radius) {
-_splashDamage = damage;
-_splashRadius = radius;
-}
+    public void SetSplashDamage(DamageObject damage, float radius)
+    {
+        _splashDamage = damage;
+        _splashRadius = radius;
+    }
 
     protected override void BreakContainer(Vector3 position)
     {
-        if (!Receiver.IsExist) return;
-        var hurt = UnitUtils.GetTargetsInSphere(position, _splashRadius, [Receiver], Receiver.Team == UnitTeam.Enemy ? UnitTeam.Enemy : UnitTeam.Player);
-        if (hurt.Count > 0) Receiver.CombatManager.SendDamage(_splashDamage, hurt);
+        if (!Receiver.IsExist)
+            return;
+        var hurt = UnitUtils.GetTargetsInSphere(
+            position,
+            _splashRadius,
+            [Receiver],
+            Receiver.Team == UnitTeam.Enemy ? UnitTeam.Enemy : UnitTeam.Player
+        );
+        if (hurt.Count > 0)
+            Receiver.CombatManager.SendDamage(_splashDamage, hurt);
     }
 }

@@ -6,6 +6,7 @@ public sealed record PoisonSettings
     /// Who comes in is hurt at once.
     public bool InstantAttackWhenEnter { get; init; }
     public float Duration { get; init; } = 2;
+
     /// At even distances.
     public int AttacksCount { get; init; } = 4;
     public DamageObject Damage { get; init; } = new();
@@ -31,7 +32,7 @@ public sealed class PoisonField : SceneComponent
     public PoisonField Init(PoisonSettings settings, IUnit receiver)
     {
         _settings = settings;
-_receiver = receiver;
+        _receiver = receiver;
         SceneObject.IsActive = true;
         return this;
     }
@@ -44,7 +45,8 @@ _receiver = receiver;
         area.Entered += Enter;
         area.Exited += other =>
         {
-            if (other.Find<IUnit>() is { } unit) _units.Remove(unit);
+            if (other.Find<IUnit>() is { } unit)
+                _units.Remove(unit);
         };
     }
 
@@ -62,17 +64,21 @@ _receiver = receiver;
 
     private void Enter(Collider other)
     {
-        if (other.Find<IUnit>() is not { } unit) return;
-        if (_settings.InstantAttackWhenEnter && _attackRoutine.IsPlaying) TryAttack(unit);
+        if (other.Find<IUnit>() is not { } unit)
+            return;
+        if (_settings.InstantAttackWhenEnter && _attackRoutine.IsPlaying)
+            TryAttack(unit);
         // Bodies of several parts stand in it once.
-        if (!_units.Contains(unit)) _units.Add(unit);
+        if (!_units.Contains(unit))
+            _units.Add(unit);
     }
 
     private Routine Attack()
     {
         for (var attack = 0; attack < _settings.AttacksCount; attack++)
         {
-            for (var i = _units.Count - 1; i >= 0; i--) TryAttack(_units[i]);
+            for (var i = _units.Count - 1; i >= 0; i--)
+                TryAttack(_units[i]);
             yield return Wait.Seconds(_settings.AttackFrequency);
         }
         yield return Wait.Frame;

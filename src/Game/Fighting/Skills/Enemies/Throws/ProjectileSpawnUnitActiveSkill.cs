@@ -5,10 +5,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
+
     /// All of them, each time.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
+
     /// Real seconds from the landing until each is there.
     public float SpawnUnitDelay { get; init; } = 0.1f;
+
     /// With so many alive it throws no more.
     public int MaxSpawnedUnits { get; init; } = 4;
 
@@ -17,8 +20,13 @@ public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
 
 /// Throws a pod before somebody's feet. There are people in it.
 public sealed class ProjectileSpawnUnitActiveSkill(
-    IUnit unit, ProjectileSpawnUnitActiveSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects, SpawnVariantsConfig formations)
-    : AbstractCurvedThrowSkill<ProjectileSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider, effects)
+    IUnit unit,
+    ProjectileSpawnUnitActiveSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects,
+    SpawnVariantsConfig formations
+) : AbstractCurvedThrowSkill<ProjectileSpawnUnitActiveSkillModel>(unit, model, configs, playerProvider, effects)
 {
     private readonly CalledUnits _called = new(unit);
 
@@ -30,5 +38,7 @@ public sealed class ProjectileSpawnUnitActiveSkill(
     protected override bool Meet(IUnit player) => true;
 
     protected override void Land(Vector3 goal) =>
-        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(new(Data.UnitIDs, goal, UnitBody.Transform.Rotation, Data.SpawnUnitDelay, formations.CircleSpawnScheme, _called.Add));
+        Unit.AdditionalUnitSpawner?.TrySpawnAdditionalUnits(
+            new(Data.UnitIDs, goal, UnitBody.Transform.Rotation, Data.SpawnUnitDelay, formations.CircleSpawnScheme, _called.Add)
+        );
 }

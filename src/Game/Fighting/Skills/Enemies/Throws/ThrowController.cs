@@ -15,7 +15,8 @@ public sealed class ThrowController : SceneComponent
         Transform.AttachTo(null);
         var from = Transform.Position;
         var start = 0f;
-        while (calculateStartLerp && start < 1 && from.Y > target.Y + heightCurve.At(start).Clamped01 * height) start += Step;
+        while (calculateStartLerp && start < 1 && from.Y > target.Y + heightCurve.At(start).Clamped01 * height)
+            start += Step;
         _flight.Start(Fly(from, start));
 
         Routine Fly(Vector3 origin, float share)

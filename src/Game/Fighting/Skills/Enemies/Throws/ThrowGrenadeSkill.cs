@@ -16,7 +16,8 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
     private readonly ThrownFromHand<GrenadeContainer> _grenade;
     private IUnit? _target;
 
-    public ThrowGrenadeSkill(IUnit unit, ThrowGrenadeSkillModel model, IConfigProviderService configs) : base(unit, model, configs) =>
+    public ThrowGrenadeSkill(IUnit unit, ThrowGrenadeSkillModel model, IConfigProviderService configs)
+        : base(unit, model, configs) =>
         _grenade = new(unit, model, grenade => grenade.SetSplashDamage(ConstructDamage(model.Damage), model.SplashRadius));
 
     protected override Routine SkillSequence()
@@ -32,7 +33,8 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.THROW) _grenade.Throw(_target is { IsExist: true } ? AheadOf(_target.Body) : _grenade.Ahead);
+        if (eventName == AnimatorEventsConfig.THROW)
+            _grenade.Throw(_target is { IsExist: true } ? AheadOf(_target.Body) : _grenade.Ahead);
     }
 
     protected override void FinalizeSkill()
@@ -43,7 +45,9 @@ public sealed class ThrowGrenadeSkill : AbstractActiveSkill<ThrowGrenadeSkillMod
 
     /// Who comes nearer shortens the flight: the second guess is close enough.
     private Vector3 AheadOf(IUnitBody runner) => After(runner, After(runner, runner.Position));
-    private Vector3 After(IUnitBody runner, Vector3 guess) => runner.Position + runner.Velocity.Flat * Data.GetFlightSeconds(Vector3.Distance(UnitBody.Position, guess));
+
+    private Vector3 After(IUnitBody runner, Vector3 guess) =>
+        runner.Position + runner.Velocity.Flat * Data.GetFlightSeconds(Vector3.Distance(UnitBody.Position, guess));
 }
 
 /// For enemies: the grenade falls short of who is too far.
@@ -56,7 +60,13 @@ public sealed class ThrowGrenadeFromTokenSkill : TargetFromTokenSkill<ThrowGrena
 {
     private readonly ThrownFromHand<GrenadeContainer> _grenade;
 
-    public ThrowGrenadeFromTokenSkill(IUnit unit, ThrowGrenadeFromTokenSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider) : base(unit, model, configs, playerProvider) =>
+    public ThrowGrenadeFromTokenSkill(
+        IUnit unit,
+        ThrowGrenadeFromTokenSkillModel model,
+        IConfigProviderService configs,
+        IPlayerProvider playerProvider
+    )
+        : base(unit, model, configs, playerProvider) =>
         _grenade = new(unit, model, grenade => grenade.SetSplashDamage(ConstructDamage(model.Damage), model.SplashRadius));
 
     protected override Routine SkillSequence()
@@ -70,9 +80,12 @@ public sealed class ThrowGrenadeFromTokenSkill : TargetFromTokenSkill<ThrowGrena
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.THROW) return;
-        if (Target is { } target && Unit.DistanceBetweenCenters(target) <= Data.ThrowDistance) _grenade.ThrowAt(target);
-        else _grenade.Throw(_grenade.Ahead);
+        if (eventName != AnimatorEventsConfig.THROW)
+            return;
+        if (Target is { } target && Unit.DistanceBetweenCenters(target) <= Data.ThrowDistance)
+            _grenade.ThrowAt(target);
+        else
+            _grenade.Throw(_grenade.Ahead);
     }
 
     protected override void FinalizeSkill()

@@ -10,7 +10,8 @@ public sealed class ThrowPoisonSkillModel : AbstractThrowSkillModel
 }
 
 /// Lobs a bottle of something that stays where it breaks.
-public sealed class ThrowPoisonSkill(IUnit unit, ThrowPoisonSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<ThrowPoisonSkillModel>(unit, model, configs)
+public sealed class ThrowPoisonSkill(IUnit unit, ThrowPoisonSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<ThrowPoisonSkillModel>(unit, model, configs)
 {
     private readonly ThrownFromHand<PoisonContainer> _bottle = new(unit, model);
     private IUnit? _target;
@@ -29,7 +30,8 @@ public sealed class ThrowPoisonSkill(IUnit unit, ThrowPoisonSkillModel model, IC
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.THROW) _bottle.ThrowAt(_target);
+        if (eventName == AnimatorEventsConfig.THROW)
+            _bottle.ThrowAt(_target);
     }
 
     protected override void FinalizeSkill()

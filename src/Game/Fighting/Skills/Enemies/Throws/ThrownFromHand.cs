@@ -1,15 +1,18 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// What a throw begins with: in the hand until it is let go, and gone if it never is.
-internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel model, Action<T>? fill = null) where T : AbstractThrowableContainer
+internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel model, Action<T>? fill = null)
+    where T : AbstractThrowableContainer
 {
     private T? _held;
 
     public void Take()
     {
-        if (_held is { IsAlive: true } || unit.Weapons is not { } weapons) return;
+        if (_held is { IsAlive: true } || unit.Weapons is not { } weapons)
+            return;
         _held = weapons.InstanceEmptyPrefabInHand(unit.Animator.Bones.GetBone(model.SpawnProjectileBone), model.ThrowObject)?.Get<T>();
-        if (_held is null) return;
+        if (_held is null)
+            return;
         fill?.Invoke(_held);
         _held.Init(model, unit);
     }
@@ -26,7 +29,8 @@ internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel mode
 
     public void PutAway()
     {
-        if (_held is { IsAlive: true }) unit.Weapons?.DestroyObject(_held.SceneObject);
+        if (_held is { IsAlive: true })
+            unit.Weapons?.DestroyObject(_held.SceneObject);
         _held = null;
     }
 

@@ -7,12 +7,14 @@ public sealed class SummonTornadoSkillModel : TornadoSkillModel
 {
     /// Around it; its own one comes on top.
     public int TornadosCount { get; init; }
+
     /// Seconds that they go after the target.
     public float TornadoTime { get; init; } = 3;
     public ISpawnScheme SpawnScheme { get; init; } = new CircleSpawnScheme();
     public required AnimatorTriggerInfo BeforeSummonAnimation { get; init; }
     public required AnimatorTriggerInfo InTornadoAnimation { get; init; }
     public required AnimatorTriggerInfo AfterSummonAnimation { get; init; }
+
     /// Shows on the ground where each will rise.
     public EffectId? Mark { get; init; }
     public float MarkSize { get; init; } = 1.3f;
@@ -23,8 +25,13 @@ public sealed class SummonTornadoSkillModel : TornadoSkillModel
 }
 
 /// Calls up a ring of whirlwinds and hides in the one in the middle, while all of them go after the target.
-public sealed class SummonTornadoTokenSkill(IUnit unit, SummonTornadoSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider, EffectsPoolsManger effects)
-    : TargetFromTokenSkill<SummonTornadoSkillModel>(unit, model, configs, playerProvider)
+public sealed class SummonTornadoTokenSkill(
+    IUnit unit,
+    SummonTornadoSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider,
+    EffectsPoolsManger effects
+) : TargetFromTokenSkill<SummonTornadoSkillModel>(unit, model, configs, playerProvider)
 {
     private static readonly UnitAttribute[] Hidden = [Invisible, Invulnerable];
 
@@ -40,7 +47,8 @@ public sealed class SummonTornadoTokenSkill(IUnit unit, SummonTornadoSkillModel 
         HideMarks();
         TurnTo(Target);
         GlobalAudioPlayer.PlaySFXAtPosition(Data.TornadoSound, UnitBody.Position);
-        foreach (var place in places) _tornados.Create(place);
+        foreach (var place in places)
+            _tornados.Create(place);
 
         Unit.State.Attributes.TryApply(Hidden);
         yield return Wait.For(_tornados.Chase(() => Target, Data.TornadoTime, () => ConstructDamage(Data.Damage)));
@@ -62,7 +70,17 @@ public sealed class SummonTornadoTokenSkill(IUnit unit, SummonTornadoSkillModel 
     {
         var places = new List<Vector3>();
         for (var i = 0; i < Data.TornadosCount; i++)
-            places.Add(DangerMark.FindGround(Data.SpawnScheme.GetSpawnPosition(UnitBody.Position, UnitBody.Transform.Rotation, i, Data.TornadosCount, addRandomOffset: true).Position));
+            places.Add(
+                DangerMark.FindGround(
+                    Data.SpawnScheme.GetSpawnPosition(
+                        UnitBody.Position,
+                        UnitBody.Transform.Rotation,
+                        i,
+                        Data.TornadosCount,
+                        addRandomOffset: true
+                    ).Position
+                )
+            );
         places.Add(UnitBody.Position);
         return places;
     }
@@ -70,17 +88,21 @@ public sealed class SummonTornadoTokenSkill(IUnit unit, SummonTornadoSkillModel 
     private void Mark(List<Vector3> places)
     {
         var seconds = Unit.Animator.Driver.GetDuration(Data.BeforeSummonAnimation);
-        while (_marks.Count < places.Count) _marks.Add(new(effects));
-        for (var i = 0; i < places.Count; i++) _marks[i].Show(Data.Mark, places[i], Data.MarkSize, seconds);
+        while (_marks.Count < places.Count)
+            _marks.Add(new(effects));
+        for (var i = 0; i < places.Count; i++)
+            _marks[i].Show(Data.Mark, places[i], Data.MarkSize, seconds);
     }
 
     private void HideMarks()
     {
-        foreach (var mark in _marks) mark.Hide();
+        foreach (var mark in _marks)
+            mark.Hide();
     }
 
     private void Show()
     {
-        if (Unit.IsExist) Unit.State.Attributes.TryRemove(Hidden);
+        if (Unit.IsExist)
+            Unit.State.Attributes.TryRemove(Hidden);
     }
 }

@@ -4,6 +4,7 @@ public sealed record TornadoMoveSettings
 {
     /// Metres a second.
     public float Speed { get; init; } = 3;
+
     /// So near, it has arrived.
     public float StopDistance { get; init; } = 0.1f;
 }
@@ -12,7 +13,7 @@ public sealed record TornadoMoveSettings
 public sealed class TornadoObject : SimplePoolableElement
 {
     private const float Gravity = 10;
-private const float AboveFoot = 2;
+    private const float AboveFoot = 2;
 
     private Vector3 _targetPosition;
     private TornadoMoveSettings? _moveSettings;
@@ -24,17 +25,22 @@ private const float AboveFoot = 2;
     public Vector3 Position => Transform.Position;
 
     public void SetMoveSettings(TornadoMoveSettings settings) => _moveSettings = settings;
+
     public void SetTargetPosition(Vector3 position) => _targetPosition = position;
 
     protected override void OnFrame()
     {
-        if (_moveSettings is not { } how || Vector3.DistanceSquared(Position, _targetPosition) < how.StopDistance * how.StopDistance) return;
+        if (_moveSettings is not { } how || Vector3.DistanceSquared(Position, _targetPosition) < how.StopDistance * how.StopDistance)
+            return;
         var way = (_targetPosition - Position).Flat;
         // The last step is a shorter one.
-        if (way.Length() > how.StopDistance) way = way.Normalized;
+        if (way.Length() > how.StopDistance)
+            way = way.Normalized;
         Transform.Position += way * (how.Speed * Clock.Delta) + GetFall() * (Gravity * Clock.Delta);
     }
 
-    private Vector3 GetFall() => Physics.Cast(new(Position + Vector3.Up * AboveFoot, Vector3.Down), GroundCheckDistance, GroundCheckLayers, out var ground)
-        ? Vector3.Down * Math.Clamp(Position.Y - ground.Point.Y, -1, 1) : Vector3.Zero;
+    private Vector3 GetFall() =>
+        Physics.Cast(new(Position + Vector3.Up * AboveFoot, Vector3.Down), GroundCheckDistance, GroundCheckLayers, out var ground)
+            ? Vector3.Down * Math.Clamp(Position.Y - ground.Point.Y, -1, 1)
+            : Vector3.Zero;
 }

@@ -5,8 +5,10 @@ public abstract class TornadoSkillModel : ActiveSkillModel
 {
     public required PoolableElementId TornadoPoolableName { get; init; }
     public TornadoMoveSettings TornadoMoveSettings { get; init; } = new();
+
     /// Times the size of whoever makes them.
     public float TornadoSize { get; init; } = 1;
+
     /// Whoever is near is hurt so often, however many are there.
     public float DamageTimePeriod { get; init; } = 1;
     public DamageObject Damage { get; init; } = new();
@@ -21,14 +23,19 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
     public void Create(Vector3 place)
     {
         var size = model.TornadoSize * unit.Body.Transform.LocalScale.X;
-        var tornado = PoolsManager.Instance?.RetrieveElement<TornadoObject, (Vector3 Place, float Size)>(model.TornadoPoolableName, (place, size), static (wind, with) =>
-        {
-            wind.Transform.AttachTo(null);
-            wind.Transform.Place = new(with.Place, Quaternion.Identity);
-            wind.Transform.LocalScale = new(with.Size);
-            wind.SetTargetPosition(with.Place);
-        });
-        if (tornado is null) return;
+        var tornado = PoolsManager.Instance?.RetrieveElement<TornadoObject, (Vector3 Place, float Size)>(
+            model.TornadoPoolableName,
+            (place, size),
+            static (wind, with) =>
+            {
+                wind.Transform.AttachTo(null);
+                wind.Transform.Place = new(with.Place, Quaternion.Identity);
+                wind.Transform.LocalScale = new(with.Size);
+                wind.SetTargetPosition(with.Place);
+            }
+        );
+        if (tornado is null)
+            return;
         tornado.SetMoveSettings(model.TornadoMoveSettings);
         _tornados.Add(tornado);
     }
@@ -38,7 +45,8 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
         var untilHit = 0f;
         for (var time = 0f; time <= seconds && findTarget() is { IsExist: true } target; time += Clock.Delta)
         {
-            foreach (var tornado in _tornados) tornado.SetTargetPosition(target.Body.Position);
+            foreach (var tornado in _tornados)
+                tornado.SetTargetPosition(target.Body.Position);
             if (untilHit <= 0)
             {
                 untilHit = model.DamageTimePeriod;
@@ -52,20 +60,23 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
 
     public void Remove()
     {
-        foreach (var tornado in _tornados) tornado.ReturnToPool();
+        foreach (var tornado in _tornados)
+            tornado.ReturnToPool();
         _tornados.Clear();
     }
 
     private void Strike(DamageObject damage)
     {
         var hurt = _tornados.SelectMany(tornado => unit.CombatManager.GetPotentialTargets(damage, tornado.Position)).Distinct().ToList();
-        if (hurt.Count > 0) unit.CombatManager.SendDamage(damage, hurt);
+        if (hurt.Count > 0)
+            unit.CombatManager.SendDamage(damage, hurt);
     }
 
     /// Walls hold both.
     private void Carry()
     {
-        if (_tornados.Count == 0) return;
+        if (_tornados.Count == 0)
+            return;
         var own = _tornados[^1];
         unit.Body.ForceMoveTo(own.Position);
         own.Transform.Position = unit.Body.Position;

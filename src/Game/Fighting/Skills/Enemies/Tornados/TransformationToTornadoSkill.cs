@@ -9,17 +9,23 @@ public sealed class TransformationToTornadoTokenSkillModel : TornadoSkillModel
     public bool IsInvisibleInTornado { get; init; }
     public required AnimatorTriggerInfo TransformToAnimation { get; init; }
     public AnimatorTriggerInfo InTornadoAnimation { get; init; } = new();
+
     /// Dizzy, and easy to hit.
     public required AnimatorTriggerInfo TransformFromAnimation { get; init; }
 
     public override float AttackImpact => Damage.Data.Damage * InTornadoTime / DamageTimePeriod;
 
-    public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<TransformationToTornadoTokenSkill>(unit, this);
+    public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
+        container.Make<TransformationToTornadoTokenSkill>(unit, this);
 }
 
 /// Turns into a whirlwind that goes after its target. Nothing touches it until it is dizzy.
-public sealed class TransformationToTornadoTokenSkill(IUnit unit, TransformationToTornadoTokenSkillModel model, IConfigProviderService configs, IPlayerProvider playerProvider)
-    : TargetFromTokenSkill<TransformationToTornadoTokenSkillModel>(unit, model, configs, playerProvider)
+public sealed class TransformationToTornadoTokenSkill(
+    IUnit unit,
+    TransformationToTornadoTokenSkillModel model,
+    IConfigProviderService configs,
+    IPlayerProvider playerProvider
+) : TargetFromTokenSkill<TransformationToTornadoTokenSkillModel>(unit, model, configs, playerProvider)
 {
     private readonly ChasingTornados _tornado = new(unit, model);
 
@@ -30,8 +36,10 @@ public sealed class TransformationToTornadoTokenSkill(IUnit unit, Transformation
         yield return Wait.For(Unit.StartThreatAnimation(Data.TransformToAnimation, null));
         _tornado.Create(UnitBody.Position);
         Unit.State.Attributes.TryApply(Invulnerable);
-        if (Data.IsInvisibleInTornado) Unit.State.Attributes.TryApply(Invisible);
-        else Unit.Animator.SetTrigger(Data.InTornadoAnimation);
+        if (Data.IsInvisibleInTornado)
+            Unit.State.Attributes.TryApply(Invisible);
+        else
+            Unit.Animator.SetTrigger(Data.InTornadoAnimation);
         yield return Wait.For(_tornado.Chase(() => Target, Data.InTornadoTime, () => ConstructDamage(Data.Damage)));
         TurnTo(Target);
         CalmDown();
@@ -47,9 +55,11 @@ public sealed class TransformationToTornadoTokenSkill(IUnit unit, Transformation
     private void CalmDown()
     {
         _tornado.Remove();
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         Unit.State.Attributes.TryRemove(Invulnerable);
-        if (Data.IsInvisibleInTornado) Unit.State.Attributes.TryRemove(Invisible);
+        if (Data.IsInvisibleInTornado)
+            Unit.State.Attributes.TryRemove(Invisible);
         Unit.State.ResetThreat();
     }
 }

@@ -6,11 +6,14 @@ public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
 {
     /// Of each the one animation, the hit, and the hit of electric claws.
     public required IReadOnlyList<ComboModel> Combos { get; init; }
+
     /// The same one may follow itself so many times.
     public int ComboMaxRepeatTimes { get; init; } = 3;
+
     /// Metres; the first says how far it goes without a target.
     public Vector2 MinMaxDistance { get; init; }
     public float SplashDistance { get; init; }
+
     /// Seconds between two hits.
     public float SplashDelay { get; init; }
     public float VelocityMultiplier { get; init; } = 1;
@@ -19,15 +22,16 @@ public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
 }
 
 /// Spins through everybody towards the target.
-public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model, IConfigProviderService configs) : StrikeSkill<FuryWhirlwindSkillModel>(unit, model, configs)
+public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<FuryWhirlwindSkillModel>(unit, model, configs)
 {
     private const string Begins = "enableWhirlwind";
-private const string Ends = "disableWhirlwind";
+    private const string Ends = "disableWhirlwind";
 
     private readonly CoroutineContainer _movement = new();
-private readonly CoroutineContainer _hits = new();
+    private readonly CoroutineContainer _hits = new();
     private int _currentCombo = -1;
-private int _comboRepeatTimes;
+    private int _comboRepeatTimes;
 
     private ComboModel Combo => Data.Combos[_currentCombo];
     private bool IsElectricClaw => Unit.Stats.GetStat(ZARIROVID_FURY_WHIRLWIND_DAMAGE_ELECTRIC_CLAWS) > 0;
@@ -48,7 +52,8 @@ private int _comboRepeatTimes;
             _movement.Start(Charge(Unit.Animator.Driver.GetDuration(Combo.SingleAnimation)));
             _hits.Start(StrikeOnAndOn());
         }
-        else if (eventName == Ends) Stop();
+        else if (eventName == Ends)
+            Stop();
     }
 
     protected override void Strike()
@@ -68,11 +73,13 @@ private int _comboRepeatTimes;
     {
         var random = RandomServiceProvider.GetDefault();
         var drawn = random.Range(0, Data.Combos.Count);
-        if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes) return;
+        if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes)
+            return;
         // Any other one.
-        if (drawn == _currentCombo && Data.Combos.Count > 1) drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
+        if (drawn == _currentCombo && Data.Combos.Count > 1)
+            drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
         _currentCombo = drawn;
-_comboRepeatTimes = 0;
+        _comboRepeatTimes = 0;
     }
 
     /// Straight to where the target was.

@@ -3,18 +3,22 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class GroundKickSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo GroundKickAnimation { get; init; } = new();
+
     /// When the wave breaks loose.
     public string EventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
     public DamageObject SentDamage { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
     public HumanBone SpawnBone { get; init; }
     public required SkinnedPoolableElementPreset ProjectileElementPresetBySkin { get; init; }
+
     /// Seconds.
     public float Lifetime { get; init; }
     public Vector3 ProjectileScale { get; init; } = Vector3.One;
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
+
     /// One for each of these, in degrees from straight ahead.
     public IReadOnlyList<Vector3> AttackDeflectionAngles { get; init; } = [];
 
@@ -22,13 +26,15 @@ public sealed class GroundKickSkillModel : ActiveSkillModel
 }
 
 /// Kicks the ground so that it runs away in several directions.
-public sealed class GroundKickSkill(IUnit unit, GroundKickSkillModel model, IConfigProviderService configs) : StrikeSkill<GroundKickSkillModel>(unit, model, configs)
+public sealed class GroundKickSkill(IUnit unit, GroundKickSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<GroundKickSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence() => StartTrigger(Data.GroundKickAnimation);
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.EventName) Strike();
+        if (eventName == Data.EventName)
+            Strike();
     }
 
     protected override void Strike()
@@ -37,8 +43,19 @@ public sealed class GroundKickSkill(IUnit unit, GroundKickSkillModel model, ICon
         foreach (var angles in Data.AttackDeflectionAngles)
         {
             var kind = Data.ProjectileElementPresetBySkin.GetPoolableElement(Unit.Animator.CharacterSkinId);
-            Shots.Prepare(kind, ConstructDamage(Data.SentDamage), Shots.To(null, Data.ProjectileSpeed, Data.ProjectileRotationSpeed), Data.Lifetime, Data.ProjectileScale)
-                ?.StartMovement(PositionOf(Data.SpawnBone), UnitBody.Transform.Rotation * Quaternion.Angles(angles) * Vector3.Forward, stopOnHit: false);
+            Shots
+                .Prepare(
+                    kind,
+                    ConstructDamage(Data.SentDamage),
+                    Shots.To(null, Data.ProjectileSpeed, Data.ProjectileRotationSpeed),
+                    Data.Lifetime,
+                    Data.ProjectileScale
+                )
+                ?.StartMovement(
+                    PositionOf(Data.SpawnBone),
+                    UnitBody.Transform.Rotation * Quaternion.Angles(angles) * Vector3.Forward,
+                    stopOnHit: false
+                );
         }
     }
 }

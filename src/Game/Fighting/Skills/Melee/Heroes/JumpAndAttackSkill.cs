@@ -5,10 +5,13 @@ public sealed class JumpAndAttackSkillModel : ActiveSkillModel
     /// Seconds.
     public float JumpDuration { get; init; }
     public float AttackAnimationDurationScale { get; init; } = 1;
+
     /// Metres ahead, where there is nobody.
     public float NoTargetRunDistance { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve? JumpHorizontalCurve { get; init; }
+
     /// Its one animation strikes all blows.
     public required ComboModel Combo { get; init; }
     public AnimatorTriggerInfo? PrepareMoveAnimation { get; init; }
@@ -20,7 +23,8 @@ public sealed class JumpAndAttackSkillModel : ActiveSkillModel
 }
 
 /// Leaps at an enemy and strikes. Out of a fight it leaps for the fun of it.
-public sealed class JumpAndAttackSkill(IUnit unit, JumpAndAttackSkillModel model, IConfigProviderService configs) : StrikeSkill<JumpAndAttackSkillModel>(unit, model, configs)
+public sealed class JumpAndAttackSkill(IUnit unit, JumpAndAttackSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<JumpAndAttackSkillModel>(unit, model, configs)
 {
     private int _attackNumber;
 
@@ -29,7 +33,8 @@ public sealed class JumpAndAttackSkill(IUnit unit, JumpAndAttackSkillModel model
     protected override Routine SkillSequence()
     {
         _attackNumber = 0;
-        if (Data.PrepareMoveAnimation is { } prepare) yield return Wait.For(StartTrigger(prepare));
+        if (Data.PrepareMoveAnimation is { } prepare)
+            yield return Wait.For(StartTrigger(prepare));
         Unit.Animator.SetTrigger(Data.MoveAnimation);
         yield return Wait.For(Leap(Data.JumpDuration, Data.JumpHorizontalCurve, Vector3.Forward * Data.NoTargetRunDistance));
         StateMachine.Exit();
@@ -38,6 +43,7 @@ public sealed class JumpAndAttackSkill(IUnit unit, JumpAndAttackSkillModel model
 
     protected override void Strike()
     {
-        if (HasTarget) Hit(Target, Data.Combo.Attacks[_attackNumber++ % Data.Combo.Attacks.Count]);
+        if (HasTarget)
+            Hit(Target, Data.Combo.Attacks[_attackNumber++ % Data.Combo.Attacks.Count]);
     }
 }

@@ -4,11 +4,14 @@ public sealed class JumpAndHitGroundSkillModel : ActiveSkillModel
 {
     /// Its first blow: one animation from the crouch to the slam.
     public required ComboModel Combo { get; init; }
+
     /// Metres.
     public float SplashDamageRadius { get; init; }
+
     /// Seconds from the start of the animation until it leaves the ground.
     public float PrepareAttackDuration { get; init; }
     public float JumpDuration { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve? JumpHorizontalCurve { get; init; }
     public Vector3 NoTargetJumpOffset { get; init; } = Vector3.Forward;
@@ -36,7 +39,8 @@ public sealed class JumpAndHitGroundSkill(IUnit unit, JumpAndHitGroundSkillModel
         yield return Wait.Seconds(MathF.Max(0, duration - Data.PrepareAttackDuration - Data.JumpDuration));
     }
 
-    protected override void Strike() => HitAround(PositionOf(Data.SplashDamageBone) + Data.SplashOffset, Data.SplashDamageRadius, Data.Combo.Attacks[0]);
+    protected override void Strike() =>
+        HitAround(PositionOf(Data.SplashDamageBone) + Data.SplashOffset, Data.SplashDamageRadius, Data.Combo.Attacks[0]);
 
     protected override void FinalizeSkill()
     {

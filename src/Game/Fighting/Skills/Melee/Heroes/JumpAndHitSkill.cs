@@ -10,15 +10,19 @@ public sealed class JumpAndHitSkillModel : ActiveSkillModel
 }
 
 /// Jumps at one enemy and bumps into it.
-public sealed class JumpAndHitSkill(IUnit unit, JumpAndHitSkillModel model, IConfigProviderService configs) : StrikeSkill<JumpAndHitSkillModel>(unit, model, configs)
+public sealed class JumpAndHitSkill(IUnit unit, JumpAndHitSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<JumpAndHitSkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && CanFindTarget();
 
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.Jump.JumpPrepareTrigger));
-        if (!HasTarget) yield break;
-        var before = new TargetPositionProvider(Target!.Body.Transform).SetOffset(-UnitBody.Forward * (UnitBody.Radius + Target.Body.Radius));
+        if (!HasTarget)
+            yield break;
+        var before = new TargetPositionProvider(Target!.Body.Transform).SetOffset(
+            -UnitBody.Forward * (UnitBody.Radius + Target.Body.Radius)
+        );
         yield return Wait.For(StateMachine.Enter<CurveJumpState, JumpData, ITargetPositionProvider>(Data.Jump, before).Play());
         StateMachine.Exit();
         yield return Wait.For(StartTrigger(Data.Jump.JumpDamageTrigger));

@@ -3,10 +3,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class PullEnemiesSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo ShootTrigger { get; init; } = new();
+
     /// Seconds.
     public float YankDuration { get; init; } = 1;
+
     /// The share of the way over the share of the time.
     public Curve? YankCurve { get; init; }
+
     /// Only its sound.
     public DamageObject ShootImpactDamage { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
@@ -15,7 +18,8 @@ public sealed class PullEnemiesSkillModel : ActiveSkillModel
 }
 
 /// Everybody within reach comes nearer.
-public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<PullEnemiesSkillModel>(unit, model, configs)
+public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<PullEnemiesSkillModel>(unit, model, configs)
 {
     private readonly DrawnUnits _drawn = new(unit);
 
@@ -33,8 +37,11 @@ public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IC
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_SPAWN) foreach (var _ in FoundTargets) GlobalAudioPlayer.PlaySFX(Data.ShootImpactDamage.Effects.Sound);
-        else if (eventName == AnimatorEventsConfig.WEB_YANK) PullAll();
+        if (eventName == AnimatorEventsConfig.WEB_SPAWN)
+            foreach (var _ in FoundTargets)
+                GlobalAudioPlayer.PlaySFX(Data.ShootImpactDamage.Effects.Sound);
+        else if (eventName == AnimatorEventsConfig.WEB_YANK)
+            PullAll();
     }
 
     protected override void OnInterrupt()
@@ -42,7 +49,8 @@ public sealed class PullEnemiesSkill(IUnit unit, PullEnemiesSkillModel model, IC
         var found = FoundTargets;
         base.OnInterrupt();
         foreach (var enemy in found)
-            if (enemy.IsExist) enemy.CombatManager.ReactionManager?.InterruptAll();
+            if (enemy.IsExist)
+                enemy.CombatManager.ReactionManager?.InterruptAll();
     }
 
     protected override void FinalizeSkill()

@@ -8,8 +8,10 @@ public sealed class PushEnemySkillModel : ActiveSkillModel
 }
 
 /// Pushes away everybody whom it has found.
-public sealed class PushEnemySkill(IUnit unit, PushEnemySkillModel model, IConfigProviderService configs) : StrikeSkill<PushEnemySkillModel>(unit, model, configs)
+public sealed class PushEnemySkill(IUnit unit, PushEnemySkillModel model, IConfigProviderService configs)
+    : StrikeSkill<PushEnemySkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence() => StartTrigger(Data.Damage.AttackTrigger);
+
     protected override void Strike() => Unit.CombatManager.SendDamage(ConstructDamage(Data.Damage), FoundTargets);
 }

@@ -5,34 +5,43 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
 {
     /// How many shadows, each for another enemy.
     public int Targets { get; init; } = 2;
+
     /// For the first, the second; the last one goes for all further ones.
     public IReadOnlyList<int> StrikeDamageValues { get; init; } = [];
     public DamageObject StrikeDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
     public AnimatorTriggerInfo ReleaseAnimation { get; init; } = new();
+
     /// Of the shadow on its way.
     public AnimatorTriggerInfo TrailPose { get; init; } = new();
+
     /// Where they wait, and how they strike; one of them at random for all further ones.
     public IReadOnlyList<AnimatorTriggerInfo> SpiritPoses { get; init; } = [];
     public IReadOnlyList<AnimatorTriggerInfo> SpiritFinalPoses { get; init; } = [];
     public float SpiritSpawnDuration { get; init; } = 0.12f;
     public float SpiritDestroyDuration { get; init; } = 0.25f;
+
     /// The share of a blow after which it hits.
     public float SpiritSendDamageTimeScale { get; init; } = 0.5f;
     public EffectPreset? SpawnSpiritEffect { get; init; }
     public EffectPreset? DissolveSpiritEffect { get; init; }
     public Color ShadowColor { get; init; } = Color.Black;
+
     /// Metres a second, from one to the next.
     public float TrailSpeed { get; init; } = 40;
+
     /// The share of each way over the share of its time.
     public Curve ReleaseSpiritAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Seconds that it stays at each enemy.
     public float SpiritJumpDelay { get; init; }
+
     /// On the dancer herself, when she turns into shadow and back.
     public EffectPreset? ShawnShadowEffect { get; init; }
     public EffectPreset? DissolveShadowEffect { get; init; }
     public float TimeScaleStartDuration { get; init; } = 0.35f;
     public float TimeScaleReleaseDuration { get; init; } = 0.4f;
+
     /// How fast the game runs from the first step to the last blow.
     public SlowMotionSettings? SlowMotion { get; init; }
 
@@ -52,7 +61,8 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         var chain = FindChain();
         TryInitTarget(chain.Count > 0 ? chain[0] : null);
         TurnTo(chain.Count > 0 ? chain[0] : null);
-        if (Data.SlowMotion is { } slow) Unit.Animator.Camera.SlowMotion(slow);
+        if (Data.SlowMotion is { } slow)
+            Unit.Animator.Camera.SlowMotion(slow);
         Unit.Animator.SetTrigger(Data.PrepareAnimation);
         yield return Wait.RealSeconds(Data.TimeScaleStartDuration);
         Unit.Animator.Effects.CreateAndPlayEffect(Data.ShawnShadowEffect);
@@ -62,15 +72,18 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         foreach (var target in chain)
         {
             yield return Wait.For(FlyTo(target.Body.Transform));
-            if (target.IsExist) PlaceSpirit(target);
-            if (Data.SpiritJumpDelay > 0) yield return Wait.RealSeconds(Data.SpiritJumpDelay);
+            if (target.IsExist)
+                PlaceSpirit(target);
+            if (Data.SpiritJumpDelay > 0)
+                yield return Wait.RealSeconds(Data.SpiritJumpDelay);
         }
         yield return Wait.For(FlyTo(UnitBody.Transform));
         RemoveTrail();
 
         Unit.Animator.SetTrigger(Data.ReleaseAnimation);
         yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
-        for (var i = 0; i < _spirits.Count; i++) Strike(i, _spirits[i].Target, _spirits[i].Shadow);
+        for (var i = 0; i < _spirits.Count; i++)
+            Strike(i, _spirits[i].Target, _spirits[i].Shadow);
         _spirits.Clear();
         yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
     }
@@ -79,9 +92,11 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
     protected override void FinalizeSkill()
     {
         RemoveTrail();
-        foreach (var (_, shadow) in _spirits) shadow.Leave();
+        foreach (var (_, shadow) in _spirits)
+            shadow.Leave();
         _spirits.Clear();
-        if (_isShadow && Unit.IsExist) Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
+        if (_isShadow && Unit.IsExist)
+            Unit.Animator.Effects.CreateAndPlayEffect(Data.DissolveShadowEffect);
         _isShadow = false;
         base.FinalizeSkill();
     }
@@ -90,8 +105,8 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
     private List<IUnit> FindChain()
     {
         var chain = new List<IUnit>();
-var left = FoundTargets.ToList();
-var last = UnitBody.Position;
+        var left = FoundTargets.ToList();
+        var last = UnitBody.Position;
         while (chain.Count < Data.Targets && left.Count > 0)
         {
             var next = chain.Count == 0 ? left[0] : left.MinBy(enemy => Vector3.DistanceSquared(enemy.Body.Position, last))!;
@@ -104,7 +119,8 @@ var last = UnitBody.Position;
 
     private Routine FlyTo(Transform goal)
     {
-        if (!goal.IsAlive || _trail is not { } shadow) yield break;
+        if (!goal.IsAlive || _trail is not { } shadow)
+            yield break;
         var start = shadow.Position;
         var seconds = Vector3.Distance(start, goal.Position) / Data.TrailSpeed;
         for (var time = 0f; time < seconds && goal.IsAlive; time += Clock.RealDelta)
@@ -128,17 +144,25 @@ var last = UnitBody.Position;
     private void Strike(int index, IUnit target, UnitDouble shadow)
     {
         var damage = ConstructDamage(Data.StrikeDamage);
-        if (Data.StrikeDamageValues.Count > 0) damage.Data.Damage = Data.StrikeDamageValues[Math.Min(index, Data.StrikeDamageValues.Count - 1)];
+        if (Data.StrikeDamageValues.Count > 0)
+            damage.Data.Damage = Data.StrikeDamageValues[Math.Min(index, Data.StrikeDamageValues.Count - 1)];
         shadow.Animator.Effects.CreateAndPlayEffect(Data.DissolveSpiritEffect);
-        shadow.Strike(PoseOf(index, Data.SpiritFinalPoses), Data.SpiritSendDamageTimeScale, Data.SpiritDestroyDuration, () =>
-        {
-            if (target.IsExist) Unit.CombatManager.SendDamage(damage, [target]);
-        });
+        shadow.Strike(
+            PoseOf(index, Data.SpiritFinalPoses),
+            Data.SpiritSendDamageTimeScale,
+            Data.SpiritDestroyDuration,
+            () =>
+            {
+                if (target.IsExist)
+                    Unit.CombatManager.SendDamage(damage, [target]);
+            }
+        );
     }
 
     private UnitDouble MakeShadow(Place place, AnimatorTriggerInfo pose) => new(Unit, place, Data.ShadowColor, pose, skins);
 
-    private static AnimatorTriggerInfo PoseOf(int index, IReadOnlyList<AnimatorTriggerInfo> poses) => index < poses.Count ? poses[index] : RandomUtility.GetRandom(poses);
+    private static AnimatorTriggerInfo PoseOf(int index, IReadOnlyList<AnimatorTriggerInfo> poses) =>
+        index < poses.Count ? poses[index] : RandomUtility.GetRandom(poses);
 
     private void RemoveTrail()
     {

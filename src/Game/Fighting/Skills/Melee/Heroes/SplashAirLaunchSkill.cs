@@ -3,13 +3,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class SplashAirLaunchSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
+
     /// Seconds.
     public float JumpDuration { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve? JumpHorizontalCurve { get; init; }
     public Vector3 NoTargetJumpOffset { get; init; } = Vector3.Forward;
+
     /// Its first blow is the one that launches.
     public required ComboModel Combo { get; init; }
+
     /// For all others around.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashDamageRadius { get; init; }

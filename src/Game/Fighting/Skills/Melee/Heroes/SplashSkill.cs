@@ -11,23 +11,27 @@ public sealed class SplashSkillModel : ActiveSkillModel
 }
 
 /// One blow for all who stand around.
-public sealed class SplashSkill(IUnit unit, SplashSkillModel model, IConfigProviderService configs) : StrikeSkill<SplashSkillModel>(unit, model, configs)
+public sealed class SplashSkill(IUnit unit, SplashSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<SplashSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
-        if (Data.IsInvulnerable) Unit.MadeInvulnerable();
+        if (Data.IsInvulnerable)
+            Unit.MadeInvulnerable();
         yield return Wait.For(StartTrigger(Data.SplashAttack.AttackTrigger));
     }
 
     protected override void Strike()
     {
-        if (Data.SplashEffectUnderFeetId is { } effect) Unit.Animator.Effects.ShowEffect(effect, Unit.Animator.FootPosition);
+        if (Data.SplashEffectUnderFeetId is { } effect)
+            Unit.Animator.Effects.ShowEffect(effect, Unit.Animator.FootPosition);
         Unit.CombatManager.TrySendDamage(ConstructDamage(Data.SplashAttack));
     }
 
     protected override void FinalizeSkill()
     {
-        if (Data.IsInvulnerable) Unit.MadeNonInvulnerable();
+        if (Data.IsInvulnerable)
+            Unit.MadeNonInvulnerable();
         base.FinalizeSkill();
     }
 }

@@ -9,7 +9,8 @@ public sealed class UltimateSkillModel : ActiveSkillModel
 }
 
 /// A whole combo without another press, for all who are near.
-public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<UltimateSkillModel>(unit, model, configs)
+public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<UltimateSkillModel>(unit, model, configs)
 {
     private readonly DrawnUnits _drawn = new(unit);
     private int _currentAttackIndex;
@@ -27,17 +28,21 @@ public sealed class UltimateSkill(IUnit unit, UltimateSkillModel model, IConfigP
 
     protected override Routine SkillSequence()
     {
-        for (_currentAttackIndex = 0; _currentAttackIndex < Attacks.Count; _currentAttackIndex++) yield return Wait.For(StartTrigger(Attacks[_currentAttackIndex].AttackTrigger));
+        for (_currentAttackIndex = 0; _currentAttackIndex < Attacks.Count; _currentAttackIndex++)
+            yield return Wait.For(StartTrigger(Attacks[_currentAttackIndex].AttackTrigger));
     }
 
     /// Who is hit by it is hit by the hero, whatever skill it was.
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_YANK) Draw(_drawn, Data.DrawIn);
-        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Attacks.Count) return;
+        if (eventName == AnimatorEventsConfig.WEB_YANK)
+            Draw(_drawn, Data.DrawIn);
+        if (eventName != AnimatorEventsConfig.CHECK_FOR_HIT || _currentAttackIndex >= Attacks.Count)
+            return;
         var damage = new DamageObject(Attacks[_currentAttackIndex]);
         damage.TemporaryData.Priority = BreakPriority;
-        if (_currentAttackIndex == Attacks.Count - 1) damage.AddAttribute(DamageAttributesUtility.ComboFinished);
+        if (_currentAttackIndex == Attacks.Count - 1)
+            damage.AddAttribute(DamageAttributesUtility.ComboFinished);
         Unit.CombatManager.TrySendDamage(damage);
     }
 

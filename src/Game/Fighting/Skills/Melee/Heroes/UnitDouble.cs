@@ -20,13 +20,18 @@ public sealed class UnitDouble
     public void MoveTo(Vector3 place, Vector3 goal)
     {
         _object.Transform.Position = place;
-        if ((goal - place).Flat is { HasLength: true } way) _object.Transform.Forward = way;
+        if ((goal - place).Flat is { HasLength: true } way)
+            _object.Transform.Forward = way;
     }
 
-    public void Grow(float seconds) => _change.Start(CoroutineExtention.StartLerp(seconds, share => _object.Transform.LocalScale = new(MathF.Max(share, 0.01f)), useRealtime: true));
+    public void Grow(float seconds) =>
+        _change.Start(
+            CoroutineExtention.StartLerp(seconds, share => _object.Transform.LocalScale = new(MathF.Max(share, 0.01f)), useRealtime: true)
+        );
 
     /// Hits after a share of its blow, and is gone soon after.
-    public void Strike(AnimatorTriggerInfo blow, float hitAfter, float vanishSeconds, Action hit) => _change.Start(StrikeAndVanish(blow, hitAfter, vanishSeconds, hit));
+    public void Strike(AnimatorTriggerInfo blow, float hitAfter, float vanishSeconds, Action hit) =>
+        _change.Start(StrikeAndVanish(blow, hitAfter, vanishSeconds, hit));
 
     public void Leave()
     {
@@ -39,7 +44,9 @@ public sealed class UnitDouble
         _object.Transform.LocalScale = Vector3.One;
         yield return Wait.Seconds(Animator.SetTrigger(blow) * hitAfter);
         hit();
-        yield return Wait.For(CoroutineExtention.StartLerp(vanishSeconds, share => _object.Transform.LocalScale = new(MathF.Max(1 - share, 0.01f))));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(vanishSeconds, share => _object.Transform.LocalScale = new(MathF.Max(1 - share, 0.01f)))
+        );
         _object.Destroy();
     }
 }

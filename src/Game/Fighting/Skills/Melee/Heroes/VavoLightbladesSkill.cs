@@ -4,13 +4,16 @@ public sealed class VavoLightbladesSkillModel : ActiveSkillModel
 {
     /// Its one animation; its first blow is every hit.
     public required ComboModel Combo { get; init; }
+
     /// Metres that the blades reach.
     public float LasersLength { get; init; }
+
     /// Seconds between two hits.
     public float LasersAttackDelay { get; init; }
     public float SplashDistance { get; init; }
     public float SplashDelay { get; init; }
     public Layers AttackLayer { get; init; } = Layers.Of("Enemy");
+
     /// Degrees from where the hands point.
     public Vector3 LeftHandExtraRotation { get; init; }
     public Vector3 RightHandExtraRotation { get; init; }
@@ -19,13 +22,14 @@ public sealed class VavoLightbladesSkillModel : ActiveSkillModel
 }
 
 /// A blade of light in each hand: whoever is near or in their way is hit, again and again.
-public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel model, IConfigProviderService configs) : StrikeSkill<VavoLightbladesSkillModel>(unit, model, configs)
+public sealed class VavoLightbladesSkill(IUnit unit, VavoLightbladesSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<VavoLightbladesSkillModel>(unit, model, configs)
 {
     private const string BladesOut = "enableLasers";
-private const string BladesIn = "disableLasers";
+    private const string BladesIn = "disableLasers";
 
     private readonly CoroutineContainer _splashes = new();
-private readonly CoroutineContainer _blades = new();
+    private readonly CoroutineContainer _blades = new();
 
     protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
 
@@ -36,7 +40,8 @@ private readonly CoroutineContainer _blades = new();
             _splashes.Start(Repeat(Strike, Data.SplashDelay));
             _blades.Start(Repeat(Cut, Data.LasersAttackDelay));
         }
-        else if (eventName == BladesIn) PutAway();
+        else if (eventName == BladesIn)
+            PutAway();
     }
 
     protected override void Strike() => HitAround(UnitBody.Position, Data.SplashDistance, Data.Combo.Attacks[0]);
@@ -57,7 +62,9 @@ private readonly CoroutineContainer _blades = new();
     {
         var bone = Unit.Animator.Bones.GetBone(hand);
         var direction = Quaternion.Look(bone.Forward) * Quaternion.Angles(extraRotation) * Vector3.Forward;
-        return Physics.Cast(new(bone.Position, direction), Data.LasersLength, Data.AttackLayer, out var hit) ? hit.Collider?.Find<IUnit>() : null;
+        return Physics.Cast(new(bone.Position, direction), Data.LasersLength, Data.AttackLayer, out var hit)
+            ? hit.Collider?.Find<IUnit>()
+            : null;
     }
 
     private Routine Repeat(Action hit, float delay)

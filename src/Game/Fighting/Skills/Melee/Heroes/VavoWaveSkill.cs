@@ -4,9 +4,11 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
 {
     /// Its one animation, and a blow for each wave.
     public required ComboModel Combo { get; init; }
+
     /// Metres.
     public float FirstWaveRadius { get; init; }
     public float SecondWaveRadius { get; init; }
+
     /// Seconds.
     public float SecondWaveDelay { get; init; }
 
@@ -14,7 +16,8 @@ public sealed class VavoWaveSkillModel : ActiveSkillModel
 }
 
 /// A ring around the hero, and another one.
-public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigProviderService configs) : StrikeSkill<VavoWaveSkillModel>(unit, model, configs)
+public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<VavoWaveSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
 
@@ -28,6 +31,7 @@ public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigP
     private async Task StrikeAgain()
     {
         await Wait.Seconds(Data.SecondWaveDelay);
-        if (Unit.IsExist) HitAround(UnitBody.Position, Data.SecondWaveRadius, Data.Combo.Attacks[1]);
+        if (Unit.IsExist)
+            HitAround(UnitBody.Position, Data.SecondWaveRadius, Data.Combo.Attacks[1]);
     }
 }

@@ -5,6 +5,7 @@ public sealed class VeziAirClapSkillModel : ActiveSkillModel
     /// Its first blow is the clap.
     public required ComboModel ComboModel { get; init; }
     public HumanBone AttackBone { get; init; } = HumanBone.RightHand;
+
     /// Metres.
     public float AttackRadius { get; init; } = 2;
 
@@ -12,8 +13,10 @@ public sealed class VeziAirClapSkillModel : ActiveSkillModel
 }
 
 /// Claps, and the air does the rest.
-public sealed class VeziAirClapSkill(IUnit unit, VeziAirClapSkillModel model, IConfigProviderService configs) : StrikeSkill<VeziAirClapSkillModel>(unit, model, configs)
+public sealed class VeziAirClapSkill(IUnit unit, VeziAirClapSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<VeziAirClapSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence() => StartTrigger(Data.ComboModel.Attacks[0].AttackTrigger);
+
     protected override void Strike() => HitAround(PositionOf(Data.AttackBone), Data.AttackRadius, Data.ComboModel.Attacks[0]);
 }

@@ -13,5 +13,6 @@ public sealed class VuvivorShieldHitSkill(IUnit unit, VuvivorShieldHitSkillModel
     : StrikeSkill<VuvivorShieldHitSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence() => StartTrigger(Data.Combo.Attacks[0].AttackTrigger);
+
     protected override void Strike() => Unit.CombatManager.TrySendDamage(ConstructDamage(Data.Combo.Attacks[0]));
 }

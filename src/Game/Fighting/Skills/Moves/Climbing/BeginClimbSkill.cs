@@ -11,9 +11,11 @@ public sealed class BeginClimbSkillModel : ActiveSkillModel
 }
 
 /// Lays the body on the wall ahead, head up.
-public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<BeginClimbSkillModel>(unit, model, configs)
+public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<BeginClimbSkillModel>(unit, model, configs)
 {
     private const float FromWall = 0.2f;
+
     /// So slowly do the limbs move that look for a hold.
     private const float ClimbSpeed = 0.11f;
 
@@ -25,8 +27,10 @@ public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, ICon
             yield break;
         }
         Unit.Animator.State.IsClimbing = true;
-Unit.Animator.State.ClimbSpeed = ClimbSpeed;
-        yield return Wait.For(Unit.EaseBody(wall.Point + wall.Normal * FromWall, Quaternion.Look(Vector3.Up, wall.Normal), Data.TransitionDuration));
+        Unit.Animator.State.ClimbSpeed = ClimbSpeed;
+        yield return Wait.For(
+            Unit.EaseBody(wall.Point + wall.Normal * FromWall, Quaternion.Look(Vector3.Up, wall.Normal), Data.TransitionDuration)
+        );
     }
 
     protected override void OnSkillComplete()

@@ -6,12 +6,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ClimbOnRoofSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo ClimbTrigger { get; init; } = new();
+
     /// The size of the body on its way over the edge.
     public CharacterControllerConfig CharacterControllerConfig { get; init; } = new(new(0, 0.5f, 0), 0.35f, 1);
     public float TransitionDuration { get; init; } = 0.35f;
+
     /// Where the hands hold, from the edge.
     public float HandsSideOffset { get; init; } = 0.3f;
     public float HandsForwardOffset { get; init; } = 0.1f;
+
     /// Back from where the body stands in the end to the edge.
     public Vector3 BodyOffset { get; init; }
 
@@ -19,7 +22,8 @@ public sealed class ClimbOnRoofSkillModel : ActiveSkillModel
 }
 
 /// Pulls itself over the edge of a roof, and stands.
-public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<ClimbOnRoofSkillModel>(unit, model, configs)
+public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<ClimbOnRoofSkillModel>(unit, model, configs)
 {
     private Vector3 _edge;
     private Hit _floor;
@@ -28,7 +32,9 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
 
     /// The edge, and the roof beyond.
     protected override void InitializeParameters(object[] args) =>
-        (_edge, _floor) = args is [Vector3 edge, Hit floor, ..] ? (edge, floor) : throw new ArgumentException("Wrong incoming arguments for skill " + TypeName);
+        (_edge, _floor) = args is [Vector3 edge, Hit floor, ..]
+            ? (edge, floor)
+            : throw new ArgumentException("Wrong incoming arguments for skill " + TypeName);
 
     protected override bool KeepsToWall => true;
 
@@ -44,7 +50,7 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
         var inward = (_floor.Point - _edge).Normalized;
         var standing = Quaternion.Look(inward, _floor.Normal);
         var hold = _edge + inward * Data.HandsForwardOffset;
-var aside = standing * Vector3.Right * Data.HandsSideOffset;
+        var aside = standing * Vector3.Right * Data.HandsSideOffset;
         yield return Wait.EndOfFrame;
 
         Ik?.Enable = true;

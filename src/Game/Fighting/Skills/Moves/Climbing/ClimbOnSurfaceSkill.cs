@@ -4,10 +4,12 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ClimbOnSurfaceSkillModel : ActiveSkillModel
 {
     public float TransitionDuration { get; init; } = 0.4f;
+
     /// Of the limbs, at most 1.
     public float AnimationSpeed { get; init; } = 1;
     public float AttachDuration { get; init; } = 0.1f;
     public float FreeDuration { get; init; } = 0.1f;
+
     /// How firmly limbs are held, 0 to 1.
     public float IkPower { get; init; } = 0.8f;
 
@@ -15,7 +17,8 @@ public sealed class ClimbOnSurfaceSkillModel : ActiveSkillModel
 }
 
 /// Round an edge on to another wall, hand after hand. It goes on climbing there.
-public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<ClimbOnSurfaceSkillModel>(unit, model, configs)
+public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<ClimbOnSurfaceSkillModel>(unit, model, configs)
 {
     /// Metres past the edge.
     private const float BeyondEdge = 0.2f;
@@ -29,13 +32,24 @@ public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel mod
     /// The edge, the surface beyond, and the animator events that put limbs on and take them off.
     protected override void InitializeParameters(object[] args)
     {
-        if (args is not [Vector3, Hit surface, IReadOnlyDictionary<Limb, AnimatorEventId> attachEvents, IReadOnlyDictionary<Limb, AnimatorEventId> freeEvents, ..])
+        if (
+            args
+            is not [
+                Vector3,
+                Hit surface,
+                IReadOnlyDictionary<Limb, AnimatorEventId> attachEvents,
+                IReadOnlyDictionary<Limb, AnimatorEventId> freeEvents,
+                ..,
+            ]
+        )
             throw new ArgumentException("Wrong incoming arguments for skill " + TypeName);
         _surface = surface;
         _animatorActions.Clear();
         foreach (var (limb, name) in attachEvents)
-            if (limb is Limb.LeftHand or Limb.RightHand) _animatorActions.Add(name!, () => AttachBonePosition(limb));
-        foreach (var (limb, name) in freeEvents) _animatorActions.Add(name!, () => Ik?.GetPosition(limb).SetWeight(0, Data.FreeDuration));
+            if (limb is Limb.LeftHand or Limb.RightHand)
+                _animatorActions.Add(name!, () => AttachBonePosition(limb));
+        foreach (var (limb, name) in freeEvents)
+            _animatorActions.Add(name!, () => Ik?.GetPosition(limb).SetWeight(0, Data.FreeDuration));
     }
 
     protected override bool KeepsToWall => true;
@@ -53,11 +67,17 @@ public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel mod
     {
         yield return Wait.Frame;
         Unit.Animator.State.IsClimbing = true;
-Unit.Animator.State.ClimbSpeed = ClimbSpeed;
+        Unit.Animator.State.ClimbSpeed = ClimbSpeed;
         var forward = Quaternion.Between(UnitBody.Transform.Up, _surface.Normal) * UnitBody.Forward;
         Unit.Animator.Driver.SetTrigger(UnitAnimatorUtility.ForceClimbingTriggerHash);
-        yield return Wait.For(Unit.EaseBody(_surface.Point + forward * BeyondEdge, Quaternion.Look(forward, _surface.Normal), Data.TransitionDuration,
-            () => Unit.Animator.State.ClimbSpeed = ClimbSpeed));
+        yield return Wait.For(
+            Unit.EaseBody(
+                _surface.Point + forward * BeyondEdge,
+                Quaternion.Look(forward, _surface.Normal),
+                Data.TransitionDuration,
+                () => Unit.Animator.State.ClimbSpeed = ClimbSpeed
+            )
+        );
     }
 
     protected override void OnSkillComplete() => UnregisterAnimatorEvents();
@@ -70,7 +90,8 @@ Unit.Animator.State.ClimbSpeed = ClimbSpeed;
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (_animatorActions.TryGetValue(eventName, out var action)) action();
+        if (_animatorActions.TryGetValue(eventName, out var action))
+            action();
     }
 
     private void AttachBonePosition(Limb hand)

@@ -7,7 +7,7 @@ internal static class ClimbSkillExtensions
     {
         var body = unit.Body.Transform;
         var (fromPosition, fromRotation) = (body.Position, body.Rotation);
-        for (var time = 0f; time < seconds;)
+        for (var time = 0f; time < seconds; )
         {
             beforeStep?.Invoke();
             time += Clock.Delta;

@@ -9,8 +9,12 @@ public sealed class DashWithDamageSkillModel : ActiveSkillModel
 }
 
 /// Rushes where the stick points, through everybody, and cannot be hit meanwhile.
-public sealed class DashWithDamageSkill(IUnit unit, DashWithDamageSkillModel model, IConfigProviderService configs, IInputManager inputManager)
-    : RushSkill<DashWithDamageSkillModel>(unit, model, configs)
+public sealed class DashWithDamageSkill(
+    IUnit unit,
+    DashWithDamageSkillModel model,
+    IConfigProviderService configs,
+    IInputManager inputManager
+) : RushSkill<DashWithDamageSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
@@ -21,7 +25,9 @@ public sealed class DashWithDamageSkill(IUnit unit, DashWithDamageSkillModel mod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.START_LONG_ATTACK) StartTouching(Data.Combo.Attacks[0]);
-        else if (eventName == AnimatorEventsConfig.STOP_LONG_ATTACK) StopTouching();
+        if (eventName == AnimatorEventsConfig.START_LONG_ATTACK)
+            StartTouching(Data.Combo.Attacks[0]);
+        else if (eventName == AnimatorEventsConfig.STOP_LONG_ATTACK)
+            StopTouching();
     }
 }

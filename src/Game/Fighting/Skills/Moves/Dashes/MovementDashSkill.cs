@@ -10,16 +10,19 @@ public sealed class MovementDashSkillModel : ActiveSkillModel
 }
 
 /// A burst of speed. Who stands is pushed ahead, who runs runs on.
-public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<MovementDashSkillModel>(unit, model, configs)
+public sealed class MovementDashSkill(IUnit unit, MovementDashSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<MovementDashSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
-        if (Data.PassiveSkill is { } speed) Unit.CombatManager.PassiveSkills?.Add(speed);
+        if (Data.PassiveSkill is { } speed)
+            Unit.CombatManager.PassiveSkills?.Add(speed);
         Unit.State.Attributes.TryApply(UnitAttributesUtility.BlockRunAnimation);
         var duration = Unit.Animator.SetTrigger(Data.DashAnimation);
         for (var time = 0f; time < duration; time += Clock.Delta)
         {
-            if (Unit.State.MoveDirection.IsZero()) UnitBody.Move(UnitBody.Forward * (Unit.Movement.RunSpeed * Clock.Delta));
+            if (Unit.State.MoveDirection.IsZero())
+                UnitBody.Move(UnitBody.Forward * (Unit.Movement.RunSpeed * Clock.Delta));
             yield return Wait.Frame;
         }
     }

@@ -5,15 +5,20 @@ public sealed class RageRunWithInputSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo StartRunAnimation { get; init; } = new();
     public AnimatorTriggerInfo RunAnimation { get; init; } = new();
     public AnimatorTriggerInfo StopRunAnimation { get; init; } = new();
+
     /// Degrees a second, with the stick all the way to the side.
     public float TurnSpeed { get; init; }
+
     /// Metres a second.
     public float RunSpeed { get; init; } = 12;
     public DamageObject LongAttackDamage { get; init; } = new();
+
     /// Seconds since the last press.
     public float RunTime { get; init; }
+
     /// Seconds at the beginning in which nothing hits it.
     public float EvadeTime { get; init; }
+
     /// What stops it.
     public UnitConditionPreset? RunInterruptCondition { get; init; }
 
@@ -21,8 +26,12 @@ public sealed class RageRunWithInputSkillModel : ActiveSkillModel
 }
 
 /// Runs, and runs on as long as the button is pressed again. Whoever stands in the way stands there no longer.
-public sealed class RageRunWithInputSkill(IUnit unit, RageRunWithInputSkillModel model, IConfigProviderService configs, IInputManager inputManager)
-    : RushSkill<RageRunWithInputSkillModel>(unit, model, configs)
+public sealed class RageRunWithInputSkill(
+    IUnit unit,
+    RageRunWithInputSkillModel model,
+    IConfigProviderService configs,
+    IInputManager inputManager
+) : RushSkill<RageRunWithInputSkillModel>(unit, model, configs)
 {
     private readonly CoroutineContainer _evasion = new();
     private bool _allowContinue;
@@ -50,10 +59,11 @@ public sealed class RageRunWithInputSkill(IUnit unit, RageRunWithInputSkillModel
                 Interrupt();
                 yield break;
             }
-            if (_allowContinue) {
-time = 0;
-_allowContinue = false;
-}
+            if (_allowContinue)
+            {
+                time = 0;
+                _allowContinue = false;
+            }
             UnitBody.Transform.Rotation *= Quaternion.Angles(0, Data.TurnSpeed * inputManager.Input.Value.Direction.X * Clock.Delta, 0);
             UnitBody.Move(UnitBody.Forward * (Data.RunSpeed * Clock.Delta));
             yield return Wait.Frame;

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// What skills share in which the body itself is the weapon.
-public abstract class RushSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs) where T : ActiveSkillModel
+public abstract class RushSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
+    where T : ActiveSkillModel
 {
     /// Seconds until it hurts the same one again.
     private const float BetweenTouches = 0.3f;

@@ -5,17 +5,23 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     /// Who is in the air at the end glides on.
     public bool IsGlidingFlightSkill { get; init; }
     public AnimatorTriggerInfo DashAnimation { get; init; } = new();
+
     /// Up; else ahead.
     public bool UseHeight { get; init; }
+
     /// Metres.
     public float Height { get; init; }
+
     /// The share of the height over the share of the time.
     public Curve? MovementCurve { get; init; }
+
     /// The share of the speed across that it keeps on the way up.
     public float PreservedHorizontalVelocity { get; init; }
+
     /// Ahead: how much faster it is at the end.
     public float VelocityScale { get; init; }
     public float MinimalVelocityToDash { get; init; }
+
     /// Variants of its animation to draw from.
     public IReadOnlyList<int> Tricks { get; init; } = [];
 
@@ -23,7 +29,8 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
 }
 
 /// Up like a cork, or ahead like an arrow; safe meanwhile.
-public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
+public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
 {
     private Vector3 _cachedSpeed;
 
@@ -45,8 +52,10 @@ public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, 
 
     protected override void FinalizeSkill()
     {
-        if (Data.UseHeight) UnitBody.Velocity = _cachedSpeed;
-        if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround) Unit.State.Attributes.TryApply(UnitAttributesUtility.GlidingInAir);
+        if (Data.UseHeight)
+            UnitBody.Velocity = _cachedSpeed;
+        if (Data.IsGlidingFlightSkill && !Unit.State.IsOnGround)
+            Unit.State.Attributes.TryApply(UnitAttributesUtility.GlidingInAir);
         Unit.Animator.Driver.SetBool(UnitAnimatorUtility.IsEvadingParameterHash, false);
         Unit.State.Attributes.TryRemove(UnitAttributesUtility.Evading);
         base.FinalizeSkill();
@@ -68,11 +77,12 @@ public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, 
     {
         var (position, bottom) = (UnitBody.Position, UnitBody.Position.Y);
         var across = _cachedSpeed.Flat * Data.PreservedHorizontalVelocity;
-        for (var time = 0f; time < duration;)
+        for (var time = 0f; time < duration; )
         {
             time += Clock.Delta;
             position += across * Clock.Delta;
-            position.Y = bottom + Data.Height * (Data.MovementCurve?.At(MathF.Min(time / duration, 1)).Clamped01 ?? MathF.Min(time / duration, 1));
+            position.Y =
+                bottom + Data.Height * (Data.MovementCurve?.At(MathF.Min(time / duration, 1)).Clamped01 ?? MathF.Min(time / duration, 1));
             UnitBody.ForceMoveTo(position);
             yield return Wait.Frame;
         }

@@ -11,7 +11,8 @@ public sealed class ApplyFallingAttributeSkillModel : ActiveSkillModel
 public sealed class ApplyFallingAttributeSkill(IUnit unit, ApplyFallingAttributeSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ApplyFallingAttributeSkillModel>(unit, model, configs)
 {
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && Unit.HasAttribute(GlidingInAir);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState) && Unit.HasAttribute(GlidingInAir);
 
     protected override Routine SkillSequence()
     {
@@ -44,7 +45,8 @@ public sealed class CancelFlightSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<CancelFlightSkill>(unit, this);
 }
 
-public sealed class CancelFlightSkill(IUnit unit, CancelFlightSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<CancelFlightSkillModel>(unit, model, configs)
+public sealed class CancelFlightSkill(IUnit unit, CancelFlightSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<CancelFlightSkillModel>(unit, model, configs)
 {
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         !IsRunning && family == Family && CanTriggerUse(buttonState) && Unit.HasAnyAttribute(AirAttributes);

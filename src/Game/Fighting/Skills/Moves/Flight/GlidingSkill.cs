@@ -4,9 +4,11 @@ public sealed class GlidingSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
+
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
+
     /// Seconds that it is thrown at least.
     public float IncreaseVelocityDuration { get; init; }
 
@@ -22,7 +24,9 @@ public sealed class GlidingSkill(IUnit unit, GlidingSkillModel model, IConfigPro
     private Vector3 _cachedVelocity;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        base.IsAvailable(family, buttonState) && Unit.CombatManager.ReactionManager is not { HasActive: true } && !Unit.HasAttribute(UnitAttributesUtility.GlidingInAir);
+        base.IsAvailable(family, buttonState)
+        && Unit.CombatManager.ReactionManager is not { HasActive: true }
+        && !Unit.HasAttribute(UnitAttributesUtility.GlidingInAir);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
 
@@ -34,11 +38,15 @@ public sealed class GlidingSkill(IUnit unit, GlidingSkillModel model, IConfigPro
 
     protected override Routine SkillSequence()
     {
-        if (!Unit.State.IsOnGround) yield break;
-        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) Unit.TurnOffPillar(cameraManager.MainCamera?.Transform);
+        if (!Unit.State.IsOnGround)
+            yield break;
+        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar))
+            Unit.TurnOffPillar(cameraManager.MainCamera?.Transform);
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
         var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(Data.JumpFlyAnimation));
-        Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * Data.JumpForwardVelocity);
+        Unit.TurnVelocityToForward(
+            UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * Data.JumpForwardVelocity
+        );
         Unit.ApplyGravityUntilAsync(() => IsRunning && Unit.IsExist).Forget();
         for (var time = 0f; time <= duration; time += Clock.Delta)
         {

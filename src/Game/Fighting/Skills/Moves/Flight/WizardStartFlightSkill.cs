@@ -8,19 +8,26 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     public IUnitCondition? JumpCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public float JumpAnimationDurationScale { get; init; } = 1;
+
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
+
     /// Metres a second more, each update.
     public float JumpForwardVelocity { get; init; }
+
     /// Seconds that it is carried up.
     public float JumpDuration { get; init; }
+
     /// Steers already.
     public bool EnableInputControls { get; init; }
+
     /// The same as the forward velocity, with the stick to the side and straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
+
     /// Degrees a second.
     public float RotateSpeed { get; init; }
     public float JoystickExtraSpeed { get; init; }
+
     /// For who has chosen none yet.
     public EquipmentId? SpareBroom { get; init; }
     public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
@@ -29,15 +36,25 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
 }
 
 /// Up on the broom. The movement flies it.
-public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
-    : AbstractActiveSkill<WizardStartFlightSkillModel>(unit, model, configs)
+public sealed class WizardStartFlightSkill(
+    IUnit unit,
+    WizardStartFlightSkillModel model,
+    IConfigProviderService configs,
+    ICameraManager cameraManager
+) : AbstractActiveSkill<WizardStartFlightSkillModel>(unit, model, configs)
 {
     private static readonly UnitAttribute[] TakingOff = [ForceStopMovement, DisableSkills];
 
     private Vector3 _cachedVelocity;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && family == Family && CanTriggerUse(buttonState) && HasCharges && !Unit.HasAttribute(Indoor) && !Unit.HasAttribute(FloatInAir);
+        IsEnabled
+        && !IsRunning
+        && family == Family
+        && CanTriggerUse(buttonState)
+        && HasCharges
+        && !Unit.HasAttribute(Indoor)
+        && !Unit.HasAttribute(FloatInAir);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
 
@@ -57,14 +74,17 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
             UnitBody.Gravity = false;
             PushUp();
             var duration = Unit.Animator.SetTrigger(Data.JumpBeginAnimation) * Data.JumpAnimationDurationScale;
-            for (var time = 0f; time <= duration;)
+            for (var time = 0f; time <= duration; )
             {
                 Unit.ResetSkinLookDirection();
                 yield return Wait.Frame;
                 time += Clock.Delta;
-                if (Data.EnableInputControls) Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
-                if (time <= Data.JumpDuration) PushUp();
-                else Unit.TurnVelocityToForward(UnitBody.Velocity);
+                if (Data.EnableInputControls)
+                    Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
+                if (time <= Data.JumpDuration)
+                    PushUp();
+                else
+                    Unit.TurnVelocityToForward(UnitBody.Velocity);
                 UnitBody.ApplyVelocity(Clock.Delta);
             }
         }
@@ -73,7 +93,8 @@ public sealed class WizardStartFlightSkill(IUnit unit, WizardStartFlightSkillMod
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.EquipBroomAnimationEventName) Unit.TakeBroom(Data.SpareBroom);
+        if (eventName == Data.EquipBroomAnimationEventName)
+            Unit.TakeBroom(Data.SpareBroom);
     }
 
     protected override void FinalizeSkill()

@@ -6,6 +6,7 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
 {
     public EffectId? FlightEffect { get; init; }
     public HumanBone FlightEffectBoneParent { get; init; }
+
     /// For whoever it flies through.
     public DamageObject Damage { get; init; } = new();
 
@@ -13,15 +14,20 @@ public sealed class WizardUnsupportedFlightSkillModel : ActiveSkillModel
 }
 
 /// While its button is held the hero is only a light: fast, unseen and safe. Who came on a broom is back on it then.
-public sealed class WizardUnsupportedFlightSkill(IUnit unit, WizardUnsupportedFlightSkillModel model, IConfigProviderService configs, EffectsPoolsManger effects, IInputManager inputManager)
-    : RushSkill<WizardUnsupportedFlightSkillModel>(unit, model, configs), ISkillImprovement
+public sealed class WizardUnsupportedFlightSkill(
+    IUnit unit,
+    WizardUnsupportedFlightSkillModel model,
+    IConfigProviderService configs,
+    EffectsPoolsManger effects,
+    IInputManager inputManager
+) : RushSkill<WizardUnsupportedFlightSkillModel>(unit, model, configs), ISkillImprovement
 {
     private static readonly UnitAttribute[] FlightAttributes = [FlightBoost, Invisible, Invulnerable];
-private static readonly UnitAttribute[] Blockers = [Indoor, FlightDisabled];
+    private static readonly UnitAttribute[] Blockers = [Indoor, FlightDisabled];
 
     private Vector3 _cachedVelocity;
     private bool _allowContinue;
-private bool _cameOnBroom;
+    private bool _cameOnBroom;
     private EffectPoolableElement? _activeFlightEffect;
 
     private bool IsHeld => inputManager.States.GetActionState(Family).State is ButtonState.Press or ButtonState.Hold;
@@ -36,10 +42,11 @@ private bool _cameOnBroom;
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) {
-_cachedVelocity = UnitBody.Velocity;
-_cameOnBroom = Unit.HasAttribute(FloatInAir);
-}
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        _cachedVelocity = UnitBody.Velocity;
+        _cameOnBroom = Unit.HasAttribute(FloatInAir);
+    }
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -54,14 +61,16 @@ _cameOnBroom = Unit.HasAttribute(FloatInAir);
         yield return Wait.Frame;
         ShowEffect();
         StartTouching(Data.Damage);
-        while (_allowContinue && IsHeld && !IsBlocked) yield return Wait.Frame;
+        while (_allowContinue && IsHeld && !IsBlocked)
+            yield return Wait.Frame;
     }
 
     protected override void FinalizeSkill()
     {
         UnitBody.Gravity = true;
         Unit.State.Attributes.TryRemove(FlightAttributes);
-        if (_cameOnBroom && !Unit.State.IsOnGround && !IsBlocked) Unit.State.Attributes.TryApply(FloatInAir);
+        if (_cameOnBroom && !Unit.State.IsOnGround && !IsBlocked)
+            Unit.State.Attributes.TryApply(FloatInAir);
         if (_activeFlightEffect is { IsAlive: true } effect)
         {
             // It stays behind: what fades on the skin would count as part of it.
@@ -74,12 +83,16 @@ _cameOnBroom = Unit.HasAttribute(FloatInAir);
 
     private void ShowEffect()
     {
-        if (Data.FlightEffect is not { } kind || Unit.Animator.SkinTransform is not { } skin) return;
-        _activeFlightEffect = effects.RetrieveElement<EffectPoolableElement, (Transform Skin, Vector3 At)>(kind, (skin, Unit.Animator.Bones.GetBone(Data.FlightEffectBoneParent).Position),
+        if (Data.FlightEffect is not { } kind || Unit.Animator.SkinTransform is not { } skin)
+            return;
+        _activeFlightEffect = effects.RetrieveElement<EffectPoolableElement, (Transform Skin, Vector3 At)>(
+            kind,
+            (skin, Unit.Animator.Bones.GetBone(Data.FlightEffectBoneParent).Position),
             static (effect, to) =>
             {
                 effect.Transform.AttachTo(to.Skin);
                 effect.Transform.Position = to.At;
-            });
+            }
+        );
     }
 }

@@ -7,22 +7,30 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     public JumpAnimationData MoveJump { get; init; } = new();
     public JumpAnimationData WallLeftJump { get; init; } = new();
     public JumpAnimationData WallRightJump { get; init; } = new();
+
     /// Metres a second upwards; slower it falls.
     public float VelocityToExit { get; init; } = 10;
+
     /// Metres.
     public float MinJumpHeight { get; init; }
     public float MaxJumpHeight { get; init; }
+
     /// Seconds of holding that give the highest jump.
     public float HighJumpHoldTime { get; init; }
+
     /// Steers in the air.
     public bool EnableInputControls { get; init; }
+
     /// Degrees a second.
     public float RotateSpeed { get; init; }
+
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; } = 0.25f;
+
     /// Off nothing, until something carries it again.
     public int AirJumps { get; init; }
     public GroundedAccelerationMovementSettings? AccelerateSettings { get; init; }
+
     /// The stick says where it goes from a wall.
     public bool EnableStickBasedJumpDirection { get; init; }
     public float StickHorizontalSpeed { get; init; }

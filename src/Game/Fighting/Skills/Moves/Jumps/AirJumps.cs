@@ -14,12 +14,14 @@ public sealed class AirJumps
     public AirJumps(IUnit unit, int most)
     {
         _unit = unit;
-_most = most;
+        _most = most;
         unit.State.Attributes.Subscribe(InAir, _ => _jumped = 0);
-        foreach (var attribute in Carried) unit.State.Attributes.Subscribe(attribute, _ => _jumped = 0);
+        foreach (var attribute in Carried)
+            unit.State.Attributes.Subscribe(attribute, _ => _jumped = 0);
     }
 
     public bool CanJump => IsCarried || _jumped < _most;
+
     /// In the middle of a jump too.
     public bool CanJumpOffNothing => !IsCarried && _jumped < _most;
 
@@ -28,7 +30,8 @@ _most = most;
     /// Answers whether it is one off nothing.
     public bool Jump()
     {
-        if (IsCarried) return false;
+        if (IsCarried)
+            return false;
         _jumped++;
         return true;
     }

@@ -4,12 +4,15 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// The longer its button was held, the higher it goes. Falling and landing are the movement's.
 public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderService configs, ICameraManager cameraManager)
-    : AbstractActiveSkill<T>(unit, model, configs) where T : AbstractJumpSkillModel
+    : AbstractActiveSkill<T>(unit, model, configs)
+    where T : AbstractJumpSkillModel
 {
     /// Metres a second, squared.
     private const float SlowestRun = 0.1f;
+
     /// Above the head, in heights of the body.
     private const float HeadRoom = 1.1f;
+
     /// So far must the stick point away from a wall to leave it: 1 is straight away.
     private const float AwayFromWall = 0.5f;
 
@@ -17,13 +20,15 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private float _targetHeight;
     private Vector2 _horizontalVelocity;
-private Vector2 _joystickExtraVelocity;
+    private Vector2 _joystickExtraVelocity;
     private bool _isLeftHand;
-private bool _leavesWall;
+    private bool _leavesWall;
 
     protected bool IsWallHanging { get; private set; }
+
     /// Lets go itself: it pushes off.
     protected override bool KeepsToWall => true;
+
     /// Where the player steers.
     protected virtual Vector2 Steering => Unit.State.MoveDirection;
     protected virtual bool CanSteer => Data.EnableInputControls;
@@ -31,6 +36,7 @@ private bool _leavesWall;
     private float VerticalVelocity => MathF.Sqrt(2 * _targetHeight * Unit.Settings.DefaultGravityAcceleration);
 
     protected abstract JumpAnimationData ChooseAnimation(bool isStandstill, bool isGrounded, bool isLeftHand);
+
     protected virtual Vector3 GetTakeOffVelocity(Vector2 horizontal, float vertical) => new(horizontal.X, vertical, horizontal.Y);
 
     public override bool IsAvailable(string family, ButtonState buttonState) => _airJumps.CanJump && base.IsAvailable(family, buttonState);
@@ -39,7 +45,8 @@ private bool _leavesWall;
     protected override void InitializeParameters(object[] args)
     {
         var hold = args is [float seconds, ..] ? seconds : 0;
-        if (args is [_, bool isLeftHand, ..]) _isLeftHand = isLeftHand;
+        if (args is [_, bool isLeftHand, ..])
+            _isLeftHand = isLeftHand;
         var counted = hold < _tapDuration ? _tapDuration : MathF.Min(hold, Data.HighJumpHoldTime);
         _targetHeight = MathF.Min(Data.MinJumpHeight * counted / _tapDuration, Data.MaxJumpHeight);
     }
@@ -49,13 +56,16 @@ private bool _leavesWall;
     {
         _airJumps.Jump();
         IsWallHanging = Unit.HasAttribute(WallHanging) || Unit.State.IsClimbing;
-        if (Unit.State.IsClimbing) Unit.LetGoOfWall();
+        if (Unit.State.IsClimbing)
+            Unit.LetGoOfWall();
         _horizontalVelocity = UnitBody.Velocity.FromAbove;
-        if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0) _horizontalVelocity = Vector2.Zero;
+        if (IsWallHanging || Vector2.Dot(_horizontalVelocity, UnitBody.Forward.FromAbove) <= 0)
+            _horizontalVelocity = Vector2.Zero;
         var (stick, intoWall) = (Unit.State.StickDirection, UnitBody.Forward.FromAbove);
-        _joystickExtraVelocity = Data.EnableStickBasedJumpDirection && IsWallHanging
-            ? (stick - intoWall * MathF.Max(0, Vector2.Dot(stick, intoWall))) * Data.StickHorizontalSpeed
-            : Vector2.Zero;
+        _joystickExtraVelocity =
+            Data.EnableStickBasedJumpDirection && IsWallHanging
+                ? (stick - intoWall * MathF.Max(0, Vector2.Dot(stick, intoWall))) * Data.StickHorizontalSpeed
+                : Vector2.Zero;
         _leavesWall = IsWallHanging && Vector2.Dot(stick, intoWall) < -AwayFromWall;
     }
 
@@ -65,23 +75,27 @@ private bool _leavesWall;
         var animation = ChooseAnimation(_horizontalVelocity.LengthSquared() <= SlowestRun, Unit.State.IsOnGround, _isLeftHand);
         yield return Wait.For(Drift(Unit.Animator.SetTrigger(animation.GetPushAnimation())));
 
-        if (_leavesWall) UnitBody.Forward = -UnitBody.Forward;
+        if (_leavesWall)
+            UnitBody.Forward = -UnitBody.Forward;
         Unit.TurnVelocityToForward(GetTakeOffVelocity(_horizontalVelocity, VerticalVelocity));
         UnitBody.Velocity += _joystickExtraVelocity.ToVector3();
         var secondsToFly = animation.GetTransitionAnimation() is { } transition ? Unit.Animator.SetTrigger(transition) : 0;
 
         for (var time = 0f; UnitBody.Velocity.Y >= Data.VelocityToExit; time += Clock.Delta)
         {
-            if (time <= secondsToFly && time + Clock.Delta > secondsToFly) animation.PlayFlyAnimation(Unit.Animator);
+            if (time <= secondsToFly && time + Clock.Delta > secondsToFly)
+                animation.PlayFlyAnimation(Unit.Animator);
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
             UnitBody.ApplyGravity(Clock.Delta);
             CanBeInterrupted = _airJumps.CanJumpOffNothing;
-            if (CanSteer) Steer();
+            if (CanSteer)
+                Steer();
             KeepOffWalls();
             UnitBody.ApplyVelocity(Clock.Delta);
         }
-        if (Unit.HasAttribute(ControlledByJoystick)) Unit.State.Attributes.TryApply(RunAccelerationReady);
+        if (Unit.HasAttribute(ControlledByJoystick))
+            Unit.State.Attributes.TryApply(RunAccelerationReady);
     }
 
     protected override void FinalizeSkill()
@@ -105,7 +119,8 @@ private bool _leavesWall;
     {
         var camera = cameraManager.MainCamera?.Transform;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
-        if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _)) return;
+        if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _))
+            return;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
         var velocity = UnitBody.Velocity + Steering.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);
         var fastest = (Data.AccelerateSettings?.MaxSpeed ?? Unit.Movement.MaxSpeed) * Data.MaxJumpHeight;
@@ -116,7 +131,15 @@ private bool _leavesWall;
     private void KeepOffWalls()
     {
         var head = UnitBody.Position + UnitBody.Transform.Up * (HeadRoom * UnitBody.Height);
-        if (!Unit.Detector.HasRayHit(new(head, UnitBody.Forward.Normalized), UnitBody.Radius, Unit.Movement.Settings.CollisionLayer, out var wall)) return;
+        if (
+            !Unit.Detector.HasRayHit(
+                new(head, UnitBody.Forward.Normalized),
+                UnitBody.Radius,
+                Unit.Movement.Settings.CollisionLayer,
+                out var wall
+            )
+        )
+            return;
         var push = wall.Distance / UnitBody.Radius;
         UnitBody.Velocity = new(wall.Normal.X * push, UnitBody.Velocity.Y, wall.Normal.Z * push);
     }

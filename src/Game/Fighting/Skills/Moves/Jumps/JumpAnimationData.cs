@@ -6,15 +6,18 @@ public sealed record JumpAnimationData
     public AnimatorTriggerInfo PushAnimation { get; init; } = new();
     public bool PlayTransition { get; init; }
     public AnimatorTriggerInfo TransitionToFlyAnimation { get; init; } = new();
+
     /// Empty: none.
     public string LocomotionFallName { get; init; } = "";
     public int LocomotionFallIndex { get; init; }
 
     public AnimatorTriggerInfo GetPushAnimation() => PushAnimation;
+
     public AnimatorTriggerInfo? GetTransitionAnimation() => PlayTransition ? TransitionToFlyAnimation : null;
 
     public void PlayFlyAnimation(IUnitAnimator animator)
     {
-        if (!string.IsNullOrEmpty(LocomotionFallName)) animator.SetTrigger(LocomotionFallName, LocomotionFallIndex);
+        if (!string.IsNullOrEmpty(LocomotionFallName))
+            animator.SetTrigger(LocomotionFallName, LocomotionFallIndex);
     }
 }

@@ -4,21 +4,29 @@ public sealed class JumpSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
+
     /// Off nothing; the same when left out.
     public AnimatorTriggerInfo? AirJumpFlyAnimation { get; init; }
+
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
+
     /// Seconds that it flies at least; then it falls.
     public float IncreaseVelocityDuration { get; init; }
+
     /// Steers in the air.
     public bool EnableInputControls { get; init; }
+
     /// Metres a second ahead, with the stick to the side and straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
+
     /// Degrees a second.
     public float RotateSpeed { get; init; }
+
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; }
+
     /// Off nothing, until something carries it again.
     public int AirJumps { get; init; } = 1;
 
@@ -27,7 +35,8 @@ public sealed class JumpSkillModel : ActiveSkillModel
 }
 
 /// Pushes off and rises. Falling and landing are the movement's.
-public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager) : AbstractActiveSkill<JumpSkillModel>(unit, model, configs)
+public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderService configs, ICameraManager cameraManager)
+    : AbstractActiveSkill<JumpSkillModel>(unit, model, configs)
 {
     private readonly AirJumps _airJumps = new(unit, model.AirJumps);
     private Vector3 _cachedVelocity;
@@ -35,7 +44,8 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
 
     private Transform? Camera => cameraManager.MainCamera?.Transform;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && _airJumps.CanJump;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && _airJumps.CanJump;
 
     /// A run goes on in the air.
     protected override void OnBeforeUse(ButtonState buttonState)
@@ -52,14 +62,21 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
 
     protected override Routine SkillSequence()
     {
-        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar)) Unit.TurnOffPillar(Camera);
+        if (Unit.HasAttribute(UnitAttributesUtility.OnPillar))
+            Unit.TurnOffPillar(Camera);
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
-        var duration = MathF.Max(Data.IncreaseVelocityDuration, Unit.Animator.SetTrigger(_isOffNothing && Data.AirJumpFlyAnimation is { } flip ? flip : Data.JumpFlyAnimation));
+        var duration = MathF.Max(
+            Data.IncreaseVelocityDuration,
+            Unit.Animator.SetTrigger(_isOffNothing && Data.AirJumpFlyAnimation is { } flip ? flip : Data.JumpFlyAnimation)
+        );
         // Off nothing it goes as high as off the ground, however deep the fall was.
-        Unit.TurnVelocityToForward(UnitBody.Velocity.Flat + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
+        Unit.TurnVelocityToForward(
+            UnitBody.Velocity.Flat + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity()
+        );
         for (var time = 0f; time <= duration; time += Clock.Delta)
         {
-            if (Data.EnableInputControls) Steer();
+            if (Data.EnableInputControls)
+                Steer();
             Unit.TurnVelocityToForward(UnitBody.Velocity);
             UnitBody.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
@@ -75,7 +92,8 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
         base.FinalizeSkill();
     }
 
-    private float GetHorizontalVelocity() => Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
+    private float GetHorizontalVelocity() =>
+        Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
 
     private void Steer()
     {

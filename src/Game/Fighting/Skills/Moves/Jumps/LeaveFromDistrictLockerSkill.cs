@@ -14,7 +14,10 @@ public sealed class LeaveFromDistrictLockerSkill(IUnit unit, LeaveFromDistrictLo
     protected override Vector3 GetWay()
     {
         var place = UnitBody.Position;
-        var nearest = Scenes.FindAll<DistrictLocker>().Where(locker => locker.SceneObject.IsActiveInScene).MinBy(locker => Vector3.DistanceSquared(locker.Center, place));
+        var nearest = Scenes
+            .FindAll<DistrictLocker>()
+            .Where(locker => locker.SceneObject.IsActiveInScene)
+            .MinBy(locker => Vector3.DistanceSquared(locker.Center, place));
         return nearest is null ? Vector3.Zero : place - nearest.Center;
     }
 }

@@ -11,8 +11,11 @@ public sealed class LeaveSandSphereSkillModel : LeaveSkillModel
 }
 
 /// Out of the calm in a storm, or back into it.
-public sealed class LeaveSandSphereSkill(IUnit unit, LeaveSandSphereSkillModel model, IConfigProviderService configs) : LeaveSkill<LeaveSandSphereSkillModel>(unit, model, configs)
+public sealed class LeaveSandSphereSkill(IUnit unit, LeaveSandSphereSkillModel model, IConfigProviderService configs)
+    : LeaveSkill<LeaveSandSphereSkillModel>(unit, model, configs)
 {
     protected override Vector3 GetWay() =>
-        Scenes.FindTagged(SandSphere.Tag) is { } sphere ? (UnitBody.Position - sphere.Transform.Position) * (Data.FromSandSphere ? 1 : -1) : Vector3.Zero;
+        Scenes.FindTagged(SandSphere.Tag) is { } sphere
+            ? (UnitBody.Position - sphere.Transform.Position) * (Data.FromSandSphere ? 1 : -1)
+            : Vector3.Zero;
 }

@@ -4,24 +4,32 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
 {
     /// Else nothing happens.
     public IUnitCondition? JumpCondition { get; init; }
+
     /// It hovers at once.
     public IUnitCondition? FloatInAirCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpLandingAnimation { get; init; } = new();
+
     /// Metres a second.
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
+
     /// Steers in the air.
     public bool EnableInputControls { get; init; }
+
     /// Metres a second ahead, with the stick to the side and straight ahead.
     public Vector2 HorizontalVelocityRange { get; init; }
+
     /// Degrees a second.
     public float RotateSpeed { get; init; }
+
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; }
+
     /// Metres below the feet.
     public float LandingHeight { get; init; } = 0.2f;
+
     /// The share of the landing that it waits for.
     public float LandingTimeReduce { get; init; } = 1;
 
@@ -39,23 +47,31 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     private bool _isHoldButtonStarted;
 
     /// Or on a car, an awning, whatever has caught it.
-    private bool IsNearGround => UnitBody.IsGrounded ||
-        Unit.Detector.HasRayHit(new(UnitBody.ColliderCenter, -UnitBody.Transform.Up), Data.LandingHeight + UnitBody.Height / 2, Unit.Movement.Settings.NotFlyableLayer);
+    private bool IsNearGround =>
+        UnitBody.IsGrounded
+        || Unit.Detector.HasRayHit(
+            new(UnitBody.ColliderCenter, -UnitBody.Transform.Up),
+            Data.LandingHeight + UnitBody.Height / 2,
+            Unit.Movement.Settings.NotFlyableLayer
+        );
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
 
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState != ButtonState.Hold || _isHoldButtonStarted) return false;
+        if (btnState != ButtonState.Hold || _isHoldButtonStarted)
+            return false;
         _isHoldButtonStarted = true;
         Unit.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
         return false;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) {
-_isHoldButtonStarted = false;
-_cachedVelocity = UnitBody.Velocity;
-}
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        _isHoldButtonStarted = false;
+        _cachedVelocity = UnitBody.Velocity;
+    }
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -65,14 +81,17 @@ _cachedVelocity = UnitBody.Velocity;
 
     protected override Routine SkillSequence()
     {
-        if (Data.JumpCondition?.IsPassed(Unit) == false) yield break;
+        if (Data.JumpCondition?.IsPassed(Unit) == false)
+            yield break;
         if (Data.FloatInAirCondition?.IsPassed(Unit) == true)
         {
             Unit.State.Attributes.TryApply(UnitAttributesUtility.FloatInAir);
             yield break;
         }
         yield return Wait.For(StartTrigger(Data.JumpBeginAnimation));
-        Unit.TurnVelocityToForward(UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity());
+        Unit.TurnVelocityToForward(
+            UnitBody.Velocity + UnitBody.Transform.Up * Data.JumpVerticalVelocity + UnitBody.Forward * GetHorizontalVelocity()
+        );
         Unit.Animator.SetTrigger(Data.JumpFlyAnimation);
         Unit.ApplyGravityUntilAsync(() => IsRunning && !_isHoldButtonStarted && Unit.IsExist).Forget();
 
@@ -81,13 +100,15 @@ _cachedVelocity = UnitBody.Velocity;
         {
             Unit.ResetSkinLookDirection();
             yield return Wait.Frame;
-            if (Data.EnableInputControls) Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
+            if (Data.EnableInputControls)
+                Unit.SteerInAir(cameraManager.MainCamera?.Transform, Data.RotateSpeed, Data.JoystickExtraSpeed);
             Unit.TurnVelocityToForward(UnitBody.Velocity);
             var before = UnitBody.Position;
             UnitBody.ApplyVelocity(Clock.Delta);
             heldFor = UnitBody.Position.IsNear(before) ? heldFor + Clock.Delta : 0;
         }
-        if (!_isHoldButtonStarted) yield return Wait.For(Land());
+        if (!_isHoldButtonStarted)
+            yield return Wait.For(Land());
     }
 
     protected override void FinalizeSkill()
@@ -96,13 +117,15 @@ _cachedVelocity = UnitBody.Velocity;
         base.FinalizeSkill();
     }
 
-    private float GetHorizontalVelocity() => Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
+    private float GetHorizontalVelocity() =>
+        Data.EnableInputControls ? Unit.SpeedAhead(Data.HorizontalVelocityRange) : Data.JumpForwardVelocity;
 
     /// Who goes on running does not stand about first.
     private Routine Land()
     {
         var duration = Unit.Animator.SetTrigger(Data.JumpLandingAnimation) * Data.LandingTimeReduce;
-        if (UnitBody.HorizontalVelocity.Length() > 0) duration = 0;
+        if (UnitBody.HorizontalVelocity.Length() > 0)
+            duration = 0;
         for (var time = 0f; time <= duration && !_isHoldButtonStarted; time += Clock.Delta)
         {
             Unit.ResetSkinLookDirection();

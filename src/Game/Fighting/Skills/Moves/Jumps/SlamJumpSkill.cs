@@ -6,10 +6,13 @@ public sealed class SlamJumpSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo SlamJumpAnimation { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
+
     /// The share of the way over the share of the time.
     public Curve? JumpCurve { get; init; }
+
     /// Metres left between the bodies.
     public float JumpToTargetOffset { get; init; }
+
     /// Metres ahead, where there is nobody.
     public float JumpOffset { get; init; }
 
@@ -17,7 +20,8 @@ public sealed class SlamJumpSkillModel : ActiveSkillModel
 }
 
 /// Leaps at the target and slams the ground before it.
-public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigProviderService configs) : StrikeSkill<SlamJumpSkillModel>(unit, model, configs)
+public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<SlamJumpSkillModel>(unit, model, configs)
 {
     protected override Routine SkillSequence()
     {
@@ -46,6 +50,7 @@ public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigP
     private Vector3 BeforeTarget()
     {
         var way = (Target!.Body.Position - UnitBody.Position).Flat;
-        return Target.Body.Position - (way.HasLength ? way : UnitBody.Forward).Normalized * (Target.Body.Radius + UnitBody.Radius + Data.JumpToTargetOffset);
+        return Target.Body.Position
+            - (way.HasLength ? way : UnitBody.Forward).Normalized * (Target.Body.Radius + UnitBody.Radius + Data.JumpToTargetOffset);
     }
 }

@@ -10,5 +10,11 @@ public sealed class VeziJumpSkill(IUnit unit, VeziJumpSkillModel model, IConfigP
     : ChargedJumpSkill<VeziJumpSkillModel>(unit, model, configs, cameraManager)
 {
     protected override JumpAnimationData ChooseAnimation(bool isStandstill, bool isGrounded, bool isLeftHand) =>
-        isGrounded ? isStandstill ? Data.StandstillJump : Data.MoveJump : isLeftHand ? Data.WallLeftJump : Data.WallRightJump;
+        isGrounded
+            ? isStandstill
+                ? Data.StandstillJump
+                : Data.MoveJump
+            : isLeftHand
+                ? Data.WallLeftJump
+                : Data.WallRightJump;
 }

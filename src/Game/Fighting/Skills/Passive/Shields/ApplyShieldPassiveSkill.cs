@@ -3,18 +3,22 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class ApplyShieldModel : PassiveSkillModel
 {
     public Material? SphereRangeMaterial { get; init; }
+
     /// Metres.
     public float Radius { get; init; }
     public required ShieldModel ShieldTemplate { get; init; }
     public required VisualLinkConfig VisualLinkConfig { get; init; }
+
     /// Seconds that an ally must have been near.
     public float AddShieldDelay { get; init; }
 
-    public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ApplyShieldPassiveSkill(this, unit, container.Get<IVisualLinkService>());
+    public override IPassiveSkill CreateSkill(IUnit unit, Container container) =>
+        new ApplyShieldPassiveSkill(this, unit, container.Get<IVisualLinkService>());
 }
 
 /// Shields all allies around, and shows whom.
-public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, IVisualLinkService visualLinkService) : AbstractPassiveSkill<ApplyShieldModel>(model, unit)
+public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, IVisualLinkService visualLinkService)
+    : AbstractPassiveSkill<ApplyShieldModel>(model, unit)
 {
     private readonly ShieldModel _shield = model.ShieldTemplate.Twin(Guid.NewGuid().ToString());
     private readonly List<Ally> _alliesWithinSphere = [];
@@ -22,15 +26,24 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
 
     protected override void EnableOnUnit()
     {
-        if (_sphere.IsAlive || Model.SphereRangeMaterial is null) return;
+        if (_sphere.IsAlive || Model.SphereRangeMaterial is null)
+            return;
         _sphere = new("RangeSphere", Unit.Body.Transform);
         _sphere.Transform.LocalScale = new(2 * Model.Radius);
-        _sphere.Add(new MeshRenderer { Mesh = Mesh.Sphere(), Materials = [Model.SphereRangeMaterial], CastsShadow = false });
+        _sphere.Add(
+            new MeshRenderer
+            {
+                Mesh = Mesh.Sphere(),
+                Materials = [Model.SphereRangeMaterial],
+                CastsShadow = false,
+            }
+        );
     }
 
     protected override void DisableOnUnit()
     {
-        foreach (var ally in _alliesWithinSphere) Drop(ally);
+        foreach (var ally in _alliesWithinSphere)
+            Drop(ally);
         _alliesWithinSphere.Clear();
         _sphere?.Destroy();
         _sphere = null;
@@ -38,11 +51,13 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
 
     protected override void OnTick(float step)
     {
-        if (!IsActive) return;
+        if (!IsActive)
+            return;
         for (var i = _alliesWithinSphere.Count - 1; i >= 0; i--)
         {
             var ally = _alliesWithinSphere[i];
-            if (IsWithinSphere(ally.Unit)) Watch(ally, step);
+            if (IsWithinSphere(ally.Unit))
+                Watch(ally, step);
             else
             {
                 Drop(ally);
@@ -50,11 +65,15 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
             }
         }
         foreach (var unit in Unit.CombatManager.Allies)
-            if (unit != Unit && IsWithinSphere(unit) && !_alliesWithinSphere.Exists(ally => ally.Unit == unit)) _alliesWithinSphere.Add(new(unit));
+            if (unit != Unit && IsWithinSphere(unit) && !_alliesWithinSphere.Exists(ally => ally.Unit == unit))
+                _alliesWithinSphere.Add(new(unit));
     }
 
-    private bool IsWithinSphere(IUnit unit) => unit is { IsExist: true, IsActive: true } && !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)
-        && !unit.HasAttribute(UnitAttributesUtility.IgnoreShield) && Vector3.DistanceSquared(unit.Body.Position, Unit.Body.Position) < Model.Radius * Model.Radius;
+    private bool IsWithinSphere(IUnit unit) =>
+        unit is { IsExist: true, IsActive: true }
+        && !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)
+        && !unit.HasAttribute(UnitAttributesUtility.IgnoreShield)
+        && Vector3.DistanceSquared(unit.Body.Position, Unit.Body.Position) < Model.Radius * Model.Radius;
 
     /// The link is there as long as the shield holds.
     private void Watch(Ally ally, float step)
@@ -66,19 +85,27 @@ public sealed class ApplyShieldPassiveSkill(ApplyShieldModel model, IUnit unit, 
             ally.Unit.CombatManager.PassiveSkills?.Add(_shield);
         }
         var isShielded = ally.Unit.State.AbsorbHealth.CurrentValue > 0;
-        if (isShielded && ally.Link is null) ally.Link = visualLinkService.Spawn(Unit.Animator.Bones.GetBone(HumanBone.Head), ally.Unit.Animator.Bones.GetBone(HumanBone.Chest), Model.VisualLinkConfig);
-        else if (!isShielded) Unlink(ally);
+        if (isShielded && ally.Link is null)
+            ally.Link = visualLinkService.Spawn(
+                Unit.Animator.Bones.GetBone(HumanBone.Head),
+                ally.Unit.Animator.Bones.GetBone(HumanBone.Chest),
+                Model.VisualLinkConfig
+            );
+        else if (!isShielded)
+            Unlink(ally);
     }
 
     private void Drop(Ally ally)
     {
         Unlink(ally);
-        if (ally.HasShield && ally.Unit.IsExist) ally.Unit.CombatManager.PassiveSkills?.Remove(_shield);
+        if (ally.HasShield && ally.Unit.IsExist)
+            ally.Unit.CombatManager.PassiveSkills?.Remove(_shield);
     }
 
     private void Unlink(Ally ally)
     {
-        if (ally.Link is { } link) visualLinkService.Despawn(link);
+        if (ally.Link is { } link)
+            visualLinkService.Despawn(link);
         ally.Link = null;
     }
 

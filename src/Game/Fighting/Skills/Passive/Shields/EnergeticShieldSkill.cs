@@ -6,9 +6,11 @@ public sealed class EnergeticShieldSkillModel : PassiveSkillModel
 {
     /// Hits that it takes.
     public int Strength { get; init; } = 3;
+
     /// Seconds until it is back.
     public float Cooldown { get; init; } = 5;
     public int BreakPriority { get; init; } = 3;
+
     /// What it gives back, for those who have learnt it.
     public DamageObject ReflectionDamage { get; init; } = new();
 
@@ -16,22 +18,27 @@ public sealed class EnergeticShieldSkillModel : PassiveSkillModel
 }
 
 /// Tells the player's shield how strong it is. Whoever stands in for the hero has none.
-public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit unit, IPlayerEnergeticShieldService shield) : AbstractPassiveSkill<EnergeticShieldSkillModel>(model, unit)
+public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit unit, IPlayerEnergeticShieldService shield)
+    : AbstractPassiveSkill<EnergeticShieldSkillModel>(model, unit)
 {
     protected override void EnableOnUnit()
     {
-        if (!Unit.IsPlayer()) return;
+        if (!Unit.IsPlayer())
+            return;
         shield.SetPlayer(Unit.Stats.Preset);
-        if (Unit.CombatManager.PassiveSkills is not { } passives) return;
+        if (Unit.CombatManager.PassiveSkills is not { } passives)
+            return;
         passives.OnActivated += UpdateStats;
         passives.OnDeactivated += UpdateStats;
     }
 
     protected override void DisableOnUnit()
     {
-        if (!Unit.IsPlayer()) return;
+        if (!Unit.IsPlayer())
+            return;
         shield.SetPlayer(null);
-        if (Unit.CombatManager.PassiveSkills is not { } passives) return;
+        if (Unit.CombatManager.PassiveSkills is not { } passives)
+            return;
         passives.OnActivated -= UpdateStats;
         passives.OnDeactivated -= UpdateStats;
     }
@@ -41,7 +48,10 @@ public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit 
     {
         var stats = Unit.Stats;
         var hits = Model.Strength + (int)stats.GetStat(GADGET_ENERGETIC_SHIELD_STRENGTH);
-        shield.UpdateStats(Model, Model.Cooldown + stats.GetStat(GADGET_ENERGETIC_SHIELD_COOLDOWN),
-            new(hits, stats.GetStat(GADGET_ENERGETIC_SHIELD_REFLECTION) != 0, Model.BreakPriority, Model.ReflectionDamage));
+        shield.UpdateStats(
+            Model,
+            Model.Cooldown + stats.GetStat(GADGET_ENERGETIC_SHIELD_COOLDOWN),
+            new(hits, stats.GetStat(GADGET_ENERGETIC_SHIELD_REFLECTION) != 0, Model.BreakPriority, Model.ReflectionDamage)
+        );
     }
 }

@@ -4,6 +4,7 @@ public sealed class EnergyShieldEffectPassiveSkillModel : PassiveSkillModel
 {
     /// Seconds.
     public float AppearDuration { get; init; }
+
     /// How clearly it is seen, over the share of that.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; }
@@ -17,7 +18,7 @@ public sealed class EnergyShieldEffectPassiveSkill(EnergyShieldEffectPassiveSkil
     : AddMaterialAbstractPassiveSkill<EnergyShieldEffectPassiveSkillModel>(model, unit)
 {
     private static readonly NameId Visibility = "_EffectVisibility";
-private static readonly NameId Tint = "_Color";
+    private static readonly NameId Tint = "_Color";
 
     private readonly CoroutineContainer _effectRoutine = new();
 
@@ -27,7 +28,13 @@ private static readonly NameId Tint = "_Color";
     {
         Material.Values.Set(Tint, Model.Color);
         ActivateEffect();
-        if (Model.AppearDuration > 0) _effectRoutine.Start(CoroutineExtention.StartLerp(Model.AppearDuration, share => Material.Values.Set(Visibility, Model.AppearIntensity.At(share))));
+        if (Model.AppearDuration > 0)
+            _effectRoutine.Start(
+                CoroutineExtention.StartLerp(
+                    Model.AppearDuration,
+                    share => Material.Values.Set(Visibility, Model.AppearIntensity.At(share))
+                )
+            );
     }
 
     protected override void DisableOnUnit()

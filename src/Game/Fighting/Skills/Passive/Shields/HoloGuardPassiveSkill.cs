@@ -7,15 +7,18 @@ public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
     public int BreakPriority { get; init; } = 3;
     public HumanBone AttachedBone { get; init; }
     public PoolableElementId HoloGuardId { get; init; } = new();
+
     /// When it bursts.
     public DamageObject Damage { get; init; } = new();
     public EffectPreset? DestroyEffect { get; init; }
     public EffectPreset? SpawnEffect { get; init; }
     public EffectPreset? HitEffect { get; init; }
+
     /// Seconds.
     public float AppearDuration { get; init; } = 1;
     public float DissolveDuration { get; init; } = 1;
     public float DestroyEffectDelay { get; init; } = 0.65f;
+
     /// Then it bursts by itself.
     public float SelfDestroyTimestamp { get; init; } = 10;
     public SoundKey? ExplosionSound { get; init; }
@@ -24,23 +27,30 @@ public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
 }
 
 /// A ghost around the hero: takes so many hits, and then everybody around gets one.
-public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUnit unit, IAbsorbHitService absorbHitService) : AbstractPassiveSkill<HoloGuardPassiveSkillModel>(model, unit)
+public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUnit unit, IAbsorbHitService absorbHitService)
+    : AbstractPassiveSkill<HoloGuardPassiveSkillModel>(model, unit)
 {
     private readonly CoroutineContainer _look = new();
-private readonly CoroutineContainer _end = new();
+    private readonly CoroutineContainer _end = new();
     private SimplePoolableElement? _holoGuard;
     private bool _isDestroying;
-private bool _isDestroyed;
+    private bool _isDestroyed;
 
     protected override void EnableOnUnit()
     {
         _isDestroying = false;
-_isDestroyed = false;
+        _isDestroyed = false;
         _holoGuard = PoolsManager.Instance?.RetrieveElement<SimplePoolableElement, Transform>(
-            Model.HoloGuardId, Unit.Animator.Bones.GetBone(Model.AttachedBone), static (guard, bone) => guard.Transform.AttachTo(bone, Place.At(Vector3.Zero)));
+            Model.HoloGuardId,
+            Unit.Animator.Bones.GetBone(Model.AttachedBone),
+            static (guard, bone) => guard.Transform.AttachTo(bone, Place.At(Vector3.Zero))
+        );
         _look.Start(CoroutineExtention.StartLerp(Model.AppearDuration, Scale));
         Unit.Animator.Effects.CreateAndPlayEffect(Model.SpawnEffect);
-        absorbHitService.SetupAbsorbHits(Unit, new(Model.Strength + (int)Unit.Stats.GetStat(StatsUtility.GADGET_HOLO_GUARD_STRENGTH), false, 0, null));
+        absorbHitService.SetupAbsorbHits(
+            Unit,
+            new(Model.Strength + (int)Unit.Stats.GetStat(StatsUtility.GADGET_HOLO_GUARD_STRENGTH), false, 0, null)
+        );
         absorbHitService.OnAbsorbHitChanged += OnAbsorbHitChanged;
         Unit.State.Attributes.OnAttributesChanged += EndInCinematics;
     }
@@ -53,30 +63,36 @@ _isDestroyed = false;
         Unit.State.Attributes.OnAttributesChanged -= EndInCinematics;
         _look.Stop();
         _end.Stop();
-        if (!_isDestroyed) PlayDestroyEffect();
+        if (!_isDestroyed)
+            PlayDestroyEffect();
         DestroyHoloGuard();
     }
 
     protected override void OnTick(float step)
     {
-        if (IsActive && Lifetime > Model.SelfDestroyTimestamp) PreDestroyHoloGuard();
+        if (IsActive && Lifetime > Model.SelfDestroyTimestamp)
+            PreDestroyHoloGuard();
     }
 
     private void OnAbsorbHitChanged(IUnit changed)
     {
-        if (changed != Unit) return;
+        if (changed != Unit)
+            return;
         Unit.Animator.Effects.CreateAndPlayEffect(Model.HitEffect);
-        if (absorbHitService.GetAbsorbHits(Unit) < 1) PreDestroyHoloGuard();
+        if (absorbHitService.GetAbsorbHits(Unit) < 1)
+            PreDestroyHoloGuard();
     }
 
     private void EndInCinematics()
     {
-        if (Unit.State.IsCinematicPlaying) PreDestroyHoloGuard();
+        if (Unit.State.IsCinematicPlaying)
+            PreDestroyHoloGuard();
     }
 
     private void PreDestroyHoloGuard()
     {
-        if (_isDestroying) return;
+        if (_isDestroying)
+            return;
         _isDestroying = true;
         _look.Start(CoroutineExtention.StartLerp(Model.DissolveDuration, share => Scale(1 - share)));
         _end.Start(Burst());
@@ -93,27 +109,32 @@ _isDestroyed = false;
 
     private void PlayDestroyEffect()
     {
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         GlobalAudioPlayer.PlaySFXAtPosition(Model.ExplosionSound, Unit.Body.Position);
         Unit.Animator.Effects.CreateAndPlayEffect(Model.DestroyEffect);
     }
 
     private void DestroyHoloGuard()
     {
-        if (_isDestroyed) return;
+        if (_isDestroyed)
+            return;
         _isDestroyed = true;
-        if (_holoGuard is { IsAlive: true } guard) guard.ReturnToPool();
+        if (_holoGuard is { IsAlive: true } guard)
+            guard.ReturnToPool();
         _holoGuard = null;
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         var damage = new DamageObject(Model.Damage);
         damage.Data.Damage += Unit.Stats.GetStat(StatsUtility.GADGET_HOLO_GUARD_DAMAGE);
         damage.TemporaryData.Inflictor = Unit;
-damage.TemporaryData.Priority = Model.BreakPriority;
+        damage.TemporaryData.Priority = Model.BreakPriority;
         Unit.CombatManager.TrySendDamage(damage);
     }
 
     private void Scale(float share)
     {
-        if (_holoGuard is { IsAlive: true } guard) guard.Transform.LocalScale = Vector3.One * MathF.Max(0.01f, share);
+        if (_holoGuard is { IsAlive: true } guard)
+            guard.Transform.LocalScale = Vector3.One * MathF.Max(0.01f, share);
     }
 }

@@ -6,8 +6,10 @@ public sealed class ShieldModel : PassiveSkillModel
 {
     public required Material Material { get; init; }
     public float ShieldHealth { get; init; }
+
     /// Seconds from when it breaks until it is back.
     public float TimerDuration { get; init; }
+
     /// How clearly it is seen, over the share of its health that is left.
     public Curve EffectVisibilityCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float EffectVisibilityDenominator { get; init; } = 100;
@@ -15,11 +17,17 @@ public sealed class ShieldModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ShieldPassiveSkill(this, unit);
 
     /// The same shield under another key: a unit may have both.
-    public ShieldModel Twin(string key) => new()
-    {
-        Key = key, Material = Material, ShieldHealth = ShieldHealth, TimerDuration = TimerDuration, Duration = Duration,
-        EffectVisibilityCurve = EffectVisibilityCurve, EffectVisibilityDenominator = EffectVisibilityDenominator,
-    };
+    public ShieldModel Twin(string key) =>
+        new()
+        {
+            Key = key,
+            Material = Material,
+            ShieldHealth = ShieldHealth,
+            TimerDuration = TimerDuration,
+            Duration = Duration,
+            EffectVisibilityCurve = EffectVisibilityCurve,
+            EffectVisibilityDenominator = EffectVisibilityDenominator,
+        };
 }
 
 /// Health in front of the unit's own. Broken, it comes back after a time.
@@ -49,10 +57,17 @@ public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMater
 
     private void AddShield()
     {
-        if (Unit.CombatManager.ReactionManager?.ActiveReactions.FirstOrDefault(reaction => reaction is WebDisableReaction or StunnReaction) is { } held)
+        if (
+            Unit.CombatManager.ReactionManager?.ActiveReactions.FirstOrDefault(reaction =>
+                reaction is WebDisableReaction or StunnReaction
+            ) is
+            { } held
+        )
         {
-            if (held is WebDisableReaction web) web.TryStopWebDisableReaction();
-            else held.Interrupt();
+            if (held is WebDisableReaction web)
+                web.TryStopWebDisableReaction();
+            else
+                held.Interrupt();
         }
         Unit.State.SetAbsorbHealth(Unit.State.AbsorbHealth.CurrentValue + Model.ShieldHealth);
     }

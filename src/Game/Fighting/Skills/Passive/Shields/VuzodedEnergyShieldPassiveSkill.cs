@@ -6,13 +6,16 @@ public sealed class VuzodedEnergyShieldPassiveSkillModel : PassiveSkillModel
 {
     /// Seconds to come and to go.
     public float AppearDuration { get; init; } = 0.5f;
+
     /// How clearly it is seen, over the share of that.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// And over the share of its health that is left.
     public Curve AbsorbHealthIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; } = Color.White;
     public required Material Material { get; init; }
     public float AbsorbHealth { get; init; }
+
     /// What happens when it breaks.
     public SkillChainPassiveSkillModel? SkillChain { get; init; }
     public bool HasDisappearAnimation { get; init; }
@@ -30,11 +33,11 @@ public sealed class VuzodedEnergyShieldPassiveSkill(VuzodedEnergyShieldPassiveSk
 {
     private const float BaseBiasValue = 0.3f;
     private static readonly NameId Visibility = "_EffectVisibility";
-private static readonly NameId Bias = "_Bias";
-private static readonly NameId Tint = "_Color";
+    private static readonly NameId Bias = "_Bias";
+    private static readonly NameId Tint = "_Color";
 
     private readonly CoroutineContainer _appearing = new();
-private readonly CoroutineContainer _flashing = new();
+    private readonly CoroutineContainer _flashing = new();
     private EffectPoolableElement? _hitEffect;
     private IDisposable? _listener;
 
@@ -55,15 +58,24 @@ private readonly CoroutineContainer _flashing = new();
         _hitEffect?.ReturnElement();
         _hitEffect = null;
         _listener?.Dispose();
-        if (Model.HasDisappearAnimation) _appearing.Start(CoroutineExtention.StartLerp(Model.AppearDuration, share => Show(1 - Model.AppearIntensity.At(share)), DisableEffect));
-        else DisableEffect();
+        if (Model.HasDisappearAnimation)
+            _appearing.Start(
+                CoroutineExtention.StartLerp(Model.AppearDuration, share => Show(1 - Model.AppearIntensity.At(share)), DisableEffect)
+            );
+        else
+            DisableEffect();
     }
 
     private void Show(float visibility) => Material.Values.Set(Visibility, visibility);
 
     private void TakeHit(float health)
     {
-        _flashing.Start(CoroutineExtention.StartLerp(Model.TakeHitAnimationDuration, share => Material.Values.Set(Bias, BaseBiasValue + Model.TakeHitBias.At(share))));
+        _flashing.Start(
+            CoroutineExtention.StartLerp(
+                Model.TakeHitAnimationDuration,
+                share => Material.Values.Set(Bias, BaseBiasValue + Model.TakeHitBias.At(share))
+            )
+        );
         Show(Model.AbsorbHealthIntensity.At(health / Model.AbsorbHealth));
         if (health > 0)
         {
@@ -74,6 +86,7 @@ private readonly CoroutineContainer _flashing = new();
         Unit.Animator.Effects.CreateAndPlayEffect(Model.ShieldExplosionEffectPreset);
         var skills = Unit.CombatManager.PassiveSkills;
         skills?.Remove(Model);
-        if (Model.SkillChain is { } chain) skills?.Add(chain);
+        if (Model.SkillChain is { } chain)
+            skills?.Add(chain);
     }
 }

@@ -5,10 +5,13 @@ public abstract class AbstractShieldSkillModel : ActiveSkillModel
 {
     /// The one on the arm. It is not there while another flies.
     public string ShieldPath { get; init; } = "Shield";
+
     /// The one that flies, by outfit.
     public required SkinnedPoolableElementPreset SkinnedPoolableElementPreset { get; init; }
+
     /// Metres a second.
     public float ShieldSpeed { get; init; }
+
     /// Degrees; the unit turns only to targets that are within them.
     public float LookAtAngle { get; init; } = 60;
     public string ShieldMoveAnimationEvent { get; init; } = "shieldStartMove";

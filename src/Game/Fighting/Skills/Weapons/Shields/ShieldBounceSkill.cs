@@ -5,8 +5,10 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
     /// Whom it calls on at least, as long as there is anybody.
     public int MinTargetsCount { get; init; } = 2;
     public int MaxTargetsCount { get; init; } = 6;
+
     /// Seconds until it hurts the same one again.
     public float LongAttackCheckTime { get; init; } = 0.1f;
+
     /// Metres to the next one.
     public float ShieldBounceMaxDistance { get; init; } = 20;
 
@@ -14,7 +16,8 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
 }
 
 /// The shield goes from one to the next and comes back. Another press calls it home earlier.
-public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, IConfigProviderService configs) : StrikeSkill<ShieldBounceSkillModel>(unit, model, configs)
+public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, IConfigProviderService configs)
+    : StrikeSkill<ShieldBounceSkillModel>(unit, model, configs)
 {
     /// Metres ahead, where there is nobody.
     private const float DistanceWithoutTarget = 15;
@@ -25,7 +28,8 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press) _allowContinue = false;
+        if (btnState == ButtonState.Press)
+            _allowContinue = false;
         return false;
     }
 
@@ -34,12 +38,14 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
         _allowContinue = true;
         _hitTargets.Clear();
         yield return Wait.For(StartTrigger(Data.AnimatorTriggerInfo));
-        while (_flight is { IsFlying: true }) yield return Wait.Frame;
+        while (_flight is { IsFlying: true })
+            yield return Wait.Frame;
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == Data.ShieldMoveAnimationEvent) Strike();
+        if (eventName == Data.ShieldMoveAnimationEvent)
+            Strike();
     }
 
     protected override void Strike() => (_flight ??= new(Unit, Data)).Start(CallOnAll);
@@ -58,7 +64,8 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
         {
             var chest = next is { IsExist: true } ? next.Animator.Bones.GetBone(HumanBone.Chest) : null;
             yield return Wait.For(flight.FlyTo(() => chest.IsAlive ? chest.Position : ahead));
-            if (next is null) continue;
+            if (next is null)
+                continue;
             _hitTargets.Add(next);
             Hit(next, Data.Damage);
             ahead = flight.Position;
@@ -70,8 +77,14 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
     /// Whoever has not been hit yet comes first.
     private IUnit? FindNext(Vector3 from, IUnit? last)
     {
-        var others = Unit.CombatManager.EnemyAround.Where(enemy =>
-            enemy != last && enemy.IsExist && !enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes) && DistanceTo(enemy) < Data.ShieldBounceMaxDistance).ToList();
+        var others = Unit
+            .CombatManager.EnemyAround.Where(enemy =>
+                enemy != last
+                && enemy.IsExist
+                && !enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)
+                && DistanceTo(enemy) < Data.ShieldBounceMaxDistance
+            )
+            .ToList();
         return others.Where(enemy => !_hitTargets.Contains(enemy)).MinBy(DistanceTo) ?? others.MinBy(DistanceTo);
 
         float DistanceTo(IUnit enemy) => Vector3.Distance(from, enemy.Animator.Bones.GetBone(HumanBone.Chest).Position);

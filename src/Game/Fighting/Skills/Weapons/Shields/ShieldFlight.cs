@@ -5,8 +5,10 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
 {
     /// Seconds; whoever has not caught it by then gets a new one.
     private const float Longest = 4;
+
     /// Turns a second.
     private const float Spin = 3;
+
     /// By which its way round is measured.
     private const int WaySteps = 12;
 
@@ -16,6 +18,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
 
     public bool IsFlying => _shield is not null;
     public Vector3 Position => _shield?.Transform.Position ?? unit.Body.ColliderCenter;
+
     /// What strikes; it touches nobody unless it is told to.
     public ObjectLongAttack? Edge => _shield?.Get<ObjectLongAttack>();
 
@@ -26,8 +29,12 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         Stop();
         var from = new Place((_carried ?? unit.Body.Transform).Position, unit.Body.Transform.Rotation);
         _shield = PoolsManager.Instance?.RetrieveElement<SimplePoolableElement, Place>(
-            model.SkinnedPoolableElementPreset.GetPoolableElement(unit.Animator.CharacterSkinId), from, static (shield, place) => shield.Transform.Place = place);
-        if (_shield is null) return;
+            model.SkinnedPoolableElementPreset.GetPoolableElement(unit.Animator.CharacterSkinId),
+            from,
+            static (shield, place) => shield.Transform.Place = place
+        );
+        if (_shield is null)
+            return;
         Edge?.InitUnit(unit);
         _carried?.SceneObject.IsActive = false;
         _way.Start(ThereAndBack(way(this)));
@@ -36,7 +43,8 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     public void Stop()
     {
         _way.Stop();
-        if (_carried.IsAlive) _carried.SceneObject.IsActive = true;
+        if (_carried.IsAlive)
+            _carried.SceneObject.IsActive = true;
         if (_shield is { IsAlive: true } shield)
         {
             var edge = shield.Get<ObjectLongAttack>();
@@ -54,7 +62,8 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         {
             var step = model.ShieldSpeed * Clock.Delta;
             Move(Vector3.MoveTowards(Position, goal(), step));
-            if (Vector3.Distance(Position, goal()) <= step) yield break;
+            if (Vector3.Distance(Position, goal()) <= step)
+                yield break;
             yield return Wait.Frame;
         }
     }
@@ -71,7 +80,8 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         }
     }
 
-    private void Move(Vector3 to) => _shield!.Transform.Place = new(to, _shield.Transform.Rotation * Quaternion.Angles(0, 0, 360 * Spin * Clock.Delta));
+    private void Move(Vector3 to) =>
+        _shield!.Transform.Place = new(to, _shield.Transform.Rotation * Quaternion.Angles(0, 0, 360 * Spin * Clock.Delta));
 
     private Routine ThereAndBack(Routine way)
     {

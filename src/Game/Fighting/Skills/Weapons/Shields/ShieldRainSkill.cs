@@ -4,15 +4,20 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
 {
     /// Of the animation, after which the next throw may come.
     public float SkillDurationScale { get; init; } = 0.8f;
+
     /// Of the animation, after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int ChargesCount { get; init; } = 3;
+
     /// Throws on without being asked.
     public bool ContinuesByItself { get; init; }
+
     /// Seconds until a shield hurts the same one again.
     public float LongAttackCheckTime { get; init; } = 0.2f;
+
     /// Metres ahead and aside that it swings out for those at the side.
     public Vector2 CurvePathMultipliers { get; init; }
+
     /// Once all are back: one blow for everybody so near, in metres.
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
@@ -22,7 +27,8 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
 }
 
 /// Shield after shield, the targets in turn; each hits whoever is in its way.
-public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs) : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
+public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs)
+    : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
 {
     /// Metres ahead, where there is nobody.
     private const float DistanceWithoutTarget = 10;
@@ -33,13 +39,14 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
     private bool _allowContinue;
     private double _allowedContinueTime;
 
-    public override bool TryContinue(ButtonState btnState) => CanTriggerUse(btnState) && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
+    public override bool TryContinue(ButtonState btnState) =>
+        CanTriggerUse(btnState) && Clock.Now >= _allowedContinueTime && (_allowContinue = true);
 
     protected override void OnUse(ButtonState buttonState)
     {
         _selectedTarget = FirstTarget;
-_throws = 0;
-_allowContinue = true;
+        _throws = 0;
+        _allowContinue = true;
         TryInitTarget(_selectedTarget);
         RegisterAnimatorEvents();
         StartSkillSequence();
@@ -49,7 +56,8 @@ _allowContinue = true;
     {
         while (_allowContinue && _throws < Data.ChargesCount)
         {
-            if (Unit.State.IsOnGround && MathF.Abs(GetAngleTo(_selectedTarget)) < Data.LookAtAngle) TurnTo(_selectedTarget);
+            if (Unit.State.IsOnGround && MathF.Abs(GetAngleTo(_selectedTarget)) < Data.LookAtAngle)
+                TurnTo(_selectedTarget);
             _allowContinue = Data.ContinuesByItself;
             yield return Wait.Frame;
             var duration = Unit.Animator.SetTrigger(Data.AnimatorTriggerInfo);
@@ -58,8 +66,10 @@ _allowContinue = true;
             _throws++;
             SelectNextTarget();
         }
-        while (_flights.Exists(flight => flight.IsFlying)) yield return Wait.Frame;
-        if (Data.LastAnimation is { } last) yield return Wait.For(StartTrigger(last));
+        while (_flights.Exists(flight => flight.IsFlying))
+            yield return Wait.Frame;
+        if (Data.LastAnimation is { } last)
+            yield return Wait.For(StartTrigger(last));
     }
 
     protected override void AnimatorEventsListener(string eventName)
@@ -67,17 +77,21 @@ _allowContinue = true;
         if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
         {
             var near = UnitSearcher.GetTargetsInRadius(UnitBody.Position, Data.LastRadius);
-            if (near.Count > 0) Unit.CombatManager.SendDamage(ConstructDamage(Data.LastDamage), near);
+            if (near.Count > 0)
+                Unit.CombatManager.SendDamage(ConstructDamage(Data.LastDamage), near);
         }
-        if (eventName != Data.ShieldMoveAnimationEvent) return;
+        if (eventName != Data.ShieldMoveAnimationEvent)
+            return;
         var flight = _flights.Find(flight => !flight.IsFlying);
-        if (flight is null) _flights.Add(flight = new(Unit, Data));
+        if (flight is null)
+            _flights.Add(flight = new(Unit, Data));
         flight.Start(Fly);
     }
 
     protected override void FinalizeSkill()
     {
-        foreach (var flight in _flights) flight.Stop();
+        foreach (var flight in _flights)
+            flight.Stop();
         _selectedTarget = null;
         base.FinalizeSkill();
     }
@@ -89,18 +103,26 @@ _allowContinue = true;
         var ahead = UnitBody.ColliderCenter + UnitBody.Forward * DistanceWithoutTarget;
         Func<Vector3> goal = () => chest.IsAlive ? chest.Position : ahead;
         var angle = GetAngleTo(_selectedTarget);
-        return MathF.Abs(angle) < Data.LookAtAngle ? flight.FlyTo(goal)
-            : flight.FlyRound(UnitBody.Forward * Data.CurvePathMultipliers.X, UnitBody.Transform.Right * (angle >= 0 ? 1 : -1) * Data.CurvePathMultipliers.Y, goal);
+        return MathF.Abs(angle) < Data.LookAtAngle
+            ? flight.FlyTo(goal)
+            : flight.FlyRound(
+                UnitBody.Forward * Data.CurvePathMultipliers.X,
+                UnitBody.Transform.Right * (angle >= 0 ? 1 : -1) * Data.CurvePathMultipliers.Y,
+                goal
+            );
     }
 
     private void SelectNextTarget()
     {
         var alive = FoundTargets.Where(target => target.IsExist && !target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)).ToList();
         _selectedTarget = alive.Count == 0 ? null : alive[_throws % alive.Count];
-        if (_selectedTarget is not null) TryInitTarget(_selectedTarget);
+        if (_selectedTarget is not null)
+            TryInitTarget(_selectedTarget);
     }
 
     /// Degrees, to the right above 0.
-    private float GetAngleTo(IUnit? target) => target is not { IsExist: true } ? 0
-        : Vector3.Angle(UnitBody.Forward.Flat, (target.Body.Position - UnitBody.Position).Flat, Vector3.Up);
+    private float GetAngleTo(IUnit? target) =>
+        target is not { IsExist: true }
+            ? 0
+            : Vector3.Angle(UnitBody.Forward.Flat, (target.Body.Position - UnitBody.Position).Flat, Vector3.Up);
 }

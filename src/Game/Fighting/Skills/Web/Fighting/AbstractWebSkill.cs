@@ -2,7 +2,9 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// One enemy, the thread to it, and the cocoon that it may be in.
 public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderService configProviderService)
-    : AbstractActiveSkill<T>(unit, data, configProviderService), IWebSkill where T : ActiveSkillModel
+    : AbstractActiveSkill<T>(unit, data, configProviderService),
+        IWebSkill
+    where T : ActiveSkillModel
 {
     private const float CocoonFades = 0.1f;
     private static readonly NameId Opacity = "_Opacity";
@@ -16,7 +18,8 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
 
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch) return false;
+        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch)
+            return false;
         return SelectedEnemy is { } chosen ? IsTargetCorrect(chosen) : TrySearchTargets();
     }
 
@@ -25,14 +28,15 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
     public void Use(IUnit targetUnit, IWebRenderer? webRope)
     {
         Web = webRope;
-SelectedEnemy = targetUnit;
+        SelectedEnemy = targetUnit;
         TryInitTarget(targetUnit);
         Use(ButtonState.None, [targetUnit]);
     }
 
     protected override void OnBeforeUse(ButtonState buttonState)
     {
-        if (SelectedEnemy is null && TrySearchTargets()) SelectedEnemy = FoundTargets.FirstOrDefault();
+        if (SelectedEnemy is null && TrySearchTargets())
+            SelectedEnemy = FoundTargets.FirstOrDefault();
     }
 
     protected override void OnInterrupt()
@@ -71,9 +75,16 @@ SelectedEnemy = targetUnit;
     /// The cocoon fades, whoever is chosen next.
     protected void RemoveWebMesh()
     {
-        if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals }) return;
-        if (visuals.GetElementContainer(AvatarMeshElement.Web) is not { } cocoon) return;
-        _webHideCoroutine.Start(CoroutineExtention.StartLerp(CocoonFades, share => cocoon.SetMaterialFloat(Opacity, 1 - share),
-            () => visuals.SetElementEnabled(AvatarMeshElement.Web, false)));
+        if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })
+            return;
+        if (visuals.GetElementContainer(AvatarMeshElement.Web) is not { } cocoon)
+            return;
+        _webHideCoroutine.Start(
+            CoroutineExtention.StartLerp(
+                CocoonFades,
+                share => cocoon.SetMaterialFloat(Opacity, 1 - share),
+                () => visuals.SetElementEnabled(AvatarMeshElement.Web, false)
+            )
+        );
     }
 }

@@ -7,9 +7,11 @@ public sealed class AirWebStrikeModel : ActiveSkillModel
     public AnimatorTriggerInfo JumpPrepareAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
+
     /// The share of the way over the share of the time.
     public Curve JumpAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public DamageObject StrikeDamage { get; init; } = new();
+
     /// Seconds, of a thread that has arrived.
     public float WebLifetime { get; init; }
 
@@ -17,8 +19,12 @@ public sealed class AirWebStrikeModel : ActiveSkillModel
 }
 
 /// Out of the air on to an enemy, on a thread of its own.
-public sealed class AirWebStrikeSkill(IUnit unit, AirWebStrikeModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
-    : AbstractActiveSkill<AirWebStrikeModel>(unit, data, configProviderService)
+public sealed class AirWebStrikeSkill(
+    IUnit unit,
+    AirWebStrikeModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner
+) : AbstractActiveSkill<AirWebStrikeModel>(unit, data, configProviderService)
 {
     private IUnit? _selectedTarget;
 
@@ -48,7 +54,8 @@ public sealed class AirWebStrikeSkill(IUnit unit, AirWebStrikeModel data, IConfi
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Hit(_selectedTarget, Data.StrikeDamage);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Hit(_selectedTarget, Data.StrikeDamage);
     }
 
     protected override void FinalizeSkill()
@@ -61,7 +68,7 @@ public sealed class AirWebStrikeSkill(IUnit unit, AirWebStrikeModel data, IConfi
     private Routine FlyTo(IUnit enemy, float seconds)
     {
         var start = UnitBody.Position;
-        for (var time = 0f; time <= seconds && enemy.IsExist;)
+        for (var time = 0f; time <= seconds && enemy.IsExist; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;

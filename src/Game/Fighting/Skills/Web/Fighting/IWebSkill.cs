@@ -4,8 +4,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 public interface IWebSkill
 {
     IUnit? SelectedEnemy { get; }
+
     /// Takes the thread over.
     void Use(IUnit targetUnit, IWebRenderer? webRope);
+
     /// Without starting.
     void SetTarget(IUnit? targetUnit);
 }

@@ -7,6 +7,7 @@ public sealed record SingleWebShootData
     public UnitEffectSpawnAnchor SpawnAnchor { get; init; } = new();
     public SoundKey? SpawnSound { get; init; }
     public PoolableElementId ProjectileKeyId { get; init; } = new();
+
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }

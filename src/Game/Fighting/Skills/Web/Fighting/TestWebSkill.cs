@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class TestWebSkillModel : ActiveSkillModel
 {
     public IReadOnlyList<TestWebConfig> WebList { get; init; } = [];
+
     /// Seconds.
     public float DespawnDelay { get; init; }
 
@@ -12,8 +13,10 @@ public sealed class TestWebSkillModel : ActiveSkillModel
     public sealed record TestWebConfig
     {
         public HumanBone SpawnBone { get; init; }
+
         /// Metres ahead.
         public float Distance { get; init; }
+
         /// Seconds.
         public float SpawnDuration { get; init; }
     }
@@ -30,7 +33,10 @@ public sealed class TestWebSkill(IUnit unit, TestWebSkillModel data, IConfigProv
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);
         foreach (var config in Data.WebList)
         {
-            var anchor = WebShots.CreateAnchor("TestWebTarget", Unit.Animator.Bones.GetBone(config.SpawnBone).Position + UnitBody.Forward * config.Distance);
+            var anchor = WebShots.CreateAnchor(
+                "TestWebTarget",
+                Unit.Animator.Bones.GetBone(config.SpawnBone).Position + UnitBody.Forward * config.Distance
+            );
             var web = Unit.ShootWeb(webSpawner, config.SpawnBone, anchor);
             web.LetGoOnArrival(Data.DespawnDelay);
             _webs.Add((web, anchor));

@@ -5,8 +5,14 @@ internal static class Throwables
 {
     public static bool TryFindAhead(IUnit unit, SceneCamera? camera, Vector2 distance, out List<ThrowableEnvironment> found)
     {
-        var isThere = UnitUtils.TryFindComponents(unit.Body.Position, unit.Body.Forward, distance, UnitUtils.DestroyableObjectLayer.Name, out List<ThrowableEnvironment>? things,
-            thing => camera is null || UnitUtils.IsInCameraViewPort(camera, thing.Transform.Position));
+        var isThere = UnitUtils.TryFindComponents(
+            unit.Body.Position,
+            unit.Body.Forward,
+            distance,
+            UnitUtils.DestroyableObjectLayer.Name,
+            out List<ThrowableEnvironment>? things,
+            thing => camera is null || UnitUtils.IsInCameraViewPort(camera, thing.Transform.Position)
+        );
         found = things ?? [];
         return isThere;
     }

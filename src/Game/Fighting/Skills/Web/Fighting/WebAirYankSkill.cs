@@ -6,13 +6,16 @@ public sealed class WebAirYankSkillModel : WebSkillModel
 {
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
     public AnimatorTriggerInfo YankTrigger { get; init; } = new();
+
     /// Seconds at the end without a thread.
     public float WebDespawnToFinalDelay { get; init; } = 0.3f;
     public float ImpactStunDuration { get; init; }
     public DamageObject FallDamage { get; init; } = new();
     public AnimatorTriggerInfo EnemyFallTrigger { get; init; } = new();
+
     /// On to a barrel or a crate, and only where there is one.
     public bool FallOnThrowable { get; init; }
+
     /// Metres.
     public Vector2 EnvironmentMinMaxSearchRadius { get; init; }
 
@@ -20,13 +23,19 @@ public sealed class WebAirYankSkillModel : WebSkillModel
 }
 
 /// Stops an enemy in the air and pulls it down.
-public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner, ICameraManager cameraManager)
-    : AbstractWebSkill<WebAirYankSkillModel>(unit, data, configProviderService)
+public sealed class WebAirYankSkill(
+    IUnit unit,
+    WebAirYankSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner,
+    ICameraManager cameraManager
+) : AbstractWebSkill<WebAirYankSkillModel>(unit, data, configProviderService)
 {
     private List<ThrowableEnvironment> _throwableEnvironments = [];
     private IUnit? _frozen;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState)
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState)
         && (!Data.FallOnThrowable || Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _));
 
     protected override void OnUse(ButtonState buttonState)
@@ -36,7 +45,8 @@ public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConf
             Interrupt();
             return;
         }
-        if (Data.FallOnThrowable) Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments);
+        if (Data.FallOnThrowable)
+            Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments);
         TryInitTarget(enemy);
         RegisterAnimatorEvents();
         enemy.Body.OnUnitDestroyed += EnemyIsGone;
@@ -57,7 +67,8 @@ public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConf
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_SPAWN && SelectedEnemy is { IsExist: true } enemy) ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
+        if (eventName == AnimatorEventsConfig.WEB_SPAWN && SelectedEnemy is { IsExist: true } enemy)
+            ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
     }
 
     /// Nobody stays hanging in the air.
@@ -84,14 +95,14 @@ public sealed class WebAirYankSkill(IUnit unit, WebAirYankSkillModel data, IConf
     {
         var enemy = _frozen;
         _frozen = null;
-        if (enemy is not { IsExist: true }) return;
+        if (enemy is not { IsExist: true })
+            return;
         enemy.Body.Gravity = true;
         enemy.RestoreLayer();
         enemy.CombatManager.ReactionManager?.InterruptAll();
         enemy.State.Attributes.TryApply(InAir); // what held it up has taken that along, and whoever stands does not fall
         var on = Data.FallOnThrowable && _throwableEnvironments.Count > 0 ? RandomUtility.GetRandom(_throwableEnvironments) : null;
-        enemy.CombatManager.ReactionManager?.TryStart(
-        [
+        enemy.CombatManager.ReactionManager?.TryStart([
             new TweenFallDownReactionData(Data.EnemyFallTrigger, enemy.Animator.Driver.GetDuration(Data.EnemyFallTrigger), on),
             new GroundHitReactionData(ConstructDamage(Data.FallDamage)),
         ]);

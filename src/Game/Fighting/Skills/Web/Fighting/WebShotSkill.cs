@@ -6,11 +6,13 @@ public sealed class WebShotSkillModel : WebSkillModel
 {
     /// Of the animation; then the hero may go on.
     public float ShootAnimationDurationScale { get; init; } = 0.8f;
+
     /// What the button must do to shoot all there is, for those who have learnt it.
     public ButtonState ShootAllChargesButton { get; init; } = ButtonState.Hold;
     public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
     public AnimatorTriggerInfo TakeAllAnimation { get; init; } = new();
     public string TakeAllShootEvent { get; init; } = "";
+
     /// Those who hold one of these are left out of it.
     public IReadOnlyList<UnitAttribute> ShootAllProjectileExcludeAttributes { get; init; } = [];
     public IReadOnlyList<SingleWebShootData> ShootsWeb { get; init; } = [];
@@ -22,33 +24,38 @@ public sealed class WebShotSkillModel : WebSkillModel
 public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 {
     private const float WidestTurn = 60;
-private const float WeaponReach = 10;
+    private const float WeaponReach = 10;
 
     private bool _hasRequestedShot;
-private bool _isShootAllChargesModeActivated;
-private bool _wasButtonPress;
+    private bool _isShootAllChargesModeActivated;
+    private bool _wasButtonPress;
     private int _shootAllChargesIndex;
     private IReadOnlyList<IUnit> _shootAllChargesTargets = [];
 
-    public WebShotSkill(IUnit unit, WebShotSkillModel data, IConfigProviderService configProviderService) : base(unit, data, configProviderService) =>
+    public WebShotSkill(IUnit unit, WebShotSkillModel data, IConfigProviderService configProviderService)
+        : base(unit, data, configProviderService) =>
         StatsStorage.StatsChanged += changed =>
         {
-            if (changed.Contains(GADGET_WEB_SHOT_MAX_CHARGES) && GetCurrentCharges() < MaxCharges) SetFullCharges();
+            if (changed.Contains(GADGET_WEB_SHOT_MAX_CHARGES) && GetCurrentCharges() < MaxCharges)
+                SetFullCharges();
         };
 
     public override int MaxCharges => base.MaxCharges + (int)StatsStorage.GetStat(GADGET_WEB_SHOT_MAX_CHARGES);
     public override float ChargeCooldown => base.ChargeCooldown + StatsStorage.GetStat(GADGET_WEB_SHOT_CHARGE_COOLDOWN);
 
     private bool CanShootAll => StatsStorage.GetStat(GADGET_WEB_SHOT_SHOOT_ALL_CHARGES_AVAILABLE) > 0;
+
     /// Whoever is still free comes first.
     private IUnit? SelectedTarget => FoundTargets.FirstOrDefault(IsFree) ?? FoundTargets.FirstOrDefault();
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        (buttonState != Data.ShootAllChargesButton || CanShootAll) && base.IsAvailable(family, buttonState);
 
     /// Another press during a shot is another shot.
     public override bool TryContinue(ButtonState buttonState)
     {
-        if (!HasCharges) return false;
+        if (!HasCharges)
+            return false;
         if (!_wasButtonPress || !CanTriggerUse(buttonState))
         {
             _wasButtonPress |= buttonState == ButtonState.Press;
@@ -59,12 +66,14 @@ private bool _wasButtonPress;
         return _hasRequestedShot = true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) => _isShootAllChargesModeActivated = buttonState == Data.ShootAllChargesButton;
+    protected override void OnBeforeUse(ButtonState buttonState) =>
+        _isShootAllChargesModeActivated = buttonState == Data.ShootAllChargesButton;
 
     /// All at once pay shot by shot.
     protected override void TakeCharge()
     {
-        if (!_isShootAllChargesModeActivated) base.TakeCharge();
+        if (!_isShootAllChargesModeActivated)
+            base.TakeCharge();
     }
 
     protected override void OnUse(ButtonState buttonState)
@@ -79,32 +88,36 @@ private bool _wasButtonPress;
     {
         do
         {
-            if (_hasRequestedShot) TakeCharge();
+            if (_hasRequestedShot)
+                TakeCharge();
             _hasRequestedShot = false;
-            if (UnitBody.Velocity is { X: 0, Z: 0 }) TurnTo(SelectedTarget);
+            if (UnitBody.Velocity is { X: 0, Z: 0 })
+                TurnTo(SelectedTarget);
             if (_isShootAllChargesModeActivated)
             {
                 StopCharging();
                 _shootAllChargesTargets = FoundTargets.Any(IsFree) ? [.. FoundTargets.Where(IsFree)] : FoundTargets;
                 yield return Wait.For(StartTrigger(Data.TakeAllAnimation));
             }
-            else yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.ShootAnimation) * Data.ShootAnimationDurationScale);
-        }
-        while (_hasRequestedShot);
+            else
+                yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.ShootAnimation) * Data.ShootAnimationDurationScale);
+        } while (_hasRequestedShot);
     }
 
     protected override void AnimatorEventsListener(string eventName)
     {
         if (_isShootAllChargesModeActivated && eventName == Data.TakeAllShootEvent)
         {
-            if (_shootAllChargesTargets.Count == 0 || !HasCharges) return;
+            if (_shootAllChargesTargets.Count == 0 || !HasCharges)
+                return;
             SubtractCharge();
             Shoot(Data.ShootsWeb[0], _shootAllChargesTargets[_shootAllChargesIndex++ % _shootAllChargesTargets.Count]);
             return;
         }
         foreach (var shot in Data.ShootsWeb)
         {
-            if (shot.EventName != eventName) continue;
+            if (shot.EventName != eventName)
+                continue;
             Shoot(shot, SelectedTarget);
             GlobalAudioPlayer.PlaySFX(shot.SpawnSound);
         }
@@ -113,12 +126,13 @@ private bool _wasButtonPress;
     protected override void FinalizeSkill()
     {
         base.FinalizeSkill();
-        if (_isShootAllChargesModeActivated) StartCharging();
+        if (_isShootAllChargesModeActivated)
+            StartCharging();
         _hasRequestedShot = false;
-_isShootAllChargesModeActivated = false;
-_wasButtonPress = false;
+        _isShootAllChargesModeActivated = false;
+        _wasButtonPress = false;
         _shootAllChargesIndex = 0;
-_shootAllChargesTargets = [];
+        _shootAllChargesTargets = [];
         UnregisterAnimatorEvents();
     }
 
@@ -127,11 +141,20 @@ _shootAllChargesTargets = [];
     private void Shoot(SingleWebShootData shot, IUnit? target)
     {
         var damage = ConstructDamage(shot.Damage);
-        if (damage.Reactions.Reactions.OfType<WebDisableReactionData>().FirstOrDefault() is { } cocoon) cocoon.DisableDuration += StatsStorage.GetStat(GADGET_WEB_SHOT_STUN_DURATION);
+        if (damage.Reactions.Reactions.OfType<WebDisableReactionData>().FirstOrDefault() is { } cocoon)
+            cocoon.DisableDuration += StatsStorage.GetStat(GADGET_WEB_SHOT_STUN_DURATION);
 
         var chest = target is { IsExist: true } ? target.Animator.Bones.GetBone(HumanBone.Chest) : null;
-        var config = new ProjectileMovementConfig { Speed = shot.ProjectileSpeed, TurnToTargetSpeed = shot.ProjectileRotationSpeed, Target = target, Transform = chest };
-        IProjectileMovement movement = chest is null ? new ForwardProjectileMovement(config, null, WidestTurn) : new AimProjectileMovement(config, new TransformProjectileTarget(chest));
+        var config = new ProjectileMovementConfig
+        {
+            Speed = shot.ProjectileSpeed,
+            TurnToTargetSpeed = shot.ProjectileRotationSpeed,
+            Target = target,
+            Transform = chest,
+        };
+        IProjectileMovement movement = chest is null
+            ? new ForwardProjectileMovement(config, null, WidestTurn)
+            : new AimProjectileMovement(config, new TransformProjectileTarget(chest));
         if (shot.SpawnAnchor.UseWeapon && Unit.Weapons.CurrentWeapon is { } weapon)
         {
             weapon.Shoot(shot.ProjectileKeyId, damage, movement, 0, WeaponReach);
@@ -142,7 +165,8 @@ _shootAllChargesTargets = [];
             Log.Error($"Projectile with key {shot.ProjectileKeyId} not found!", this);
             return;
         }
-        if (_isShootAllChargesModeActivated) projectile.SetExcludeAttributes(Data.ShootAllProjectileExcludeAttributes);
+        if (_isShootAllChargesModeActivated)
+            projectile.SetExcludeAttributes(Data.ShootAllProjectileExcludeAttributes);
         projectile.StartMovement(Unit.Animator.Bones.GetBone(shot.SpawnAnchor.Bone).Position, UnitBody.Forward, stopOnHit: true);
     }
 }

@@ -3,7 +3,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Threads from a unit's hands.
 public static class WebShots
 {
-    public static IWebRenderer ShootWeb(this IUnit unit, IWebSpawner webSpawner, HumanBone hand, Transform to, IMathWebData? spawnData = null, IMathWebData? destroyData = null)
+    public static IWebRenderer ShootWeb(
+        this IUnit unit,
+        IWebSpawner webSpawner,
+        HumanBone hand,
+        Transform to,
+        IMathWebData? spawnData = null,
+        IMathWebData? destroyData = null
+    )
     {
         var web = spawnData is null || destroyData is null ? webSpawner.Spawn() : webSpawner.Spawn(spawnData, destroyData);
         web.Shoot(unit.Animator.Bones.GetBone(hand), to);

@@ -1,24 +1,38 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Shoots a thread at an enemy, waits for what the player makes of it, and hands both over.
-public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
-    : AbstractWebSkill<WebSkillLauncherModel>(unit, data, configProviderService)
+public sealed class WebSkillLauncher(
+    IUnit unit,
+    WebSkillLauncherModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner
+) : AbstractWebSkill<WebSkillLauncherModel>(unit, data, configProviderService)
 {
     private const int Variants = 2;
 
     private ButtonState _buttonState;
     private int _webStrikeVariant = RandomServiceProvider.GetDefault().Range(0, Variants);
 
-    private IReadOnlyList<ActiveSkillModel> Strikes => _webStrikeVariant == 1 && Data.WebStrikeSkillModelsVariant2.Count > 0 ? Data.WebStrikeSkillModelsVariant2 : Data.WebStrikeSkillModels;
+    private IReadOnlyList<ActiveSkillModel> Strikes =>
+        _webStrikeVariant == 1 && Data.WebStrikeSkillModelsVariant2.Count > 0
+            ? Data.WebStrikeSkillModelsVariant2
+            : Data.WebStrikeSkillModels;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && TrySearchTargets() && FoundTargets is [var enemy, ..]
+        IsEnabled
+        && !IsRunning
+        && Family == family
+        && CanTriggerUse(buttonState)
+        && HasCharges
+        && TrySearchTargets()
+        && FoundTargets is [var enemy, ..]
         && (GetAirYank(enemy) ?? GetAvailableSkill(Data.WebStrikeSkillModels, enemy) ?? GetHoldSkill(enemy)) is not null;
 
     /// The first word counts; a press says nothing yet.
     public override bool TryContinue(ButtonState btnState)
     {
-        if (btnState == ButtonState.Press || _buttonState != ButtonState.None) return false;
+        if (btnState == ButtonState.Press || _buttonState != ButtonState.None)
+            return false;
         _buttonState = btnState;
         return true;
     }
@@ -57,7 +71,8 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
             Unit.Animator.InterruptToIdle();
             yield break;
         }
-        if (_buttonState != ButtonState.Hold) _webStrikeVariant = RandomServiceProvider.GetDefault().Range(0, Variants);
+        if (_buttonState != ButtonState.Hold)
+            _webStrikeVariant = RandomServiceProvider.GetDefault().Range(0, Variants);
         var web = Web;
         Web = null;
         attack.Use(enemy, web);
@@ -65,7 +80,8 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName != AnimatorEventsConfig.WEB_SPAWN || SelectedEnemy is not { IsExist: true } enemy) return;
+        if (eventName != AnimatorEventsConfig.WEB_SPAWN || SelectedEnemy is not { IsExist: true } enemy)
+            return;
         ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
         Web!.OnSpawnComplete += () => GlobalAudioPlayer.PlaySFX(Data.WebImpactSound);
     }
@@ -80,24 +96,33 @@ public sealed class WebSkillLauncher(IUnit unit, WebSkillLauncherModel data, ICo
     private Routine WaitForPlayer()
     {
         var canStrike = GetAvailableSkill(Strikes, SelectedEnemy) is not null;
-var canHold = GetHoldSkill(SelectedEnemy) is not null;
-        if (canStrike && canHold) yield return Wait.Until(() => _buttonState != ButtonState.None, 2 * Data.WaitForContinueDuration);
-        _buttonState = canHold && (!canStrike || _buttonState is ButtonState.None or ButtonState.Hold) ? ButtonState.Hold : ButtonState.Release;
+        var canHold = GetHoldSkill(SelectedEnemy) is not null;
+        if (canStrike && canHold)
+            yield return Wait.Until(() => _buttonState != ButtonState.None, 2 * Data.WaitForContinueDuration);
+        _buttonState =
+            canHold && (!canStrike || _buttonState is ButtonState.None or ButtonState.Hold) ? ButtonState.Hold : ButtonState.Release;
     }
 
     private IWebSkill? GetAirYank(IUnit? enemy) => Data.WebAirYankSkillModel is { } model ? GetAvailableSkill([model], enemy) : null;
-    private IWebSkill? GetHoldSkill(IUnit? enemy) => GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
+
+    private IWebSkill? GetHoldSkill(IUnit? enemy) =>
+        GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
 
     /// Each attack says itself whether this enemy is one for it. One that runs keeps its own, whoever asks.
     private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models, IUnit? enemy)
     {
         for (var i = 0; i < models.Count; i++)
         {
-            if (Unit.CombatManager.ActiveSkills?.Get(models[i]) is not { Status: not SkillStatus.Running } attack || attack is not IWebSkill skill) continue;
+            if (
+                Unit.CombatManager.ActiveSkills?.Get(models[i]) is not { Status: not SkillStatus.Running } attack
+                || attack is not IWebSkill skill
+            )
+                continue;
             skill.SetTarget(enemy);
             var isAvailable = attack.IsAvailable(attack.Family, ButtonState.None);
             skill.SetTarget(null);
-            if (isAvailable) return skill;
+            if (isAvailable)
+                return skill;
         }
         return null;
     }

@@ -4,10 +4,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WebSkillLauncherModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
+
     /// Seconds after it that the thread may still take.
     public float WebSpawnDuration { get; init; } = 0.1f;
+
     /// Seconds in which a tap may still become a hold, twice.
     public float WaitForContinueDuration { get; init; }
+
     /// Heard when the thread arrives.
     public SoundKey? WebImpactSound { get; init; }
 
@@ -16,6 +19,7 @@ public sealed class WebSkillLauncherModel : ActiveSkillModel
     public IReadOnlyList<WebThrowSkillModel> WebThrowSkillModels { get; init; } = [];
     public IReadOnlyList<WebYankSkillModel> WebYankSkillModels { get; init; } = [];
     public IReadOnlyList<WebStrikeSkillModel> WebStrikeSkillModels { get; init; } = [];
+
     /// Chance chooses between these and the first ones.
     public IReadOnlyList<WebStrikeSkillModel> WebStrikeSkillModelsVariant2 { get; init; } = [];
 

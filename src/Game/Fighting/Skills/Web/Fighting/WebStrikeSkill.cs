@@ -38,7 +38,8 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT) Hit(SelectedEnemy, Data.Jump.StrikeDamage);
+        if (eventName == AnimatorEventsConfig.CHECK_FOR_HIT)
+            Hit(SelectedEnemy, Data.Jump.StrikeDamage);
     }
 
     protected override void AttackEnded()
@@ -59,7 +60,8 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
 
     private void LetGo()
     {
-        if (_held is { IsExist: true }) _held.State.Attributes.TryRemove(Stunned);
+        if (_held is { IsExist: true })
+            _held.State.Attributes.TryRemove(Stunned);
         _held = null;
     }
 
@@ -73,7 +75,9 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
         {
             var share = time / seconds;
             var goal = enemy.Body.Position - Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius).Flat;
-            UnitBody.ForceMoveTo(Vector3.Blend(start, goal, jump.JumpAceleration.At(share)) + Vector3.Up * (jump.JumpCurve.At(share).Clamped01 * height));
+            UnitBody.ForceMoveTo(
+                Vector3.Blend(start, goal, jump.JumpAceleration.At(share)) + Vector3.Up * (jump.JumpCurve.At(share).Clamped01 * height)
+            );
             yield return Wait.Frame;
         }
         Unit.State.Attributes.TryRemove(InAir);

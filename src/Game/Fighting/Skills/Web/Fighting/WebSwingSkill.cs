@@ -6,8 +6,10 @@ public sealed class WebSwingSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo SwingTrigger { get; init; } = new();
     public DamageObject DamageObject { get; init; } = new();
+
     /// Of the animation.
     public float SkillDurationScale { get; init; } = 0.8f;
+
     /// Metres: where the thread holds, ahead and up.
     public Vector2 WebConstraintOffset { get; init; } = new(3, 8);
 
@@ -81,7 +83,10 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
     private void ShootWeb()
     {
         LetGoOfWeb();
-        _webTarget = WebShots.CreateAnchor("WebSwingTarget", UnitBody.Position + UnitBody.Forward.Flat * Data.WebConstraintOffset.X + Vector3.Up * Data.WebConstraintOffset.Y);
+        _webTarget = WebShots.CreateAnchor(
+            "WebSwingTarget",
+            UnitBody.Position + UnitBody.Forward.Flat * Data.WebConstraintOffset.X + Vector3.Up * Data.WebConstraintOffset.Y
+        );
         _web = Unit.ShootWeb(webSpawner, HumanBone.RightHand, _webTarget);
     }
 
@@ -90,6 +95,6 @@ public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigPr
         _web?.Despawn(detachStart: true, detachFinish: false);
         _webTarget?.SceneObject.Destroy();
         _web = null;
-_webTarget = null;
+        _webTarget = null;
     }
 }

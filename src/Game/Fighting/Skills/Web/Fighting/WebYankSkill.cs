@@ -6,8 +6,10 @@ public sealed class WebYankSkillModel : WebSkillModel
 {
     public AnimatorTriggerInfo YankBeginTrigger { get; init; } = new();
     public AnimatorTriggerInfo YankTrigger { get; init; } = new();
+
     /// The share of the way over the share of the time.
     public Curve YankCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Of the yank's animation; then the hero may go on.
     public float YankAnimationTimeScale { get; init; } = 0.9f;
     public DamageObject YankStun { get; init; } = new();
@@ -31,14 +33,21 @@ public sealed class WebYankSkill(IUnit unit, WebYankSkillModel data, IConfigProv
         Hit(enemy, Data.YankStun, DamageAttributesUtility.ComboFinished);
 
         var seconds = Unit.Animator.SetTrigger(Data.YankTrigger) * Data.YankAnimationTimeScale;
-        if (!enemy.IsExist) yield break;
+        if (!enemy.IsExist)
+            yield break;
         enemy.State.Attributes.TryApply(TakingDamage);
         var start = enemy.Body.Position;
-var goal = UnitBody.Position + Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius + Gap);
-        yield return Wait.For(CoroutineExtention.StartLerp(seconds, share =>
-        {
-            if (enemy.IsExist) enemy.Body.Transform.Position = Vector3.Blend(start, goal, Data.YankCurve.At(share));
-        }));
+        var goal = UnitBody.Position + Unit.DirectionTo(enemy, UnitBody.Radius + enemy.Body.Radius + Gap);
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(
+                seconds,
+                share =>
+                {
+                    if (enemy.IsExist)
+                        enemy.Body.Transform.Position = Vector3.Blend(start, goal, Data.YankCurve.At(share));
+                }
+            )
+        );
         RemoveWebRope(detachSpawn: true, detachTarget: true);
     }
 

@@ -4,29 +4,32 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class Pendulum(PendulumSettings settings) : IPendulum
 {
     private const float Diagonal = 45;
+
     /// The thread is at its shortest so many degrees before the lowest point.
     private const float ShortenedBefore = 30;
-private const float ShorteningScale = 1.2f;
+    private const float ShorteningScale = 1.2f;
     private const float TautWithin = 1e-6f;
     private const float HeldFrom = 0.02f;
+
     /// Metres above the ground that no swing goes below, and how hard it is caught there, in metres a second each second.
     private const float Clearance = 1.5f;
-private const float Catch = 60;
+    private const float Catch = 60;
+
     /// Seconds to draw the thread in.
     private const float CalmPull = 0.35f;
-private const float UrgentPull = 0.06f;
+    private const float UrgentPull = 0.06f;
 
     private IUnit _unit = null!;
     private SwingDebugSettings _debug = null!;
     private Vector3 _pivotPosition;
-private Vector3 _currentVelocity;
-private Vector3 _interpolatedVelocity;
+    private Vector3 _currentVelocity;
+    private Vector3 _interpolatedVelocity;
     private float _startRopeLength;
-private float _targetRopeLength;
-private float _calculatedRopeLength;
-private float _currentRopeLength;
-private float _startSwingAngle;
-private float _ropeSpeed;
+    private float _targetRopeLength;
+    private float _calculatedRopeLength;
+    private float _currentRopeLength;
+    private float _startSwingAngle;
+    private float _ropeSpeed;
 
     public float Angle { get; private set; }
     public Vector3 CurrentStatePosition { get; private set; }
@@ -37,7 +40,7 @@ private float _ropeSpeed;
     public void Initialize(IUnit unit, Vector3 pivot, SwingDebugSettings swingDebugSettings)
     {
         _unit = unit;
-_debug = swingDebugSettings;
+        _debug = swingDebugSettings;
         CurrentStatePosition = Body.Position;
         pivot = _pivotPosition = Ahead(pivot);
         _startRopeLength = _calculatedRopeLength = _currentRopeLength = Vector3.Distance(pivot, Body.Position);
@@ -53,8 +56,10 @@ _debug = swingDebugSettings;
     {
         Angle = GetSwingAngle();
         _currentVelocity += settings.Gravity * (PendulumSettings.Mass * deltaTime);
-        if (_debug.ApplyTensionForce && IsTaut(deltaTime)) Pull(deltaTime);
-        if (_debug.ApplyBuildingForce) PushFromBuildings(deltaTime);
+        if (_debug.ApplyTensionForce && IsTaut(deltaTime))
+            Pull(deltaTime);
+        if (_debug.ApplyBuildingForce)
+            PushFromBuildings(deltaTime);
         _currentVelocity += stickInput.Flat * (settings.StickImpactPower * deltaTime);
         _currentVelocity -= _currentVelocity * (_currentVelocity.Length() * settings.AirDrag * deltaTime);
         Body.Velocity = _currentVelocity;
@@ -62,7 +67,8 @@ _debug = swingDebugSettings;
 
     public void UpdatePosition(float deltaTime, Vector3 cameraDirection, Vector3 stickInput)
     {
-        if (_debug.ApplyFloorForce) KeepOffFloor(deltaTime);
+        if (_debug.ApplyFloorForce)
+            KeepOffFloor(deltaTime);
         Steer((stickInput.IsZero() ? cameraDirection : stickInput).Flat, settings.CameraImpactPower * deltaTime);
         _currentVelocity = _currentVelocity.AtMost(settings.VelocityLimit);
 
@@ -71,7 +77,8 @@ _debug = swingDebugSettings;
         var next = CurrentStatePosition + _interpolatedVelocity * deltaTime;
         CurrentStatePosition = _pivotPosition + (next - _pivotPosition).AtMost(_currentRopeLength);
         MoveBody();
-        if (_debug.UpdateRopeLength) ShortenRope();
+        if (_debug.UpdateRopeLength)
+            ShortenRope();
     }
 
     /// The thread may hang on a wall at the side; the swing goes straight ahead all the same.
@@ -87,9 +94,11 @@ _debug = swingDebugSettings;
     {
         Body.ForceMoveTo(CurrentStatePosition);
         var held = Body.Position - CurrentStatePosition;
-        if (held.Length() < HeldFrom) return;
+        if (held.Length() < HeldFrom)
+            return;
         CurrentStatePosition = Body.Position;
-        if (Vector3.Dot(_currentVelocity, held) < 0) _currentVelocity = _currentVelocity.Without(held);
+        if (Vector3.Dot(_currentVelocity, held) < 0)
+            _currentVelocity = _currentVelocity.Without(held);
     }
 
     /// In the plane of the swing.
@@ -112,7 +121,8 @@ _debug = swingDebugSettings;
     private void Pull(float deltaTime)
     {
         _currentVelocity += Rope * (GetTension() * deltaTime);
-        if (Vector3.Dot(_currentVelocity, Rope) < 0) _currentVelocity = _currentVelocity.Without(Rope).Normalized * _currentVelocity.Length();
+        if (Vector3.Dot(_currentVelocity, Rope) < 0)
+            _currentVelocity = _currentVelocity.Without(Rope).Normalized * _currentVelocity.Length();
     }
 
     private float GetTension()
@@ -131,7 +141,8 @@ _debug = swingDebugSettings;
 
     private void PushFromBuilding(Vector3 look, Vector3 push, float deltaTime)
     {
-        if (!HasHit(look, settings.BuildingDetectDistance, out var wall)) return;
+        if (!HasHit(look, settings.BuildingDetectDistance, out var wall))
+            return;
         var angle = Vector3.Angle(Body.Forward.Flat, -wall.Normal.Flat, Vector3.Up);
         _currentVelocity += push * (settings.BuildingReverseForce(wall.Distance, _currentVelocity.Length(), angle) * deltaTime);
     }
@@ -156,7 +167,8 @@ _debug = swingDebugSettings;
     private void SkimFloor(float height)
     {
         var deepest = -MathF.Sqrt(2 * Catch * MathF.Max(height - Clearance, 0));
-        if (_currentVelocity.Y >= deepest) return;
+        if (_currentVelocity.Y >= deepest)
+            return;
         var ahead = _currentVelocity.Flat.HasLength ? _currentVelocity.Flat.Normalized : Body.Forward.Flat.Normalized;
         _currentVelocity = ahead * MathF.Sqrt(_currentVelocity.LengthSquared() - deepest * deepest) + Vector3.Up * deepest;
     }
@@ -171,7 +183,8 @@ _debug = swingDebugSettings;
 
     private void ShortenRope()
     {
-        if (_calculatedRopeLength <= _targetRopeLength) return;
+        if (_calculatedRopeLength <= _targetRopeLength)
+            return;
         // Hung straight below, it is shortened at once.
         var progress = _startSwingAngle == 0 ? 1 : ((1 - (Angle + ShortenedBefore) / _startSwingAngle) * ShorteningScale).Clamped01;
         _calculatedRopeLength = float.Lerp(_startRopeLength, _targetRopeLength, progress);

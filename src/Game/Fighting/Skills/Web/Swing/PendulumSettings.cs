@@ -9,6 +9,7 @@ public readonly struct PendulumSettings(Vector3 gravity, WebSwingingSkillModel m
     public float FloorDetectDistance => model.FloorDetectDistance;
     public float BuildingDetectDistance => model.BuildingDetectDistance;
     public float VelocityLimit => model.VelocityLimit;
+
     /// The larger, the later the body follows the forces.
     public float VelocityChangeSpeed => isTapEnabled ? model.VelocityChangeSpeed : model.VelocityChangeSpeedTap;
     public float RopeLenghtChangeSpeed => model.RopeLenghtChangeSpeed;
@@ -19,6 +20,9 @@ public readonly struct PendulumSettings(Vector3 gravity, WebSwingingSkillModel m
     public float SidePull => model.SidePull;
 
     public float GetTensionPower(float angle) => model.TensionPower * model.TensionPowerPattern.At(angle);
+
     public float FloorReverseForce(float distance) => model.GetFloorReverseForce(distance);
-    public float BuildingReverseForce(float distance, float velocity, float angle) => model.GetBuildingReverseForce(distance, velocity, angle);
+
+    public float BuildingReverseForce(float distance, float velocity, float angle) =>
+        model.GetBuildingReverseForce(distance, velocity, angle);
 }

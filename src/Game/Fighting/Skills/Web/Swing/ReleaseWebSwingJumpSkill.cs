@@ -13,8 +13,12 @@ public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
 }
 
 /// Leaps like at the end of a swing, without one.
-public sealed class ReleaseWebSwingJumpSkill(IUnit unit, ReleaseWebSwingJumpSkillModel data, IConfigProviderService configProviderService, IGameFeaturesConfiguration gameFeaturesConfiguration)
-    : AbstractActiveSkill<ReleaseWebSwingJumpSkillModel>(unit, data, configProviderService)
+public sealed class ReleaseWebSwingJumpSkill(
+    IUnit unit,
+    ReleaseWebSwingJumpSkillModel data,
+    IConfigProviderService configProviderService,
+    IGameFeaturesConfiguration gameFeaturesConfiguration
+) : AbstractActiveSkill<ReleaseWebSwingJumpSkillModel>(unit, data, configProviderService)
 {
     private readonly AirJumps _airJumps = new(unit, 1);
 
@@ -28,7 +32,8 @@ public sealed class ReleaseWebSwingJumpSkill(IUnit unit, ReleaseWebSwingJumpSkil
         var swing = Data.WebSwingingSkill;
         var least = gameFeaturesConfiguration.IsWebSwingOnTapEnabled ? swing.ReleaseVelocityMinimalYTap : swing.ReleaseVelocityMinimalY;
         UnitBody.Velocity = swing.GetLaunch(Data.Angle, UnitBody.Forward * Data.Velocity, vertical => MathF.Max(least, vertical));
-        if (swing.GetCompleteConfig(Data.Angle, RandomServiceProvider.GetDefault())?.ReleaseAnimation is not { } release) yield break;
+        if (swing.GetCompleteConfig(Data.Angle, RandomServiceProvider.GetDefault())?.ReleaseAnimation is not { } release)
+            yield break;
         // The ground lets go first.
         Unit.State.Attributes.TryApply(InAir);
         UnitBody.ApplyVelocity(Clock.Delta);

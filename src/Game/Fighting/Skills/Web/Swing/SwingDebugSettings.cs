@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class SwingDebugSettings
 {
     public bool DrawPathTrail { get; set; }
+
     /// Seconds.
     public float PathTrailDuration { get; set; } = 5;
     public bool ApplyFloorForce { get; set; } = true;

@@ -7,21 +7,22 @@ public sealed partial class WebSwingingSkill
 {
     /// Somebody else put the hero elsewhere: no thread is that long.
     private const float TornOffDistance = 3;
+
     /// Degrees that the body leans towards its thread, and degrees a second.
     private const float MostLean = 35;
-private const float LeanSpeed = 140;
+    private const float LeanSpeed = 140;
 
     private readonly NameId _swingAngleKey = data.SwingAngleStateKey;
     private readonly NameId _webSwingAnimationTriggerHash = data.WebSwingAnimationTriggerKey;
-private readonly NameId _webSwingAnimationTriggerIdHash = data.WebSwingAnimationTriggerIdKey;
+    private readonly NameId _webSwingAnimationTriggerIdHash = data.WebSwingAnimationTriggerIdKey;
     private readonly List<IWebRenderer> _webSet = [];
 
     private IPendulum? _pendulum;
     private SceneObject? _webTargetObject;
     private float _pendulumPreviousAngle;
-private float _skillTime;
-private float _topSpeed;
-private float _lean;
+    private float _skillTime;
+    private float _topSpeed;
+    private float _lean;
 
     private float AnimatorAngleState
     {
@@ -38,7 +39,7 @@ private float _lean;
         var point = _selectedSwingPoint!.Value;
         _lastHand = point.Hand;
         _skillTime = 0;
-_topSpeed = 0;
+        _topSpeed = 0;
         UnitBody.Velocity = GetStartVelocity();
         _pendulum = new Pendulum(new(_gForce, Data, IsTapEnabled));
         _pendulum.Initialize(Unit, point.Position, debugSettings);
@@ -49,10 +50,13 @@ _topSpeed = 0;
         while (Vector3.Distance(UnitBody.Position, _pendulum.CurrentStatePosition) <= TornOffDistance)
         {
             Step(_pendulum);
-            if (!KeepsSwinging(_pendulum)) yield break;
+            if (!KeepsSwinging(_pendulum))
+                yield break;
             untilAnimation -= Clock.Delta;
-            if (isAnimated) AnimatorAngleState = float.MoveTowards(AnimatorAngleState, _pendulum.Angle, Data.AnimationAngleSpeed * Clock.Delta);
-            else if (isAnimated = untilAnimation <= 0) StartSwingAnimation(point.Hand, _pendulum.Angle);
+            if (isAnimated)
+                AnimatorAngleState = float.MoveTowards(AnimatorAngleState, _pendulum.Angle, Data.AnimationAngleSpeed * Clock.Delta);
+            else if (isAnimated = untilAnimation <= 0)
+                StartSwingAnimation(point.Hand, _pendulum.Angle);
             yield return Wait.Frame;
         }
         Interrupt();
@@ -75,13 +79,19 @@ _topSpeed = 0;
         pendulum.UpdatePosition(delta, camera, Unit.State.MoveDirection.ToVector3());
         TurnBodyToVelocity(delta);
         LeanTo(_selectedSwingPoint!.Value.Hold);
-        if (debugSettings.DrawPathTrail) Unit.DrawRay(Vector3.Down * 0.1f, new(1, 0, 1), debugSettings.PathTrailDuration);
+        if (debugSettings.DrawPathTrail)
+            Unit.DrawRay(Vector3.Down * 0.1f, new(1, 0, 1), debugSettings.PathTrailDuration);
     }
 
     private void TurnBodyToVelocity(float delta)
     {
         var ahead = UnitBody.Velocity.Flat;
-        if (!ahead.IsZero()) UnitBody.Transform.Rotation = Quaternion.TurnTowards(UnitBody.Transform.Rotation, Quaternion.Look(ahead), Data.RotationSpeed * delta);
+        if (!ahead.IsZero())
+            UnitBody.Transform.Rotation = Quaternion.TurnTowards(
+                UnitBody.Transform.Rotation,
+                Quaternion.Look(ahead),
+                Data.RotationSpeed * delta
+            );
     }
 
     /// As it would hang, seen from behind.
@@ -89,7 +99,7 @@ _topSpeed = 0;
     {
         var rope = hold - UnitBody.Position;
         var up = rope.Without(UnitBody.Forward);
-var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
+        var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
         Lean(Math.Clamp(Vector3.Angle(Vector3.Up, up), 0, MostLean) * MathF.Sign(aside));
     }
 
@@ -99,13 +109,15 @@ var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
         Unit.Animator.SkinTransform?.LocalRotation = Quaternion.About(Vector3.Forward, -_lean);
     }
 
-    private bool KeepsSwinging(IPendulum pendulum) => (IsTapEnabled || !IsReleased) && !LetsGoByItself(pendulum) && !TryStartWallRunning() && IsRunning;
+    private bool KeepsSwinging(IPendulum pendulum) =>
+        (IsTapEnabled || !IsReleased) && !LetsGoByItself(pendulum) && !TryStartWallRunning() && IsRunning;
 
     private bool LetsGoByItself(IPendulum pendulum)
     {
         var speed = UnitBody.Velocity.Length();
         _topSpeed = MathF.Max(_topSpeed, speed);
-        if (!Data.AutoSwinging) return false;
+        if (!Data.AutoSwinging)
+            return false;
         var isFallingBack = IsTapEnabled && _pendulumPreviousAngle > pendulum.Angle && _skillTime > Data.CheckReleaseTimer;
         var highest = IsTapEnabled ? Data.AngleForAutoWebSwingingTap : Data.AngleForAutoWebSwinging;
         var isSlow = pendulum.Angle > 0 && speed < _topSpeed * Data.SpeedDecreeseForAutoWebSwinging;
@@ -117,10 +129,14 @@ var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
         var angle = _pendulum!.Angle;
         _pendulum = null;
         LetGoOfWeb();
-        UnitBody.Velocity = Data.GetLaunch(angle, UnitBody.Velocity,
-            IsTapEnabled ? _ => Data.ReleaseVelocityMinimalYTap : vertical => MathF.Max(Data.ReleaseVelocityMinimalY, vertical));
+        UnitBody.Velocity = Data.GetLaunch(
+            angle,
+            UnitBody.Velocity,
+            IsTapEnabled ? _ => Data.ReleaseVelocityMinimalYTap : vertical => MathF.Max(Data.ReleaseVelocityMinimalY, vertical)
+        );
 
-        if (Data.GetCompleteConfig(angle, RandomServiceProvider.GetDefault()) is not { } config) yield break;
+        if (Data.GetCompleteConfig(angle, RandomServiceProvider.GetDefault()) is not { } config)
+            yield break;
         Attributes.TryApply(PlayingWebJumpAnimation);
         var end = Clock.Now + Unit.Animator.SetTrigger(config.ReleaseAnimation);
         _isPressedAnew = false;
@@ -134,7 +150,8 @@ var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
     private void StartSwingAnimation(WebSwingHand hand, float angle)
     {
         AnimatorAngleState = angle;
-        if (Data.GetSwingAnimationId(hand, RandomServiceProvider.GetDefault()) is { } config) Unit.Animator.Driver.SetInt(_webSwingAnimationTriggerIdHash, config.AnimatorTriggerId);
+        if (Data.GetSwingAnimationId(hand, RandomServiceProvider.GetDefault()) is { } config)
+            Unit.Animator.Driver.SetInt(_webSwingAnimationTriggerIdHash, config.AnimatorTriggerId);
         Unit.Animator.Driver.SetTrigger(_webSwingAnimationTriggerHash);
     }
 
@@ -142,7 +159,9 @@ var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
     private float ShootWeb(WebSwingPoint point)
     {
         var isRight = point.Hand == WebSwingHand.Right;
-        var duration = Data.ShowWebSpawnAnimation ? Unit.Animator.SetTrigger(isRight ? Data.RightHandWebRelease : Data.LeftHandWebRelease) : 0;
+        var duration = Data.ShowWebSpawnAnimation
+            ? Unit.Animator.SetTrigger(isRight ? Data.RightHandWebRelease : Data.LeftHandWebRelease)
+            : 0;
         Unit.Animator.Effects.PlayEffect(isRight ? Data.WebShootRightHandEffect : Data.WebShootLeftHandEffect);
         GlobalAudioPlayer.PlaySFX(Data.WebShootSound);
 
@@ -161,7 +180,8 @@ var aside = Vector3.Dot(rope, UnitBody.Transform.Right);
 
     private void LetGoOfWeb()
     {
-        foreach (var web in _webSet) web.Destroy(Data.WebLifetime);
+        foreach (var web in _webSet)
+            web.Destroy(Data.WebLifetime);
         _webSet.Clear();
         _webTargetObject?.Destroy();
         _webTargetObject = null;

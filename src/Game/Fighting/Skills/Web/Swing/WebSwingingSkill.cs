@@ -3,13 +3,21 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Travels on threads: jumps if need be, swings from one point to the next as long as the button is held, and runs up walls that come in the way.
-public sealed partial class WebSwingingSkill(IUnit unit, WebSwingingSkillModel data, IConfigProviderService configProviderService, Container container,
-    IWebPositionProvider webPositionProvider, IWebSpawner webSpawner, ICameraManager cameraManager,
-    IGameFeaturesConfiguration gameFeaturesConfiguration, SwingDebugSettings debugSettings) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
+public sealed partial class WebSwingingSkill(
+    IUnit unit,
+    WebSwingingSkillModel data,
+    IConfigProviderService configProviderService,
+    Container container,
+    IWebPositionProvider webPositionProvider,
+    IWebSpawner webSpawner,
+    ICameraManager cameraManager,
+    IGameFeaturesConfiguration gameFeaturesConfiguration,
+    SwingDebugSettings debugSettings
+) : AbstractActiveSkill<WebSwingingSkillModel>(unit, data, configProviderService)
 {
     /// Metres a second that a run adds to the first jump, and what that wins by itself until its top: hopping along makes nobody faster.
     private const float RunUp = 9;
-private const float WonByJump = 18;
+    private const float WonByJump = 18;
 
     private readonly Vector3 _gForce = Vector3.Down * unit.Settings.DefaultGravityAcceleration;
 
@@ -19,8 +27,8 @@ private const float WonByJump = 18;
     private Vector3 _cachedVelocity;
     private IActiveSkill? _jump;
     private bool _isOnGroundOnTap;
-private bool _isSittingOnPillar;
-private bool _isPressedAnew;
+    private bool _isSittingOnPillar;
+    private bool _isPressedAnew;
 
     private WebSwingHand NextPreferredHand => _lastHand == WebSwingHand.Left ? WebSwingHand.Right : WebSwingHand.Left;
     private bool IsTapEnabled => gameFeaturesConfiguration.IsWebSwingOnTapEnabled;
@@ -32,7 +40,12 @@ private bool _isPressedAnew;
     private IUnitAttributesState Attributes => Unit.State.Attributes;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && Data.RunSkillCondition?.IsPassed(Unit) != false;
+        IsEnabled
+        && !IsRunning
+        && Family == family
+        && CanTriggerUse(buttonState)
+        && HasCharges
+        && Data.RunSkillCondition?.IsPassed(Unit) != false;
 
     /// Press, hold and release all come here.
     public override bool TryContinue(ButtonState btnState)
@@ -69,8 +82,8 @@ private bool _isPressedAnew;
     {
         Attributes.OnAttributesChanged -= UpdateAttributes;
         _jump = null;
-_pendulum = null;
-_selectedSwingPoint = null;
+        _pendulum = null;
+        _selectedSwingPoint = null;
         Attributes.TryRemove(PlayingWebJumpAnimation);
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();
@@ -86,20 +99,21 @@ _selectedSwingPoint = null;
             Attributes.TryRemove(ForceMoving);
             yield return Wait.For(JumpOffGround());
             FindSwingPoint();
-            if (IsTapEnabled && _isOnGroundOnTap) yield break;
+            if (IsTapEnabled && _isOnGroundOnTap)
+                yield break;
         }
         do
         {
             Attributes.TryApply(WebSwinging);
             yield return Wait.For(FlyToNextPoint());
-            if (!CanSwing) yield break;
+            if (!CanSwing)
+                yield break;
 
             cameraManager.SetCamera(CameraType.WebSwing);
             yield return Wait.For(Swing());
             yield return Wait.For(Release());
             _selectedSwingPoint = null;
-        }
-        while (!IsReleased && Data.AutoSwinging && !IsOnGround);
+        } while (!IsReleased && Data.AutoSwinging && !IsOnGround);
     }
 
     /// Falls like everybody until it goes down again and there is something to hang on.
@@ -123,13 +137,16 @@ _selectedSwingPoint = null;
 
     private Routine JumpOffGround()
     {
-        if (Data.JumpModel is not { } model) yield break;
+        if (Data.JumpModel is not { } model)
+            yield break;
         cameraManager.SetCamera(CameraType.WebSwing);
         UnitBody.Velocity = GetRunUp(UnitBody.Velocity.Flat);
-        if (_isSittingOnPillar) UnitBody.Velocity += UnitBody.Forward * Data.JumpFromPillarSpeed;
+        if (_isSittingOnPillar)
+            UnitBody.Velocity += UnitBody.Forward * Data.JumpFromPillarSpeed;
         _jump = model.CreateSkill(Unit, container);
         _jump.Use(ButtonState.None, []);
-        while (_jump.Status == SkillStatus.Running) yield return Wait.Frame;
+        while (_jump.Status == SkillStatus.Running)
+            yield return Wait.Frame;
 
         // It goes on by itself until it comes down.
         while (IsRising && !TryStartWallRunning())
@@ -149,9 +166,11 @@ _selectedSwingPoint = null;
     /// Hands the hero over to a wall in reach; that ends this skill.
     private bool TryStartWallRunning()
     {
-        if (_btnState != ButtonState.Hold || !Unit.Movement.Settings.EnableWallRunning || Attributes.Has(WallRunningDisabled)) return false;
+        if (_btnState != ButtonState.Hold || !Unit.Movement.Settings.EnableWallRunning || Attributes.Has(WallRunningDisabled))
+            return false;
         var (isFound, wall) = Unit.Detector.IsAvailableWallRunning();
-        if (!isFound || wall.Collider!.SceneObject.Tag is UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag) return false;
+        if (!isFound || wall.Collider!.SceneObject.Tag is UnitUtils.UnWalkableTag or UnitUtils.InvisibleBarrierTag)
+            return false;
         Attributes.TryApply(BeginWallRunning);
         Interrupt();
         return true;
@@ -160,6 +179,7 @@ _selectedSwingPoint = null;
     /// A web jump ends where it lands, and on a wall.
     private void UpdateAttributes()
     {
-        if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning)) Interrupt();
+        if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning))
+            Interrupt();
     }
 }

@@ -5,6 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WebSwingingSkillModel : ActiveSkillModel
 {
     public IUnitCondition? RunSkillCondition { get; init; }
+
     /// Who rises faster does not shoot yet.
     public float MaxYVelocityCondition { get; init; }
 
@@ -12,12 +13,15 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public bool AutoSwinging { get; init; }
     public float AngleForAutoWebSwinging { get; init; }
     public float AngleForAutoWebSwingingTap { get; init; }
+
     /// Once past the lowest point, and slower than this share of the best speed.
     public float SpeedDecreeseForAutoWebSwinging { get; init; } = 0.9f;
+
     /// No earlier after a tap.
     public float CheckReleaseTimer { get; init; }
 
     public float JumpFromPillarSpeed { get; init; }
+
     /// From the ground into the air.
     public JumpSkillModel? JumpModel { get; init; }
 
@@ -32,14 +36,17 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? LeftHandWebRelease { get; init; }
     public AnimatorTriggerInfo? RightHandWebRelease { get; init; }
     public IReadOnlyList<WebSwingCompleteConfig> CompleteSwingConfigs { get; init; } = [];
+
     /// One thread for each.
     public IReadOnlyList<MathWebConfig> WebSet { get; init; } = [];
+
     /// Of a thread that is let go.
     public float WebLifetime { get; init; } = 1;
 
     // Letting go, over the angle.
     /// Degrees above the horizon.
     public Curve ReleaseVelocityDirection { get; init; } = Curve.Constant(0);
+
     /// Speed that is won.
     public Curve ReleaseVelocityForce { get; init; } = Curve.Constant(0);
     public float ReleaseVelocityMinimalY { get; init; }
@@ -53,21 +60,26 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float VelocityMinimal { get; init; }
     public float VelocityMinimalTap { get; init; }
     public float VelocityLimit { get; init; }
+
     /// Share of the speed lost on each metre. It settles how fast one gets without letting go in time.
     public float AirDrag { get; init; }
     public float TensionPower { get; init; } = 1.1f;
     public Curve TensionPowerPattern { get; init; } = Curve.Constant(1);
+
     /// How much a thread pulls to the side that it hangs on: 0 straight ahead, 1 like any rope.
     public float SidePull { get; init; }
+
     /// Degrees a second towards the stick, or else towards where the camera looks.
     public float CameraImpact { get; init; }
     public float RotationSpeed { get; init; }
     public float AnimationAngleSpeed { get; init; }
     public float RopeLenghtChangeSpeed { get; init; }
+
     /// Between the lowest point and the ground.
     public float WebMinimalCutLength { get; init; }
     public float VelocityChangeSpeed { get; init; }
     public float VelocityChangeSpeedTap { get; init; }
+
     /// Speed that the stick adds each second.
     public float StickForce { get; init; }
     public float StickForceTap { get; init; }
@@ -89,8 +101,12 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
 
     public float GetFloorReverseForce(float distance) => FloorReverseForce * FloorForcePattern.At(distance / FloorDetectDistance);
 
-    public float GetBuildingReverseForce(float distance, float velocity, float angle) => BuildingReverseForce * BuildingForceScale
-        * BuildingForceAnglePattern.At(angle) * BuildingForcePattern.At(distance / BuildingDetectDistance) * BuildingForceScalePattern.At(velocity / VelocityLimit);
+    public float GetBuildingReverseForce(float distance, float velocity, float angle) =>
+        BuildingReverseForce
+        * BuildingForceScale
+        * BuildingForceAnglePattern.At(angle)
+        * BuildingForcePattern.At(distance / BuildingDetectDistance)
+        * BuildingForceScalePattern.At(velocity / VelocityLimit);
 
     public float GetVelocityScaleForAngle(float angle) => VelocityScale * ScaleVelocityAnglePattern.At(angle);
 
@@ -115,9 +131,14 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
         AnyOf(CompleteSwingConfigs, config => config.AngleBorders.IsBetween(angle), randomService);
 
     public WebSwingAnimationConfig? GetSwingAnimationId(WebSwingHand hand, IRandomService randomService) =>
-        AnyOf(WebSwingAnimationConfigs, config => hand == WebSwingHand.Left ? config.CanBeUsedForLeftHand : config.CanBeUsedForRightHand, randomService);
+        AnyOf(
+            WebSwingAnimationConfigs,
+            config => hand == WebSwingHand.Left ? config.CanBeUsedForLeftHand : config.CanBeUsedForRightHand,
+            randomService
+        );
 
-    private static T? AnyOf<T>(IReadOnlyList<T> all, Func<T, bool> fits, IRandomService randomService) where T : class
+    private static T? AnyOf<T>(IReadOnlyList<T> all, Func<T, bool> fits, IRandomService randomService)
+        where T : class
     {
         var fitting = all.Where(fits).ToArray();
         return fitting.Length == 0 ? null : fitting[randomService.Range(0, fitting.Length)];

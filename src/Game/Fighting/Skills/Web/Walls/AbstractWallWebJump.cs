@@ -4,7 +4,8 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 /// Pulls a hero who runs on a wall up on two threads, as high as the goal.
 public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
-    : AbstractActiveSkill<T>(unit, data, configProviderService) where T : AbstractWallWebJumpModel
+    : AbstractActiveSkill<T>(unit, data, configProviderService)
+    where T : AbstractWallWebJumpModel
 {
     private static readonly NameId ZipStateParameter = "WebZipState";
 
@@ -16,7 +17,9 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
 
     /// The goal, and the normal of the wall.
     protected override void InitializeParameters(object[] args) =>
-        (Goal, WallNormal) = args is [Vector3 goal, Vector3 normal, ..] ? (goal, normal) : throw new ArgumentException("Wrong incoming arguments for skill " + TypeName);
+        (Goal, WallNormal) = args is [Vector3 goal, Vector3 normal, ..]
+            ? (goal, normal)
+            : throw new ArgumentException("Wrong incoming arguments for skill " + TypeName);
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -31,12 +34,14 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
         if (Data.ZipConfig.HasShootAnimation)
         {
             ShootWebs();
-            if (Data.ZipConfig.WebShootAniamtion is { } shot) yield return Wait.For(StartTrigger(shot));
+            if (Data.ZipConfig.WebShootAniamtion is { } shot)
+                yield return Wait.For(StartTrigger(shot));
         }
         yield return Wait.ForAll(Climb(), PlayClimb());
     }
 
     protected abstract Vector3 GetImpulseVelocity();
+
     protected virtual Vector3 KeepToWall(Vector3 velocity) => velocity;
 
     /// Where gravity alone brings it to rest after that height.
@@ -47,7 +52,8 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
         Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(PlayingWebJumpAnimation);
         Unit.State.Attributes.TryRemove(BlockAirControls);
-        foreach (var anchor in _webHandlers) anchor.SceneObject.Destroy();
+        foreach (var anchor in _webHandlers)
+            anchor.SceneObject.Destroy();
         _webHandlers.Clear();
     }
 
@@ -80,7 +86,8 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
     private Routine PlayClimb()
     {
         var zip = Data.ZipConfig;
-        if (zip.JumpAniamtion is { } push) yield return Wait.For(StartTrigger(push));
+        if (zip.JumpAniamtion is { } push)
+            yield return Wait.For(StartTrigger(push));
         if (zip.FlyAniamtion is { } flight)
         {
             Unit.Animator.SetTrigger(flight);

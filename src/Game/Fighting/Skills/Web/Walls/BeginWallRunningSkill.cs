@@ -32,9 +32,11 @@ public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel
     private Vector3 GetVelocityDirection(Vector3 wallNormal, Vector3 speed)
     {
         var direction = speed.Normalized;
-        if (Vector3.Dot(-wallNormal, direction) >= Data.UpMovementFactor) return Vector3.Up;
+        if (Vector3.Dot(-wallNormal, direction) >= Data.UpMovementFactor)
+            return Vector3.Up;
         var along = direction.Without(wallNormal);
-        if (along.Y < 0 || along.Y <= Data.HorizontalDirectionFactor) along.Y = 0;
+        if (along.Y < 0 || along.Y <= Data.HorizontalDirectionFactor)
+            along.Y = 0;
         return along.HasLength ? along.Normalized : Vector3.Up;
     }
 }

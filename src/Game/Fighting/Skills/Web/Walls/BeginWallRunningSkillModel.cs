@@ -5,6 +5,7 @@ public sealed class BeginWallRunningSkillModel : ActiveSkillModel
 {
     /// The run goes level unless more than this of it leads up.
     public float HorizontalDirectionFactor { get; init; }
+
     /// Whoever runs into the wall with at least this share of the speed goes straight up.
     public float UpMovementFactor { get; init; }
 

@@ -3,19 +3,27 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Catches the wall in a fall, left and right hand in turn. Whoever hangs too long falls for good.
-public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, IConfigProviderService configProviderService, ICameraManager cameraManager, IInputManager inputManager)
-    : AbstractActiveSkill<WallHangingSkillModel>(unit, data, configProviderService)
+public sealed class WallHangingSkill(
+    IUnit unit,
+    WallHangingSkillModel data,
+    IConfigProviderService configProviderService,
+    ICameraManager cameraManager,
+    IInputManager inputManager
+) : AbstractActiveSkill<WallHangingSkillModel>(unit, data, configProviderService)
 {
     /// So far must the stick point at the wall to climb it: 1 is straight ahead.
     private const float IntoWall = 0.5f;
 
-    private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump ? inputManager.States.GetActionState(jump.SkillFamily) : null;
+    private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump
+        ? inputManager.States.GetActionState(jump.SkillFamily)
+        : null;
 
     private Vector3 _intoWall;
     private bool _isLeftHand;
     private float _delayTime;
 
     private IActiveSkill? Jump => Data.JumpSkill is { } jump ? Unit.CombatManager.ActiveSkills?.Get(jump) : null;
+
     /// As low as it can, off the hand that holds.
     private object[] JumpByHand => [0f, _isLeftHand];
 
@@ -71,6 +79,7 @@ public sealed class WallHangingSkill(IUnit unit, WallHangingSkillModel data, ICo
 
     private void SetJumpState(string action, ButtonState state, float duration)
     {
-        if (state == ButtonState.Press) _delayTime = 0;
+        if (state == ButtonState.Press)
+            _delayTime = 0;
     }
 }

@@ -5,12 +5,16 @@ public sealed class WallHangingSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo StartLeftHangingAnimation { get; init; } = new();
     public AnimatorTriggerInfo StartRightHangingAnimation { get; init; } = new();
+
     /// Seconds.
     public float HangingTime { get; init; }
+
     /// The stick jumps too.
     public bool EnableAutoJump { get; init; }
+
     /// From this share of the animation on it listens.
     public float HangingAnimationScale { get; init; } = 0.3f;
+
     /// What leaves the wall; its button hangs on for longer.
     public ActiveSkillModel? JumpSkill { get; init; }
 

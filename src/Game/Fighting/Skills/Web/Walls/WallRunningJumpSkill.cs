@@ -9,18 +9,19 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
     private static readonly IReadOnlyList<UnitAttribute> JumpAttributes = [Jump, PlayingJumpAnimation, BlockAirControls];
 
     private Vector3 _jumpDirection;
-private Vector3 _cachedSpeed;
+    private Vector3 _cachedSpeed;
     private float _jumpForce = data.JumpForce;
     private bool _isBackFlip;
-private bool _isJumpUp;
-private bool _leavesWalls;
+    private bool _isJumpUp;
+    private bool _leavesWalls;
 
     /// Direction, backflip; then whether it goes on to a roof, or its least speed.
     protected override void InitializeParameters(object[] args)
     {
-        if (args is not [Vector3 direction, bool isBackFlip, ..]) return;
+        if (args is not [Vector3 direction, bool isBackFlip, ..])
+            return;
         _jumpDirection = direction;
-_isBackFlip = isBackFlip;
+        _isBackFlip = isBackFlip;
         _isJumpUp = args is [_, _, true, ..];
         _jumpForce = args is [_, _, float force, ..] ? force : Data.JumpForce;
     }
@@ -32,10 +33,12 @@ _isBackFlip = isBackFlip;
         Unit.UseTransparentLayer();
         Unit.State.Attributes.TryRemove(WallRunning);
         Unit.State.Attributes.TryApply(JumpAttributes);
-        if (_isBackFlip) Unit.State.Attributes.TryApply(BackflipStarted);
+        if (_isBackFlip)
+            Unit.State.Attributes.TryApply(BackflipStarted);
         // Between two walls, or below a ledge, it would never come away.
         _leavesWalls = !_isJumpUp && !Unit.HasAttribute(WallRunningDisabled);
-        if (_leavesWalls) Unit.State.Attributes.TryApply(WallRunningDisabled);
+        if (_leavesWalls)
+            Unit.State.Attributes.TryApply(WallRunningDisabled);
         StartSkillSequence();
     }
 
@@ -48,13 +51,15 @@ _isBackFlip = isBackFlip;
 
         var angle = Vector3.Angle(Vector3.Up, _jumpDirection, intoWall);
         var config = _isBackFlip ? Data.GetBackflipConfig(angle) : Data.GetJumpConfig(_isJumpUp && Data.SimplifyJumpUpAngle ? 0 : angle);
-        if (config is { Animations.Count: > 0 }) yield return Wait.For(Unit.StartTrigger(RandomUtility.GetRandom(config.Animations)));
+        if (config is { Animations.Count: > 0 })
+            yield return Wait.For(Unit.StartTrigger(RandomUtility.GetRandom(config.Animations)));
     }
 
     protected override void FinalizeSkill()
     {
         Unit.RestoreLayer();
         Unit.State.Attributes.TryRemove(JumpAttributes);
-        if (_leavesWalls) Unit.State.Attributes.TryRemove(WallRunningDisabled);
+        if (_leavesWalls)
+            Unit.State.Attributes.TryRemove(WallRunningDisabled);
     }
 }

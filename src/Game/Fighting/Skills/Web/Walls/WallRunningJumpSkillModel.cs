@@ -5,6 +5,7 @@ public sealed class WallRunningJumpSkillModel : ActiveSkillModel
 {
     public float JumpForce { get; init; }
     public float MaxJumpForce { get; init; }
+
     /// All jumps on to roofs look alike.
     public bool SimplifyJumpUpAngle { get; init; }
     public IReadOnlyList<WallRunningJumpSettings> JumpConfigurations { get; init; } = [];
@@ -13,7 +14,9 @@ public sealed class WallRunningJumpSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningJumpSkill>(unit, this);
 
     public WallRunningJumpSettings? GetJumpConfig(float angle) => For(JumpConfigurations, angle);
+
     public WallRunningJumpSettings? GetBackflipConfig(float angle) => For(BackflipConfigurations, angle);
 
-    private static WallRunningJumpSettings? For(IReadOnlyList<WallRunningJumpSettings> rows, float angle) => rows.FirstOrDefault(row => row.AngleRange.IsBetween(angle));
+    private static WallRunningJumpSettings? For(IReadOnlyList<WallRunningJumpSettings> rows, float angle) =>
+        rows.FirstOrDefault(row => row.AngleRange.IsBetween(angle));
 }

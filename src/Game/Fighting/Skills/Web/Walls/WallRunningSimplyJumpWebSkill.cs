@@ -3,8 +3,12 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Pulls the hero up the wall, where the run goes on.
-public sealed class WallRunningSimplyJumpWebSkill(IUnit unit, WallRunningSimplyJumpWebSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
-    : AbstractWallWebJump<WallRunningSimplyJumpWebSkillModel>(unit, data, configProviderService, webSpawner)
+public sealed class WallRunningSimplyJumpWebSkill(
+    IUnit unit,
+    WallRunningSimplyJumpWebSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner
+) : AbstractWallWebJump<WallRunningSimplyJumpWebSkillModel>(unit, data, configProviderService, webSpawner)
 {
     protected override void OnUse(ButtonState buttonState)
     {
@@ -18,6 +22,8 @@ public sealed class WallRunningSimplyJumpWebSkill(IUnit unit, WallRunningSimplyJ
         Unit.State.Attributes.TryApply(WallRunning);
     }
 
-    protected override Vector3 GetImpulseVelocity() => Vector3.Up * GetForceForReachHeight(Goal.Y - UnitBody.Position.Y + Data.MinimalHeightOverTargetPoint);
+    protected override Vector3 GetImpulseVelocity() =>
+        Vector3.Up * GetForceForReachHeight(Goal.Y - UnitBody.Position.Y + Data.MinimalHeightOverTargetPoint);
+
     protected override Vector3 KeepToWall(Vector3 velocity) => velocity.Without(WallNormal);
 }

@@ -3,19 +3,27 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Pulls the hero to the edge of the roof and throws him over it.
-public sealed class WallRunningWebJumpSkill(IUnit unit, WallRunningWebJumpSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner, ICameraManager cameraManager)
-    : AbstractWallWebJump<WallRunningWebJumpSkillModel>(unit, data, configProviderService, webSpawner)
+public sealed class WallRunningWebJumpSkill(
+    IUnit unit,
+    WallRunningWebJumpSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner,
+    ICameraManager cameraManager
+) : AbstractWallWebJump<WallRunningWebJumpSkillModel>(unit, data, configProviderService, webSpawner)
 {
     protected override Routine SkillSequence()
     {
-        if (!Data.ZipConfig.HasShootAnimation) ShootWebs();
+        if (!Data.ZipConfig.HasShootAnimation)
+            ShootWebs();
         yield return Wait.For(base.SkillSequence());
 
         var push = -WallNormal * Data.PushToRoofForce;
         UnitBody.Velocity += push;
         Unit.State.Attributes.TryApply(PlayingWebJumpAnimation);
         var (from, to) = (UnitBody.Forward, push.Flat.Normalized);
-        yield return Wait.For(CoroutineExtention.StartLerp(Data.ResetForwardDuration, share => UnitBody.Forward = Vector3.Blend(from, to, share)));
+        yield return Wait.For(
+            CoroutineExtention.StartLerp(Data.ResetForwardDuration, share => UnitBody.Forward = Vector3.Blend(from, to, share))
+        );
     }
 
     protected override void FinalizeSkill()

@@ -5,8 +5,10 @@ public sealed class WallRunningWebJumpSkillModel : AbstractWallWebJumpModel
 {
     /// Metres a second, over the edge.
     public float PushToRoofForce { get; init; }
+
     /// Seconds until the hero looks where it goes.
     public float ResetForwardDuration { get; init; }
+
     /// So much higher the start aims, in metres.
     public float MinimalHeightOverRoof { get; init; }
 

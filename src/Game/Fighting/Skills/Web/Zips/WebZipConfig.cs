@@ -1,6 +1,14 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-public enum WebZipType { ShortGround = 0, ShortPillar = 1, ShortAir = 2, LongGround = 3, LongPillar = 4, LongAir = 5 }
+public enum WebZipType
+{
+    ShortGround = 0,
+    ShortPillar = 1,
+    ShortAir = 2,
+    LongGround = 3,
+    LongPillar = 4,
+    LongAir = 5,
+}
 
 /// How one kind of zip flies and looks. Metres and seconds.
 public sealed record WebZipConfig
@@ -8,17 +16,22 @@ public sealed record WebZipConfig
     /// Shoots before it flies.
     public bool HasShootAnimation { get; init; }
     public AnimatorTriggerInfo? WebShootAniamtion { get; init; }
+
     /// The push at the start of the flight.
     public AnimatorTriggerInfo? JumpAniamtion { get; init; }
+
     /// Shares of the speed, over the acceleration.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
     public float AccelerationDuration { get; init; }
+
     /// Whoever comes faster stays so.
     public float FlySpeed { get; init; }
+
     /// Instead of the style.
     public AnimatorTriggerInfo? FlyAniamtion { get; init; }
     public string FlyStyle { get; init; } = "WebZip";
     public int FlyStyleId { get; init; }
+
     /// Shares of the last bit of the way.
     public Curve LandingPattern { get; init; } = Curve.Line(0, 0, 1, 1);
     public float LandTimeScale { get; init; } = 1;

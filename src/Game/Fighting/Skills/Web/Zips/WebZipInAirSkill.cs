@@ -1,16 +1,26 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Dashes on where the hero looks.
-public sealed class WebZipInAirSkill(IUnit unit, WebZipInAirSkillModel data, IConfigProviderService configProviderService,
-    IWebPositionProvider webPositionProvider, ICameraManager cameraManager) : AbstractActiveSkill<WebZipInAirSkillModel>(unit, data, configProviderService), ISkillImprovement
+public sealed class WebZipInAirSkill(
+    IUnit unit,
+    WebZipInAirSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebPositionProvider webPositionProvider,
+    ICameraManager cameraManager
+) : AbstractActiveSkill<WebZipInAirSkillModel>(unit, data, configProviderService), ISkillImprovement
 {
     private const float MaxRayDistance = 1;
 
     private Vector3 _cachedSpeed;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges
-        && Data.IsOnAir?.IsPassed(Unit) != false && Data.IsWallRunning?.IsPassed(Unit) != true
+        IsEnabled
+        && !IsRunning
+        && Family == family
+        && CanTriggerUse(buttonState)
+        && HasCharges
+        && Data.IsOnAir?.IsPassed(Unit) != false
+        && Data.IsWallRunning?.IsPassed(Unit) != true
         && (!webPositionProvider.HasZipPoint || webPositionProvider.IsEnemyZipPoint);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedSpeed = UnitBody.Velocity;
@@ -31,13 +41,14 @@ public sealed class WebZipInAirSkill(IUnit unit, WebZipInAirSkillModel data, ICo
         var seconds = Unit.Animator.SetTrigger(Data.TowardJumpAnimation);
         var direction = UnitBody.Forward.Normalized;
         var speed = MathF.Max(Data.FlySpeed, _cachedSpeed.Length());
-        for (var time = 0f; time <= seconds;)
+        for (var time = 0f; time <= seconds; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;
             var step = speed * Data.AccelerationPattern.At(time / seconds);
             // So fast that it would be through a wall before it is near.
-            if (Unit.Detector.HasRayHit(new(UnitBody.Position, direction), MaxRayDistance + step * Clock.Delta, Data.CancelLayer)) yield break;
+            if (Unit.Detector.HasRayHit(new(UnitBody.Position, direction), MaxRayDistance + step * Clock.Delta, Data.CancelLayer))
+                yield break;
             UnitBody.Velocity = direction * step;
             UnitBody.ApplyVelocity(Clock.Delta);
         }

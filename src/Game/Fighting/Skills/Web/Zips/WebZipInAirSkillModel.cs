@@ -4,14 +4,19 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed class WebZipInAirSkillModel : ActiveSkillModel
 {
     public IUnitCondition? IsOnAir { get; init; }
+
     /// Must not hold.
     public IUnitCondition? IsWallRunning { get; init; }
+
     /// What ends it.
     public Layers CancelLayer { get; init; }
+
     /// Shares of the speed, over the dash.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
+
     /// Whoever comes faster stays so.
     public float FlySpeed { get; init; }
+
     /// As long as the dash.
     public AnimatorTriggerInfo? TowardJumpAnimation { get; init; }
     public Vector3 CameraBaseDamping { get; init; }

@@ -4,14 +4,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 public sealed partial class WebZipSkill
 {
     private const float LaunchUp = 9;
-private const float LaunchAhead = 11;
-private const float ShortestLaunch = 0.5f;
-private const float JumpOutSeconds = 0.1f;
-private const float FootholdReach = 1;
+    private const float LaunchAhead = 11;
+    private const float ShortestLaunch = 0.5f;
+    private const float JumpOutSeconds = 0.1f;
+    private const float FootholdReach = 1;
     private static readonly NameId ZipStateParameter = "WebZipState";
 
     private readonly NameId _webZipTriggerHash = data.WebZipAnimationKey;
-private readonly NameId _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id";
+    private readonly NameId _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id";
 
     private float DistanceToTarget => Vector3.Distance(UnitBody.Position, TargetPosition);
 
@@ -22,7 +22,7 @@ private readonly NameId _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id"
         var direction = (TargetPosition - UnitBody.Position).Normalized;
         var topSpeed = MathF.Max(_zipConfig.FlySpeed, _cachedSpeed.Length());
         var speed = topSpeed;
-        for (var time = 0f; time <= _zipConfig.AccelerationDuration && DistanceToTarget > _zipConfig.CompleteFlyDistance;)
+        for (var time = 0f; time <= _zipConfig.AccelerationDuration && DistanceToTarget > _zipConfig.CompleteFlyDistance; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;
@@ -32,12 +32,13 @@ private readonly NameId _webZipTriggerIndexHash = data.WebZipAnimationKey + "Id"
             FollowTarget();
         }
         // Whoever would stand still goes on all the same.
-        if (speed <= 0) speed = topSpeed;
+        if (speed <= 0)
+            speed = topSpeed;
 
         var start = UnitBody.Position;
-var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
+        var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
         var end = start + (TargetPosition - start).Normalized * glide;
-        for (var gone = 0f; gone < glide;)
+        for (var gone = 0f; gone < glide; )
         {
             yield return Wait.Frame;
             gone += speed * Clock.Delta;
@@ -53,7 +54,7 @@ var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
         var seconds = MathF.Min(DistanceToTarget, _zipConfig.CompleteFlyDistance) / speed * _zipConfig.LandTimeScale;
         StartFlyStyle();
         UnitBody.Forward = UnitBody.Forward.Flat;
-        for (var time = 0f; time < seconds;)
+        for (var time = 0f; time < seconds; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;
@@ -66,9 +67,12 @@ var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
 
     private Routine PlayFlight()
     {
-        if (_zipConfig.JumpAniamtion is { } push) yield return Wait.For(StartTrigger(push));
-        if (_zipConfig.FlyAniamtion is { } flight) Unit.Animator.SetTrigger(flight);
-        else StartFlyStyle();
+        if (_zipConfig.JumpAniamtion is { } push)
+            yield return Wait.For(StartTrigger(push));
+        if (_zipConfig.FlyAniamtion is { } flight)
+            Unit.Animator.SetTrigger(flight);
+        else
+            StartFlyStyle();
     }
 
     private void StartFlyStyle()
@@ -79,14 +83,22 @@ var glide = DistanceToTarget - _zipConfig.CompleteFlyDistance;
 
     /// Places to zip to stand a little above what one can stand on.
     private Vector3 GetFoothold(Vector3 place) =>
-        Unit.Detector.HasRayHit(new(place + Vector3.Up * FootholdReach, Vector3.Down), 2 * FootholdReach, Unit.Movement.Settings.WalkableLayer, out var ground) ? ground.Point : place;
+        Unit.Detector.HasRayHit(
+            new(place + Vector3.Up * FootholdReach, Vector3.Down),
+            2 * FootholdReach,
+            Unit.Movement.Settings.WalkableLayer,
+            out var ground
+        )
+            ? ground.Point
+            : place;
 
     /// So do the threads and the pose.
     private void FollowTarget()
     {
         _generatedTarget?.Position = TargetPosition;
         var distance = DistanceToTarget;
-        if (distance <= _zipConfig.CompleteFlyDistance && !IsLaunchBoostEnabled) Unit.Animator.Driver.SetFloat(ZipStateParameter, 1 - distance / _zipConfig.CompleteFlyDistance);
+        if (distance <= _zipConfig.CompleteFlyDistance && !IsLaunchBoostEnabled)
+            Unit.Animator.Driver.SetFloat(ZipStateParameter, 1 - distance / _zipConfig.CompleteFlyDistance);
     }
 
     /// The leap at the end, as far as no wall is in the way.

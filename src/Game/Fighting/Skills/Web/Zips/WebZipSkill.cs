@@ -3,10 +3,18 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Pulls the hero along two threads to a place that the aim has found, and perches there. Held to the end, it may leap on instead.
-public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConfigProviderService configProviderService, IWebPositionProvider webPositionProvider,
-    IWebHandlesScanner webHandlesScanner, ICameraManager cameraManager, IWebSpawner webSpawner) : AbstractActiveSkill<WebZipSkillModel>(unit, data, configProviderService)
+public sealed partial class WebZipSkill(
+    IUnit unit,
+    WebZipSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebPositionProvider webPositionProvider,
+    IWebHandlesScanner webHandlesScanner,
+    ICameraManager cameraManager,
+    IWebSpawner webSpawner
+) : AbstractActiveSkill<WebZipSkillModel>(unit, data, configProviderService)
 {
     private const string LaunchBoostStat = "WEB_ZIP_LAUNCH_BOOST";
+
     /// A place that has moved less is where it was.
     private const float FollowFrom = 0.5f;
 
@@ -18,11 +26,18 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
 
     public bool IsLaunchBoostEnabled => StatsStorage.GetStat(LaunchBoostStat) > 0;
 
-    private Vector3 TargetPosition => _targetPosition.Followed is { IsAlive: true } place && Vector3.Distance(place.Position, _targetPosition.Point) >= FollowFrom
-        ? place.Position : _targetPosition.Point;
+    private Vector3 TargetPosition =>
+        _targetPosition.Followed is { IsAlive: true } place && Vector3.Distance(place.Position, _targetPosition.Point) >= FollowFrom
+            ? place.Position
+            : _targetPosition.Point;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && Data.LaunchCondition?.IsPassed(Unit) != false
+        IsEnabled
+        && !IsRunning
+        && Family == family
+        && CanTriggerUse(buttonState)
+        && HasCharges
+        && Data.LaunchCondition?.IsPassed(Unit) != false
         && webPositionProvider is { HasZipPoint: true, IsEnemyZipPoint: false };
 
     /// No other skill of its button starts meanwhile.
@@ -32,10 +47,11 @@ public sealed partial class WebZipSkill(IUnit unit, WebZipSkillModel data, IConf
         return true;
     }
 
-    protected override void OnBeforeUse(ButtonState buttonState) {
-_cachedSpeed = UnitBody.Velocity;
-_targetPosition = webPositionProvider.CurrentZipPoint;
-}
+    protected override void OnBeforeUse(ButtonState buttonState)
+    {
+        _cachedSpeed = UnitBody.Velocity;
+        _targetPosition = webPositionProvider.CurrentZipPoint;
+    }
 
     protected override void OnUse(ButtonState buttonState)
     {
@@ -59,15 +75,18 @@ _targetPosition = webPositionProvider.CurrentZipPoint;
         webPositionProvider.ClearCurrentZipPoint();
         Unit.Movement.LookAtTarget(TargetPosition, ignoreState: true);
 
-        if (_zipConfig is { HasShootAnimation: true, WebShootAniamtion: { } shot }) yield return Wait.For(StartTrigger(shot));
+        if (_zipConfig is { HasShootAnimation: true, WebShootAniamtion: { } shot })
+            yield return Wait.For(StartTrigger(shot));
         yield return Wait.ForAll(Fly(), PlayFlight());
         UnitBody.Velocity = Vector3.Zero;
-        if (IsLaunchBoostEnabled && _currentButtonState == ButtonState.Hold) yield return Wait.For(LaunchOn());
+        if (IsLaunchBoostEnabled && _currentButtonState == ButtonState.Hold)
+            yield return Wait.For(LaunchOn());
     }
 
     protected override void OnSkillComplete()
     {
-        if (!IsLaunchBoostEnabled) Unit.State.Attributes.TryApply(OnPillar);
+        if (!IsLaunchBoostEnabled)
+            Unit.State.Attributes.TryApply(OnPillar);
         base.OnSkillComplete();
     }
 
@@ -87,24 +106,30 @@ _targetPosition = webPositionProvider.CurrentZipPoint;
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (eventName == AnimatorEventsConfig.WEB_SPAWN) SpawnWeb();
-        if (eventName == Data.JumpTrigger) AddJumpOutForce();
+        if (eventName == AnimatorEventsConfig.WEB_SPAWN)
+            SpawnWeb();
+        if (eventName == Data.JumpTrigger)
+            AddJumpOutForce();
     }
 
     private WebZipType GetZipType(float distance)
     {
         var isShort = distance <= Data.ShortDistance;
-        if (Data.IsOnAir?.IsPassed(Unit) == true) return isShort ? WebZipType.ShortAir : WebZipType.LongAir;
-        if (Data.IsOnPillar?.IsPassed(Unit) == true) return isShort ? WebZipType.ShortPillar : WebZipType.LongPillar;
+        if (Data.IsOnAir?.IsPassed(Unit) == true)
+            return isShort ? WebZipType.ShortAir : WebZipType.LongAir;
+        if (Data.IsOnPillar?.IsPassed(Unit) == true)
+            return isShort ? WebZipType.ShortPillar : WebZipType.LongPillar;
         return isShort ? WebZipType.ShortGround : WebZipType.LongGround;
     }
 
-    private WebZipConfig GetZipConfig(WebZipType type) => Data.ZipVariants.TryGetValue(type, out var config) ? config : Data.ZipVariants.Values.First();
+    private WebZipConfig GetZipConfig(WebZipType type) =>
+        Data.ZipVariants.TryGetValue(type, out var config) ? config : Data.ZipVariants.Values.First();
 
     private void SpawnWeb()
     {
         GlobalAudioPlayer.PlaySFX(Data.WebShootSound);
         foreach (var hand in (ReadOnlySpan<HumanBone>)[HumanBone.LeftHand, HumanBone.RightHand])
-            Unit.ShootWeb(webSpawner, hand, _generatedTarget!, _zipConfig.SpawnWebData, _zipConfig.DestroyWebData).LetGoOnArrival(Data.WebLifetime);
+            Unit.ShootWeb(webSpawner, hand, _generatedTarget!, _zipConfig.SpawnWebData, _zipConfig.DestroyWebData)
+                .LetGoOnArrival(Data.WebLifetime);
     }
 }

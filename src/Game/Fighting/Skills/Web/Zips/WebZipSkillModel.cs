@@ -6,8 +6,10 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public IUnitCondition? LaunchCondition { get; init; }
     public IUnitCondition? IsOnPillar { get; init; }
     public IUnitCondition? IsOnAir { get; init; }
+
     /// Up to here a zip is short.
     public float ShortDistance { get; init; }
+
     /// Of a thread that has arrived.
     public float WebLifetime { get; init; } = 1;
 
@@ -23,6 +25,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public Vector3 CameraBaseDamping { get; init; }
     public Vector3 CameraZipDamping { get; init; }
     public string WebZipAnimationKey { get; init; } = "WebZip";
+
     /// What is missing is like the first.
     public required IReadOnlyDictionary<WebZipType, WebZipConfig> ZipVariants { get; init; }
 

@@ -4,9 +4,9 @@ namespace Korrin.Units.Animation;
 public abstract class IKConstraint(Limb goal)
 {
     private float _from;
-private float _to;
-private float _seconds;
-private float _passed;
+    private float _to;
+    private float _seconds;
+    private float _passed;
 
     public Limb Goal { get; } = goal;
     public float Weight { get; private set; }
@@ -15,15 +15,17 @@ private float _passed;
     public void SetWeight(float weight, float duration = 0)
     {
         _from = Weight;
-_to = weight;
-_seconds = duration;
-_passed = 0;
-        if (duration <= 0) Weight = weight;
+        _to = weight;
+        _seconds = duration;
+        _passed = 0;
+        if (duration <= 0)
+            Weight = weight;
     }
 
     internal void Advance(float delta)
     {
-        if (_passed >= _seconds) return;
+        if (_passed >= _seconds)
+            return;
         _passed += delta;
         Weight = float.Lerp(_from, _to, Math.Min(1, _passed / _seconds));
     }

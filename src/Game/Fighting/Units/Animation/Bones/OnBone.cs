@@ -7,12 +7,14 @@ namespace Korrin.Units.Animation;
 public sealed class OnBone : SceneComponent
 {
     public HumanBone Bone { get; init; }
+
     /// As that hand holds a thing: x comes out of the palm, y runs along the fingers, z towards the thumb.
     public bool IsHeld { get; init; }
 
     protected override void OnStarted()
     {
-        if (Find<IUnitBoneProvider>(In.Parents)?.GetBone(Bone) is not { } bone) return;
+        if (Find<IUnitBoneProvider>(In.Parents)?.GetBone(Bone) is not { } bone)
+            return;
         var place = Transform.LocalPlace;
         if (IsHeld && Transform.Parent?.SceneObject.Find<Figure>(In.Parents) is { } body)
         {

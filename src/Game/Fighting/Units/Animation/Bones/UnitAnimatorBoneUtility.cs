@@ -3,14 +3,22 @@ namespace Korrin.Units.Animation;
 public static class UnitAnimatorBoneUtility
 {
     /// The body's own bone, then the one on the map, then the root.
-    public static Transform ResolveBone(Animator? animator, IReadOnlyDictionary<HumanBone, Transform>? bonesMap, Transform fallbackRoot, HumanBone bone)
+    public static Transform ResolveBone(
+        Animator? animator,
+        IReadOnlyDictionary<HumanBone, Transform>? bonesMap,
+        Transform fallbackRoot,
+        HumanBone bone
+    )
     {
-        if (animator?.Bone(bone) is { IsAlive: true } own) return own;
+        if (animator?.Bone(bone) is { IsAlive: true } own)
+            return own;
         return bonesMap?.GetValueOrDefault(bone) is { IsAlive: true } mapped ? mapped : fallbackRoot;
     }
 
-    public static Transform? ResolveBone(Animator? animator, string boneName) => animator.IsAlive ? ResolveBone(animator.Transform, boneName) : null;
+    public static Transform? ResolveBone(Animator? animator, string boneName) =>
+        animator.IsAlive ? ResolveBone(animator.Transform, boneName) : null;
 
     /// A child, a way of names, or whoever below bears the name.
-    public static Transform? ResolveBone(Transform root, string boneName) => boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
+    public static Transform? ResolveBone(Transform root, string boneName) =>
+        boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
 }

@@ -12,7 +12,11 @@ public sealed class UnitBoneProviderComponent : SceneComponent, IUnitBoneProvide
     private Animator? Animator => _animator ??= Find<Animator>();
 
     public Transform GetBone(HumanBone bone) => UnitAnimatorBoneUtility.ResolveBone(Animator, BonesMap, Transform, bone);
+
     public Transform? GetBone(string boneName) => UnitAnimatorBoneUtility.ResolveBone(Animator, boneName);
+
     public bool TryGetBone(string boneName, [NotNullWhen(true)] out Transform? bone) => (bone = GetBone(boneName)) is not null;
-    public void SetBonesMap(IReadOnlyDictionary<HumanBone, Transform>? source) => BonesMap = source is null ? new() : new Dictionary<HumanBone, Transform>(source);
+
+    public void SetBonesMap(IReadOnlyDictionary<HumanBone, Transform>? source) =>
+        BonesMap = source is null ? new() : new Dictionary<HumanBone, Transform>(source);
 }

@@ -13,11 +13,13 @@ public sealed class UnitIK : SceneComponent, IUnitIK
     public IKPositionConstraint LookDirection { get; } = new(Limb.LeftFoot);
 
     public IKPositionConstraint GetPosition(Limb goal) => _positions[(int)goal];
+
     public IKRotationConstraint GetRotation(Limb goal) => _rotations[(int)goal];
 
     public void FreeAllPositions()
     {
-        foreach (var position in _positions) position.SetWeight(0);
+        foreach (var position in _positions)
+            position.SetWeight(0);
     }
 
     protected override void OnCreated() => _animator = Find<Animator>();
@@ -25,14 +27,21 @@ public sealed class UnitIK : SceneComponent, IUnitIK
     protected override void OnFrame()
     {
         LookDirection.Advance(Clock.Delta);
-        foreach (var position in _positions) position.Advance(Clock.Delta);
-        foreach (var rotation in _rotations) rotation.Advance(Clock.Delta);
-        if (_animator is null) return;
+        foreach (var position in _positions)
+            position.Advance(Clock.Delta);
+        foreach (var rotation in _rotations)
+            rotation.Advance(Clock.Delta);
+        if (_animator is null)
+            return;
         _animator.Look = new(LookDirection.Position, Enable ? LookDirection.Weight : 0);
         foreach (var limb in Limbs)
         {
             var (position, rotation) = (_positions[(int)limb], _rotations[(int)limb]);
-            _animator.Goal(limb) = new(new(position.Position, rotation.Rotation), Enable ? position.Weight : 0, Enable ? rotation.Weight : 0);
+            _animator.Goal(limb) = new(
+                new(position.Position, rotation.Rotation),
+                Enable ? position.Weight : 0,
+                Enable ? rotation.Weight : 0
+            );
         }
     }
 }

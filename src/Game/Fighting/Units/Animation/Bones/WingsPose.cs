@@ -8,12 +8,14 @@ public sealed class WingsPose : SceneComponent
 
     public void Lerp(WingsPose from, WingsPose to, float lerp)
     {
-        for (var i = 0; i < BoneRotations.Count; i++) BoneRotations[i].Lerp(from.BoneRotations[i], to.BoneRotations[i], lerp);
+        for (var i = 0; i < BoneRotations.Count; i++)
+            BoneRotations[i].Lerp(from.BoneRotations[i], to.BoneRotations[i], lerp);
     }
 
     /// Takes the pose from the bones as they stand.
     public void FillRotations()
     {
-        foreach (var bone in BoneRotations) bone.Save();
+        foreach (var bone in BoneRotations)
+            bone.Save();
     }
 }

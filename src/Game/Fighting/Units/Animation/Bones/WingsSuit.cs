@@ -12,8 +12,10 @@ public sealed class WingsSuit : SceneComponent, IWingsSuit
     public WingsPose? GlidingPose { get; init; }
     public WingsPose? AttackUpPose { get; init; }
     public WingsPose? AttackDownPose { get; init; }
+
     /// Its entries are the living bones.
     public WingsPose? CurrentPose { get; init; }
+
     /// From the power of a wing to how much of its trails is seen.
     public Curve CurveAlphaProgress { get; init; } = Curve.Line(0, 0, 1, 1);
     public IReadOnlyList<Trail> LeftWingTrails { get; init; } = [];
@@ -37,22 +39,26 @@ public sealed class WingsSuit : SceneComponent, IWingsSuit
 
     public void SetTilt(Vector3 direction)
     {
-        if (CurrentPose is null || GlidingPose is null) return;
+        if (CurrentPose is null || GlidingPose is null)
+            return;
         var rise = AttackAngle == 0 ? 0 : Math.Clamp((90 - Vector3.Angle(direction, Vector3.Up)) / AttackAngle, -1, 1);
-        if ((rise > 0 ? AttackUpPose : AttackDownPose) is { } attack) CurrentPose.Lerp(GlidingPose, attack, Math.Abs(rise));
+        if ((rise > 0 ? AttackUpPose : AttackDownPose) is { } attack)
+            CurrentPose.Lerp(GlidingPose, attack, Math.Abs(rise));
     }
 
     protected override void OnCreated()
     {
         _emission = LeftWingParticles.FirstOrDefault()?.Settings.Rate ?? 0;
         RightTrailPower = 0;
-LeftTrailPower = 0;
+        LeftTrailPower = 0;
     }
 
     private void Apply(float power, IReadOnlyList<Trail> trails, IReadOnlyList<ParticleEffect> particles)
     {
         var strength = CurveAlphaProgress.At(power);
-        foreach (var trail in trails) trail.Overrides.Set("Color", new Color(1, 1, 1, strength));
-        foreach (var effect in particles) effect.Settings.Rate = _emission * strength;
+        foreach (var trail in trails)
+            trail.Overrides.Set("Color", new Color(1, 1, 1, strength));
+        foreach (var effect in particles)
+            effect.Settings.Rate = _emission * strength;
     }
 }

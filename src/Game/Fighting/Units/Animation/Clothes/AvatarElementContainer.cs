@@ -8,12 +8,14 @@ public sealed class AvatarElementContainer
 
     public void Enable(bool enable)
     {
-        foreach (var element in Elements) element.SceneObject.IsActive = enable;
+        foreach (var element in Elements)
+            element.SceneObject.IsActive = enable;
     }
 
     /// For this skin alone.
     public void SetMaterialFloat(NameId name, float value)
     {
-        foreach (var element in Elements) element.Overrides.Set(name, value);
+        foreach (var element in Elements)
+            element.Overrides.Set(name, value);
     }
 }

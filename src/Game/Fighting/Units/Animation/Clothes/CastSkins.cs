@@ -7,23 +7,33 @@ namespace Korrin.Visuals;
 public static class CastSkins
 {
     private const string UsualTemplate = "Skins/Humanoid";
-private const string ThingTemplate = "Skins/Thing";
-private const string UsualGraph = "Animation/Humanoid";
-private const string CrowdGraph = "Animation/Citizen";
+    private const string ThingTemplate = "Skins/Thing";
+    private const string UsualGraph = "Animation/Humanoid";
+    private const string CrowdGraph = "Animation/Citizen";
 
     /// Before the first document is loaded that names a skin.
-    public static void AddTo(AssetStore assets) => assets.MakeWith(path => assets.Find<object>(path) is Costume costume ? new Skin { Make = () => Make(assets, costume), HasSkinnedVfx = costume.HasBody } : null);
+    public static void AddTo(AssetStore assets) =>
+        assets.MakeWith(path =>
+            assets.Find<object>(path) is Costume costume
+                ? new Skin { Make = () => Make(assets, costume), HasSkinnedVfx = costume.HasBody }
+                : null
+        );
 
     private static SceneObject Make(AssetStore assets, Costume costume)
     {
         var kind = costume.GetType().Name;
         var name = costume.Path[(costume.Path.LastIndexOf('/') + 1)..];
-        var template = (assets.Find<SceneObject>($"Skins/{kind}") ?? assets.Find<SceneObject>($"Skins/{name}")
-            ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)).CopyTemplate();
+        var template = (
+            assets.Find<SceneObject>($"Skins/{kind}")
+            ?? assets.Find<SceneObject>($"Skins/{name}")
+            ?? assets.Load<SceneObject>(costume.HasBody ? UsualTemplate : ThingTemplate)
+        ).CopyTemplate();
         template.Name = name;
         template.Add(new Figure { Costume = costume });
-        if (costume is Creature creature) template.Transform.LocalScale *= creature.Size;
-        if (!costume.HasBody) return template;
+        if (costume is Creature creature)
+            template.Transform.LocalScale *= creature.Size;
+        if (!costume.HasBody)
+            return template;
 
         var graph = GraphOf(assets, costume, kind);
         template.Get<Animator>().Graph = graph;
@@ -35,7 +45,14 @@ private const string CrowdGraph = "Animation/Citizen";
     private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
     {
         var way = costume.Path.Split('/');
-        string[] names = [$"Animation/Heroes/{kind}", $"Animation/Creatures/{costume.Manner}", $"Animation/Enemies/{way[^1]}", .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}", $"Animation/{way[^2]}"] : (string[])[]];
-        return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null) ?? assets.Load<AnimatorGraph>(way is [.., "Crowd", _] ? CrowdGraph : UsualGraph);
+        string[] names =
+        [
+            $"Animation/Heroes/{kind}",
+            $"Animation/Creatures/{costume.Manner}",
+            $"Animation/Enemies/{way[^1]}",
+            .. way.Length > 1 ? [$"Animation/Enemies/{way[^2]}", $"Animation/{way[^2]}"] : (string[])[],
+        ];
+        return names.Select(assets.Find<AnimatorGraph>).FirstOrDefault(graph => graph is not null)
+            ?? assets.Load<AnimatorGraph>(way is [.., "Crowd", _] ? CrowdGraph : UsualGraph);
     }
 }

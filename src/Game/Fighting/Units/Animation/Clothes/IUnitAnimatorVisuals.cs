@@ -8,11 +8,13 @@ public interface IUnitAnimatorVisuals
     DangerIndicator? DangerIndicator { get; }
     IWingsSuit? Wings { get; }
     SkinnedRenderer? SelectedSkin { get; }
+
     /// The shown variant, the finest first.
     IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes { get; }
     ReadOnlyReactiveProperty<bool> Invisible { get; }
     IReadOnlyList<AvatarElementContainer> ElementContainers { get; }
     Color GhostColor { get; }
+
     /// None for things.
     IUnitIK? GetOrCreateIk();
     Renderer[] FindActiveRenderers();
@@ -21,6 +23,7 @@ public interface IUnitAnimatorVisuals
     void SelectSkin(int skinSettingsSkinIndex);
     void SetElementEnabled(AvatarMeshElement type, bool isEnabled);
     AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType);
+
     /// From 0 to 1: how near the next attack is.
     void SetThreat(float amount);
     void SetOutline(bool isEnabled, float duration);

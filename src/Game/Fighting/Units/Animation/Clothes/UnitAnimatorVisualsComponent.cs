@@ -8,30 +8,39 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
 {
     private const string DangerSigns = "Skins/Danger";
     private static readonly NameId BaseColor = "Color";
-private static readonly NameId Opacity = "Opacity";
+    private static readonly NameId Opacity = "Opacity";
 
     private readonly ReactiveProperty<bool> _invisible = new(false);
     private readonly List<SkinnedRenderer> _selectedSkinMeshes = [];
     private readonly List<Renderer> _found = [];
     private bool _outlineEnabled;
-private bool _glowEnabled;
-private bool _tintEnabled;
+    private bool _glowEnabled;
+    private bool _tintEnabled;
     private SeeThroughMode _seeThrough = SeeThroughMode.Never;
 
     /// Made for whoever is threatened.
     public DangerIndicator? DangerIndicator { get; set; }
+
     /// By the number of the skin; below it the coarser ones for the distance.
     public IReadOnlyList<SkinnedRenderer> SkinVariants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD1Variants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD2Variants { get; init; } = [];
     public IReadOnlyList<AvatarElementContainer> ElementContainers { get; init; } = [];
+
     /// The clearer, the paler.
     public Color GhostColor { get; init; } = new(0.1f, 0.1f, 0.1f, 0.1f);
 
-    [JsonIgnore] public IWingsSuit? Wings => field ??= Find<WingsSuit>();
-    [JsonIgnore] public ILimbThrustersSystem? LimbThrusters => field ??= Find<LimbThrustersSystem>();
-    [JsonIgnore] public ReadOnlyReactiveProperty<bool> Invisible => _invisible;
-    [JsonIgnore] private Highlight? Highlight => field ??= Find<Highlight>();
+    [JsonIgnore]
+    public IWingsSuit? Wings => field ??= Find<WingsSuit>();
+
+    [JsonIgnore]
+    public ILimbThrustersSystem? LimbThrusters => field ??= Find<LimbThrustersSystem>();
+
+    [JsonIgnore]
+    public ReadOnlyReactiveProperty<bool> Invisible => _invisible;
+
+    [JsonIgnore]
+    private Highlight? Highlight => field ??= Find<Highlight>();
 
     [JsonIgnore]
     public SkinnedRenderer? SelectedSkin
@@ -39,7 +48,8 @@ private bool _tintEnabled;
         get
         {
             // What a body carries may be seen sooner than the body.
-            if (!field.IsAlive) field = Find<SkinnedRenderer>(Find<Visuals.Figure>() is null ? In.Children : In.Object);
+            if (!field.IsAlive)
+                field = Find<SkinnedRenderer>(Find<Visuals.Figure>() is null ? In.Children : In.Object);
             return field;
         }
         private set;
@@ -50,7 +60,8 @@ private bool _tintEnabled;
     {
         get
         {
-            if (_selectedSkinMeshes.Count == 0 && SkinVariants.Count == 0 && SelectedSkin is { } skin) skin.FindAll(In.Object, _selectedSkinMeshes);
+            if (_selectedSkinMeshes.Count == 0 && SkinVariants.Count == 0 && SelectedSkin is { } skin)
+                skin.FindAll(In.Object, _selectedSkinMeshes);
             return _selectedSkinMeshes;
         }
     }
@@ -68,7 +79,8 @@ private bool _tintEnabled;
     {
         _invisible.Value = !isVisible;
         foreach (var renderer in renderers ?? [])
-            if (renderer.IsAlive) renderer.IsOn = isVisible;
+            if (renderer.IsAlive)
+                renderer.IsOn = isVisible;
     }
 
     public void ApplyGhost(IReadOnlyList<Renderer>? renderers, bool isGhost)
@@ -76,7 +88,8 @@ private bool _tintEnabled;
         var (color, opacity) = isGhost ? (GhostColor with { A = 1 }, GhostColor.A) : (Color.White, 1);
         foreach (var renderer in renderers ?? [])
         {
-            if (!renderer.IsAlive) continue;
+            if (!renderer.IsAlive)
+                continue;
             renderer.Overrides.Set(BaseColor, color);
             renderer.Overrides.Set(Opacity, opacity);
             renderer.CastsShadow = !isGhost;
@@ -85,42 +98,50 @@ private bool _tintEnabled;
 
     public void SelectSkin(int skinSettingsSkinIndex)
     {
-        if (skinSettingsSkinIndex < 0 || SkinVariants.Count == 0) return;
+        if (skinSettingsSkinIndex < 0 || SkinVariants.Count == 0)
+            return;
         _selectedSkinMeshes.Clear();
-        if (skinSettingsSkinIndex < SkinVariants.Count) SelectedSkin = SkinVariants[skinSettingsSkinIndex];
+        if (skinSettingsSkinIndex < SkinVariants.Count)
+            SelectedSkin = SkinVariants[skinSettingsSkinIndex];
         Show(SkinVariants);
         Show(SkinLOD1Variants);
         Show(SkinLOD2Variants);
 
         void Show(IReadOnlyList<SkinnedRenderer> variants)
         {
-            for (var i = 0; i < variants.Count; i++) variants[i].SceneObject.IsActive = i == skinSettingsSkinIndex;
-            if (skinSettingsSkinIndex < variants.Count) _selectedSkinMeshes.Add(variants[skinSettingsSkinIndex]);
+            for (var i = 0; i < variants.Count; i++)
+                variants[i].SceneObject.IsActive = i == skinSettingsSkinIndex;
+            if (skinSettingsSkinIndex < variants.Count)
+                _selectedSkinMeshes.Add(variants[skinSettingsSkinIndex]);
         }
     }
 
     public void SetElementEnabled(AvatarMeshElement type, bool isEnabled)
     {
         foreach (var container in ElementContainers)
-            if (container.Type == type) container.Enable(isEnabled);
+            if (container.Type == type)
+                container.Enable(isEnabled);
     }
 
     public AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType)
     {
         foreach (var container in ElementContainers)
-            if (container.Type == elementType) return container;
+            if (container.Type == elementType)
+                return container;
         return null;
     }
 
     public void SetThreat(float amount)
     {
-        if (amount > 0) DangerIndicator ??= Assets.Load<SceneObject>(DangerSigns).Copy(Transform).Get<DangerIndicator>();
+        if (amount > 0)
+            DangerIndicator ??= Assets.Load<SceneObject>(DangerSigns).Copy(Transform).Get<DangerIndicator>();
         DangerIndicator?.SetThreat(amount);
     }
 
     public void SetOutline(bool isEnabled, float duration)
     {
-        if (Highlight is not { } mark) return;
+        if (Highlight is not { } mark)
+            return;
         _outlineEnabled = isEnabled;
         Tween.Value(() => mark.Outline, isEnabled ? 1 : 0, duration, amount => mark.Outline = amount);
         SetSeeThrough(_seeThrough);
@@ -129,12 +150,17 @@ private bool _tintEnabled;
     public void SetSeeThrough(SeeThroughMode mode)
     {
         _seeThrough = mode;
-        Highlight?.ThroughWalls = mode == SeeThroughMode.AlwaysWhenOccluded || mode == SeeThroughMode.WhenHighlighted && (_outlineEnabled || _glowEnabled || _tintEnabled) ? 1 : 0;
+        Highlight?.ThroughWalls =
+            mode == SeeThroughMode.AlwaysWhenOccluded
+            || mode == SeeThroughMode.WhenHighlighted && (_outlineEnabled || _glowEnabled || _tintEnabled)
+                ? 1
+                : 0;
     }
 
     public void EnableFresnel(float fresnelStrength, float fresnelPower, Color fresnelColor, float activationDuration)
     {
-        if (Highlight is not { } mark) return;
+        if (Highlight is not { } mark)
+            return;
         mark.GlowColor = fresnelColor;
         _glowEnabled = true;
         FadeGlow(mark, fresnelStrength, activationDuration);
@@ -142,14 +168,16 @@ private bool _tintEnabled;
 
     public void DisableFresnel(float fadeOutDuration)
     {
-        if (Highlight is not { } mark) return;
+        if (Highlight is not { } mark)
+            return;
         _glowEnabled = false;
         FadeGlow(mark, 0, fadeOutDuration);
     }
 
     public void EnableOverlay(float overlayStrength, float overlayBlending, Color overlayColor, float activationDuration)
     {
-        if (Highlight is not { } mark) return;
+        if (Highlight is not { } mark)
+            return;
         mark.TintColor = overlayColor;
         _tintEnabled = true;
         FadeTint(mark, overlayStrength * overlayBlending, activationDuration);
@@ -157,7 +185,8 @@ private bool _tintEnabled;
 
     public void DisableOverlay(float fadeOutDuration)
     {
-        if (Highlight is not { } mark) return;
+        if (Highlight is not { } mark)
+            return;
         _tintEnabled = false;
         FadeTint(mark, 0, fadeOutDuration);
     }

@@ -13,27 +13,33 @@ public sealed class AdditionalEffectsContainer(AdditionalEffectsSettingsContaine
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (value) InitializeEffects();
+            if (value)
+                InitializeEffects();
             foreach (var effect in _effects)
-                if (effect.IsAlive) effect.SceneObject.IsActive = value;
+                if (effect.IsAlive)
+                    effect.SceneObject.IsActive = value;
         }
     }
 
     public void ReturnEffectsToPool()
     {
-        foreach (var effect in _effects) effect.ReturnElement();
+        foreach (var effect in _effects)
+            effect.ReturnElement();
         _effects.Clear();
     }
 
     private void InitializeEffects()
     {
-        if (_initialized) return;
+        if (_initialized)
+            return;
         _initialized = true;
         foreach (var (preset, root) in settingsContainer.AdditionalEffectPresets)
         {
-            if (unitAnimator.Effects.CreateEffect(preset) is not { } effect) continue;
+            if (unitAnimator.Effects.CreateEffect(preset) is not { } effect)
+                continue;
             effect.Transform.AttachTo(root, Place.Origin);
             _effects.Add(effect);
         }

@@ -1,4 +1,7 @@
 namespace Korrin.Units.Animation;
 
 /// A named set of effects.
-public sealed record AdditionalEffectsSettingsContainer(string AdditionalEffectId, IReadOnlyList<AdditionalEffectPreset> AdditionalEffectPresets);
+public sealed record AdditionalEffectsSettingsContainer(
+    string AdditionalEffectId,
+    IReadOnlyList<AdditionalEffectPreset> AdditionalEffectPresets
+);

@@ -11,7 +11,8 @@ public sealed class AdditionalEffectsSystem : SceneComponent, IAdditionalEffects
     {
         if (!_containers.TryGetValue(additionalEffectId, out var container))
         {
-            if (SettingsContainers.FirstOrDefault(set => set.AdditionalEffectId == additionalEffectId) is not { } settings) return;
+            if (SettingsContainers.FirstOrDefault(set => set.AdditionalEffectId == additionalEffectId) is not { } settings)
+                return;
             _containers[additionalEffectId] = container = new(settings, Get<IUnitAnimator>());
         }
         container.Enabled = isEnabled;
@@ -19,7 +20,8 @@ public sealed class AdditionalEffectsSystem : SceneComponent, IAdditionalEffects
 
     protected override void OnGone()
     {
-        foreach (var container in _containers.Values) container.ReturnEffectsToPool();
+        foreach (var container in _containers.Values)
+            container.ReturnEffectsToPool();
         _containers.Clear();
     }
 }

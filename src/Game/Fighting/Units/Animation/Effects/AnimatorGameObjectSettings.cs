@@ -8,10 +8,12 @@ public sealed record AnimatorGameObjectSettings : IAnimatorChildsSettings
     public AnimatorEventId DisableKeyId { get; init; } = new();
 
     public void Enable(IUnit? unit) => Set(true);
+
     public void Disable(IUnit? unit) => Set(false);
 
     private void Set(bool isOn)
     {
-        foreach (var thing in Objects) thing.IsActive = isOn;
+        foreach (var thing in Objects)
+            thing.IsActive = isOn;
     }
 }

@@ -26,9 +26,11 @@ public sealed class DangerIndicator : SceneComponent
     public void SetThreat(float amount)
     {
         amount = Math.Clamp(amount, 0, 1);
-        if (Math.Abs(amount - _currentThreat) < Tolerance) return;
+        if (Math.Abs(amount - _currentThreat) < Tolerance)
+            return;
         _currentThreat = amount;
-        foreach (var icon in Icons) icon.SetThreat(amount);
+        foreach (var icon in Icons)
+            icon.SetThreat(amount);
         ShowIcons();
     }
 
@@ -36,6 +38,7 @@ public sealed class DangerIndicator : SceneComponent
 
     private void ShowIcons()
     {
-        foreach (var icon in Icons) icon.SetActive(IsActive && _currentThreat >= Tolerance);
+        foreach (var icon in Icons)
+            icon.SetActive(IsActive && _currentThreat >= Tolerance);
     }
 }

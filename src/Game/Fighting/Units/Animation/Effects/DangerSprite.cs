@@ -4,8 +4,10 @@ namespace Korrin.Units.Animation;
 public sealed record DangerSprite
 {
     public Billboard? Sprite { get; init; }
+
     /// By threat.
     public Gradient Gradient { get; init; } = new(new GradientKey(0, Color.White));
+
     /// By threat: 0 is the first scale, 1 the other.
     public Curve ScaleProgress { get; init; } = Curve.Line(0, 0, 1, 1);
     public Vector3 BaseScale { get; init; } = Vector3.One;
@@ -13,12 +15,14 @@ public sealed record DangerSprite
 
     public void SetActive(bool state)
     {
-        if (Sprite.IsAlive) Sprite.IsOn = state;
+        if (Sprite.IsAlive)
+            Sprite.IsOn = state;
     }
 
     public void SetThreat(float threat)
     {
-        if (!Sprite.IsAlive) return;
+        if (!Sprite.IsAlive)
+            return;
         Sprite.Color = Gradient.At(threat);
         Sprite.Transform.LocalScale = Vector3.Lerp(BaseScale, TargetScale, Math.Clamp(ScaleProgress.At(threat), 0, 1));
     }

@@ -22,14 +22,38 @@ public sealed class LimbThrustersSystem : SceneComponent, ILimbThrustersSystem
         set
         {
             field = value;
-            for (var limb = 0; limb < _factors.Length; limb++) Apply(limb);
+            for (var limb = 0; limb < _factors.Length; limb++)
+                Apply(limb);
         }
     } = 1;
 
-    [JsonIgnore] public float LeftHand { get => _factors[0]; set => SetFactor(0, value); }
-    [JsonIgnore] public float RightHand { get => _factors[1]; set => SetFactor(1, value); }
-    [JsonIgnore] public float LeftFoot { get => _factors[2]; set => SetFactor(2, value); }
-    [JsonIgnore] public float RightFoot { get => _factors[3]; set => SetFactor(3, value); }
+    [JsonIgnore]
+    public float LeftHand
+    {
+        get => _factors[0];
+        set => SetFactor(0, value);
+    }
+
+    [JsonIgnore]
+    public float RightHand
+    {
+        get => _factors[1];
+        set => SetFactor(1, value);
+    }
+
+    [JsonIgnore]
+    public float LeftFoot
+    {
+        get => _factors[2];
+        set => SetFactor(2, value);
+    }
+
+    [JsonIgnore]
+    public float RightFoot
+    {
+        get => _factors[3];
+        set => SetFactor(3, value);
+    }
 
     [JsonIgnore]
     public bool Enabled
@@ -37,11 +61,14 @@ public sealed class LimbThrustersSystem : SceneComponent, ILimbThrustersSystem
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
-            if (value) InitializeEffects();
+            if (value)
+                InitializeEffects();
             foreach (var effect in _effects ?? [])
-                if (effect.IsAlive) effect.SceneObject.IsActive = value;
+                if (effect.IsAlive)
+                    effect.SceneObject.IsActive = value;
         }
     }
 
@@ -55,20 +82,23 @@ public sealed class LimbThrustersSystem : SceneComponent, ILimbThrustersSystem
 
     protected override void OnStarted()
     {
-        if (_unit is null && Find<IUnit>(In.Parents) is { } unit) SetUnit(unit);
+        if (_unit is null && Find<IUnit>(In.Parents) is { } unit)
+            SetUnit(unit);
     }
 
     protected override void OnGone()
     {
         _unit?.State.Attributes.OnAttributesChanged -= FollowUnit;
-        foreach (var effect in _effects ?? []) effect?.ReturnElement();
+        foreach (var effect in _effects ?? [])
+            effect?.ReturnElement();
     }
 
     private void FollowUnit() => Enabled = _unit!.HasAttribute(FloatInAir) && !_unit!.State.IsCinematicPlaying;
 
     private void InitializeEffects()
     {
-        if (_effects is not null || Find<IUnitAnimator>()?.Effects is not { } effects) return;
+        if (_effects is not null || Find<IUnitAnimator>()?.Effects is not { } effects)
+            return;
         _effects = [.. new[] { LeftHandEffect, RightHandEffect, LeftFootEffect, RightFootEffect }.Select(effects.CreateAndPlayEffect)];
         Power = 1;
     }

@@ -8,5 +8,6 @@ public sealed class SkillCameraController : SceneComponent
     public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
 
     protected override void OnEnabled() => _cameraManager?.SetCamera(CameraType.None);
+
     protected override void OnDisabled() => _cameraManager?.SetCamera(CameraType.Game);
 }

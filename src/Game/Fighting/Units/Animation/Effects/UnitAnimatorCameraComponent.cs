@@ -5,17 +5,20 @@ public sealed class UnitAnimatorCameraComponent : SceneComponent, IUnitAnimatorC
 {
     private ICameraManager? _cameraManager;
     private Func<bool>? _isInBattle;
-private Func<bool>? _canApplySlowMotion;
+    private Func<bool>? _canApplySlowMotion;
 
     public void Construct(ICameraManager cameraManager) => _cameraManager = cameraManager;
-    public void Initialize(Func<bool> isInBattleProvider, Func<bool> canApplySlowMotionProvider) {
-_isInBattle = isInBattleProvider;
-_canApplySlowMotion = canApplySlowMotionProvider;
-}
+
+    public void Initialize(Func<bool> isInBattleProvider, Func<bool> canApplySlowMotionProvider)
+    {
+        _isInBattle = isInBattleProvider;
+        _canApplySlowMotion = canApplySlowMotionProvider;
+    }
 
     public void SetCameraToGameState()
     {
-        if (_cameraManager is null) return;
+        if (_cameraManager is null)
+            return;
         var type = _isInBattle is null || _isInBattle() ? CameraType.Battle : CameraType.Game;
         _cameraManager.SetCamera(type);
         _cameraManager.ResetCameraPosition(_cameraManager.GetCamera(type));
@@ -26,19 +29,22 @@ _canApplySlowMotion = canApplySlowMotionProvider;
 
     public void CamShake(float intensity)
     {
-        if (intensity > 0) _cameraManager?.PlayerCamera?.Shake(intensity);
+        if (intensity > 0)
+            _cameraManager?.PlayerCamera?.Shake(intensity);
     }
 
     public void CamShake(ShakeCameraSettings? config)
     {
-        if (config is { Amplitude: > 0, Duration: > 0 }) _cameraManager?.PlayerCamera?.Shake(config);
+        if (config is { Amplitude: > 0, Duration: > 0 })
+            _cameraManager?.PlayerCamera?.Shake(config);
     }
 
     public void SlowMotion(float duration) => SlowMotionOfCamera()?.StartSlowMotionDelay(duration);
 
     public void SlowMotion(SlowMotionSettings? config)
     {
-        if (config is not null) SlowMotionOfCamera()?.StartSlowMotion(config);
+        if (config is not null)
+            SlowMotionOfCamera()?.StartSlowMotion(config);
     }
 
     private CamSlowMotionDelay? SlowMotionOfCamera() =>

@@ -5,21 +5,38 @@ public static class UnitAnimatorEffectUtility
 {
     /// The bone that stands for the ground under a unit.
     private const string GroundBone = "Root";
+
     /// Metres above the ground, so that flat effects are seen.
     private const float GroundGap = 0.04f;
 
     /// Not placed yet.
-    public static EffectPoolableElement? CreateEffect(EffectsPoolsManger? effectsPoolsManger, EffectPreset? preset) => preset is null ? null :
-        effectsPoolsManger?.RetrieveElement<EffectPoolableElement, EffectPreset>(preset.EffectId, preset, static (effect, preset) => effect.Lifetime = preset.Lifetime);
+    public static EffectPoolableElement? CreateEffect(EffectsPoolsManger? effectsPoolsManger, EffectPreset? preset) =>
+        preset is null
+            ? null
+            : effectsPoolsManger?.RetrieveElement<EffectPoolableElement, EffectPreset>(
+                preset.EffectId,
+                preset,
+                static (effect, preset) => effect.Lifetime = preset.Lifetime
+            );
 
-    public static EffectPoolableElement? CreateAndPlayEffect(EffectsPoolsManger? effectsPoolsManger, EffectPreset? preset, EffectSpot spot) => preset is null ? null :
-        effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, EffectSpot)>(preset.EffectId, (preset, spot), static (effect, with) => Prepare(effect, with.Item1, with.Item2));
+    public static EffectPoolableElement? CreateAndPlayEffect(
+        EffectsPoolsManger? effectsPoolsManger,
+        EffectPreset? preset,
+        EffectSpot spot
+    ) =>
+        preset is null
+            ? null
+            : effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (EffectPreset, EffectSpot)>(
+                preset.EffectId,
+                (preset, spot),
+                static (effect, with) => Prepare(effect, with.Item1, with.Item2)
+            );
 
     private static void Prepare(EffectPoolableElement effect, EffectPreset preset, EffectSpot spot)
     {
         ApplyMeshPreset(effect, preset, spot.Visuals);
         effect.Lifetime = preset.Lifetime;
-effect.UseRealTime = preset.UseRealtime;
+        effect.UseRealTime = preset.UseRealtime;
         var bone = preset.NonHumanoidBone switch
         {
             "" => spot.Bones.GetBone(preset.Bone),
@@ -29,12 +46,19 @@ effect.UseRealTime = preset.UseRealtime;
 
         var body = spot.Unit is { IsExist: true, Body: { } own } ? own.Transform : null;
         var at = effect.Transform;
-        at.AttachTo(preset.AttachToBoneRotation ? bone : preset.AttachToBoneTranslation ? body ?? spot.Skin : null);
-        if (preset.SetScale) at.LocalScale = preset.Scale;
+        at.AttachTo(
+            preset.AttachToBoneRotation ? bone
+            : preset.AttachToBoneTranslation ? body ?? spot.Skin
+            : null
+        );
+        if (preset.SetScale)
+            at.LocalScale = preset.Scale;
 
         var rootOffset = GetRootOffset(preset, spot.Unit);
-        if (preset.UseLocalParameters) at.LocalPosition = rootOffset;
-        else at.Position = bone.Position + rootOffset;
+        if (preset.UseLocalParameters)
+            at.LocalPosition = rootOffset;
+        else
+            at.Position = bone.Position + rootOffset;
         ApplyPositionOffset(at, preset, bone, body);
         ApplyRotation(at, preset, bone, body ?? spot.Skin);
     }
@@ -45,9 +69,11 @@ effect.UseRealTime = preset.UseRealtime;
         var mesh = preset.UseUnitMesh ? visuals?.SelectedSkin : null;
         if (!preset.UseUnitMesh && preset is { UseCustomMesh: true, CustomMeshName: not "" })
             foreach (var named in visuals?.SelectedSkinMeshes ?? [])
-                if (named.SceneObject.Name == preset.CustomMeshName) mesh = named;
+                if (named.SceneObject.Name == preset.CustomMeshName)
+                    mesh = named;
         if (preset.UseUnitMesh || mesh is not null)
-            foreach (var particles in effect.FindAll<ParticleEffect>()) ParticleSystemUtility.SetSkinnedMesh(particles, mesh);
+            foreach (var particles in effect.FindAll<ParticleEffect>())
+                ParticleSystemUtility.SetSkinnedMesh(particles, mesh);
     }
 
     public static Vector3 GetRootOffset(EffectPreset preset, IUnit? unit) =>
@@ -57,18 +83,25 @@ effect.UseRealTime = preset.UseRealtime;
     {
         if (preset.AttachToBoneTranslation && body is not null)
         {
-            if (preset.UseLocalParameters) at.LocalPosition = preset.Offset;
-            else at.Position += body.Rotation * preset.Offset;
+            if (preset.UseLocalParameters)
+                at.LocalPosition = preset.Offset;
+            else
+                at.Position += body.Rotation * preset.Offset;
         }
-        else if (preset.IsRelativeOffset) at.Position = bone.ToWorld(preset.Offset);
-        else at.Position += preset.Offset;
+        else if (preset.IsRelativeOffset)
+            at.Position = bone.ToWorld(preset.Offset);
+        else
+            at.Position += preset.Offset;
     }
 
     private static void ApplyRotation(Transform at, EffectPreset preset, Transform bone, Transform body)
     {
-        if (!preset.BoneRotation) at.Rotation = body.Rotation;
-        else if (preset.UseLocalParameters) at.LocalRotation = Quaternion.Identity;
-        else at.Rotation = bone.Rotation;
+        if (!preset.BoneRotation)
+            at.Rotation = body.Rotation;
+        else if (preset.UseLocalParameters)
+            at.LocalRotation = Quaternion.Identity;
+        else
+            at.Rotation = bone.Rotation;
         at.Turn(preset.Rotation);
     }
 }

@@ -6,7 +6,7 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
     private const float FootHeight = 0.13f; // metres above the ground
 
     private static readonly PoolableElementId UsualDefendEffect = new("defendEffect");
-private static readonly PoolableElementId LandEffect = new("dustLandEffect");
+    private static readonly PoolableElementId LandEffect = new("dustLandEffect");
 
     private EffectsPoolsManger? _effectsPoolsManger;
     private CharacterSkinId? _characterSkinId;
@@ -24,45 +24,69 @@ private static readonly PoolableElementId LandEffect = new("dustLandEffect");
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => _effectsPoolsManger = effectsPoolsManger;
 
-    public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId) {
-_hasSkinnedEffects = hasSkinnedEffects;
-_characterSkinId = characterSkinId;
-}
-    public EffectPreset? ChooseEffectPreset(SkinnedEffectPreset preset) => _hasSkinnedEffects ? preset.GetPreset(_characterSkinId) : preset.DefaultEffectPreset;
+    public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId)
+    {
+        _hasSkinnedEffects = hasSkinnedEffects;
+        _characterSkinId = characterSkinId;
+    }
+
+    public EffectPreset? ChooseEffectPreset(SkinnedEffectPreset preset) =>
+        _hasSkinnedEffects ? preset.GetPreset(_characterSkinId) : preset.DefaultEffectPreset;
+
     public void PlaySkinnedEffect(SkinnedEffectPreset preset) => PlayEffect(ChooseEffectPreset(preset));
+
     public void PlayEffect(EffectPreset? preset) => CreateAndPlayEffect(preset);
 
     public EffectPoolableElement? CreateEffect(EffectPreset? preset) => UnitAnimatorEffectUtility.CreateEffect(_effectsPoolsManger, preset);
+
     public EffectPoolableElement? CreateAndPlayEffect(EffectPreset? preset) =>
         UnitAnimatorEffectUtility.CreateAndPlayEffect(_effectsPoolsManger, preset, new(Bones, Unit, Transform, Visuals));
 
     public void ShowHitEffect(EffectId effectId) => ShowHitEffect(effectId, null, null);
+
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone) => ShowHitEffect(effectId, Bones.GetBone(targetBone), null);
+
     public void ShowHitEffect(EffectId effectId, Color color) => ShowHitEffect(effectId, null, color);
-    public void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color) => ShowHitEffect(effectId, Bones.GetBone(targetBone), color);
+
+    public void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color) =>
+        ShowHitEffect(effectId, Bones.GetBone(targetBone), color);
 
     public void ShowEffectOnGround(EffectId effectId) =>
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Place>(effectId, Transform.Place, static (effect, at) =>
-        {
-            effect.Transform.AttachTo(null);
-            effect.Transform.Place = at;
-        });
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, Place>(
+            effectId,
+            Transform.Place,
+            static (effect, at) =>
+            {
+                effect.Transform.AttachTo(null);
+                effect.Transform.Place = at;
+            }
+        );
 
     public void ShowDustEffectLand() => ShowEffect(LandEffect, Transform.Position + Vector3.Up * (FootHeight * Transform.LocalScale.Y));
 
     public void ShowEffect(PoolableElementId effectId, Vector3 position) =>
-        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Vector3>(effectId, position, static (element, position) => element.Transform.Position = position);
+        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Vector3>(
+            effectId,
+            position,
+            static (element, position) => element.Transform.Position = position
+        );
 
     /// The same twice in a frame can't be told from once.
     private void ShowHitEffect(EffectId effectId, Transform? parent, Color? color)
     {
-        if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId) return;
+        if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)
+            return;
         _lastHit = (effectId, Clock.Frame);
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Color? Color)>(effectId, (parent, BodyPosition, color), static (effect, with) =>
-        {
-            effect.Transform.AttachTo(with.Parent);
-            effect.Transform.Position = with.At;
-            if (with.Color is { } color) effect.SetColor(color);
-        });
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Transform? Parent, Vector3 At, Color? Color)>(
+            effectId,
+            (parent, BodyPosition, color),
+            static (effect, with) =>
+            {
+                effect.Transform.AttachTo(with.Parent);
+                effect.Transform.Position = with.At;
+                if (with.Color is { } color)
+                    effect.SetColor(color);
+            }
+        );
     }
 }

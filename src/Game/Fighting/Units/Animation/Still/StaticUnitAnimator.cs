@@ -6,12 +6,17 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
     private static readonly NameId DeathId = UnitAnimatorUtility.DeathTrigger;
 
     /// Nothing tells of itself here.
-    public event Action<string>? AnimationEvent { add { } remove { } }
+    public event Action<string>? AnimationEvent
+    {
+        add { }
+        remove { }
+    }
 
     public Renderer? MeshRenderer { get; init; }
     public Animator? Animator { get; init; }
     public IReadOnlyDictionary<HumanBone, Transform> BonesMap { get; init; } = new Dictionary<HumanBone, Transform>();
     public EffectPreset? DeathEffect { get; init; }
+
     /// What is gone when it is broken.
     public IReadOnlyList<SceneObject> DisableOnDeath { get; init; } = [];
 
@@ -43,32 +48,44 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
     {
         Animator?.Fire(DeathId);
         Effects.CreateAndPlayEffect(DeathEffect);
-        foreach (var part in DisableOnDeath) part.IsActive = false;
+        foreach (var part in DisableOnDeath)
+            part.IsActive = false;
         Look.IsInvisible = true;
     }
 
     public void SetStyles(UnitAnimationsStyle style, bool startTrigger) { }
+
     public void SetWeaponType(WeaponEquipType hands, bool startTriggers) { }
+
     public float SetTrigger(string trigger, int index) => 0;
+
     public float SetTrigger(AnimatorTriggerInfo? triggerInfo) => 0;
+
     public float TakeHit(int dataHitIndex) => 0;
+
     public void UnitReactionStateChanged(IUnitReaction reaction, SkillStatus status) { }
+
     public void InterruptToIdle() { }
+
     public void SelectSkin(int skinSettingsSkinIndex, bool hasSkinnedVfx, CharacterSkinId? characterSkinId) { }
+
     public void AnimatorEvent(string action) { }
+
     public void Clear() { }
 
     protected override void OnCreated()
     {
         ActiveRenderers = MeshRenderer is { } mesh ? [mesh] : [];
         Unit = Find<IUnit>(In.Parents);
-        if (Find<Visuals.Figure>() is { } figure) figure.Shown += ShowFigure;
+        if (Find<Visuals.Figure>() is { } figure)
+            figure.Shown += ShowFigure;
     }
 
     /// A thing made by code is seen a moment later, unless it is broken by then.
     private void ShowFigure()
     {
         ActiveRenderers = [.. FindAll<Renderer>(In.Children)];
-        if (Look.Invisible.CurrentValue) Look.ApplyVisibility(ActiveRenderers, false);
+        if (Look.Invisible.CurrentValue)
+            Look.ApplyVisibility(ActiveRenderers, false);
     }
 }

@@ -4,9 +4,14 @@ namespace Korrin.Units.Animation;
 internal sealed class StaticUnitAnimatorCamera : IUnitAnimatorCamera
 {
     public void SetCameraToGameState() { }
+
     public void CompleteCameraBlend() { }
+
     public void CamShake(float intensity) { }
+
     public void CamShake(ShakeCameraSettings? config) { }
+
     public void SlowMotion(float duration) { }
+
     public void SlowMotion(SlowMotionSettings? config) { }
 }

@@ -21,26 +21,35 @@ internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnit
     public Quaternion RootRotation => Animator?.Root.Rotation ?? owner.Transform.Rotation;
 
     public float GetDuration(AnimatorTriggerInfo trigger) => 0;
+
     public float GetDurationAfterHit(AnimatorTriggerInfo trigger) => 0;
+
     public void SetAnimator(Animator? animator) { }
+
     public void SetPreset(UnitAnimatorPreset? preset) { }
 
     public bool GetBool(NameId parameter) => Animator?.GetBool(parameter) ?? false;
+
     public float GetFloat(NameId parameter) => Animator?.GetFloat(parameter) ?? 0;
+
     public void SetBool(NameId parameter, bool value) => Animator?.Set(parameter, value);
+
     public void SetFloat(NameId parameter, float value) => Animator?.Set(parameter, value);
+
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
     /// Units fire much that a thing has no answer to.
     public void SetTrigger(NameId parameter)
     {
-        if (Animator is { } animator && animator.Has(parameter)) animator.Fire(parameter);
+        if (Animator is { } animator && animator.Has(parameter))
+            animator.Fire(parameter);
     }
 
     public void ResetTrigger(NameId parameter) => Animator?.Reset(parameter);
 
     public void ResetAllTriggers()
     {
-        foreach (var trigger in UnitAnimatorUtility.Triggers) ResetTrigger(trigger);
+        foreach (var trigger in UnitAnimatorUtility.Triggers)
+            ResetTrigger(trigger);
     }
 }

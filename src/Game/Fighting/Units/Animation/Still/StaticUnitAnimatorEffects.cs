@@ -8,19 +8,30 @@ internal sealed class StaticUnitAnimatorEffects(StaticUnitAnimator owner) : IUni
     public Vector3 AudioPositionOffset => Vector3.Up;
 
     public void SetSkinContext(bool hasSkinnedEffects, CharacterSkinId? characterSkinId) { }
+
     public EffectPreset? ChooseEffectPreset(SkinnedEffectPreset preset) => preset.DefaultEffectPreset;
+
     public void PlaySkinnedEffect(SkinnedEffectPreset preset) => PlayEffect(preset.DefaultEffectPreset);
+
     public void PlayEffect(EffectPreset? preset) => CreateAndPlayEffect(preset);
 
-    public EffectPoolableElement? CreateEffect(EffectPreset? preset) => UnitAnimatorEffectUtility.CreateEffect(owner.EffectsPoolsManger, preset);
+    public EffectPoolableElement? CreateEffect(EffectPreset? preset) =>
+        UnitAnimatorEffectUtility.CreateEffect(owner.EffectsPoolsManger, preset);
+
     public EffectPoolableElement? CreateAndPlayEffect(EffectPreset? preset) =>
         UnitAnimatorEffectUtility.CreateAndPlayEffect(owner.EffectsPoolsManger, preset, new(owner.Bones, owner.Unit, owner.Transform));
 
     public void ShowHitEffect(EffectId effectId) { }
+
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone) { }
+
     public void ShowHitEffect(EffectId effectId, Color color) { }
+
     public void ShowHitEffect(EffectId effectId, HumanBone targetBone, Color color) { }
+
     public void ShowEffectOnGround(EffectId effectId) { }
+
     public void ShowDustEffectLand() { }
+
     public void ShowEffect(PoolableElementId effectId, Vector3 position) { }
 }

@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed record CounterReactionConfig
 {
     public CounterReactionType CounterReaction { get; init; } = new();
+
     /// Without one it never happens.
     public CounterReactionLaunchCondition? Condition { get; init; }
 
@@ -14,9 +15,12 @@ public sealed record CounterReactionLaunchCondition
 {
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
+
     /// What goes through all the same.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
 
     public bool CanRun(IUnit unit, IReadOnlyList<DamageAttribute> attributes) =>
-        AllowedUnitAttributesCondition.IsPassed(unit) && TriggerDamageCondition.IsPassed(attributes) && PiercingDamageCondition?.IsPassed(attributes) != true;
+        AllowedUnitAttributesCondition.IsPassed(unit)
+        && TriggerDamageCondition.IsPassed(attributes)
+        && PiercingDamageCondition?.IsPassed(attributes) != true;
 }

@@ -4,7 +4,9 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class CounterReactionType(string? value = "") : StringEntityId<CounterReactionType>(value)
 {
     public override bool Equals(CounterReactionType? other) => this == other;
+
     public override bool Equals(object? other) => other is CounterReactionType type && this == type;
+
     public override int GetHashCode() => Value is { } name ? StringComparer.OrdinalIgnoreCase.GetHashCode(name) : 0;
 
     /// What is missing equals nothing.

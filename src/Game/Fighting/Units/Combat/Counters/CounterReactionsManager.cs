@@ -14,11 +14,13 @@ public sealed class CounterReactionsManager(IUnit unit) : ICounterReactionsManag
     private readonly List<UnitCounterReactionConfig> _counterReactionConfigs = [];
 
     public void Add(UnitCounterReactionConfig config) => _counterReactionConfigs.Add(config);
+
     public void Remove(UnitCounterReactionConfig config) => _counterReactionConfigs.Remove(config);
 
     public void Run(CounterReactionConfig config)
     {
         var answer = _counterReactionConfigs.Find(known => known.CounterReaction == config.CounterReaction);
-        if (answer is not null && unit.CombatManager.ReactionManager is { HasActive: false } reactions) reactions.TryStart(answer.Reactions);
+        if (answer is not null && unit.CombatManager.ReactionManager is { HasActive: false } reactions)
+            reactions.TryStart(answer.Reactions);
     }
 }

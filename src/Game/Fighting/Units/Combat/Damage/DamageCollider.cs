@@ -4,11 +4,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class DamageCollider
 {
     public float Size { get; init; }
+
     /// Instead of the size, where the edges differ.
     public Vector3 Box { get; init; }
     public float HeightOffset { get; init; }
     public float ForwardOffset { get; init; }
 
-    public Vector3 GetPosition(Vector3 anchor, float scale, Vector3 direction) => anchor + (Vector3.Up * HeightOffset + direction * ForwardOffset) * scale;
+    public Vector3 GetPosition(Vector3 anchor, float scale, Vector3 direction) =>
+        anchor + (Vector3.Up * HeightOffset + direction * ForwardOffset) * scale;
+
     public Vector3 GetSize(float scale) => Box.IsNear(Vector3.Zero) ? new(Size * scale) : Box;
 }

@@ -3,10 +3,12 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class DamageData
 {
     public DamageData() { }
-    public DamageData(DamageData source) {
-Damage = source.Damage;
-Attributes = [.. source.Attributes];
-}
+
+    public DamageData(DamageData source)
+    {
+        Damage = source.Damage;
+        Attributes = [.. source.Attributes];
+    }
 
     /// Health.
     public float Damage { get; set; }

@@ -22,6 +22,7 @@ public sealed class DamageObject
     public DamageData Data { get; init; } = new();
     public DamageEffects Effects { get; init; } = new();
     public DamageCollider Collider { get; init; } = new();
+
     /// What happens to the victim, one after the other.
     public ReactionsDataPack Reactions { get; init; } = new();
 
@@ -29,7 +30,9 @@ public sealed class DamageObject
     public DamageTemporaryData TemporaryData { get; } = new();
 
     public EffectId? GetHitEffect() =>
-        Effects.SkinnedEffectPreset is { } preset && TemporaryData.Inflictor is { Animator: { } attacker } ? preset.GetPreset(attacker.CharacterSkinId)?.EffectId : Effects.EffectId;
+        Effects.SkinnedEffectPreset is { } preset && TemporaryData.Inflictor is { Animator: { } attacker }
+            ? preset.GetPreset(attacker.CharacterSkinId)?.EffectId
+            : Effects.EffectId;
 
     public SoundKey GetHitSoundKey() => Effects.Sound;
 }

@@ -6,8 +6,10 @@ internal static class DamageObjectExtensions
     {
         foreach (var reaction in damage.Reactions.Reactions)
         {
-            if (reaction is StunnReactionData stunned) stunned.RecoveryDuration *= stun;
-            else if (reaction is WebDisableReactionData wrapped) wrapped.DisableDuration *= web;
+            if (reaction is StunnReactionData stunned)
+                stunned.RecoveryDuration *= stun;
+            else if (reaction is WebDisableReactionData wrapped)
+                wrapped.DisableDuration *= web;
         }
     }
 }

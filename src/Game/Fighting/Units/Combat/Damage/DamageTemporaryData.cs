@@ -5,8 +5,10 @@ public sealed record DamageTemporaryData
 {
     /// None until it is sent.
     public IUnit? Inflictor { get; set; }
+
     /// None for blows that no skill deals.
     public IActiveSkill? Skill { get; set; }
+
     /// What the victim's skills must withstand to go on.
     public int Priority { get; set; }
 }

@@ -22,16 +22,21 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
     public void RequestDeath(bool waitForSkillComplete)
     {
         unit.State.SetSelectedMount(null);
-        if (!unit.HasAttribute(Dying)) return;
+        if (!unit.HasAttribute(Dying))
+            return;
         StopDeathRequest();
-        if (CanReactionsHandleDeathSelf()) return;
-        if (waitForSkillComplete) _deathListener = new(unit, unit.Stats.LastHit.Damage?.TemporaryData.Skill);
-        else Death();
+        if (CanReactionsHandleDeathSelf())
+            return;
+        if (waitForSkillComplete)
+            _deathListener = new(unit, unit.Stats.LastHit.Damage?.TemporaryData.Skill);
+        else
+            Death();
     }
 
     public void Death()
     {
-        if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead) return;
+        if (!unit.IsExist || !unit.HasAttribute(Dying) || unit.State.IsDead)
+            return;
         OnDead?.Invoke(unit);
         _deathListener = null;
         "UnitDeath".LogWithCategory($"Unit {unit} is dying");
@@ -64,7 +69,8 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
 
     public void Revive()
     {
-        if (!unit.State.IsDead) return;
+        if (!unit.State.IsDead)
+            return;
         unit.Health.Restore();
         unit.State.Attributes.Reset();
         unit.RestoreLayer();
@@ -81,10 +87,15 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
 
     /// What there is to see after a death.
     protected abstract void OnDeathComplete();
+
     protected virtual void StartAnew() { }
+
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
 
     /// Some reactions end in the death of a dying unit. The one that only waits for a skill is no reason to wait for it.
-    private bool CanReactionsHandleDeathSelf() => unit.CombatManager.ReactionManager is { } reactions
-        && reactions.ActiveReactions.Concat(reactions.StoredSequence).Any(reaction => reaction is { HasDeathValidator: true } and not CheckDeathReaction);
+    private bool CanReactionsHandleDeathSelf() =>
+        unit.CombatManager.ReactionManager is { } reactions
+        && reactions
+            .ActiveReactions.Concat(reactions.StoredSequence)
+            .Any(reaction => reaction is { HasDeathValidator: true } and not CheckDeathReaction);
 }

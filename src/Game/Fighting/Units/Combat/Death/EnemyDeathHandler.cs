@@ -6,20 +6,24 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
     private const float SecondsLying = 2;
-private const float SecondsFlickering = 1;
-private const float SecondsCrumbling = 0.45f;
+    private const float SecondsFlickering = 1;
+    private const float SecondsCrumbling = 0.45f;
 
     private readonly CoroutineContainer _ending = new();
-private readonly CoroutineContainer _fall = new();
+    private readonly CoroutineContainer _fall = new();
 
     protected override void OnDeathComplete()
     {
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         GlobalAudioPlayer.PlaySFXAtPosition(Unit.DeathSound, Unit.Body.Position);
         _fall.Start(FallToGround());
-        if (Unit.HasAttribute(SkipDeathComplete)) return;
-        if (Unit.DeathEffect is { } effect) _ending.Start(CrumbleAndEnd(effect));
-        else if (!Unit.HasAttribute(UnitAttributesUtility.Pet)) _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
+        if (Unit.HasAttribute(SkipDeathComplete))
+            return;
+        if (Unit.DeathEffect is { } effect)
+            _ending.Start(CrumbleAndEnd(effect));
+        else if (!Unit.HasAttribute(UnitAttributesUtility.Pet))
+            _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
     }
 
     /// It may be revived before it is gone.
@@ -41,7 +45,8 @@ private readonly CoroutineContainer _fall = new();
             {
                 body.ApplyGravity(Clock.Delta);
                 body.ApplyVelocity(Clock.Delta);
-                if (body.IsGrounded) break;
+                if (body.IsGrounded)
+                    break;
             }
             yield return Wait.Frame;
         }
@@ -60,22 +65,27 @@ private readonly CoroutineContainer _fall = new();
 
     private void Crumble(float share)
     {
-        if (!Unit.IsExist) return;
-        foreach (var renderer in Unit.Animator.ActiveRenderers) renderer.Overrides.Set("Dissolve", share);
+        if (!Unit.IsExist)
+            return;
+        foreach (var renderer in Unit.Animator.ActiveRenderers)
+            renderer.Overrides.Set("Dissolve", share);
     }
 
     private void EndWith(EffectPreset effect)
     {
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         FireDeathCompleteEvent();
-        if (!Unit.HasAttribute(Invisible)) Unit.Animator.Effects.CreateAndPlayEffect(effect);
+        if (!Unit.HasAttribute(Invisible))
+            Unit.Animator.Effects.CreateAndPlayEffect(effect);
         Unit.Events.Fire(new PlayedCustomDeathEffectSignal(Unit.EnemyController?.EnemyGroup ?? new()));
         SwitchOff();
     }
 
     private void Disappear()
     {
-        if (!Unit.IsExist) return;
+        if (!Unit.IsExist)
+            return;
         FireDeathCompleteEvent();
         SwitchOff();
     }
@@ -83,6 +93,7 @@ private readonly CoroutineContainer _fall = new();
     private void SwitchOff()
     {
         _fall.Stop();
-        if (Unit.IsExist) Unit.Body.Transform.SceneObject.IsActive = false;
+        if (Unit.IsExist)
+            Unit.Body.Transform.SceneObject.IsActive = false;
     }
 }

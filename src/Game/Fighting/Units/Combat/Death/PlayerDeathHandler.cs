@@ -18,6 +18,13 @@ public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserve
     protected override void StartAnew()
     {
         Unit.State.Attributes.TryApply(Invulnerable);
-        _flicker.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, 0, SecondsInvulnerable, () => Unit.State.Attributes.TryRemove(Invulnerable)));
+        _flicker.Start(
+            CoroutineExtention.FlickerCoroutine(
+                Unit.Animator.ActiveRenderers,
+                0,
+                SecondsInvulnerable,
+                () => Unit.State.Attributes.TryRemove(Invulnerable)
+            )
+        );
     }
 }

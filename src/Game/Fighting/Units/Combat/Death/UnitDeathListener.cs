@@ -9,10 +9,12 @@ public sealed class UnitDeathListener
     public UnitDeathListener(IUnit unit, IActiveSkill? killingSkill)
     {
         _unit = unit;
-_killingSkill = killingSkill;
+        _killingSkill = killingSkill;
         IsRunning = true;
-        if (killingSkill is { Status: SkillStatus.Running }) killingSkill.SubscribeOnSetStatus(OnSetSkillState);
-        else RequestDeath();
+        if (killingSkill is { Status: SkillStatus.Running })
+            killingSkill.SubscribeOnSetStatus(OnSetSkillState);
+        else
+            RequestDeath();
     }
 
     public bool IsRunning { get; private set; }
@@ -26,7 +28,8 @@ _killingSkill = killingSkill;
 
     private void OnSetSkillState(IActiveSkill skill, SkillStatus status)
     {
-        if (status is SkillStatus.Failed or SkillStatus.Success) RequestDeath();
+        if (status is SkillStatus.Failed or SkillStatus.Success)
+            RequestDeath();
     }
 
     private void RequestDeath()

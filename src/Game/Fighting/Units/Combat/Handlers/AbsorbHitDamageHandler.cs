@@ -3,15 +3,21 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class AbsorbHitDamageHandlerBuilder : DamageHandlerBuilder<AbsorbHitDamageHandler>;
 
 /// Shields take whole hits, or health before the unit's own.
-public sealed class AbsorbHitDamageHandler(ImpactVibration vibration, IAbsorbHitService absorbHitService, ICombatMessagesReceiver combatMessagesReceiver) : AbstractDamageHandler
+public sealed class AbsorbHitDamageHandler(
+    ImpactVibration vibration,
+    IAbsorbHitService absorbHitService,
+    ICombatMessagesReceiver combatMessagesReceiver
+) : AbstractDamageHandler
 {
     private const float ShareOfStunLeft = 0.5f;
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        if (absorbHitService.TryAbsorbHits(unit, receivedDamage)) return false;
+        if (absorbHitService.TryAbsorbHits(unit, receivedDamage))
+            return false;
         var pool = unit.State.AbsorbHealth.CurrentValue;
-        if (pool <= 0) return true;
+        if (pool <= 0)
+            return true;
 
         var absorbed = MathF.Min(receivedDamage.Data.Damage, pool);
         if (absorbed > 0)
@@ -27,7 +33,9 @@ public sealed class AbsorbHitDamageHandler(ImpactVibration vibration, IAbsorbHit
 
     private static void Soften(List<UnitReactionData> reactions)
     {
-        if (reactions.OfType<WebDisableReactionData>().FirstOrDefault() is { } web) web.DisableDuration = 0;
-        if (reactions.OfType<StunnReactionData>().FirstOrDefault() is { } stun) stun.RecoveryDuration *= ShareOfStunLeft;
+        if (reactions.OfType<WebDisableReactionData>().FirstOrDefault() is { } web)
+            web.DisableDuration = 0;
+        if (reactions.OfType<StunnReactionData>().FirstOrDefault() is { } stun)
+            stun.RecoveryDuration *= ShareOfStunLeft;
     }
 }

@@ -14,7 +14,8 @@ public abstract class AbstractDamageHandlerBuilder
 }
 
 /// The handler is made with the services that it asks for, and with this entry if it has settings.
-public abstract class DamageHandlerBuilder<THandler> : AbstractDamageHandlerBuilder where THandler : class, IDamageHandler
+public abstract class DamageHandlerBuilder<THandler> : AbstractDamageHandlerBuilder
+    where THandler : class, IDamageHandler
 {
     public override IDamageHandler Build(Container container) => container.Make<THandler>(this);
 }

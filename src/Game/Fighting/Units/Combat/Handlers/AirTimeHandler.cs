@@ -14,14 +14,18 @@ public sealed class AirTimeHandler(AirTimeHandlerBuilder settings) : AbstractDam
 {
     private readonly ConditionalWeakTable<IUnit, StrongBox<double>> _firstBlows = [];
 
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => !unit.HasAnyAttribute(DeadAttributes);
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        !unit.HasAnyAttribute(DeadAttributes);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         var firstBlow = _firstBlows.GetValue(unit, _ => new());
-        if (!unit.HasAttribute(InAir) || firstBlow.Value == 0) firstBlow.Value = Clock.Now;
-        if (Clock.Now - firstBlow.Value < settings.MostSeconds) return true;
-        if (!unit.HasAttribute(FlyingDown)) unit.CombatManager.StartReactions([new GravityLandReactionData()]);
+        if (!unit.HasAttribute(InAir) || firstBlow.Value == 0)
+            firstBlow.Value = Clock.Now;
+        if (Clock.Now - firstBlow.Value < settings.MostSeconds)
+            return true;
+        if (!unit.HasAttribute(FlyingDown))
+            unit.CombatManager.StartReactions([new GravityLandReactionData()]);
         return false;
     }
 }

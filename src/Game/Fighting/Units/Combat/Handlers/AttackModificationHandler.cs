@@ -5,10 +5,13 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class AttackModificationHandlerBuilder : AbstractDamageHandlerBuilder
 {
     public string? HandlerName { get; init; }
+
     /// The state in which the victim is protected.
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
+
     /// From what.
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
+
     /// What goes through all the same.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
     public IReadOnlyList<AbstractAttackModificatorData> Modificators { get; init; } = [];
@@ -16,19 +19,23 @@ public sealed class AttackModificationHandlerBuilder : AbstractDamageHandlerBuil
     [JsonIgnore]
     public override string Name => string.IsNullOrEmpty(HandlerName) ? base.Name : HandlerName;
 
-    public override IDamageHandler Build(Container container) => new AttackModificationHandler([.. Modificators.Select(data => data.CreateModificator())], this);
+    public override IDamageHandler Build(Container container) =>
+        new AttackModificationHandler([.. Modificators.Select(data => data.CreateModificator())], this);
 }
 
 /// Armour: changes hits before they do anything.
-public sealed class AttackModificationHandler(IReadOnlyList<IAttackModificator> modificators, AttackModificationHandlerBuilder config) : AbstractDamageHandler
+public sealed class AttackModificationHandler(IReadOnlyList<IAttackModificator> modificators, AttackModificationHandlerBuilder config)
+    : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        config.AllowedUnitAttributesCondition.IsPassed(unit) && config.TriggerDamageCondition.IsPassed(receivedDamage.Attributes())
+        config.AllowedUnitAttributesCondition.IsPassed(unit)
+        && config.TriggerDamageCondition.IsPassed(receivedDamage.Attributes())
         && config.PiercingDamageCondition?.IsPassed(receivedDamage.Attributes()) != true;
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        foreach (var modificator in modificators) modificator.Modify(receivedDamage);
+        foreach (var modificator in modificators)
+            modificator.Modify(receivedDamage);
         return true;
     }
 }

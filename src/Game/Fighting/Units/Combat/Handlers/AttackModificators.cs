@@ -39,7 +39,8 @@ public sealed class DamageAttributeAttacksModificator(DamageAttributeAttacksModi
 {
     public void Modify(DamageObject damageObject)
     {
-        foreach (var attribute in data.RemoveAttributes) damageObject.Attributes().Remove(attribute);
+        foreach (var attribute in data.RemoveAttributes)
+            damageObject.Attributes().Remove(attribute);
         damageObject.Attributes().AddRange(data.AddAttributes);
     }
 }
@@ -54,7 +55,8 @@ public sealed class DamageValueAttackModificatorData : AbstractAttackModificator
 /// Always in whole points.
 public sealed class DamageValueAttackModificator(DamageValueAttackModificatorData data) : IAttackModificator
 {
-    public void Modify(DamageObject damageObject) => damageObject.Data.Damage = MathF.Floor(damageObject.Data.Damage * data.ExpressionMultiplication);
+    public void Modify(DamageObject damageObject) =>
+        damageObject.Data.Damage = MathF.Floor(damageObject.Data.Damage * data.ExpressionMultiplication);
 }
 
 public sealed class DoNotPlayEffectsModificatorData : AbstractAttackModificatorData

@@ -5,7 +5,8 @@ public sealed class CameraShakeHandlerBuilder : DamageHandlerBuilder<CameraShake
 /// Shakes the picture when the player strikes.
 public sealed class CameraShakeHandler : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => receivedDamage.TemporaryData.Inflictor.IsPlayer();
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        receivedDamage.TemporaryData.Inflictor.IsPlayer();
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

@@ -8,7 +8,9 @@ public sealed class CanTakeDamageHandlerBuilder : DamageHandlerBuilder<CanTakeDa
 public sealed class CanTakeDamageHandler(ICombatMessagesReceiver combatMessagesReceiver) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        !IsMeantFor(unit, receivedDamage) || !unit.Settings.CanTakeDamage.IsPassed(unit) && unit.Settings.CanDamagePierce?.IsPassed(unit, receivedDamage.Attributes()) != true;
+        !IsMeantFor(unit, receivedDamage)
+        || !unit.Settings.CanTakeDamage.IsPassed(unit)
+            && unit.Settings.CanDamagePierce?.IsPassed(unit, receivedDamage.Attributes()) != true;
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

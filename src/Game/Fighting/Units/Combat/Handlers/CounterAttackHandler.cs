@@ -10,13 +10,15 @@ public sealed class CounterAttackHandler(ICounterReactionsConfigurations configu
     private readonly CounterReactionConfig[] _counterReactionsConfigs = [.. configurations.CounterReactions];
 
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        (args.InterruptAttack || unit.HasAttribute(CounterAttacking) && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true }) && !unit.HasAnyAttribute(DeadAttributes);
+        (args.InterruptAttack || unit.HasAttribute(CounterAttacking) && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+        && !unit.HasAnyAttribute(DeadAttributes);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         foreach (var config in _counterReactionsConfigs)
         {
-            if (!config.CanRun(unit, receivedDamage.Attributes())) continue;
+            if (!config.CanRun(unit, receivedDamage.Attributes()))
+                continue;
             args.InterruptAttack = false;
             unit.CombatManager.ReactionManager?.InterruptAll();
             unit.CombatManager.CounterReactions?.Run(config);

@@ -3,6 +3,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class HitFlashHandlerBuilder : DamageHandlerBuilder<HitFlashHandler>
 {
     public Color Color { get; init; } = Color.White;
+
     /// From damage to the share of that colour.
     public Curve Strength { get; init; } = Curve.Constant(0.65f);
     public float Seconds { get; init; } = 0.12f;
@@ -11,7 +12,8 @@ public sealed class HitFlashHandlerBuilder : DamageHandlerBuilder<HitFlashHandle
 /// Whoever is struck lights up.
 public sealed class HitFlashHandler(HitFlashHandlerBuilder settings) : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => receivedDamage.Effects.ShowFX;
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        receivedDamage.Effects.ShowFX;
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

@@ -6,6 +6,7 @@ public sealed class HitPauseHandlerBuilder : DamageHandlerBuilder<HitPauseHandle
 {
     /// From damage to seconds.
     public Curve Seconds { get; init; } = Curve.Constant(0.05f);
+
     /// How fast time runs meanwhile.
     public float TimeScale { get; init; } = 0.05f;
 }
@@ -17,12 +18,17 @@ public sealed class HitPauseHandler(HitPauseHandlerBuilder settings) : AbstractD
     private int _lastFrame = -1;
 
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        Clock.Frame != _lastFrame && receivedDamage.TemporaryData.Inflictor.IsPlayer() && !receivedDamage.HasAttribute(DontTriggerHitReaction) && !receivedDamage.HasAttribute(Ranged);
+        Clock.Frame != _lastFrame
+        && receivedDamage.TemporaryData.Inflictor.IsPlayer()
+        && !receivedDamage.HasAttribute(DontTriggerHitReaction)
+        && !receivedDamage.HasAttribute(Ranged);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
         _lastFrame = Clock.Frame;
-        CoroutineRunnerRoot.Instance.StartRoutine(Pause(unit.Animator.Camera, new() { Duration = settings.Seconds.At(receivedDamage.Data.Damage), ScaleCurve = _scale }));
+        CoroutineRunnerRoot.Instance.StartRoutine(
+            Pause(unit.Animator.Camera, new() { Duration = settings.Seconds.At(receivedDamage.Data.Damage), ScaleCurve = _scale })
+        );
         return true;
     }
 

@@ -5,6 +5,7 @@ public interface IDamageHandler
 {
     /// Whether it has a say in this hit.
     bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
+
     /// False: nothing follows.
     bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 }
@@ -20,5 +21,6 @@ public sealed class DamageHandlerArguments
 public abstract class AbstractDamageHandler : IDamageHandler
 {
     public virtual bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => true;
+
     public abstract bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 }

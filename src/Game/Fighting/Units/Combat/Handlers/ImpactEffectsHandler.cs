@@ -8,7 +8,8 @@ public sealed class ImpactEffectsHandlerBuilder : DamageHandlerBuilder<ImpactEff
 public sealed class ImpactEffectsHandler(ImpactVibration vibration) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
-        !receivedDamage.HasAttribute(IgnoreImpactEffect) && (unit.Team == UnitTeam.Enemy || receivedDamage.Effects.HapticEffectPreset is { IsEnabled: true });
+        !receivedDamage.HasAttribute(IgnoreImpactEffect)
+        && (unit.Team == UnitTeam.Enemy || receivedDamage.Effects.HapticEffectPreset is { IsEnabled: true });
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

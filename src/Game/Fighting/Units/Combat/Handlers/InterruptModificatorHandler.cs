@@ -9,7 +9,8 @@ public sealed class InterruptModificatorHandlerBuilder : DamageHandlerBuilder<In
 /// Decides otherwise for units in a certain state.
 public sealed class InterruptModificatorHandler(InterruptModificatorHandlerBuilder settings) : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => settings.Condition.IsPassed(unit);
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        settings.Condition.IsPassed(unit);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

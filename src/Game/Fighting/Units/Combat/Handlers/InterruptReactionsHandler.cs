@@ -7,6 +7,8 @@ public sealed class InterruptReactionsHandlerBuilder : DamageHandlerBuilder<Inte
 /// Riders stay in the saddle.
 public sealed class InterruptReactionsHandler : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => args.InterruptAttack && !unit.HasAnyAttribute(DeadAttributes);
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        args.InterruptAttack && !unit.HasAnyAttribute(DeadAttributes);
+
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => !unit.HasAttribute(Mounted);
 }

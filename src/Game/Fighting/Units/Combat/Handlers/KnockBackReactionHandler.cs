@@ -6,7 +6,8 @@ public sealed class KnockBackReactionHandlerBuilder : DamageHandlerBuilder<Knock
 
 public sealed class KnockBackReactionHandler : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => receivedDamage.HasAttribute(KnockBack);
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        receivedDamage.HasAttribute(KnockBack);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

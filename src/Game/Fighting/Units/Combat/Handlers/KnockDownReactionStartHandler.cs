@@ -1,5 +1,5 @@
-using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 

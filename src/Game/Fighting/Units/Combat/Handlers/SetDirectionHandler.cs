@@ -1,5 +1,5 @@
-using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 using static Korrin.Units.CoreUnit.DamageAttributesUtility;
+using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
@@ -10,12 +10,15 @@ public sealed class SetDirectionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
         (args.InterruptAttack || unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
-        && receivedDamage.TemporaryData.Inflictor is { IsExist: true } && !receivedDamage.HasAttribute(DisableFacing)
-        && !unit.IsStatic && !unit.HasAttribute(DontReactToHit);
+        && receivedDamage.TemporaryData.Inflictor is { IsExist: true }
+        && !receivedDamage.HasAttribute(DisableFacing)
+        && !unit.IsStatic
+        && !unit.HasAttribute(DontReactToHit);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {
-        if (!unit.HasAttribute(IgnoreFacing) && !unit.HasAttribute(Mounted)) unit.Movement.LookAtTarget(receivedDamage.TemporaryData.Inflictor!.Body.Transform, ignoreState: true);
+        if (!unit.HasAttribute(IgnoreFacing) && !unit.HasAttribute(Mounted))
+            unit.Movement.LookAtTarget(receivedDamage.TemporaryData.Inflictor!.Body.Transform, ignoreState: true);
         return true;
     }
 }

@@ -6,6 +6,7 @@ public sealed class ShoveHandlerBuilder : DamageHandlerBuilder<ShoveHandler>
 {
     /// Who stands through every blow.
     public required IUnitCondition Condition { get; init; }
+
     /// Metres that others go who are thrown back.
     public float Distance { get; init; }
 }
@@ -15,9 +16,11 @@ public sealed class ShoveHandler(ShoveHandlerBuilder settings) : AbstractDamageH
 {
     private const float Seconds = 0.1f;
 
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => !args.InterruptAttack
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        !args.InterruptAttack
         && (receivedDamage.HasAttribute(KnockBack) || receivedDamage.HasAttribute(KnockDown))
-        && receivedDamage.TemporaryData.Inflictor is { IsExist: true } && settings.Condition.IsPassed(unit);
+        && receivedDamage.TemporaryData.Inflictor is { IsExist: true }
+        && settings.Condition.IsPassed(unit);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

@@ -4,7 +4,8 @@ public sealed class SoundEffectHandlerBuilder : DamageHandlerBuilder<SoundEffect
 
 public sealed class SoundEffectHandler : AbstractDamageHandler
 {
-    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => !string.IsNullOrEmpty(receivedDamage.Effects.Sound);
+    public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>
+        !string.IsNullOrEmpty(receivedDamage.Effects.Sound);
 
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)
     {

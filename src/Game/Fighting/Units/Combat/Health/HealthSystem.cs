@@ -11,10 +11,15 @@ public sealed class HealthSystem : UnitSceneComponent
 
     public int CurrentHp => Unit.State.Health.CurrentValue;
     public ReadOnlyReactiveProperty<int> ReactiveHealth => Unit.State.Health;
+
     /// Endless before the limit is known.
     public int MaxHp => Unit.State.HealthLimit.CurrentValue is > 0 and var limit ? limit : int.MaxValue;
     public float MinTimeToPlayNextTakeDamageSound =>
-        (Unit.IsPlayer() ? _soundsConfiguration?.MinTimeToPlayNextPlayerTakeDamageSound : _soundsConfiguration?.MinTimeToPlayNextEnemyTakeDamageSound) ?? 0;
+        (
+            Unit.IsPlayer()
+                ? _soundsConfiguration?.MinTimeToPlayNextPlayerTakeDamageSound
+                : _soundsConfiguration?.MinTimeToPlayNextEnemyTakeDamageSound
+        ) ?? 0;
 
     /// From 0 to 1; 0 while the limit is not known.
     [JsonIgnore]
@@ -27,6 +32,7 @@ public sealed class HealthSystem : UnitSceneComponent
     public void Construct(ISoundsConfiguration soundsConfiguration) => _soundsConfiguration = soundsConfiguration;
 
     public void Init(int maxHp) => Unit.State.InitHealthLimit(maxHp);
+
     public void Restore() => Unit.State.SetHealth(MaxHp);
 
     /// What was really lost.
@@ -41,7 +47,8 @@ public sealed class HealthSystem : UnitSceneComponent
     /// Nobody cries out at every blow.
     public void PlayTakeDamageSounds()
     {
-        if (Clock.Now < _lastTakeDamageSoundTime + MinTimeToPlayNextTakeDamageSound) return;
+        if (Clock.Now < _lastTakeDamageSoundTime + MinTimeToPlayNextTakeDamageSound)
+            return;
         _lastTakeDamageSoundTime = Clock.Now;
         GlobalAudioPlayer.PlaySFXAtPosition(Unit.Stats.Preset.TakeDamageSound, Unit.Body.Position);
     }

@@ -13,7 +13,7 @@ public sealed class BikeCollider : LongAttack
     public void StartCheckHit(IUnit unit, DamageObject? damage)
     {
         _rider = unit;
-MaxTimeSinceLastHit = SecondsBetweenHits;
+        MaxTimeSinceLastHit = SecondsBetweenHits;
         StartCheckHit(damage, null, SecondsBetweenHits);
     }
 }

@@ -5,6 +5,7 @@ public interface ILongAttack
 {
     event Action<List<IUnit>>? DamageSending;
     void SetColliderBoxEnabled(bool isEnabled);
+
     /// These teams, or everybody; nobody again within so many seconds.
     void StartCheckHit(DamageObject? damage, List<UnitTeam>? unitTypes, float maxTimeSinceLastHit);
     void StopCheckHit();

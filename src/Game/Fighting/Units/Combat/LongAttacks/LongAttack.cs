@@ -12,6 +12,7 @@ public abstract class LongAttack : SceneComponent, ILongAttack
 
     public abstract IUnit? Unit { get; }
     protected float MaxTimeSinceLastHit { get; set; } = 1.2f;
+
     /// Which way the box reaches out, in its object's own space.
     protected virtual Vector3 Ahead => Vector3.Forward;
     protected virtual float Scale => 1;
@@ -20,9 +21,10 @@ public abstract class LongAttack : SceneComponent, ILongAttack
 
     public virtual void StartCheckHit(DamageObject? damage, List<UnitTeam>? unitTypes, float maxTimeSinceLastHit)
     {
-        if (damage is null) return;
+        if (damage is null)
+            return;
         _damage = damage;
-_teams = unitTypes;
+        _teams = unitTypes;
         _struck.Clear();
         var box = Box();
         box.IsOn = false;
@@ -39,8 +41,10 @@ _teams = unitTypes;
 
     public void Attack(IUnit unit)
     {
-        if (_damage is null || Unit is not { IsExist: true } attacker || !unit.IsExist) return;
-        if (_struck.TryGetValue(unit, out var last) && Clock.Now - last <= MaxTimeSinceLastHit) return;
+        if (_damage is null || Unit is not { IsExist: true } attacker || !unit.IsExist)
+            return;
+        if (_struck.TryGetValue(unit, out var last) && Clock.Now - last <= MaxTimeSinceLastHit)
+            return;
         _struck[unit] = Clock.Now;
         List<IUnit> targets = [unit];
         attacker.CombatManager.SendDamage(_damage, targets);
@@ -52,13 +56,15 @@ _teams = unitTypes;
     /// On an object of its own: the unit's other colliders mind their own business.
     private Collider Box()
     {
-        if (_box is not null) return _box;
+        if (_box is not null)
+            return _box;
         var holder = new SceneObject("Blow", Transform) { Layer = UnitUtils.ProjectileLayer };
         holder.Add(new RigidBody { IsKinematic = true, HasGravity = false });
         _box = holder.Add(new Collider { IsTrigger = true, IsOn = false });
         _box.Entered += other =>
         {
-            if (other.Find<IUnit>() is { } unit && unit != Unit && _teams?.Contains(unit.Team) != false) Attack(unit);
+            if (other.Find<IUnit>() is { } unit && unit != Unit && _teams?.Contains(unit.Team) != false)
+                Attack(unit);
         };
         return _box;
     }

@@ -8,5 +8,6 @@ public sealed class ObjectLongAttack : LongAttack
     public override IUnit? Unit => _unit;
 
     public void InitUnit(IUnit? unit) => _unit = unit;
+
     public void SetMaxTimeSinceLastHit(float value) => MaxTimeSinceLastHit = value;
 }

@@ -4,7 +4,17 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
 {
     private const int MostHits = 16;
 
-    protected static readonly Layers CollisionLayerMask = Layers.Of("Player", "Car", "Enemy", "Default", "TransparentUnit", "Environment", "EnvironmentDecor", "stage", "DestroyableObject");
+    protected static readonly Layers CollisionLayerMask = Layers.Of(
+        "Player",
+        "Car",
+        "Enemy",
+        "Default",
+        "TransparentUnit",
+        "Environment",
+        "EnvironmentDecor",
+        "stage",
+        "DestroyableObject"
+    );
 
     private static readonly Hit[] Hits = new Hit[MostHits];
 
@@ -14,6 +24,7 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
     protected ProjectileMovementConfig Config => config;
     protected Projectile Projectile { get; private set; } = null!;
     protected Transform Body => Projectile.Transform;
+
     /// Metres in this frame.
     protected float Step => config.Speed * Clock.Delta;
 
@@ -21,15 +32,17 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
     {
         Projectile = projectile;
         projectile.UnitTarget = config.Target;
-projectile.TransformTarget = config.Transform;
+        projectile.TransformTarget = config.Transform;
     }
 
     public virtual void OnMoveStart() => IsMoving = true;
+
     public virtual void OnMoveStop() => IsMoving = false;
 
     public void Update()
     {
-        if (IsMoving && Projectile.IsAlive) OnUpdate();
+        if (IsMoving && Projectile.IsAlive)
+            OnUpdate();
     }
 
     protected abstract void OnUpdate();
@@ -37,7 +50,8 @@ projectile.TransformTarget = config.Transform;
     protected void TurnTo(Vector3 position, float speed)
     {
         var way = position - Body.Position;
-        if (way.HasLength) Body.Rotation = Quaternion.Slerp(Body.Rotation, Quaternion.Look(way), (speed * Clock.Delta).Clamped01);
+        if (way.HasLength)
+            Body.Rotation = Quaternion.Slerp(Body.Rotation, Quaternion.Look(way), (speed * Clock.Delta).Clamped01);
     }
 
     /// All that is on the way, the nearest first. True if it is over there.
@@ -45,15 +59,18 @@ projectile.TransformTarget = config.Transform;
     {
         var from = Body.Position;
         var way = to - from;
-        if (!way.HasLength) return false;
+        if (!way.HasLength)
+            return false;
         var found = Hits.AsSpan(0, Physics.Cast(new(from, way.Normalized), way.Length(), CollisionLayerMask, Hits));
         found.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
         foreach (var hit in found)
         {
-            if (hit.Collider is not { } collider || Projectile.Ignores(collider)) continue;
+            if (hit.Collider is not { } collider || Projectile.Ignores(collider))
+                continue;
             Body.Position = hit.Distance > 0 ? hit.Point : from;
             Projectile.TrySendDamage(collider, true);
-            if (!Projectile.IsFlying) return true;
+            if (!Projectile.IsFlying)
+                return true;
         }
         Body.Position = from;
         return false;

@@ -11,24 +11,30 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
     public IProjectileTarget? Target { get; set; }
     public Projectile? Projectile { get; set; }
     public SoundKey? ExplodeSound { get; set; }
+
     /// Seconds until it may.
     public float ActivateDelay { get; set; }
+
     /// Else it also bursts as soon as it flies away from the target.
     public bool DisableDistanceControlledExplosion { get; set; }
 
     public bool IsActive => Clock.Now - _enableTime >= ActivateDelay;
-    public bool IsReachedTarget => Target is { HasTarget: true, Position: var goal } && Vector3.Distance(Transform.Position, goal) <= DistanceToExplode;
+    public bool IsReachedTarget =>
+        Target is { HasTarget: true, Position: var goal } && Vector3.Distance(Transform.Position, goal) <= DistanceToExplode;
 
     protected override void OnEnabled() => _enableTime = Clock.Now;
+
     protected override void OnDisabled() => Detach();
 
     protected override void OnFrame()
     {
-        if (Projectile is null || Target is not { HasTarget: true, Position: var goal } || !IsActive) return;
+        if (Projectile is null || Target is not { HasTarget: true, Position: var goal } || !IsActive)
+            return;
         var distance = Vector3.Distance(Transform.Position, goal);
         var isLeaving = !DisableDistanceControlledExplosion && distance >= _lastDistance;
         _lastDistance = distance;
-        if (!isLeaving && !IsReachedTarget) return;
+        if (!isLeaving && !IsReachedTarget)
+            return;
         // What burns there burns upright.
         Projectile.Transform.Rotation = Quaternion.Identity;
         GlobalAudioPlayer.PlaySFX(ExplodeSound);

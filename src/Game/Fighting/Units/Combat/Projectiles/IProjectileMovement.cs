@@ -7,6 +7,7 @@ public interface IProjectileMovement
     bool IsMoving { get; }
     void OnMoveStart();
     void OnMoveStop();
+
     /// Once a frame.
     void Update();
     void SetProjectile(Projectile projectile);
@@ -16,6 +17,7 @@ public readonly record struct ProjectileMovementConfig
 {
     /// Metres a second.
     public float Speed { get; init; }
+
     /// Shares of what is missing, each second.
     public float TurnToTargetSpeed { get; init; }
     public IUnit? Target { get; init; }

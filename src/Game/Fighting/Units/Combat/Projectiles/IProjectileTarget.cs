@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public interface IProjectileTarget
 {
     bool HasTarget { get; }
+
     /// The middle of the world while there is none.
     Vector3 Position { get; }
 }
@@ -15,7 +16,8 @@ public class PositionProjectileTarget(Vector3 position, bool isEnabled) : IProje
 }
 
 /// Counts from a moment of the game's time on.
-public sealed class DelayedPositionProjectileTarget(Vector3 position, bool isEnabled, double enableTime) : PositionProjectileTarget(position, isEnabled)
+public sealed class DelayedPositionProjectileTarget(Vector3 position, bool isEnabled, double enableTime)
+    : PositionProjectileTarget(position, isEnabled)
 {
     public override bool HasTarget => base.HasTarget && Clock.Now >= enableTime;
 }
@@ -39,7 +41,8 @@ public sealed class UnitsListProjectileTarget(IReadOnlyList<IUnit> targets, Huma
         get
         {
             for (var i = 0; i < targets.Count; i++)
-                if (targets[i] is { IsExist: true, Health.CurrentHp: > 0 }) return targets[i];
+                if (targets[i] is { IsExist: true, Health.CurrentHp: > 0 })
+                    return targets[i];
             return null;
         }
     }

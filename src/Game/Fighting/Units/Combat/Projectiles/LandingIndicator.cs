@@ -11,16 +11,19 @@ public sealed class LandingIndicator : ProgressivePoolObject
     public void Init(Projectile projectile, IProjectileTarget target)
     {
         _projectile = projectile;
-_projectileTarget = target;
+        _projectileTarget = target;
         Transform.Position = target.Position;
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (_projectile is null || _projectileTarget is null) return;
+        if (_projectile is null || _projectileTarget is null)
+            return;
         Shadow?.IsOn = _projectileTarget.HasTarget;
-        if (_projectileTarget.HasTarget) Transform.Position = _projectileTarget.Position;
-        if (!_projectile.IsAlive || !_projectile.SceneObject.IsActiveInScene) ReturnElement();
+        if (_projectileTarget.HasTarget)
+            Transform.Position = _projectileTarget.Position;
+        if (!_projectile.IsAlive || !_projectile.SceneObject.IsActiveInScene)
+            ReturnElement();
     }
 }

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed partial class Projectile
 {
     private const float WorldSearchRadius = 0.75f;
-private const float SmallestReach = 0.05f;
+    private const float SmallestReach = 0.05f;
     private const int MostFound = 16;
 
     private static readonly Collider[] Found = new Collider[MostFound];
@@ -12,16 +12,17 @@ private const float SmallestReach = 0.05f;
     /// One shot hurts nobody and nothing twice.
     private readonly HashSet<object> _struck = [];
     private bool _mustHit = true;
-private bool _mustHitEnemy = true;
+    private bool _mustHitEnemy = true;
     private DamageObject? _splash;
-private DamageObject? _wallSplash;
+    private DamageObject? _wallSplash;
     private float _splashRadius;
-private float _wallSplashRadius;
+    private float _wallSplashRadius;
     private EffectId? _wallEffect;
     private SoundKey? _wallSound;
     private IReadOnlyList<UnitAttribute> _excludeAttributes = [];
 
     internal bool IsFlying => _isFlying;
+
     /// Flies on through all that it hits.
     public bool HasPiercingDamage => Damage?.HasAttribute(DamageAttributesUtility.Piercing) == true;
     public bool HasAutoExplodeComponent => Find<ExplodeNearTargetComponent>() is not null;
@@ -29,23 +30,30 @@ private float _wallSplashRadius;
     /// True if that was all for this collider: it was hurt, broken or stops the shot.
     public bool TrySendDamage(Collider collider, bool handleEnvironment)
     {
-        if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider)) return false;
+        if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider))
+            return false;
         var unit = UnitOf(collider);
-        if (unit is { Team: UnitTeam.Enemy } && !_mustHitEnemy) return false;
+        if (unit is { Team: UnitTeam.Enemy } && !_mustHitEnemy)
+            return false;
 
         if (TryHitUnit(unit))
         {
-            if (HasPiercingDamage) return true;
-            if (unit == UnitTarget) ForceStopMovement();
-            else TryStopMovement();
+            if (HasPiercingDamage)
+                return true;
+            if (unit == UnitTarget)
+                ForceStopMovement();
+            else
+                TryStopMovement();
             return true;
         }
         if (TryHitWorld(collider))
         {
-            if (!HasPiercingDamage) TryStopMovement();
+            if (!HasPiercingDamage)
+                TryStopMovement();
             return true;
         }
-        if (!handleEnvironment || !_stopOnHit || unit is not null) return false;
+        if (!handleEnvironment || !_stopOnHit || unit is not null)
+            return false;
         HitWall(collider);
         return true;
     }
@@ -61,7 +69,8 @@ private float _wallSplashRadius;
                 ForceStopMovement();
                 return;
             }
-        if (!TryHitWorldAround(bounds.Center)) return;
+        if (!TryHitWorldAround(bounds.Center))
+            return;
         PlayEffect(HitEffectId, Transform.Position);
         ForceStopMovement();
     }
@@ -69,49 +78,68 @@ private float _wallSplashRadius;
     /// Hurts everybody around.
     public void Explode(float splashRadius)
     {
-        if (!_isFlying) return;
+        if (!_isFlying)
+            return;
         foreach (var collider in Overlap(Shape.Sphere(splashRadius), new(Transform.Position, default), Layers.All))
-            if (collider.Find<IUnit>() is { } unit && IsHittableUnit(unit)) SendDamage(Damage, unit);
+            if (collider.Find<IUnit>() is { } unit && IsHittableUnit(unit))
+                SendDamage(Damage, unit);
         PlayEffect(HitEffectId, Transform.Position);
         ForceStopMovement();
     }
 
-    internal bool Ignores(Collider collider) => collider.IsTrigger || collider.Find<WeaponController>() is not null
-        || collider.Find<Projectile>(In.Parents) == this || Attacker is { } attacker && UnitOf(collider) == attacker;
+    internal bool Ignores(Collider collider) =>
+        collider.IsTrigger
+        || collider.Find<WeaponController>() is not null
+        || collider.Find<Projectile>(In.Parents) == this
+        || Attacker is { } attacker && UnitOf(collider) == attacker;
 
     /// Whoever hits a mount hits its rider.
     private static IUnit? UnitOf(Collider collider) => collider.Find<IUnit>(In.Parents) ?? collider.Find<IMount>(In.Parents)?.Rider;
 
-    private static Collider[] Overlap(Shape shape, Place place, Layers layers) => Found.AsSpan(0, Physics.Overlap(shape, place, layers, Found)).ToArray();
+    private static Collider[] Overlap(Shape shape, Place place, Layers layers) =>
+        Found.AsSpan(0, Physics.Overlap(shape, place, layers, Found)).ToArray();
 
     private bool TryHitUnit(IUnit? unit)
     {
-        if (unit is not { IsExist: true } || !IsHittableUnit(unit) || unit.HasAnyAttribute(_excludeAttributes) || !_struck.Add(unit)) return false;
+        if (unit is not { IsExist: true } || !IsHittableUnit(unit) || unit.HasAnyAttribute(_excludeAttributes) || !_struck.Add(unit))
+            return false;
         var (splash, radius) = (_splash, _splashRadius);
         SendDamage(Damage, unit);
-        if (unit == UnitTarget) SendSplash(splash, radius, Transform.Position, unit);
+        if (unit == UnitTarget)
+            SendSplash(splash, radius, Transform.Position, unit);
         return true;
     }
 
     private bool IsHittableUnit(IUnit unit)
     {
-        if (UnitTarget is not null && _stopOnHit && !HasAutoExplodeComponent) return unit == UnitTarget;
-        if (!_mustHit || unit == Attacker || unit.Team == UnitTeam.Enemy && !_mustHitEnemy) return false;
-        return (Attacker?.Team, unit.Team) is not ((UnitTeam.Player, UnitTeam.Neutral) or (UnitTeam.Enemy, UnitTeam.Enemy) or (UnitTeam.Neutral, UnitTeam.Player));
+        if (UnitTarget is not null && _stopOnHit && !HasAutoExplodeComponent)
+            return unit == UnitTarget;
+        if (!_mustHit || unit == Attacker || unit.Team == UnitTeam.Enemy && !_mustHitEnemy)
+            return false;
+        return (Attacker?.Team, unit.Team)
+            is not ((UnitTeam.Player, UnitTeam.Neutral) or (UnitTeam.Enemy, UnitTeam.Enemy) or (UnitTeam.Neutral, UnitTeam.Player));
     }
 
     private static void SendDamage(DamageObject? damage, IUnit unit)
     {
-        if (damage?.TemporaryData.Inflictor is { IsExist: true } attacker && attacker != unit) attacker.CombatManager.SendDamage(damage, [unit]);
+        if (damage?.TemporaryData.Inflictor is { IsExist: true } attacker && attacker != unit)
+            attacker.CombatManager.SendDamage(damage, [unit]);
     }
 
     private void SendSplash(DamageObject? splash, float radius, Vector3 center, IUnit? excluded)
     {
-        if (radius <= 0 || !_mustHit || splash?.TemporaryData.Inflictor is not { } attacker) return;
+        if (radius <= 0 || !_mustHit || splash?.TemporaryData.Inflictor is not { } attacker)
+            return;
         var layer = attacker.Team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         foreach (var collider in Overlap(Shape.Sphere(radius), new(center, default), layer))
         {
-            if (collider.Find<IUnit>() is not { } unit || unit == excluded || unit.Team == UnitTeam.Enemy && !_mustHitEnemy || unit.HasAnyAttribute(_excludeAttributes)) continue;
+            if (
+                collider.Find<IUnit>() is not { } unit
+                || unit == excluded
+                || unit.Team == UnitTeam.Enemy && !_mustHitEnemy
+                || unit.HasAnyAttribute(_excludeAttributes)
+            )
+                continue;
             SendDamage(splash, unit);
         }
     }
@@ -119,14 +147,16 @@ private float _wallSplashRadius;
     private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
 
     /// Ground is a mesh, which has no closest point: it was struck where the projectile is.
-    private Vector3 PointOn(Collider collider) => collider.Shape.Kind == ShapeKind.Mesh ? Transform.Position : collider.ClosestPoint(Transform.Position);
+    private Vector3 PointOn(Collider collider) =>
+        collider.Shape.Kind == ShapeKind.Mesh ? Transform.Position : collider.ClosestPoint(Transform.Position);
 
     private bool TryHitWorldAround(Vector3 point)
     {
         var isHit = false;
         foreach (var collider in Overlap(Shape.Sphere(WorldSearchRadius), new(point, default), Layers.All))
         {
-            if (!Ignores(collider)) isHit |= TryHitThing(collider);
+            if (!Ignores(collider))
+                isHit |= TryHitThing(collider);
         }
         return isHit;
     }
@@ -134,9 +164,12 @@ private float _wallSplashRadius;
     private bool TryHitThing(Collider collider)
     {
         var thing = collider.Find<DestroyableObject>(In.Parents) ?? collider.Find<ITriggerableWorldObject>(In.Parents) as object;
-        if (thing is null || !_struck.Add(thing)) return false;
-        if (thing is DestroyableObject breakable) breakable.Destroy(Damage!);
-        else ((ITriggerableWorldObject)thing).Trigger(this);
+        if (thing is null || !_struck.Add(thing))
+            return false;
+        if (thing is DestroyableObject breakable)
+            breakable.Destroy(Damage!);
+        else
+            ((ITriggerableWorldObject)thing).Trigger(this);
         return true;
     }
 
@@ -150,10 +183,15 @@ private float _wallSplashRadius;
     }
 
     private void PlayEffect(EffectId effect, Vector3 position) =>
-        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Place Place, Color? Tint)>(effect, (new(position, Transform.Rotation), _tint), static (element, with) =>
-        {
-            element.Transform.AttachTo(null);
-            element.Transform.Place = with.Place;
-            if (with.Tint is { } tint) element.SetColor(tint);
-        });
+        _effectsPoolsManger?.RetrieveElement<EffectPoolableElement, (Place Place, Color? Tint)>(
+            effect,
+            (new(position, Transform.Rotation), _tint),
+            static (element, with) =>
+            {
+                element.Transform.AttachTo(null);
+                element.Transform.Place = with.Place;
+                if (with.Tint is { } tint)
+                    element.SetColor(tint);
+            }
+        );
 }

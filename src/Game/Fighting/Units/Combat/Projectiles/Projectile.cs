@@ -9,19 +9,27 @@ public sealed partial class Projectile : ProgressivePoolObject
     private IProjectileMovement? _projectileMovement;
     private Color? _tint;
     private bool _stopOnHit;
-private bool _isFlying;
+    private bool _isFlying;
 
     public event Action<Projectile>? OnStopMovement;
 
-    [JsonIgnore] public Collider Collider => field ??= Get<Collider>();
+    [JsonIgnore]
+    public Collider Collider => field ??= Get<Collider>();
+
     /// A wider one that only units notice.
     public Collider? UnitHitZoneCollider { get; init; }
+
     /// What is seen when it bursts.
     public EffectId HitEffectId { get; set; } = new("hitEffect");
 
-    [JsonIgnore] public DamageObject? Damage { get; private set; }
-    [JsonIgnore] public IUnit? UnitTarget { get; set; }
-    [JsonIgnore] public Transform? TransformTarget { get; set; }
+    [JsonIgnore]
+    public DamageObject? Damage { get; private set; }
+
+    [JsonIgnore]
+    public IUnit? UnitTarget { get; set; }
+
+    [JsonIgnore]
+    public Transform? TransformTarget { get; set; }
 
     private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
     private IUnit? Attacker => Damage?.TemporaryData.Inflictor;
@@ -33,7 +41,7 @@ private bool _isFlying;
         Damage = new(damage);
         SetExplosionEffect(damage.GetHitEffect());
         _mustHit = true;
-_mustHitEnemy = true;
+        _mustHitEnemy = true;
         LetMeetAttacker(false);
         return this;
     }
@@ -49,17 +57,18 @@ _mustHitEnemy = true;
     public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
     {
         _mustHit = mustHit;
-_mustHitEnemy = hitEnemy;
+        _mustHitEnemy = hitEnemy;
         return this;
     }
 
     /// For those around its target.
     public Projectile SetSplash(DamageObject? splash, float splashRadius)
     {
-        if (splash is not null) {
-_splash = splash;
-_splashRadius = splashRadius;
-}
+        if (splash is not null)
+        {
+            _splash = splash;
+            _splashRadius = splashRadius;
+        }
         return this;
     }
 
@@ -67,15 +76,17 @@ _splashRadius = splashRadius;
     public Projectile SetEnvironmentHitBehavior(DamageObject? splashDamage, float splashRadius, EffectId? effect, SoundKey? sound)
     {
         _wallSplash = splashDamage;
-_wallSplashRadius = splashRadius;
-_wallSound = sound;
-        if (!string.IsNullOrEmpty(effect)) _wallEffect = effect;
+        _wallSplashRadius = splashRadius;
+        _wallSound = sound;
+        if (!string.IsNullOrEmpty(effect))
+            _wallEffect = effect;
         return this;
     }
 
     public Projectile SetExplosionEffect(EffectId? effect)
     {
-        if (!string.IsNullOrEmpty(effect)) HitEffectId = effect;
+        if (!string.IsNullOrEmpty(effect))
+            HitEffectId = effect;
         return this;
     }
 
@@ -93,12 +104,13 @@ _wallSound = sound;
         return this;
     }
 
-    public void StartMovement(Vector3 position, Vector3 direction, bool stopOnHit) => StartMovement(position, Quaternion.Look(direction), stopOnHit);
+    public void StartMovement(Vector3 position, Vector3 direction, bool stopOnHit) =>
+        StartMovement(position, Quaternion.Look(direction), stopOnHit);
 
     public void StartMovement(Vector3 position, Quaternion rotation, bool stopOnHit)
     {
         _stopOnHit = stopOnHit;
-_isFlying = true;
+        _isFlying = true;
         Transform.Place = new(position, rotation);
         LetTouch(true);
         _projectileMovement?.OnMoveStart();
@@ -107,7 +119,8 @@ _isFlying = true;
     /// Over, once.
     public void ForceStopMovement()
     {
-        if (!_isFlying) return;
+        if (!_isFlying)
+            return;
         _isFlying = false;
         OnStopMovement?.Invoke(this);
         StopMovement();
@@ -122,7 +135,8 @@ _isFlying = true;
 
     public void TryStopMovement()
     {
-        if (_stopOnHit) ForceStopMovement();
+        if (_stopOnHit)
+            ForceStopMovement();
     }
 
     protected override void OnCreated()
@@ -146,14 +160,15 @@ _isFlying = true;
         _struck.Clear();
         StopMovement();
         Damage = null;
-_splash = null;
-_wallSplash = null;
-_wallEffect = null;
-_wallSound = null;
+        _splash = null;
+        _wallSplash = null;
+        _wallEffect = null;
+        _wallSound = null;
         UnitTarget = null;
-TransformTarget = null;
-_projectileMovement = null;
-        if (_tint is not null) ColorBinder?.ResetColor();
+        TransformTarget = null;
+        _projectileMovement = null;
+        if (_tint is not null)
+            ColorBinder?.ResetColor();
         _tint = null;
         base.Reset();
     }
@@ -162,16 +177,19 @@ _projectileMovement = null;
     {
         foreach (var collider in (ReadOnlySpan<Collider?>)[Collider, UnitHitZoneCollider])
         {
-            if (collider is null) continue;
+            if (collider is null)
+                continue;
             collider.IsTrigger = canTouch;
-collider.IsOn = canTouch;
+            collider.IsOn = canTouch;
         }
     }
 
     private void LetMeetAttacker(bool meet)
     {
-        if (Attacker is not { IsExist: true, Body.CharacterController: { } body }) return;
+        if (Attacker is not { IsExist: true, Body.CharacterController: { } body })
+            return;
         Physics.LetMeet(body, Collider, meet);
-        if (UnitHitZoneCollider is not null) Physics.LetMeet(body, UnitHitZoneCollider, meet);
+        if (UnitHitZoneCollider is not null)
+            Physics.LetMeet(body, UnitHitZoneCollider, meet);
     }
 }

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
 /// Straight at the target, wherever that goes.
-public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target) : AbstractProjectileMovement(config, target)
+public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target)
+    : AbstractProjectileMovement(config, target)
 {
     protected override void OnUpdate()
     {
@@ -10,15 +11,18 @@ public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProj
         {
             var to = Vector3.MoveTowards(from, goal, Step);
             TurnTo(goal, Config.TurnToTargetSpeed);
-            if (TryHitOnWay(to)) return;
+            if (TryHitOnWay(to))
+                return;
             Body.Position = to;
         }
-        if (Vector3.DistanceSquared(from, goal) < Step * Step || !(goal - from).HasLength) Projectile.TrySendTargetDamage();
+        if (Vector3.DistanceSquared(from, goal) < Step * Step || !(goal - from).HasLength)
+            Projectile.TrySendTargetDamage();
     }
 }
 
 /// Ahead for a while, then round to the target.
-public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, float divergenceDuration) : AbstractProjectileMovement(config, target)
+public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, float divergenceDuration)
+    : AbstractProjectileMovement(config, target)
 {
     private float _elapsedTime;
 
@@ -31,21 +35,27 @@ public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config,
     protected override void OnUpdate()
     {
         _elapsedTime += Clock.Delta;
-        if (_elapsedTime >= divergenceDuration) TurnTo(Target!.Position, Config.TurnToTargetSpeed);
+        if (_elapsedTime >= divergenceDuration)
+            TurnTo(Target!.Position, Config.TurnToTargetSpeed);
         var to = Body.Position + Body.Forward * Step;
-        if (TryHitOnWay(to)) return;
+        if (TryHitOnWay(to))
+            return;
         Body.Position = to;
-        if (Vector3.Distance(to, Target!.Position) < Step) Projectile.TrySendTargetDamage();
+        if (Vector3.Distance(to, Target!.Position) < Step)
+            Projectile.TrySendTargetDamage();
     }
 }
 
 /// Where its nose points; that follows the target only while it is ahead.
-public sealed class ForwardProjectileMovement(ProjectileMovementConfig config, IProjectileTarget? target, float maxRotationAngle) : AbstractProjectileMovement(config, target)
+public sealed class ForwardProjectileMovement(ProjectileMovementConfig config, IProjectileTarget? target, float maxRotationAngle)
+    : AbstractProjectileMovement(config, target)
 {
     protected override void OnUpdate()
     {
-        if (Target is { HasTarget: true, Position: var goal } && Vector3.Angle(Body.Forward, goal - Body.Position) < maxRotationAngle) TurnTo(goal, Config.TurnToTargetSpeed);
+        if (Target is { HasTarget: true, Position: var goal } && Vector3.Angle(Body.Forward, goal - Body.Position) < maxRotationAngle)
+            TurnTo(goal, Config.TurnToTargetSpeed);
         var to = Body.Position + Body.Forward * Step;
-        if (!TryHitOnWay(to)) Body.Position = to;
+        if (!TryHitOnWay(to))
+            Body.Position = to;
     }
 }

@@ -6,7 +6,8 @@ public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcesso
     /// As long as the condition holds and it hangs there.
     public async Task ProcessRagdollBehaviour(IUnit target, Func<bool> condition)
     {
-        if (target.RagdollController is not { } doll) return;
+        if (target.RagdollController is not { } doll)
+            return;
         ragdollProcessor.Initialize(doll);
         while (condition() && ragdollProcessor.CanProcessRagdoll())
         {
@@ -19,15 +20,20 @@ public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcesso
 }
 
 /// Hurts the unit each time that it comes down and begins to rise again.
-public sealed class UnitHitGroundRagdollBehaviour(IRagdollProcessor ragdollProcessor, DamageObject groundHitDamage, EffectId groundHitEffectId, EffectsPoolsManger effectsPoolsManger)
-    : AbstractRagdollBehaviour(ragdollProcessor)
+public sealed class UnitHitGroundRagdollBehaviour(
+    IRagdollProcessor ragdollProcessor,
+    DamageObject groundHitDamage,
+    EffectId groundHitEffectId,
+    EffectsPoolsManger effectsPoolsManger
+) : AbstractRagdollBehaviour(ragdollProcessor)
 {
     private float _lastValue;
     private bool _isDamageSent;
 
     protected override void OnValueChanged(IUnit unit, float value)
     {
-        if (value < _lastValue) _isDamageSent = false;
+        if (value < _lastValue)
+            _isDamageSent = false;
         else if (value > _lastValue && !_isDamageSent)
         {
             _isDamageSent = true;
@@ -39,11 +45,17 @@ public sealed class UnitHitGroundRagdollBehaviour(IRagdollProcessor ragdollProce
 }
 
 /// Shows that it is shaken hard.
-public sealed class PlayEffectOnShakeRagdollBehaviour(IRagdollProcessor ragdollProcessor, EffectsPoolsManger effectsPoolsManger, EffectId effectId, float triggerShakeMagnitude, HumanBone targetBone)
-    : AbstractRagdollBehaviour(ragdollProcessor)
+public sealed class PlayEffectOnShakeRagdollBehaviour(
+    IRagdollProcessor ragdollProcessor,
+    EffectsPoolsManger effectsPoolsManger,
+    EffectId effectId,
+    float triggerShakeMagnitude,
+    HumanBone targetBone
+) : AbstractRagdollBehaviour(ragdollProcessor)
 {
     protected override void OnValueChanged(IUnit unit, float value)
     {
-        if (value > triggerShakeMagnitude) effectsPoolsManger.ShowAt(effectId, unit.Animator.Bones.GetBone(targetBone).Position);
+        if (value > triggerShakeMagnitude)
+            effectsPoolsManger.ShowAt(effectId, unit.Animator.Bones.GetBone(targetBone).Position);
     }
 }

@@ -3,10 +3,13 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviourConfig
 {
     public float AccelerometerSensitivity { get; init; } = 5;
+
     /// Less is no shaking.
     public float AccelerometerShakeThreshold { get; init; } = 0.05f;
+
     /// Metres that it moves in a frame at most.
     public float AccelerometerSmooth { get; init; } = 0.3f;
+
     /// Metres from where it hung at first.
     public float AccelerometerMaximumMotionMagnitude { get; init; } = 3;
     public bool UseX { get; init; } = true;
@@ -17,19 +20,24 @@ public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviou
 
 /// As the player shakes it.
 public sealed class AccelerometerShakeRagdollProcessor(
-    AccelerometerShakeRagdollBehaviourConfig config, IAccelerometerService accelerometerService, ICameraManager cameraManager) : HangingRagdollProcessor
+    AccelerometerShakeRagdollBehaviourConfig config,
+    IAccelerometerService accelerometerService,
+    ICameraManager cameraManager
+) : HangingRagdollProcessor
 {
     public override void Initialize(RagdollController ragdollController)
     {
         base.Initialize(ragdollController);
-        if (CanProcessRagdoll()) Joint.Get<RigidBody>().Damping = config.LinearDamping;
+        if (CanProcessRagdoll())
+            Joint.Get<RigidBody>().Damping = config.LinearDamping;
     }
 
     public override float ProcessRagdoll(float deltaTime)
     {
         var shake = accelerometerService.GetAcceleration() * new Vector3(config.UseX ? 1 : 0, config.UseY ? 1 : 0, config.UseZ ? 1 : 0);
         var strength = shake.Length();
-        if (strength <= config.AccelerometerShakeThreshold) return strength;
+        if (strength <= config.AccelerometerShakeThreshold)
+            return strength;
         var way = shake.Normalized * Math.Clamp(strength * config.AccelerometerSensitivity, 0, config.AccelerometerMaximumMotionMagnitude);
         var goal = InitialPosition + (cameraManager.MainCamera?.Transform.DirectionToWorld(way) ?? way);
         Joint.Position = Vector3.MoveTowards(Joint.Position, goal, config.AccelerometerSmooth);

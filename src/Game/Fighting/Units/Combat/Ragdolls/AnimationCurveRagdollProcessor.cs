@@ -7,6 +7,7 @@ public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourCon
 {
     /// Over the share of the duration.
     public Curve MoveCurve { get; init; } = Curve.Constant(0);
+
     /// Metres at 1.
     public float MoveCurveScale { get; init; } = 7;
     public float Duration { get; init; }

@@ -5,6 +5,7 @@ public interface IRagdollProcessor
 {
     void Initialize(RagdollController ragdollController);
     bool CanProcessRagdoll();
+
     /// Answers how strongly it moves it.
     float ProcessRagdoll(float deltaTime);
 }
@@ -15,6 +16,7 @@ public abstract class HangingRagdollProcessor : IRagdollProcessor
     private Vector3 _initialPosition;
 
     protected Transform Joint => _ragdollController!.HangJoint!.Transform;
+
     /// Goes along with whatever carries the joint.
     protected Vector3 InitialPosition => Joint.Parent?.ToWorld(_initialPosition) ?? _initialPosition;
 
@@ -25,5 +27,6 @@ public abstract class HangingRagdollProcessor : IRagdollProcessor
     }
 
     public bool CanProcessRagdoll() => _ragdollController.IsAlive && _ragdollController.HangJoint.IsAlive;
+
     public abstract float ProcessRagdoll(float deltaTime);
 }

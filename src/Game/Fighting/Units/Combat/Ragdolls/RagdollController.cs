@@ -4,13 +4,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class RagdollController : SceneComponent
 {
     private const float HangSlack = 0.2f;
-private const float HungDamping = 10;
-private const float HungSpinDamping = 5;
+    private const float HungDamping = 10;
+    private const float HungSpinDamping = 5;
+
     /// Takes no notice of units.
     private static readonly Layer PartLayer = UnitUtils.WeaponLayer;
 
     private readonly List<RigidBody> _bodies = [];
-private readonly List<RigidBody> _handles = [];
+    private readonly List<RigidBody> _handles = [];
     private readonly List<(Transform Bone, Layer Layer, Place AtRest)> _parts = [];
     private (float Damping, float Spin) _damping;
     private IGameFeaturesConfiguration? _configuration;
@@ -33,17 +34,21 @@ private readonly List<RigidBody> _handles = [];
     /// Nothing happens where the game has them switched off.
     public void EnsureRuntimeRagdollBuilt()
     {
-        if (IsRagdollBuilt || _configuration is { IsOnDemandRagdollEnabled: false }) return;
+        if (IsRagdollBuilt || _configuration is { IsOnDemandRagdollEnabled: false })
+            return;
         var built = new Dictionary<HumanBone, RigidBody>();
-        foreach (var part in Snapshot.Parts) _bodies.Add(built[part.Bone] = Build(part, built));
         foreach (var part in Snapshot.Parts)
-            if (part.IsHandle) _handles.Add(built[part.Bone]);
+            _bodies.Add(built[part.Bone] = Build(part, built));
+        foreach (var part in Snapshot.Parts)
+            if (part.IsHandle)
+                _handles.Add(built[part.Bone]);
     }
 
     public void EnableRagdoll()
     {
         EnsureRuntimeRagdollBuilt();
-        if (!IsRagdollBuilt) return;
+        if (!IsRagdollBuilt)
+            return;
         IsFalling = true;
         Animator?.IsOn = false;
         SetFree(true);
@@ -56,7 +61,8 @@ private readonly List<RigidBody> _handles = [];
         SetFree(false);
         // Nobody poses a body that isn't seen.
         foreach (var (bone, _, place) in _parts)
-            if (bone.IsAlive) bone.LocalPlace = place;
+            if (bone.IsAlive)
+                bone.LocalPlace = place;
     }
 
     public RigidBody? GetRandomBody()
@@ -75,17 +81,29 @@ private readonly List<RigidBody> _handles = [];
         {
             _damping = (targetBody.Damping, targetBody.SpinDamping);
             targetBody.Damping = HungDamping;
-targetBody.SpinDamping = HungSpinDamping;
+            targetBody.SpinDamping = HungSpinDamping;
         }
-        return HangJoint = helper.Add(new SpringJoint { Spring = Spring, Damper = Damper, Slack = new(0, HangSlack), To = targetBody, OtherAnchor = Vector3.Zero });
+        return HangJoint = helper.Add(
+            new SpringJoint
+            {
+                Spring = Spring,
+                Damper = Damper,
+                Slack = new(0, HangSlack),
+                To = targetBody,
+                OtherAnchor = Vector3.Zero,
+            }
+        );
     }
 
     public void ReleaseHang(SpringJoint? joint)
     {
-        if (!joint.IsAlive) return;
-        if (joint.To is { } body) (body.Damping, body.SpinDamping) = _damping;
+        if (!joint.IsAlive)
+            return;
+        if (joint.To is { } body)
+            (body.Damping, body.SpinDamping) = _damping;
         joint.SceneObject.Destroy();
-        if (joint == HangJoint) HangJoint = null;
+        if (joint == HangJoint)
+            HangJoint = null;
     }
 
     protected override void OnGone() => ReleaseHang(HangJoint);
@@ -96,16 +114,41 @@ targetBody.SpinDamping = HungSpinDamping;
         _parts.Add((bone, bone.SceneObject.Layer, bone.LocalPlace));
         var reach = bone.ToLocal(end.Position);
         var length = reach.Length();
-        bone.Add(new Collider
-        {
-            Shape = length > part.Radius ? Shape.Capsule(part.Radius, length + part.Radius) : Shape.Sphere(part.Radius),
-            Center = reach / 2, Rotation = length > part.Radius ? Quaternion.Between(Vector3.Up, reach) : Quaternion.Identity, IsOn = false,
-        });
-        var body = bone.Add(new RigidBody { Mass = part.Mass, IsKinematic = true, HasGravity = false, DetectsCollisions = false, IsOn = false });
-        if (part.On is not { } holder) return body;
+        bone.Add(
+            new Collider
+            {
+                Shape = length > part.Radius ? Shape.Capsule(part.Radius, length + part.Radius) : Shape.Sphere(part.Radius),
+                Center = reach / 2,
+                Rotation = length > part.Radius ? Quaternion.Between(Vector3.Up, reach) : Quaternion.Identity,
+                IsOn = false,
+            }
+        );
+        var body = bone.Add(
+            new RigidBody
+            {
+                Mass = part.Mass,
+                IsKinematic = true,
+                HasGravity = false,
+                DetectsCollisions = false,
+                IsOn = false,
+            }
+        );
+        if (part.On is not { } holder)
+            return body;
         var along = reach.HasLength ? reach.Normalized : Vector3.Up;
         var across = Vector3.Cross(along, MathF.Abs(along.X) < 0.9f ? Vector3.Right : Vector3.Up).Normalized;
-        bone.Add(new LimbJoint { To = built[holder], Axis = along, SwingAxis = across, Twist = new(-part.Twist, part.Twist), Swing = part.Swing, SideSwing = part.Swing, IsOn = false });
+        bone.Add(
+            new LimbJoint
+            {
+                To = built[holder],
+                Axis = along,
+                SwingAxis = across,
+                Twist = new(-part.Twist, part.Twist),
+                Swing = part.Swing,
+                SideSwing = part.Swing,
+                IsOn = false,
+            }
+        );
         return body;
     }
 
@@ -113,15 +156,16 @@ targetBody.SpinDamping = HungSpinDamping;
     {
         foreach (var (bone, layer, _) in _parts)
         {
-            if (!bone.IsAlive) continue;
+            if (!bone.IsAlive)
+                continue;
             bone.SceneObject.Layer = isFree ? PartLayer : layer;
             bone.Get<Collider>().IsOn = isFree;
             var body = bone.Get<RigidBody>();
             body.IsKinematic = !isFree;
-body.HasGravity = isFree;
-body.DetectsCollisions = isFree;
-body.Velocity = Vector3.Zero;
-body.IsOn = isFree;
+            body.HasGravity = isFree;
+            body.DetectsCollisions = isFree;
+            body.Velocity = Vector3.Zero;
+            body.IsOn = isFree;
             bone.Find<LimbJoint>()?.IsOn = isFree;
         }
     }

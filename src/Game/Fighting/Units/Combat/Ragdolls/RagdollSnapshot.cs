@@ -10,17 +10,23 @@ public sealed class RagdollSnapshot : Asset
 public sealed record RagdollPart
 {
     public HumanBone Bone { get; init; }
+
     /// Where it ends: a limb reaches from bone to bone. The same bone makes a ball.
     public HumanBone End { get; init; }
+
     /// What it hangs on; the first part on nothing.
     public HumanBone? On { get; init; }
+
     /// Metres.
     public float Radius { get; init; } = 0.08f;
+
     /// Kilograms.
     public float Mass { get; init; } = 3;
+
     /// Degrees.
     public float Twist { get; init; } = 20;
     public float Swing { get; init; } = 40;
+
     /// A good place to hang it up.
     public bool IsHandle { get; init; }
 }

@@ -20,21 +20,25 @@ public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillRe
         skill.SubscribeOnSetStatus(HandleStatus);
         skill.Use(ButtonState.None, []);
         // One that refuses to begin tells nothing.
-        if (Status == SkillStatus.Running && skill.Status != SkillStatus.Running) Interrupt();
+        if (Status == SkillStatus.Running && skill.Status != SkillStatus.Running)
+            Interrupt();
     }
 
     protected override void OnComplete() => OnInterrupt();
 
     protected override void OnInterrupt()
     {
-        if (Unit.CombatManager.ActiveSkills is not { } skills) return;
+        if (Unit.CombatManager.ActiveSkills is not { } skills)
+            return;
         skills.Get(Data.Skill)?.UnSubscribeOnSetStatus(HandleStatus);
         skills.Remove(Data.Skill, false);
     }
 
     private void HandleStatus(IActiveSkill skill, SkillStatus status)
     {
-        if (status == SkillStatus.Success) Complete();
-        else if (status == SkillStatus.Failed) Interrupt();
+        if (status == SkillStatus.Success)
+            Complete();
+        else if (status == SkillStatus.Failed)
+            Interrupt();
     }
 }

@@ -5,8 +5,10 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class BurningReactionData : UnitReactionData
 {
     public float BurningDamagePerSecond { get; init; }
+
     /// Seconds.
     public float BurningDuration { get; init; }
+
     /// Times a second.
     public float BurningDamageRate { get; init; } = 1;
 }
@@ -45,11 +47,13 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
     {
         _burningEffect = effectsPoolsManger.Attach(Fire, Unit);
         var tick = 1 / Data.BurningDamageRate;
-        for (var elapsed = 0f; elapsed < Data.BurningDuration;)
+        for (var elapsed = 0f; elapsed < Data.BurningDuration; )
         {
-            if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true }) Unit.Animator.Driver.SetTrigger(PatFlames);
+            if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
+                Unit.Animator.Driver.SetTrigger(PatFlames);
             yield return Wait.Seconds(tick);
-            if (!Unit.IsExist) yield break;
+            if (!Unit.IsExist)
+                yield break;
             elapsed += tick;
             Unit.CombatManager.TakeHit(Tick(Data.BurningDamagePerSecond * tick, source));
         }
@@ -59,9 +63,13 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
     /// A new one each time: what armour takes from one must not be missing from the next.
     private static DamageObject Tick(float damage, DamageTemporaryData source)
     {
-        var hit = new DamageObject { Data = new() { Damage = damage, Attributes = [DamageAttributesUtility.DontTriggerHitReaction] }, Effects = new() { ShowFX = false } };
+        var hit = new DamageObject
+        {
+            Data = new() { Damage = damage, Attributes = [DamageAttributesUtility.DontTriggerHitReaction] },
+            Effects = new() { ShowFX = false },
+        };
         hit.TemporaryData.Inflictor = source.Inflictor;
-hit.TemporaryData.Priority = source.Priority;
+        hit.TemporaryData.Priority = source.Priority;
         return hit;
     }
 }

@@ -15,8 +15,10 @@ public sealed class CheckDeathReaction(IUnit unit) : UnitReaction<CheckDeathReac
 
     protected override void Start()
     {
-        if (LastHit.Damage?.TemporaryData.Skill is { Status: SkillStatus.Running }) Run(DieLater());
-        else Die();
+        if (LastHit.Damage?.TemporaryData.Skill is { Status: SkillStatus.Running })
+            Run(DieLater());
+        else
+            Die();
     }
 
     private Routine DieLater()
@@ -28,6 +30,7 @@ public sealed class CheckDeathReaction(IUnit unit) : UnitReaction<CheckDeathReac
     private void Die()
     {
         Complete();
-        if (Unit.IsExist) Unit.DeathHandler.RequestDeath(waitForSkillComplete: true);
+        if (Unit.IsExist)
+            Unit.DeathHandler.RequestDeath(waitForSkillComplete: true);
     }
 }

@@ -5,6 +5,7 @@ public sealed class DropWeaponReactionData : UnitReactionData
     /// Nothing is left on the ground.
     public bool DestroyWeapon { get; init; }
     public Vector3 DropForce { get; init; }
+
     /// Both hands.
     public bool DropAll { get; init; }
 }
@@ -14,8 +15,10 @@ public sealed class DropWeaponReaction(IUnit unit) : UnitReaction<DropWeaponReac
 {
     protected override void Start()
     {
-        if (Attributes.Has(UnitAttributesUtility.IgnoreDropWeapon) || Unit.Weapons is not { IsEquipped: true }) Complete();
-        else Run(Drop());
+        if (Attributes.Has(UnitAttributesUtility.IgnoreDropWeapon) || Unit.Weapons is not { IsEquipped: true })
+            Complete();
+        else
+            Run(Drop());
     }
 
     private Routine Drop()
@@ -26,7 +29,8 @@ public sealed class DropWeaponReaction(IUnit unit) : UnitReaction<DropWeaponReac
             DropOne();
             yield return Wait.Frame;
         }
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 
     private void DropOne() => Unit.Weapons.DropCurrentWeapon(Data.DestroyWeapon, Data.DropForce, startTriggers: false);

@@ -23,7 +23,8 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
 
     protected override void OnInterrupt()
     {
-        if (!Attributes.Has(RestoreUnitLayerOnGroundHit)) Unit.RestoreLayerUnless(Dying);
+        if (!Attributes.Has(RestoreUnitLayerOnGroundHit))
+            Unit.RestoreLayerUnless(Dying);
         Attributes.TryRemove(FlyingDown);
     }
 
@@ -41,11 +42,14 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
         {
             Unit.Body.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
-            if (frame % FramesBetweenLooks != 0 || !Unit.IsExist) continue;
-            if (height - Unit.Body.Position.Y < AboveFloor && frame > FramesBetweenLooks) break;
+            if (frame % FramesBetweenLooks != 0 || !Unit.IsExist)
+                continue;
+            if (height - Unit.Body.Position.Y < AboveFloor && frame > FramesBetweenLooks)
+                break;
             floor = Unit.FloorHeight();
-height = Unit.Body.Position.Y;
+            height = Unit.Body.Position.Y;
         }
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 }

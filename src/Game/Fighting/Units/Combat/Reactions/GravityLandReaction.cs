@@ -13,13 +13,17 @@ public sealed class GravityLandReactionData : UnitReactionData
 public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandReactionData>(unit)
 {
     private const float ShortestInterval = 0.01f;
+
     /// Metres below the streets; nobody comes back from there.
     private const float Abyss = -30;
+
     /// Metres. The ground is noticed before the feet touch it.
     private const float Touch = 0.05f;
     private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
 
-    private bool IsLanded => Unit.State.IsOnGround && (Unit.Body.IsGrounded || Unit.Body.DetectedGroundPosition is not { } ground || Unit.Body.Position.Y - ground.Y < Touch);
+    private bool IsLanded =>
+        Unit.State.IsOnGround
+        && (Unit.Body.IsGrounded || Unit.Body.DetectedGroundPosition is not { } ground || Unit.Body.Position.Y - ground.Y < Touch);
 
     protected override void Start()
     {
@@ -59,11 +63,14 @@ public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandRe
             Unit.Body.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
             falling += Clock.Delta;
-            if (falling < nextCheck) continue;
+            if (falling < nextCheck)
+                continue;
             nextCheck += MathF.Max(ShortestInterval, Data.TerrainCheckInterval);
-            if (Unit.Body.Position.Y < Abyss) Unit.DeathHandler.ForceDeath();
+            if (Unit.Body.Position.Y < Abyss)
+                Unit.DeathHandler.ForceDeath();
         }
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Unit.Body.ApplyVelocity(Clock.Delta);
         Unit.Movement.StopMove();
         Complete();

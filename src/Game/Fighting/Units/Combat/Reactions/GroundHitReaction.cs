@@ -5,9 +5,11 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class GroundHitReactionData : UnitReactionData
 {
     public GroundHitReactionData() { }
+
     public GroundHitReactionData(DamageObject groundHitDamage) => GroundHitDamage = groundHitDamage;
 
     public AnimatorTriggerInfo KnockDownAnimation { get; init; } = new();
+
     /// Hits the unit instead of letting it get up.
     public DamageObject? GroundHitDamage { get; init; }
 }
@@ -17,18 +19,24 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
 {
     private const string KnockdownEndKey = "KnockDown_End";
     private const float ShakeOfPlayer = 0.3f;
+
     /// Of its own height.
     private const float DeadlyFall = 5;
     private static readonly UnitAttribute[] DyingAttributes = [Dying, Dead, TakingDamage];
 
     public override bool HasDeathValidator => true;
 
-    private int AnimationIndex => Data.KnockDownAnimation is { ParameterName: KnockdownEndKey, ParameterValue: >= 0 and var own } ? own : LastHit.KnockDownAnimationIndex;
+    private int AnimationIndex =>
+        Data.KnockDownAnimation is { ParameterName: KnockdownEndKey, ParameterValue: >= 0 and var own }
+            ? own
+            : LastHit.KnockDownAnimationIndex;
 
     protected override void Start()
     {
-        if (LastHit.Damage is null && Unit.IsPlayer()) Interrupt();
-        else Run(HitGround());
+        if (LastHit.Damage is null && Unit.IsPlayer())
+            Interrupt();
+        else
+            Run(HitGround());
     }
 
     protected override void OnComplete()
@@ -40,8 +48,10 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
 
     protected override void OnInterrupt()
     {
-        if (!Attributes.HasAny(DyingAttributes)) Attributes.TryRemove(Laying);
-        if (!Attributes.Has(RestoreUnitLayerOnGroundHit)) return;
+        if (!Attributes.HasAny(DyingAttributes))
+            Attributes.TryRemove(Laying);
+        if (!Attributes.Has(RestoreUnitLayerOnGroundHit))
+            return;
         Attributes.TryRemove(RestoreUnitLayerOnGroundHit);
         Unit.RestoreLayer();
     }
@@ -53,12 +63,15 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
         Unit.Movement.StopMove();
         Unit.Body.Velocity = Vector3.Zero;
         Unit.Animator.Effects.ShowDustEffectLand();
-        if (Unit.IsPlayer()) Unit.Animator.Camera.CamShake(ShakeOfPlayer);
+        if (Unit.IsPlayer())
+            Unit.Animator.Camera.CamShake(ShakeOfPlayer);
         yield return Wait.Frame;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
 
         var duration = Unit.Animator.SetTrigger(KnockdownEndKey, AnimationIndex);
-        if (IsDeadlyFall()) Unit.DeathHandler.ForceDeath();
+        if (IsDeadlyFall())
+            Unit.DeathHandler.ForceDeath();
         if (Data.GroundHitDamage is not { } damage)
         {
             yield return Wait.Seconds(duration + Unit.Stats.GetStat(StatsUtility.GROUND_HIT_DURATION));
@@ -69,6 +82,8 @@ public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReacti
         Unit.TakeHit(new(damage));
     }
 
-    private bool IsDeadlyFall() => Unit.Team == UnitTeam.Enemy && !Attributes.Has(IgnoreFallDamage)
+    private bool IsDeadlyFall() =>
+        Unit.Team == UnitTeam.Enemy
+        && !Attributes.Has(IgnoreFallDamage)
         && Unit.Body.StartFallingPosition.Y - Unit.Body.Position.Y >= DeadlyFall * Unit.Body.Height;
 }

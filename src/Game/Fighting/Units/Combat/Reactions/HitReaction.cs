@@ -8,8 +8,10 @@ public sealed class HitReactionData : UnitReactionData
 
     /// Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
+
     /// Else the unit is drawn to who hit it, as it is when the blow says so.
     public bool DisableControlDistance { get; init; } = true;
+
     /// Nobody dies before it is over.
     public bool BlockDeath { get; init; }
 }
@@ -29,10 +31,14 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     {
         Attributes.TryApply(UnitAttributesUtility.TakingDamage);
         Unit.Movement.StopMove();
-        var duration = Unit.Animator.TakeHit(Data.HitIndex < 0 ? LastHit.Damage?.Effects.HitAnimationIndex ?? Data.HitIndex : Data.HitIndex);
-        if (Data.BlockDeath) Unit.DeathHandler.StopDeathRequest();
+        var duration = Unit.Animator.TakeHit(
+            Data.HitIndex < 0 ? LastHit.Damage?.Effects.HitAnimationIndex ?? Data.HitIndex : Data.HitIndex
+        );
+        if (Data.BlockDeath)
+            Unit.DeathHandler.StopDeathRequest();
         var isPulled = !Data.DisableControlDistance || LastHit.Damage?.HasAttribute(DamageAttributesUtility.PullToSource) == true;
-        if (isPulled && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker) _pull.Start(PullTo(attacker, duration));
+        if (isPulled && !Unit.IsStatic && Unit.Team != UnitTeam.Player && LastHit.Inflictor is { } attacker)
+            _pull.Start(PullTo(attacker, duration));
         CompleteAfter(duration);
     }
 
@@ -40,7 +46,8 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
     {
         Unit.Body.MoveBodyToAnimator();
         Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
-        if (Attributes.Has(UnitAttributesUtility.Dying)) Unit.DeathHandler.RequestDeath(Data.BlockDeath);
+        if (Attributes.Has(UnitAttributesUtility.Dying))
+            Unit.DeathHandler.RequestDeath(Data.BlockDeath);
     }
 
     protected override void OnInterrupt() => Attributes.TryRemove(UnitAttributesUtility.TakingDamage);
@@ -57,11 +64,13 @@ public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit
         for (var elapsed = 0f; elapsed <= duration && Unit.IsExist && attacker.IsExist; elapsed += Clock.Delta)
         {
             var between = Unit.Body.Position - attacker.Body.Position;
-            if (!between.HasLength) yield break;
+            if (!between.HasLength)
+                yield break;
             var target = attacker.Body.Position + between.Normalized * (Unit.Body.Radius + attacker.Body.Radius + DistanceToInflicter);
             Unit.Body.ForceMoveTo(Vector3.Smooth(Unit.Body.Position, target, ref speed, duration * ShareOfPullToSettle, Clock.Delta));
             yield return Wait.Frame;
         }
-        if (Unit.IsExist) Unit.Movement.StopMove();
+        if (Unit.IsExist)
+            Unit.Movement.StopMove();
     }
 }

@@ -4,11 +4,13 @@ namespace Korrin.Units.CoreUnit.Combat;
 public interface IUnitReaction
 {
     SkillStatus Status { get; }
+
     /// Ends the life of a dying unit itself, when its time has come.
     bool HasDeathValidator { get; }
     event Action<SkillStatus>? SetState;
     void Begin(UnitReactionData reactionData);
     void Interrupt();
+
     /// Counts as never begun, though it goes on.
     void HideProcess();
 }

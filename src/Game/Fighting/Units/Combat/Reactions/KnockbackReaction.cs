@@ -12,7 +12,7 @@ public sealed class KnockbackReactionData : UnitReactionData
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
     private const float ApplyForceDuration = 0.1f;
-private const float FlyingForceMultiplier = 2;
+    private const float FlyingForceMultiplier = 2;
     private static readonly UnitAttribute[] FlyingAttributes = [InAir, FlyingUp, LaunchingUp];
 
     protected override void Start()
@@ -37,21 +37,26 @@ private const float FlyingForceMultiplier = 2;
 
     private Routine SlideBack(IUnit? attacker)
     {
-        if (attacker is { IsExist: true } && !Attributes.Has(IgnoreFacing)) Unit.Face(attacker);
+        if (attacker is { IsExist: true } && !Attributes.Has(IgnoreFacing))
+            Unit.Face(attacker);
         yield return Wait.Frame;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Unit.StraightenSkin();
         Unit.Body.Gravity = true;
         yield return Wait.FixedStep;
-        for (var applied = 0f; applied < ApplyForceDuration && Unit.IsExist;)
+        for (var applied = 0f; applied < ApplyForceDuration && Unit.IsExist; )
         {
             applied += Clock.Delta;
             Unit.Body.Push(Unit.Body.Forward.Flat * -Force());
             yield return Wait.Frame;
         }
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 
-    private float Force() => Data.KnockbackForce * (Attributes.HasAny(FlyingAttributes) ? FlyingForceMultiplier : 1)
+    private float Force() =>
+        Data.KnockbackForce
+        * (Attributes.HasAny(FlyingAttributes) ? FlyingForceMultiplier : 1)
         * (1 - Unit.Stats.GetStat(StatsUtility.KNOCKBACK_RESISTANCE_FACTOR));
 }

@@ -14,13 +14,14 @@ public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReacti
 {
     /// Seconds; longer only until it leaves the ground.
     private const float ApplyForceDuration = 0.1f;
-private const float LongestPush = 0.5f;
+    private const float LongestPush = 0.5f;
     private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];
-private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, ThrownOff];
+    private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, ThrownOff];
 
     public override bool HasDeathValidator => true;
 
-    private Vector3 LaunchVelocity => Unit.Body.Forward.Flat * -(Unit.Stats.GetStaticStat(StaticStatsUtility.KNOCK_DOWN_FORWARD_FORCE) + Data.AdditionalForwardForce)
+    private Vector3 LaunchVelocity =>
+        Unit.Body.Forward.Flat * -(Unit.Stats.GetStaticStat(StaticStatsUtility.KNOCK_DOWN_FORWARD_FORCE) + Data.AdditionalForwardForce)
         + Vector3.Up * (Unit.Stats.GetStaticStat(StaticStatsUtility.KNOCK_DOWN_UP_FORCE) + Data.AdditionalUpForce);
 
     protected override void Start()
@@ -50,14 +51,16 @@ private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, Thrown
 
     private Routine FlyUp(IUnit? attacker)
     {
-        if (attacker is { IsExist: true }) Unit.Face(attacker);
+        if (attacker is { IsExist: true })
+            Unit.Face(attacker);
         yield return Wait.Frame;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Unit.StraightenSkin();
         Unit.Body.Gravity = true;
         Unit.Animator.SetTrigger("KnockDown_Up", LastHit.KnockDownAnimationIndex);
         yield return Wait.FixedStep;
-        for (var applied = 0f; Unit.IsExist && applied < (Unit.Body.IsGrounded ? LongestPush : ApplyForceDuration);)
+        for (var applied = 0f; Unit.IsExist && applied < (Unit.Body.IsGrounded ? LongestPush : ApplyForceDuration); )
         {
             applied += Clock.Delta;
             Unit.Body.Push(LaunchVelocity);
@@ -70,6 +73,7 @@ private static readonly UnitAttribute[] ThrownAttributes = [TakingDamage, Thrown
             Unit.Body.ApplyVelocity(Clock.Delta);
             yield return Wait.Frame;
         }
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 }

@@ -5,14 +5,19 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class LaunchUpReactionData : UnitReactionData
 {
     public AnimatorTriggerInfo HitInfo { get; init; } = new();
+
     /// Its height over the share of the animation.
     public AnimatedCurveData HeightCurveData { get; init; } = new();
+
     /// Metres; below 0: as high as the curve's own scale.
     public float HeightOffset { get; init; } = -1;
+
     /// Seconds until it is let go; below 0: as long as the animation.
     public float Duration { get; init; } = -1;
+
     /// Goes along with it.
     public EffectId? EffectId { get; init; }
+
     /// Seconds that a limp body takes to rise.
     public float MoveUpDuration { get; init; }
 }
@@ -54,7 +59,8 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
     private Routine Launch()
     {
         yield return Wait.EndOfFrame;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         _effect = effectsPoolsManger.Attach(Data.EffectId, Unit);
         Unit.Movement.StopMove();
         var duration = Unit.Animator.SetTrigger(Data.HitInfo);
@@ -73,7 +79,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Unit.Movement.StopMove();
         var duration = Unit.Animator.Driver.GetDuration(Data.HitInfo);
         var rise = Data.MoveUpDuration > 0 ? Data.MoveUpDuration : duration;
-        for (var elapsed = 0f; elapsed < rise && joint.IsAlive;)
+        for (var elapsed = 0f; elapsed < rise && joint.IsAlive; )
         {
             yield return Wait.Frame;
             elapsed += Clock.Delta;
@@ -82,7 +88,8 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         yield return Wait.Seconds(Data.Duration > 0 ? Data.Duration : duration);
         doll.ReleaseHang(joint);
         yield return Wait.Seconds(Data.MoveUpDuration);
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 
     private void End()

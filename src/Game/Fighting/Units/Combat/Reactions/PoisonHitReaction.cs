@@ -13,7 +13,7 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
     /// Dark clothes show no colour that only falls on them.
     private const float Glow = 0.3f;
     private static readonly NameId MainColor = "_MainColor";
-private static readonly NameId GlowColor = "Glow";
+    private static readonly NameId GlowColor = "Glow";
 
     private bool _isTinted;
 
@@ -22,16 +22,19 @@ private static readonly NameId GlowColor = "Glow";
     protected override void StopRoutine()
     {
         base.StopRoutine();
-        if (_isTinted) Tint(Color.White);
+        if (_isTinted)
+            Tint(Color.White);
         _isTinted = false;
     }
 
     /// Halfway there, all of it, and halfway back.
-    private Color ColorAt(float share) => share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
+    private Color ColorAt(float share) =>
+        share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
 
     private void Tint(Color color)
     {
-        if (!Unit.IsExist || Unit.Animator is not { IsExist: true } animator) return;
+        if (!Unit.IsExist || Unit.Animator is not { IsExist: true } animator)
+            return;
         var glow = Color.Blend(Color.Black, Data.Color, Glow * (1 - MathF.Min(color.R, MathF.Min(color.G, color.B))));
         foreach (var mesh in animator.Visuals.SelectedSkinMeshes)
         {

@@ -8,28 +8,34 @@ internal static class ReactionMoves
     /// Others pass through it, and it wants to go nowhere.
     public static void LetGo(this IUnit unit)
     {
-        if (!unit.Body.IsExist) return;
-        if (unit.HasAttribute(UnitAttributesUtility.Dying)) unit.UseTransparentLayer();
-        else unit.UseSkillLayer();
+        if (!unit.Body.IsExist)
+            return;
+        if (unit.HasAttribute(UnitAttributesUtility.Dying))
+            unit.UseTransparentLayer();
+        else
+            unit.UseSkillLayer();
         unit.Movement.StopMove();
     }
 
     public static void RestoreLayerUnless(this IUnit unit, UnitAttribute attribute)
     {
-        if (!unit.HasAttribute(attribute)) unit.RestoreLayer();
+        if (!unit.HasAttribute(attribute))
+            unit.RestoreLayer();
     }
 
     /// The whole unit: skin and body.
     public static void Face(this IUnit unit, IUnit attacker)
     {
         var direction = (attacker.Body.Position - unit.Body.Position).Flat;
-        if (direction.HasLength) unit.Body.Forward = direction.Normalized;
+        if (direction.HasLength)
+            unit.Body.Forward = direction.Normalized;
         unit.StraightenSkin();
     }
 
     public static void StraightenSkin(this IUnit unit)
     {
-        if (unit.Animator?.SkinTransform is { } skin) skin.LocalRotation = Quaternion.Identity;
+        if (unit.Animator?.SkinTransform is { } skin)
+            skin.LocalRotation = Quaternion.Identity;
     }
 
     public static void Push(this IUnitBody body, Vector3 velocity)
@@ -65,27 +71,36 @@ internal static class ReactionMoves
     }
 
     public static void ShowAt(this EffectsPoolsManger effects, EffectId effect, Vector3 position) =>
-        effects.RetrieveElement<EffectPoolableElement, Vector3>(effect, position, static (element, position) =>
-        {
-            element.Transform.AttachTo(null);
-            element.Transform.Position = position;
-        });
+        effects.RetrieveElement<EffectPoolableElement, Vector3>(
+            effect,
+            position,
+            static (element, position) =>
+            {
+                element.Transform.AttachTo(null);
+                element.Transform.Position = position;
+            }
+        );
 
     /// Goes along with the unit's skin, at a share of its height. None for no effect.
     public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, IUnit unit, float share = 0.5f) =>
         unit.Animator?.SkinTransform is { } skin ? effects.Attach(effect, skin, Vector3.Up * (unit.Body.Height * share)) : null;
 
     public static EffectPoolableElement? Attach(this EffectsPoolsManger effects, EffectId? effect, Transform to, Vector3 at) =>
-        effects.RetrieveElement<EffectPoolableElement, (Transform To, Vector3 At)>(effect, (to, at), static (element, place) => element.Transform.AttachTo(place.To, Place.At(place.At)));
+        effects.RetrieveElement<EffectPoolableElement, (Transform To, Vector3 At)>(
+            effect,
+            (to, at),
+            static (element, place) => element.Transform.AttachTo(place.To, Place.At(place.At))
+        );
 
     private static Routine Glide(IUnit unit, float duration, Func<float, Vector3> way)
     {
-        for (var elapsed = 0f; unit.IsExist;)
+        for (var elapsed = 0f; unit.IsExist; )
         {
             elapsed += Clock.Delta;
             var share = duration > 0 ? elapsed / duration : 1;
             unit.Body.ForceMoveTo(way(share));
-            if (share >= 1) yield break;
+            if (share >= 1)
+                yield break;
             yield return Wait.Frame;
         }
     }

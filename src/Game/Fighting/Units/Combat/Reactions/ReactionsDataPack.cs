@@ -7,9 +7,11 @@ public sealed class ReactionsDataPack
 
     public ReactionsDataPack(ReactionsDataPack? source)
     {
-        if (source is null) return;
+        if (source is null)
+            return;
         foreach (var reaction in source.Reactions)
-            if (reaction is not null) Reactions.Add(reaction.Clone());
+            if (reaction is not null)
+                Reactions.Add(reaction.Clone());
     }
 
     public List<UnitReactionData> Reactions { get; init; } = [];

@@ -5,10 +5,12 @@ namespace Korrin.Units.CoreUnit.Combat;
 public sealed class StandUpReactionData : UnitReactionData
 {
     public StandUpReactionData() { }
+
     public StandUpReactionData(int standUpIndex) => StandUpIndex = standUpIndex;
 
     /// As many ways as there are to lie.
     public int StandUpIndex { get; init; }
+
     /// Seconds that it lies first.
     public float StandUpDelay { get; init; }
 }
@@ -24,7 +26,8 @@ public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionDa
     {
         Unit.RestoreLayer();
         Attributes.TryApply(Laying);
-        if (!DiesHere()) Run(StandUp());
+        if (!DiesHere())
+            Run(StandUp());
     }
 
     protected override void OnComplete() => OnInterrupt();
@@ -43,12 +46,14 @@ public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionDa
         Attributes.TryApply(StandingUp);
         Attributes.TryRemove(Laying);
         yield return Wait.Seconds(duration);
-        if (!DiesHere()) Complete();
+        if (!DiesHere())
+            Complete();
     }
 
     private bool DiesHere()
     {
-        if (!Attributes.HasAny(DeadAttributes)) return false;
+        if (!Attributes.HasAny(DeadAttributes))
+            return false;
         Unit.DeathHandler.Death();
         Interrupt();
         return true;

@@ -4,11 +4,12 @@ public sealed class StunnReactionData : UnitReactionData
 {
     public StunnReactionData() { }
 
-    public StunnReactionData(float recoveryDuration, AnimatorTriggerInfo stunnAnimation, bool canNegateStunResistance) {
-RecoveryDuration = recoveryDuration;
-StunnAnimation = stunnAnimation;
-CanNegateStunResistance = canNegateStunResistance;
-}
+    public StunnReactionData(float recoveryDuration, AnimatorTriggerInfo stunnAnimation, bool canNegateStunResistance)
+    {
+        RecoveryDuration = recoveryDuration;
+        StunnAnimation = stunnAnimation;
+        CanNegateStunResistance = canNegateStunResistance;
+    }
 
     /// Seconds, before resistance.
     public float RecoveryDuration { get; set; }
@@ -16,7 +17,8 @@ CanNegateStunResistance = canNegateStunResistance;
     public AnimatorTriggerInfo StunnAnimation { get; init; } = new();
 
     /// Only a skill that stuns by itself overcomes resistance, not a blow.
-    public override UnitReactionData Clone() => new StunnReactionData(RecoveryDuration, StunnAnimation, false) { TemporaryAttributes = TemporaryAttributes };
+    public override UnitReactionData Clone() =>
+        new StunnReactionData(RecoveryDuration, StunnAnimation, false) { TemporaryAttributes = TemporaryAttributes };
 }
 
 /// Sees stars.
@@ -34,7 +36,8 @@ public sealed class StunnReaction(IUnit unit, EffectsPoolsManger effectsPoolsMan
         var resistance = Data.CanNegateStunResistance ? 0 : Unit.Stats.GetStat(StatsUtility.STUN_RESISTANCE_FACTOR);
         CompleteAfter(Data.RecoveryDuration * (1 - resistance));
         _stars = effectsPoolsManger.Attach(Stars, Unit, AboveHead);
-        if (Data.StunnAnimation.ParameterName != "") Unit.Animator.SetTrigger(Data.StunnAnimation);
+        if (Data.StunnAnimation.ParameterName != "")
+            Unit.Animator.SetTrigger(Data.StunnAnimation);
     }
 
     protected override void OnComplete() => OnInterrupt();

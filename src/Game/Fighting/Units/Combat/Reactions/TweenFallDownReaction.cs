@@ -7,10 +7,12 @@ public sealed class TweenFallDownReactionData : TweenedLandReactionData
 {
     public TweenFallDownReactionData() { }
 
-    public TweenFallDownReactionData(AnimatorTriggerInfo fallAnimation, float fallDuration, ThrowableEnvironment? fallTarget) : base(fallAnimation) {
-FallDuration = fallDuration;
-FallTarget = fallTarget;
-}
+    public TweenFallDownReactionData(AnimatorTriggerInfo fallAnimation, float fallDuration, ThrowableEnvironment? fallTarget)
+        : base(fallAnimation)
+    {
+        FallDuration = fallDuration;
+        FallTarget = fallTarget;
+    }
 
     /// Seconds.
     public float FallDuration { get; init; }
@@ -19,7 +21,8 @@ FallTarget = fallTarget;
     [JsonIgnore]
     public ThrowableEnvironment? FallTarget { get; init; }
 
-    public override UnitReactionData Clone() => new TweenFallDownReactionData(FallAnimation, FallDuration, null) { TemporaryAttributes = TemporaryAttributes };
+    public override UnitReactionData Clone() =>
+        new TweenFallDownReactionData(FallAnimation, FallDuration, null) { TemporaryAttributes = TemporaryAttributes };
 }
 
 /// Falls in a given time.
@@ -50,16 +53,23 @@ public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDo
         Unit.Body.SetIsTrigger(false);
         Attributes.TryRemove(FlyingDown);
         Unit.RestoreLayer();
-        if (Data.FallTarget.IsAlive) Data.FallTarget.Destroy();
+        if (Data.FallTarget.IsAlive)
+            Data.FallTarget.Destroy();
     }
 
     private Routine Fall(float floor)
     {
         yield return Wait.Frame;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Unit.UseSkillLayer();
         yield return Wait.Frame;
-        yield return Wait.For(Data.FallTarget.IsAlive ? Unit.GoTo(Data.FallTarget.Transform.Position, Data.FallDuration) : Unit.ComeDown(floor, Data.FallDuration));
-        if (Unit.IsExist) Complete();
+        yield return Wait.For(
+            Data.FallTarget.IsAlive
+                ? Unit.GoTo(Data.FallTarget.Transform.Position, Data.FallDuration)
+                : Unit.ComeDown(floor, Data.FallDuration)
+        );
+        if (Unit.IsExist)
+            Complete();
     }
 }

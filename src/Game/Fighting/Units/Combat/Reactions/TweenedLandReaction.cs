@@ -5,6 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 public class TweenedLandReactionData : UnitReactionData
 {
     public TweenedLandReactionData() { }
+
     public TweenedLandReactionData(AnimatorTriggerInfo fallAnimation) => FallAnimation = fallAnimation;
 
     public AnimatorTriggerInfo FallAnimation { get; init; } = new();
@@ -40,11 +41,14 @@ public sealed class TweenedLandReaction(IUnit unit) : UnitReaction<TweenedLandRe
     private Routine Land(float duration)
     {
         yield return Wait.FixedStep;
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Unit.Body.MoveBodyToAnimator();
-        if (!Unit.TryFindFloor(Floor, out var floor)) "Skill".LogWithCategory("Floor not found");
+        if (!Unit.TryFindFloor(Floor, out var floor))
+            "Skill".LogWithCategory("Floor not found");
         yield return Wait.Frame;
         yield return Wait.For(Unit.ComeDown(floor, duration));
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 }

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
 /// The life of a reaction; each kind says what it does in it.
-public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : UnitReactionData
+public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
+    where T : UnitReactionData
 {
     private readonly CoroutineContainer _steps = new();
     private Action? _complete;
@@ -12,6 +13,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : Unit
     public virtual bool HasDeathValidator => false;
 
     protected IUnit Unit => unit;
+
     /// Of the current run, or of the last.
     protected T Data { get; private set; } = null!;
     protected bool HasData => Data is not null;
@@ -21,11 +23,13 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : Unit
     public void Begin(UnitReactionData reactionData)
     {
         Data = (T)reactionData;
-        if (Status == SkillStatus.Running) Interrupt();
+        if (Status == SkillStatus.Running)
+            Interrupt();
         StopRoutine();
         PreStart();
         Show(SkillStatus.Running);
-        if (Data.TemporaryAttributes.Count > 0) Attributes.TryApply(Data.TemporaryAttributes);
+        if (Data.TemporaryAttributes.Count > 0)
+            Attributes.TryApply(Data.TemporaryAttributes);
         Start();
     }
 
@@ -43,10 +47,14 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : Unit
     public override string ToString() => $"Reaction: {GetType().Name} State: {Status}";
 
     protected abstract void Start();
+
     protected virtual void PreStart() { }
+
     /// Before others know that it is over; here the next one may begin.
     protected virtual void OnComplete() { }
+
     protected virtual void OnInterrupt() { }
+
     protected virtual void StopRoutine() => _steps.Stop();
 
     protected void Complete()
@@ -59,22 +67,26 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction where T : Unit
 
     /// Steps that end without completing interrupt it, so that an error or a unit that is gone leaves nobody stuck.
     protected void Run(Routine steps) => _steps.Start([steps, GiveUp()]);
+
     protected void CompleteAfter(float seconds) => _steps.Start(CoroutineExtention.WaitAndStart(seconds, _complete ??= Complete));
 
     private Routine GiveUp()
     {
-        if (Status == SkillStatus.Running) Interrupt();
+        if (Status == SkillStatus.Running)
+            Interrupt();
         yield break;
     }
 
     private void RemoveTemporaryAttributes()
     {
-        if (HasData && Data.TemporaryAttributes.Count > 0) Attributes.TryRemove(Data.TemporaryAttributes);
+        if (HasData && Data.TemporaryAttributes.Count > 0)
+            Attributes.TryRemove(Data.TemporaryAttributes);
     }
 
     private void Show(SkillStatus status)
     {
-        if (Status == status) return;
+        if (Status == status)
+            return;
         Status = status;
         SetState?.Invoke(status);
     }

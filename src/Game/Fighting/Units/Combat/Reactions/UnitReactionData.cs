@@ -1,5 +1,5 @@
-using Newtonsoft.Json;
 using Korrin.Common.Metagame.Core;
+using Newtonsoft.Json;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
@@ -11,8 +11,12 @@ public abstract class UnitReactionData : ICloneable<UnitReactionData>
     /// Held as long as it lasts.
     public IReadOnlyList<UnitAttribute> TemporaryAttributes { get; init; } = [];
 
-    [JsonIgnore] public Type ReactionType => UnitReactionsUtility.GetReactionType(this) ?? throw new InvalidOperationException($"No reaction belongs to {GetType().Name}.");
-    [JsonIgnore] public string Name => GetType().Name.Replace(Ending, "");
+    [JsonIgnore]
+    public Type ReactionType =>
+        UnitReactionsUtility.GetReactionType(this) ?? throw new InvalidOperationException($"No reaction belongs to {GetType().Name}.");
+
+    [JsonIgnore]
+    public string Name => GetType().Name.Replace(Ending, "");
 
     public virtual UnitReactionData Clone() => (UnitReactionData)MemberwiseClone();
 }

@@ -13,9 +13,10 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
     public UnitReactionManager(IUnitReactionsFactory reactionsFactory, IUnit unit)
     {
         _reactionsFactory = reactionsFactory;
-_unit = unit;
+        _unit = unit;
         ReactionSwitchState += ReactionStateSet; // the first to hear
-        foreach (var type in UnitReactionsUtility.ReactionTypes) GetReaction(type);
+        foreach (var type in UnitReactionsUtility.ReactionTypes)
+            GetReaction(type);
     }
 
     public event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
@@ -28,9 +29,11 @@ _unit = unit;
 
     public void TryStart(IReadOnlyList<UnitReactionData> sequence)
     {
-        if (!CanStartReactions) return;
+        if (!CanStartReactions)
+            return;
         _reactionsQueue.Clear();
-        for (var i = 0; i < sequence.Count; i++) _reactionsQueue.Enqueue(sequence[i]);
+        for (var i = 0; i < sequence.Count; i++)
+            _reactionsQueue.Enqueue(sequence[i]);
         TryStartNext();
     }
 
@@ -39,15 +42,20 @@ _unit = unit;
         _unit.Movement?.StopMove();
         _reactionsQueue.Clear();
         foreach (var reaction in _allReactions)
-            if (reaction.Status == SkillStatus.Running) reaction.Interrupt();
+            if (reaction.Status == SkillStatus.Running)
+                reaction.Interrupt();
     }
 
-    public IUnitReaction GetReaction<T>() where T : IUnitReaction => GetReaction(typeof(T));
+    public IUnitReaction GetReaction<T>()
+        where T : IUnitReaction => GetReaction(typeof(T));
 
     public IUnitReaction GetReaction(Type reactionType)
     {
-        if (_builtReactions.TryGetValue(reactionType, out var known)) return known;
-        var reaction = _reactionsFactory.Build(reactionType, _unit) ?? throw new InvalidOperationException($"Can't build reaction {reactionType.Name}");
+        if (_builtReactions.TryGetValue(reactionType, out var known))
+            return known;
+        var reaction =
+            _reactionsFactory.Build(reactionType, _unit)
+            ?? throw new InvalidOperationException($"Can't build reaction {reactionType.Name}");
         reaction.SetState += state => ReactionSwitchState?.Invoke(reaction, state);
         _builtReactions.Add(reactionType, reaction);
         _allReactions.Add(reaction);
@@ -58,17 +66,22 @@ _unit = unit;
 
     private void TryStartNext()
     {
-        if (!_reactionsQueue.TryDequeue(out var record)) return;
+        if (!_reactionsQueue.TryDequeue(out var record))
+            return;
         _current = GetReaction(record.ReactionType);
-        if (_current.HasDeathValidator) _unit.DeathHandler.StopDeathRequest();
+        if (_current.HasDeathValidator)
+            _unit.DeathHandler.StopDeathRequest();
         _current.Begin(record);
     }
 
     /// What runs beside the sequence, as a fire does, ends without moving it on.
     private void ReactionStateSet(IUnitReaction reaction, SkillStatus state)
     {
-        if (reaction != _current) return;
-        if (state == SkillStatus.Success) TryStartNext();
-        else if (state == SkillStatus.Failed) _reactionsQueue.Clear();
+        if (reaction != _current)
+            return;
+        if (state == SkillStatus.Success)
+            TryStartNext();
+        else if (state == SkillStatus.Failed)
+            _reactionsQueue.Clear();
     }
 }

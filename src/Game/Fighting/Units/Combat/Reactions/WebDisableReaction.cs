@@ -6,10 +6,12 @@ public sealed class WebDisableReactionData : UnitReactionData
 {
     /// Seconds in all, before resistance.
     public float DisableDuration { get; set; }
+
     /// Caught, wriggling, free.
     public AnimatorTriggerInfo StunnInfo { get; init; } = new();
     public AnimatorTriggerInfo IdleInfo { get; init; } = new();
     public AnimatorTriggerInfo IdleExitInfo { get; init; } = new();
+
     /// The part of the skin that shows the cocoon.
     public AvatarMeshElement AvatarMeshElement { get; init; } = AvatarMeshElement.Web;
 }
@@ -25,10 +27,12 @@ public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReac
     /// Breaks out now, if it is not doing so already.
     public void TryStopWebDisableReaction()
     {
-        if (_canStopReaction) Run(BreakFree());
+        if (_canStopReaction)
+            Run(BreakFree());
     }
 
     protected override void PreStart() => Unit.CombatManager.ReactionManager?.InterruptAll();
+
     protected override void Start() => Run(Wriggle());
 
     protected override void OnComplete() => OnInterrupt();
@@ -59,28 +63,33 @@ public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReac
         Unit.CombatManager.ActiveSkills?.InterruptAll();
         SetOpacity(1);
         ShowWeb(true);
-        if (Data.StunnInfo.ParameterName != "") yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.StunnInfo));
+        if (Data.StunnInfo.ParameterName != "")
+            yield return Wait.Seconds(Unit.Animator.SetTrigger(Data.StunnInfo));
         if (idle > 0 && Unit.IsExist)
         {
             Unit.Animator.SetTrigger(Data.IdleInfo);
             yield return Wait.Seconds(idle);
         }
-        if (Unit.IsExist) yield return Wait.For(BreakFree());
+        if (Unit.IsExist)
+            yield return Wait.For(BreakFree());
     }
 
     private Routine BreakFree()
     {
         _canStopReaction = false;
         var duration = Unit.Animator.SetTrigger(Data.IdleExitInfo);
-        if (duration > 0) _fading.Start(CoroutineExtention.StartLerp(duration, share => SetOpacity(1 - share)));
+        if (duration > 0)
+            _fading.Start(CoroutineExtention.StartLerp(duration, share => SetOpacity(1 - share)));
         yield return Wait.Seconds(duration);
-        if (Unit.IsExist) Complete();
+        if (Unit.IsExist)
+            Complete();
     }
 
     private void ShowWeb(bool isShown) => Unit.Animator.Visuals.SetElementEnabled(Data.AvatarMeshElement, isShown);
 
     private void SetOpacity(float opacity)
     {
-        if (Unit.IsExist) Unit.Animator.Visuals.GetElementContainer(Data.AvatarMeshElement)?.SetMaterialFloat(Opacity, opacity);
+        if (Unit.IsExist)
+            Unit.Animator.Visuals.GetElementContainer(Data.AvatarMeshElement)?.SetMaterialFloat(Opacity, opacity);
     }
 }

@@ -8,7 +8,8 @@ public abstract class AbstractDamageModificator
     protected static void Mark(DamageObject damage, IReadOnlyList<DamageAttribute> attributes, EffectId? effect)
     {
         damage.Attributes().AddRange(attributes);
-        if (effect is not null) damage.Effects.EffectId = effect;
+        if (effect is not null)
+            damage.Effects.EffectId = effect;
     }
 }
 

@@ -3,15 +3,20 @@ namespace Korrin.Units.CoreUnit.Combat;
 public interface IDamageSenderService
 {
     void SendDamage(IUnit unit, DamageObject damage, IReadOnlyList<IUnit> targets);
+
     /// The same hit as it would arrive; nobody is struck.
     DamageObject GetModifiedDamage(IUnit unit, DamageObject damage);
 }
 
 /// Leads every hit through the steps that designers have put in order.
-public sealed class DamageSenderService(IConfigProviderService configProviderService, ICombatMessagesReceiver combatMessagesReceiver, Container container) : INeedInitialize, IDamageSenderService
+public sealed class DamageSenderService(
+    IConfigProviderService configProviderService,
+    ICombatMessagesReceiver combatMessagesReceiver,
+    Container container
+) : INeedInitialize, IDamageSenderService
 {
     private readonly List<IDamageSender> _damageSenders = [];
-private readonly List<IDamageSender> _modifiedDamageSenders = [];
+    private readonly List<IDamageSender> _modifiedDamageSenders = [];
 
     public void Initialize()
     {
@@ -20,14 +25,17 @@ private readonly List<IDamageSender> _modifiedDamageSenders = [];
         {
             var sender = CreateSender(selector.SenderName, config);
             _damageSenders.Add(sender);
-            if (sender is not (StoreLastTargetDamageSender or HitDamageSender)) _modifiedDamageSenders.Add(sender);
+            if (sender is not (StoreLastTargetDamageSender or HitDamageSender))
+                _modifiedDamageSenders.Add(sender);
         }
     }
 
     public void SendDamage(IUnit unit, DamageObject damage, IReadOnlyList<IUnit> targets)
     {
-        if (targets.Count == 0 && !damage.HasAttribute(DamageAttributesUtility.DisableMissMessage)) combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Miss, 0, unit);
-        else Pass(_damageSenders, unit, damage, targets);
+        if (targets.Count == 0 && !damage.HasAttribute(DamageAttributesUtility.DisableMissMessage))
+            combatMessagesReceiver.BuildMessage(unit, CombatMessageType.Miss, 0, unit);
+        else
+            Pass(_damageSenders, unit, damage, targets);
     }
 
     public DamageObject GetModifiedDamage(IUnit unit, DamageObject damage)
@@ -39,17 +47,19 @@ private readonly List<IDamageSender> _modifiedDamageSenders = [];
     private static void Pass(List<IDamageSender> senders, IUnit unit, DamageObject damage, IReadOnlyList<IUnit> targets)
     {
         var arguments = new DamageSenderArguments(damage, targets);
-        foreach (var sender in senders) sender.SendDamage(unit, arguments);
+        foreach (var sender in senders)
+            sender.SendDamage(unit, arguments);
     }
 
-    private IDamageSender CreateSender(string name, UnitDamageSendersConfig config) => name switch
-    {
-        nameof(CalculationsDamageSender) => new CalculationsDamageSender(),
-        nameof(DamageAttributeModificatorSender) => new DamageAttributeModificatorSender(config),
-        nameof(DamageModificatorSender) => new DamageModificatorSender(config),
-        nameof(FocusMultiplierDamageSender) => container.Make<FocusMultiplierDamageSender>(),
-        nameof(HitDamageSender) => new HitDamageSender(),
-        nameof(StoreLastTargetDamageSender) => new StoreLastTargetDamageSender(),
-        _ => throw new NotImplementedException($"The damage sender of type {name} is not supported yet."),
-    };
+    private IDamageSender CreateSender(string name, UnitDamageSendersConfig config) =>
+        name switch
+        {
+            nameof(CalculationsDamageSender) => new CalculationsDamageSender(),
+            nameof(DamageAttributeModificatorSender) => new DamageAttributeModificatorSender(config),
+            nameof(DamageModificatorSender) => new DamageModificatorSender(config),
+            nameof(FocusMultiplierDamageSender) => container.Make<FocusMultiplierDamageSender>(),
+            nameof(HitDamageSender) => new HitDamageSender(),
+            nameof(StoreLastTargetDamageSender) => new StoreLastTargetDamageSender(),
+            _ => throw new NotImplementedException($"The damage sender of type {name} is not supported yet."),
+        };
 }

@@ -6,7 +6,8 @@ public sealed class CalculationsDamageSender : IDamageSender
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
     {
         var multiplier = unit.Stats.GetStat(StatsUtility.BASE_DAMAGE_MULTIPLIER);
-        if (multiplier != 0) arguments.SentDamage.Data.Damage *= multiplier;
+        if (multiplier != 0)
+            arguments.SentDamage.Data.Damage *= multiplier;
     }
 }
 
@@ -25,7 +26,8 @@ public sealed class DamageAttributeModificatorSender(UnitDamageSendersConfig con
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
     {
         foreach (var entry in config.AttributeConfigs)
-            if (entry.Condition.IsPassed(unit) && !arguments.SentDamage.HasAttribute(entry.DamageAttribute)) arguments.SentDamage.Attributes().Add(entry.DamageAttribute);
+            if (entry.Condition.IsPassed(unit) && !arguments.SentDamage.HasAttribute(entry.DamageAttribute))
+                arguments.SentDamage.Attributes().Add(entry.DamageAttribute);
     }
 }
 
@@ -35,8 +37,10 @@ public sealed class DamageModificatorSender(UnitDamageSendersConfig config) : ID
     {
         foreach (var entry in config.ModificationConfigs)
         {
-            if (!entry.Condition.IsPassed(unit) || !entry.DamageAttribute.IsPassed(arguments.SentDamage.Attributes())) continue;
-            foreach (var modificator in entry.Modificators) modificator.Modify(unit, arguments.SentDamage);
+            if (!entry.Condition.IsPassed(unit) || !entry.DamageAttribute.IsPassed(arguments.SentDamage.Attributes()))
+                continue;
+            foreach (var modificator in entry.Modificators)
+                modificator.Modify(unit, arguments.SentDamage);
         }
     }
 }
@@ -47,7 +51,8 @@ public sealed class HitDamageSender : IDamageSender
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
     {
         for (var i = 0; i < arguments.Targets.Count; i++)
-            if (arguments.Targets[i].IsExist) arguments.Targets[i].TakeHit(arguments.Targets.Count == 1 ? arguments.SentDamage : new(arguments.SentDamage));
+            if (arguments.Targets[i].IsExist)
+                arguments.Targets[i].TakeHit(arguments.Targets.Count == 1 ? arguments.SentDamage : new(arguments.SentDamage));
     }
 }
 
@@ -56,6 +61,7 @@ public sealed class StoreLastTargetDamageSender : IDamageSender
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
     {
         unit.Stats.LastAttack = new(arguments.Targets);
-        if (unit.IsPlayer()) unit.Events.Fire(new PlayerSendDamageSignal(arguments.Targets));
+        if (unit.IsPlayer())
+            unit.Events.Fire(new PlayerSendDamageSignal(arguments.Targets));
     }
 }

@@ -10,7 +10,8 @@ public sealed class GunWeapon : ShootingWeapon
     {
         EnableLaser = true;
         Laser?.SetTargetPositionGetter(targetPosition);
-        if (EnableLookAt) Transform.LookAt(targetPosition());
+        if (EnableLookAt)
+            Transform.LookAt(targetPosition());
     }
 
     public override void StopAim() => EnableLaser = false;

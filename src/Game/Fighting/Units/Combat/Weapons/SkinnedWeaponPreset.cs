@@ -7,5 +7,11 @@ public sealed class SkinnedWeaponPreset : Asset
     public IReadOnlyList<WeaponPresetBySkin> WeaponPresetsBySkin { get; init; } = [];
 
     public WeaponPreset? GetWeaponPreset(CharacterSkinId? skin) =>
-        ChosenBySkin.Choose(WeaponPresetsBySkin, skin, static entry => entry.CharacterSkinId, static entry => entry.WeaponPreset, DefaultWeaponPreset);
+        ChosenBySkin.Choose(
+            WeaponPresetsBySkin,
+            skin,
+            static entry => entry.CharacterSkinId,
+            static entry => entry.WeaponPreset,
+            DefaultWeaponPreset
+        );
 }

@@ -11,13 +11,17 @@ public abstract class WeaponController : SceneComponent
     public event Action<SceneObject>? CollisionInvoked;
 
     public WeaponPreset? Preset { get; set; }
+
     /// Its own ones when left out; so are the next two.
     public RigidBody? RigidBody { get; set; }
     public Collider? BodyCollider { get; set; }
+
     /// Lets units notice it on the ground.
     public Collider? DetectTrigger { get; set; }
+
     /// Where shots leave it; its own place when left out.
     public Transform? MuzzleFlashPosition { get; init; }
+
     /// What spells put on it.
     public Transform? EffectsParent { get; init; }
 
@@ -31,7 +35,8 @@ public abstract class WeaponController : SceneComponent
         get;
         set
         {
-            if (!value) Transform.AttachTo(null);
+            if (!value)
+                Transform.AttachTo(null);
             field = value;
             RigidBody?.IsKinematic = value;
             RigidBody?.HasGravity = !value;
@@ -58,12 +63,25 @@ public abstract class WeaponController : SceneComponent
     }
 
     public virtual void Aim(Func<Vector3> targetPosition) { }
+
     public virtual void StopAim() { }
 
     /// None where nothing leaves it.
-    public virtual Projectile? Shoot(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement, float spreadRadius, float distance) => null;
+    public virtual Projectile? Shoot(
+        PoolableElementId? keyId,
+        DamageObject damage,
+        IProjectileMovement projectileMovement,
+        float spreadRadius,
+        float distance
+    ) => null;
 
-    public Projectile? Shoot(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement, Vector3 from, Quaternion rotation)
+    public Projectile? Shoot(
+        PoolableElementId? keyId,
+        DamageObject damage,
+        IProjectileMovement projectileMovement,
+        Vector3 from,
+        Quaternion rotation
+    )
     {
         var projectile = SpawnProjectile(keyId, damage, projectileMovement);
         projectile?.StartMovement(from, rotation, stopOnHit: true);
@@ -78,19 +96,30 @@ public abstract class WeaponController : SceneComponent
     /// Flash and bang.
     public virtual void ShootEffects()
     {
-        if (Preset is null || !IsExist) return;
-        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Place>(Preset.MuzzleFlashId, MuzzleFlash.Place, static (flash, place) => flash.Transform.Place = place);
-        GlobalAudioPlayer.PlaySFXAtPosition(IsFar(Preset.DistanceToCameraForShootSoundFar) ? Preset.ShootSoundFar : Preset.ShootSound, MuzzleFlash.Position);
+        if (Preset is null || !IsExist)
+            return;
+        PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject, Place>(
+            Preset.MuzzleFlashId,
+            MuzzleFlash.Place,
+            static (flash, place) => flash.Transform.Place = place
+        );
+        GlobalAudioPlayer.PlaySFXAtPosition(
+            IsFar(Preset.DistanceToCameraForShootSoundFar) ? Preset.ShootSoundFar : Preset.ShootSound,
+            MuzzleFlash.Position
+        );
     }
 
     protected override void OnCreated()
     {
         RigidBody ??= Find<RigidBody>();
         foreach (var collider in FindAll<Collider>())
-            if (collider.IsTrigger) DetectTrigger ??= collider;
-            else BodyCollider ??= collider;
+            if (collider.IsTrigger)
+                DetectTrigger ??= collider;
+            else
+                BodyCollider ??= collider;
         BodyCollider?.Touched += contact => CollisionInvoked?.Invoke(contact.Other.SceneObject);
     }
 
-    private bool IsFar(float distance) => distance > 0 && _camera.IsAlive && Vector3.DistanceSquared(MuzzleFlash.Position, _camera.Transform.Position) > distance * distance;
+    private bool IsFar(float distance) =>
+        distance > 0 && _camera.IsAlive && Vector3.DistanceSquared(MuzzleFlash.Position, _camera.Transform.Position) > distance * distance;
 }

@@ -16,8 +16,10 @@ public sealed class WeaponLaser : SceneComponent
 
     public required Ribbon Laser { get; init; }
     public Transform? LaserEndPointObject { get; init; }
+
     /// Metres, without anything to aim at.
     public float MaxDistance { get; set; } = 100;
+
     /// Seconds until it is as wide as it gets.
     public float ShowDuration { get; init; } = 0.1f;
 
@@ -27,22 +29,32 @@ public sealed class WeaponLaser : SceneComponent
         get;
         set
         {
-            if (field == value) return;
+            if (field == value)
+                return;
             field = value;
             Laser.IsOn = value;
             LaserEndPointObject?.SceneObject.IsActive = value;
-            if (value) _growing.Start(CoroutineExtention.StartLerp(ShowDuration, share => Laser.Width = share * _lineWidth));
+            if (value)
+                _growing.Start(CoroutineExtention.StartLerp(ShowDuration, share => Laser.Width = share * _lineWidth));
         }
     }
 
     public void SetMaxDistance(float newMaxDistance) => MaxDistance = newMaxDistance;
+
     public void SetTargetPositionGetter(Func<Vector3>? getter) => _targetPositionGetter = getter;
 
     public Vector3 GetLaserHit(float maxDistance)
     {
-        if (_targetPositionGetter is { } target) return target();
-        foreach (var hit in _raycastHits.AsSpan(0, Physics.Cast(new(Transform.Position, Transform.Forward), maxDistance, HitLayers, _raycastHits)))
-            if (hit.Collider?.SceneObject.Tag == "Player") return hit.Point + Transform.Forward * IntoBody;
+        if (_targetPositionGetter is { } target)
+            return target();
+        foreach (
+            var hit in _raycastHits.AsSpan(
+                0,
+                Physics.Cast(new(Transform.Position, Transform.Forward), maxDistance, HitLayers, _raycastHits)
+            )
+        )
+            if (hit.Collider?.SceneObject.Tag == "Player")
+                return hit.Point + Transform.Forward * IntoBody;
         return Transform.Position + Transform.Forward * maxDistance;
     }
 
@@ -55,7 +67,8 @@ public sealed class WeaponLaser : SceneComponent
 
     protected override void OnLateFrame()
     {
-        if (!IsEnabled) return;
+        if (!IsEnabled)
+            return;
         var end = GetLaserHit(MaxDistance);
         Laser.SetPoint(0, Transform.Position);
         Laser.SetPoint(1, end);

@@ -15,6 +15,10 @@ public sealed record WeaponUnitSettings
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
     public UnitCounterReactionsConfig? CounterReactions { get; init; }
 
-    [JsonIgnore] public UnitAnimationsStyle BattleStyle => new(IdleDefault, IdleSpecial, MoveStyle, UnitAnimationStyleType.Battle);
-    [JsonIgnore] public UnitAnimationsStyle RelaxStyle => EnableRelaxStyle ? new(IdleRelaxStyle, IdleRelaxSpecial, MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
+    [JsonIgnore]
+    public UnitAnimationsStyle BattleStyle => new(IdleDefault, IdleSpecial, MoveStyle, UnitAnimationStyleType.Battle);
+
+    [JsonIgnore]
+    public UnitAnimationsStyle RelaxStyle =>
+        EnableRelaxStyle ? new(IdleRelaxStyle, IdleRelaxSpecial, MoveRelaxStyle, UnitAnimationStyleType.Relax) : BattleStyle;
 }

@@ -7,12 +7,13 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
 {
     /// Takes no notice of weapons.
     private const string InteractionFamily = "Interaction";
+
     /// Metres; what lies farther off is no longer around.
     private const float Around = 4;
 
     private readonly List<WeaponController> _equippedWeapons = [];
-private readonly List<WeaponController> _lastDroppedWeapons = [];
-private readonly List<WeaponController> _weaponsAround = [];
+    private readonly List<WeaponController> _lastDroppedWeapons = [];
+    private readonly List<WeaponController> _weaponsAround = [];
     private ICameraManager? _cameraManager;
     private Container? _container;
 
@@ -32,28 +33,32 @@ private readonly List<WeaponController> _weaponsAround = [];
         }
     }
 
-    public void Construct(ICameraManager cameraManager, Container container) {
-_cameraManager = cameraManager;
-_container = container;
-}
+    public void Construct(ICameraManager cameraManager, Container container)
+    {
+        _cameraManager = cameraManager;
+        _container = container;
+    }
 
     public void EquipWeapon(WeaponPreset? weapon)
     {
-        if (weapon is null || Unit.Animator is null) return;
+        if (weapon is null || Unit.Animator is null)
+            return;
         Unit.State.Attributes.TryApply(EquippedWeapon);
         var previous = CurrentWeapon;
         var instance = CreateInstance(weapon);
         Animate(instance, startTriggers: true);
         TakeSkills(previous?.Preset);
         LendSkills(weapon);
-        if (instance is null) return;
+        if (instance is null)
+            return;
         Unit.State.Attributes.TryApply([AttributeOf(weapon), EquippedWeapon]);
         ReplaceWeapon?.Invoke(instance, previous);
     }
 
     public void EquipWeapon(WeaponController? weapon)
     {
-        if (!weapon.IsAlive) return;
+        if (!weapon.IsAlive)
+            return;
         _lastDroppedWeapons.Remove(weapon);
         EquipWeapon(weapon.Preset);
         weapon.SceneObject.Destroy();
@@ -62,13 +67,17 @@ _container = container;
 
     public WeaponController? DropCurrentWeapon(bool destroy, Vector3 force, bool startTriggers)
     {
-        if (CurrentWeapon is not { } weapon) return null;
+        if (CurrentWeapon is not { } weapon)
+            return null;
         _equippedWeapons.Remove(weapon);
-        if (!weapon.IsExist) return null;
-        if (weapon.Preset is { } preset) Unit.State.Attributes.TryRemove(AttributeOf(preset));
+        if (!weapon.IsExist)
+            return null;
+        if (weapon.Preset is { } preset)
+            Unit.State.Attributes.TryRemove(AttributeOf(preset));
         Unit.State.Attributes.TryRemove(EquippedWeapon);
         Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
-        if (weapon.Preset is { UseWeaponSettings: true }) AnimateCurrent(startTriggers);
+        if (weapon.Preset is { UseWeaponSettings: true })
+            AnimateCurrent(startTriggers);
         LendSkills(CurrentWeapon?.Preset);
         TakeSkills(weapon.Preset);
         Dropped?.Invoke(weapon);
@@ -87,13 +96,15 @@ _container = container;
     public void CleanDroppedWeapon()
     {
         foreach (var weapon in _lastDroppedWeapons)
-            if (weapon.IsExist) weapon.SceneObject.Destroy();
+            if (weapon.IsExist)
+                weapon.SceneObject.Destroy();
         _lastDroppedWeapons.Clear();
     }
 
     public SceneObject? InstanceEmptyPrefabInHand(Transform parent, SceneObject? template)
     {
-        if (!template.IsAlive) return null;
+        if (!template.IsAlive)
+            return null;
         var thing = template.Copy(parent: parent, services: _container);
         thing.IsActive = true;
         return thing;
@@ -104,29 +115,35 @@ _container = container;
     public void SetWeaponsVisibility(bool state)
     {
         foreach (var weapon in _equippedWeapons)
-            if (weapon.IsExist) weapon.SceneObject.IsActive = state;
+            if (weapon.IsExist)
+                weapon.SceneObject.IsActive = state;
     }
 
     protected override void OnEnabled()
     {
         Unit.Body.TriggerInvoked += Notice;
-        if (Unit.Animator is not null && IsEquipped) AnimateCurrent(startTriggers: false);
+        if (Unit.Animator is not null && IsEquipped)
+            AnimateCurrent(startTriggers: false);
     }
 
     /// Units get their weapons asleep, and bodies their bones when they wake.
     protected override void OnStarted()
     {
         foreach (var weapon in _equippedWeapons)
-            if (weapon is { IsExist: true, Preset: { } preset }) weapon.Transform.AttachTo(HandOf(preset), weapon.Transform.LocalPlace);
+            if (weapon is { IsExist: true, Preset: { } preset })
+                weapon.Transform.AttachTo(HandOf(preset), weapon.Transform.LocalPlace);
     }
 
     protected override void OnDisabled() => Unit.Body.TriggerInvoked -= Notice;
 
     private WeaponController? CreateInstance(WeaponPreset preset)
     {
-        if (preset.TemplateInHand is not { } template) return null;
+        if (preset.TemplateInHand is not { } template)
+            return null;
         var thing = template.Copy(parent: HandOf(preset), services: _container);
-        var weapon = thing.Find<WeaponController>() ?? throw new InvalidOperationException($"{template.Name} is in {preset} but has no weapon on it.");
+        var weapon =
+            thing.Find<WeaponController>()
+            ?? throw new InvalidOperationException($"{template.Name} is in {preset} but has no weapon on it.");
         thing.Transform.LocalScale *= Unit.Body.Transform.LocalScale.Y;
         thing.Layer = UnitUtils.WeaponLayer;
         thing.IsActive = true;
@@ -141,7 +158,8 @@ _container = container;
     {
         var bones = Unit.Animator.Bones;
         var name = preset.IsHeldRight ? preset.RightHandBone : preset.LeftHandBone;
-        var hand = (name == "" ? null : bones.GetBone(name)) ?? bones.GetBone(preset.IsHeldRight ? HumanBone.RightHand : HumanBone.LeftHand);
+        var hand =
+            (name == "" ? null : bones.GetBone(name)) ?? bones.GetBone(preset.IsHeldRight ? HumanBone.RightHand : HumanBone.LeftHand);
         return preset.TryGetWeaponBone && bones.GetBone($"{hand.SceneObject.Name}_WeaponBone") is { } own ? own : hand;
     }
 
@@ -153,7 +171,8 @@ _container = container;
             Unit.Animator.SetWeaponType(WeaponEquipType.Hands, startTriggers);
             return;
         }
-        if (Unit.CombatManager?.ActiveSkills?.RunningSkill is { Family: not InteractionFamily } || !preset.UseWeaponSettings) return;
+        if (Unit.CombatManager?.ActiveSkills?.RunningSkill is { Family: not InteractionFamily } || !preset.UseWeaponSettings)
+            return;
         Unit.Animator.SetStyles(preset.SettingsForUnit.RelaxStyle, false);
         Unit.Animator.SetStyles(preset.SettingsForUnit.BattleStyle, startTriggers);
         Unit.Animator.SetWeaponType(preset.EquipType, startTriggers);
@@ -173,24 +192,32 @@ _container = container;
 
     private void LendSkills(WeaponPreset? preset)
     {
-        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent }) return;
-        foreach (var skill in lent.PassiveSkills) Unit.CombatManager.PassiveSkills?.Add(skill);
-        foreach (var counter in lent.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Add(counter);
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent })
+            return;
+        foreach (var skill in lent.PassiveSkills)
+            Unit.CombatManager.PassiveSkills?.Add(skill);
+        foreach (var counter in lent.CounterReactions?.CounterReactions ?? [])
+            Unit.CombatManager.CounterReactions?.Add(counter);
     }
 
     private void TakeSkills(WeaponPreset? preset)
     {
-        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent }) return;
-        foreach (var skill in lent.PassiveSkills) Unit.CombatManager.PassiveSkills?.Remove(skill);
-        foreach (var counter in lent.CounterReactions?.CounterReactions ?? []) Unit.CombatManager.CounterReactions?.Remove(counter);
+        if (preset is not { UseWeaponSettings: true, SettingsForUnit: var lent })
+            return;
+        foreach (var skill in lent.PassiveSkills)
+            Unit.CombatManager.PassiveSkills?.Remove(skill);
+        foreach (var counter in lent.CounterReactions?.CounterReactions ?? [])
+            Unit.CombatManager.CounterReactions?.Remove(counter);
     }
 
-    private static UnitAttribute AttributeOf(WeaponPreset preset) => preset.WeaponType == WeaponType.Range ? EquippedRangeWeapon : EquippedMeleeWeapon;
+    private static UnitAttribute AttributeOf(WeaponPreset preset) =>
+        preset.WeaponType == WeaponType.Range ? EquippedRangeWeapon : EquippedMeleeWeapon;
 
     private void Notice(SceneObject thing)
     {
         ForgetGone();
-        if (thing.Find<WeaponController>() is { IsEquipped: false } weapon && !_weaponsAround.Contains(weapon)) _weaponsAround.Add(weapon);
+        if (thing.Find<WeaponController>() is { IsEquipped: false } weapon && !_weaponsAround.Contains(weapon))
+            _weaponsAround.Add(weapon);
     }
 
     private void ForgetGone()

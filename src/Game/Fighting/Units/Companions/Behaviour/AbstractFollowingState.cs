@@ -2,25 +2,32 @@ namespace Korrin.Units;
 
 /// Stays with the player, wherever that is.
 public abstract class AbstractFollowingState(
-    CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration, IPlayerProvider playerProvider)
-    : CompanionBehaviourAbstractState(controller, state, configuration)
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration,
+    IPlayerProvider playerProvider
+) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
     /// Metres: where it comes from.
     private const float Behind = 11;
-private const float Height = 7;
+    private const float Height = 7;
+
     /// Nobody swings higher than that.
     private const float Depth = 150;
+
     /// It comes down so far ahead of a player in motion, to be seen.
     private const float Ahead = 9;
+
     /// Between two bodies.
     private const float Air = 1;
+
     /// Seconds between two looks at how far the player has come.
     private const float ShortestLook = 0.09f;
-private const float LongestLook = 0.5f;
+    private const float LongestLook = 0.5f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
     private Vector3 _pace;
-private Vector3 _seenPlace;
+    private Vector3 _seenPlace;
     private double _seenAt = double.NegativeInfinity;
 
     protected IUnit? Player => playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
@@ -30,16 +37,24 @@ private Vector3 _seenPlace;
     protected Vector3 GetFollowPosition(IUnit player)
     {
         var place = player.Body.Position + CompanionController.GetFreeSide(player) * (player.Body.Radius + CompanionUnit.Body.Radius + Air);
-        return player.Body.IsGrounded || !Physics.Cast(new(player.Body.ColliderCenter, Vector3.Down), Depth, Walls, out var ground) ? place : place with { Y = ground.Point.Y };
+        return player.Body.IsGrounded || !Physics.Cast(new(player.Body.ColliderCenter, Vector3.Down), Depth, Walls, out var ground)
+            ? place
+            : place with
+            {
+                Y = ground.Point.Y,
+            };
     }
 
     /// Whoever has been left far behind drops in from behind the player.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
-        if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest) return false;
-        if (TryLeapAfter(player, GetPlaceBehind(player))) return true;
-        if (!player.Body.IsGrounded) return false;
+        if (farthest <= 0 || CompanionUnit.DistanceBetweenCenters(player) <= farthest)
+            return false;
+        if (TryLeapAfter(player, GetPlaceBehind(player)))
+            return true;
+        if (!player.Body.IsGrounded)
+            return false;
         CompanionController.PutAt(GetFollowPosition(player));
         return true;
     }
@@ -49,20 +64,22 @@ private Vector3 _seenPlace;
         var (pace, lane) = (GetPace(player), CompanionController.Lane);
         var heading = pace.Normalized;
         var ahead = heading * Ahead;
-var aside = heading == Vector3.Zero ? CompanionController.GetFreeSide(player) * MathF.Abs(lane) : heading.Turned(90) * lane;
+        var aside = heading == Vector3.Zero ? CompanionController.GetFreeSide(player) * MathF.Abs(lane) : heading.Turned(90) * lane;
         return Try(ahead, aside) || Try(Vector3.Zero, Vector3.Zero) || Try(ahead, aside, isOverRoofs: true);
 
-        bool Try(Vector3 ahead, Vector3 aside, bool isOverRoofs = false) => CompanionController.Leap.TryFollow(from, player, pace, ahead, aside, isOverRoofs);
+        bool Try(Vector3 ahead, Vector3 aside, bool isOverRoofs = false) =>
+            CompanionController.Leap.TryFollow(from, player, pace, ahead, aside, isOverRoofs);
     }
 
     /// How quickly the player really gets on, seen from above. Whoever runs against a wall says something else.
     protected Vector3 GetPace(IUnit player)
     {
         var seconds = (float)(Clock.Now - _seenAt);
-        if (seconds < ShortestLook) return _pace;
+        if (seconds < ShortestLook)
+            return _pace;
         _pace = seconds > LongestLook ? player.Body.Velocity.Flat : (player.Body.Position - _seenPlace).Flat / seconds;
         _seenPlace = player.Body.Position;
-_seenAt = Clock.Now;
+        _seenAt = Clock.Now;
         return _pace;
     }
 
@@ -70,7 +87,7 @@ _seenAt = Clock.Now;
     private static Vector3 GetPlaceBehind(IUnit player)
     {
         var middle = player.Body.ColliderCenter;
-var way = Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind;
+        var way = Vector3.Up * Height - player.Body.Forward.Flat.Normalized * Behind;
         return Physics.Cast(new(middle, way), way.Length(), Walls, out var wall) ? Vector3.Lerp(middle, wall.Point, 0.8f) : middle + way;
     }
 }

@@ -10,13 +10,18 @@ public sealed class CompanionBehaviour
     private readonly IConditionService _conditionService;
 
     public CompanionBehaviour(
-        CompanionBehaviourConfiguration configuration, CompanionController controller, IPlayerProvider playerProvider, IConditionService conditionService,
-        ICompanionGuidancePositionService guidancePositionService, IUiHintService uiHintService)
+        CompanionBehaviourConfiguration configuration,
+        CompanionController controller,
+        IPlayerProvider playerProvider,
+        IConditionService conditionService,
+        ICompanionGuidancePositionService guidancePositionService,
+        IUiHintService uiHintService
+    )
     {
         Configuration = configuration;
-_companionUnit = controller.Unit;
-_playerProvider = playerProvider;
-_conditionService = conditionService;
+        _companionUnit = controller.Unit;
+        _playerProvider = playerProvider;
+        _conditionService = conditionService;
 
         var spawning = new CompanionBehaviourSpawningState(controller, State, configuration);
         var lookAround = new CompanionBehaviourLookAroundState(controller, State, configuration);
@@ -30,17 +35,39 @@ _conditionService = conditionService;
         SM.From(lookAround, (attack, () => controller.ReadyToAttack), (wait, () => State.IsTargetFound));
         if (configuration.EnablePositionGuidance)
         {
-            var guidance = new CompanionBehaviourPositionGuidanceState(controller, State, configuration, playerProvider, guidancePositionService, uiHintService);
+            var guidance = new CompanionBehaviourPositionGuidanceState(
+                controller,
+                State,
+                configuration,
+                playerProvider,
+                guidancePositionService,
+                uiHintService
+            );
             SM.From(lookAround, (guidance, () => guidancePositionService.HasPosition));
-            SM.From(guidance, (lookAround, () => !guidancePositionService.HasPosition), (attack, () => controller.ReadyToAttack), (wait, () => State.IsTargetFound));
+            SM.From(
+                guidance,
+                (lookAround, () => !guidancePositionService.HasPosition),
+                (attack, () => controller.ReadyToAttack),
+                (wait, () => State.IsTargetFound)
+            );
         }
         if (configuration.EnablePlayerFollowing)
         {
             var keepDistance = new CompanionBehaviourKeepDistanceState(controller, State, configuration, playerProvider);
             SM.From(lookAround, (keepDistance, () => DistanceToPlayer is { } distance && distance > configuration.FollowStartDistance));
-            SM.From(keepDistance,
-                (lookAround, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && DistanceToPlayer is { } distance && distance < configuration.FollowStopDistance),
-                (attack, () => !keepDistance.IsPlayerFlying && controller.ReadyToAttack), (wait, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && State.IsTargetFound));
+            SM.From(
+                keepDistance,
+                (
+                    lookAround,
+                    () =>
+                        !controller.Leap.IsGoing
+                        && !keepDistance.IsPlayerFlying
+                        && DistanceToPlayer is { } distance
+                        && distance < configuration.FollowStopDistance
+                ),
+                (attack, () => !keepDistance.IsPlayerFlying && controller.ReadyToAttack),
+                (wait, () => !controller.Leap.IsGoing && !keepDistance.IsPlayerFlying && State.IsTargetFound)
+            );
         }
         SM.From(attack, (wait, () => !IsUsingSkill && !controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound));
         SM.From(wait, (attack, () => controller.ReadyToAttack), (lookAround, () => !State.IsTargetFound), (evasion, () => CanUseEvade));
@@ -52,14 +79,22 @@ _conditionService = conditionService;
     public CompanionBehaviourConfiguration Configuration { get; }
 
     public bool IsDead => _companionUnit.State.Health.CurrentValue < 1;
-    public bool CanEvade => Configuration.CanUseEvasion && (Configuration.SpecialEvadeCondition is not { } condition || _conditionService.Check(condition));
+    public bool CanEvade =>
+        Configuration.CanUseEvasion && (Configuration.SpecialEvadeCondition is not { } condition || _conditionService.Check(condition));
 
     /// Somebody strikes, and it sees it in time.
     public bool CanUseEvade =>
-        CanEvade && !State.IsEvading && _companionUnit.Body.IsGrounded && State.Target is { } target && target.HasAttribute(UnitAttributesUtility.UsingSkill)
-        && State.EvasionsInARow < Configuration.MaxEvasionsInARow && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
+        CanEvade
+        && !State.IsEvading
+        && _companionUnit.Body.IsGrounded
+        && State.Target is { } target
+        && target.HasAttribute(UnitAttributesUtility.UsingSkill)
+        && State.EvasionsInARow < Configuration.MaxEvasionsInARow
+        && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
 
     private bool IsUsingSkill => _companionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true };
+
     /// None while there is no player.
-    private float? DistanceToPlayer => _playerProvider is { IsUnitExist: true, Unit: { } player } ? _companionUnit.DistanceBetweenCenters(player) : null;
+    private float? DistanceToPlayer =>
+        _playerProvider is { IsUnitExist: true, Unit: { } player } ? _companionUnit.DistanceBetweenCenters(player) : null;
 }

@@ -1,7 +1,11 @@
 namespace Korrin.Units;
 
 /// What all states of a companion share: they see and choose targets.
-public abstract class CompanionBehaviourAbstractState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration) : IBaseState
+public abstract class CompanionBehaviourAbstractState(
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration
+) : IBaseState
 {
     protected CompanionBehaviourConfiguration Configuration => configuration;
     protected CompanionController CompanionController => controller;
@@ -9,23 +13,31 @@ public abstract class CompanionBehaviourAbstractState(CompanionController contro
     protected CompanionBehaviourStateData State => state;
 
     public virtual void Enter() { }
+
     public virtual void Exit() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLightUpdate() { }
+
     public virtual void OnFixedUpdate() { }
 
     /// Only those who fight.
     protected void DetectTarget(bool changeTargets)
     {
         ChooseTarget(changeTargets);
-        if (state.Target is null) state.LastTargetDetectTime = 0;
-        if (!state.IsInitialized || Clock.Now < state.LastTargetDetectTime + configuration.DetectDelay) return;
+        if (state.Target is null)
+            state.LastTargetDetectTime = 0;
+        if (!state.IsInitialized || Clock.Now < state.LastTargetDetectTime + configuration.DetectDelay)
+            return;
         state.LastTargetDetectTime = Clock.Now;
         var enemies = CompanionUnit.CombatManager.EnemyAround;
         for (var i = 0; i < enemies.Count; i++)
         {
-            if (IsTargetDetected(enemies[i])) state.AddTarget(enemies[i]);
-            else state.RemoveTarget(enemies[i]);
+            if (IsTargetDetected(enemies[i]))
+                state.AddTarget(enemies[i]);
+            else
+                state.RemoveTarget(enemies[i]);
         }
     }
 
@@ -37,18 +49,21 @@ public abstract class CompanionBehaviourAbstractState(CompanionController contro
         for (var i = state.TargetsAround.Count - 1; i >= 0; i--)
         {
             var target = state.TargetsAround[i];
-            if (target is not { IsExist: true, State.HasAgro: true } || target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes)) state.RemoveTarget(target);
+            if (target is not { IsExist: true, State.HasAgro: true } || target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
+                state.RemoveTarget(target);
         }
-        if (!changeTargets || !controller.SeriesSystem!.TryGetAvailableSeries(out var series)) return;
+        if (!changeTargets || !controller.SeriesSystem!.TryGetAvailableSeries(out var series))
+            return;
 
         var (best, bestScore) = (default(IUnit), -1f);
         for (var i = 0; i < state.TargetsAround.Count; i++)
         {
             var score = CompanionUnit.GetAttackScore(state.TargetsAround[i], series);
-            if (score > bestScore) {
-best = state.TargetsAround[i];
-bestScore = score;
-}
+            if (score > bestScore)
+            {
+                best = state.TargetsAround[i];
+                bestScore = score;
+            }
         }
         state.Target = best;
     }

@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Comes and strikes. Companions need no turn.
-public sealed class CompanionBehaviourAttackState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
-    : CompanionBehaviourAbstractState(controller, state, configuration)
+public sealed class CompanionBehaviourAttackState(
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration
+) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
     /// Who is farther off than so many times its range runs.
     private const float RunsBeyond = 3;
@@ -17,7 +20,8 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
 
     public override void OnUpdate()
     {
-        if (!_coroutineContainer.IsPlaying) _coroutineContainer.Start(Routine());
+        if (!_coroutineContainer.IsPlaying)
+            _coroutineContainer.Start(Routine());
     }
 
     public override void Exit()
@@ -29,16 +33,18 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
     private Routine Routine()
     {
         yield return Wait.Frame;
-        if (!CompanionUnit.CanUseSkill || CompanionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true }) yield break;
+        if (!CompanionUnit.CanUseSkill || CompanionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true })
+            yield break;
         CompanionController.LookAtTarget();
-        if (!CompanionController.SeriesSystem!.TryGetAvailableSeries(out var series)) yield break;
+        if (!CompanionController.SeriesSystem!.TryGetAvailableSeries(out var series))
+            yield break;
 
         for (var i = 0; i < series.Count; i++)
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
             // Whoever steps back meanwhile is followed.
-            for (var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false); left > 0 || !isInRange;)
+            for (var (left, isInRange) = (RandomUtility.GetRandom(step.UseSkillDelay), false); left > 0 || !isInRange; )
             {
                 DetectTarget(changeTargets: true);
                 isInRange = ValidRangeBehaviour();
@@ -49,9 +55,12 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
                 }
                 yield return Wait.Frame;
             }
-            if (step.Skill is not { } skill) continue;
-            if (skill.Status == SkillStatus.Running) skill.TryContinue(skill.UseTrigger);
-            else skill.Use(ButtonState.None, State.Target is { IsExist: true } target ? [target] : []);
+            if (step.Skill is not { } skill)
+                continue;
+            if (skill.Status == SkillStatus.Running)
+                skill.TryContinue(skill.UseTrigger);
+            else
+                skill.Use(ButtonState.None, State.Target is { IsExist: true } target ? [target] : []);
             while (!step.DoNotWaitForSkillEnd && skill.Status == SkillStatus.Running)
             {
                 DetectTarget(changeTargets: false);
@@ -65,7 +74,8 @@ public sealed class CompanionBehaviourAttackState(CompanionController controller
     /// Goes to the middle of its range, along the line from the target to itself.
     private bool ValidRangeBehaviour()
     {
-        if (State.Target is not { IsExist: true, IsActive: true } target) return false;
+        if (State.Target is not { IsExist: true, IsActive: true } target)
+            return false;
         var distance = CompanionUnit.HorizontalDistanceToCollider(target);
         if (State.KeepInRange.IsBetween(distance))
         {

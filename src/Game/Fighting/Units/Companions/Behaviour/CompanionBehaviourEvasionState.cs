@@ -2,10 +2,15 @@ namespace Korrin.Units;
 
 public sealed class CompanionBehaviourEvasionState : CompanionBehaviourAbstractState
 {
-    public CompanionBehaviourEvasionState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
+    public CompanionBehaviourEvasionState(
+        CompanionController controller,
+        CompanionBehaviourStateData state,
+        CompanionBehaviourConfiguration configuration
+    )
         : base(controller, state, configuration)
     {
-        if (configuration is { CanUseEvasion: true, EvadeSkillModel: { } model }) CompanionUnit.CombatManager.ActiveSkills!.Add(model);
+        if (configuration is { CanUseEvasion: true, EvadeSkillModel: { } model })
+            CompanionUnit.CombatManager.ActiveSkills!.Add(model);
     }
 
     public override void Enter() => Evade().Forget();
@@ -15,7 +20,8 @@ public sealed class CompanionBehaviourEvasionState : CompanionBehaviourAbstractS
         State.IsEvading = true;
         try
         {
-            if (await CompanionUnit.TryEvade(Configuration.EvadeSkillModel)) State.EvasionsInARow++;
+            if (await CompanionUnit.TryEvade(Configuration.EvadeSkillModel))
+                State.EvasionsInARow++;
         }
         finally
         {

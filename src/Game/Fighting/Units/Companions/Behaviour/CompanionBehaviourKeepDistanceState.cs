@@ -2,21 +2,29 @@ namespace Korrin.Units;
 
 /// Runs and leaps after the player, and flies where the player flies.
 public sealed class CompanionBehaviourKeepDistanceState(
-    CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration, IPlayerProvider playerProvider)
-    : AbstractFollowingState(controller, state, configuration, playerProvider)
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration,
+    IPlayerProvider playerProvider
+) : AbstractFollowingState(controller, state, configuration, playerProvider)
 {
     /// Metres beside and above a player in flight.
     private const float Beside = 3.5f;
-private const float Above = 0.8f;
+    private const float Above = 0.8f;
+
     /// Its feet are a little quicker than the player's, up to so many metres a second.
     private const float Advantage = 1.4f;
-private const float FastestRun = 14;
+    private const float FastestRun = 14;
 
     private float _runSpeed;
 
     /// On a broom or on something with wings.
-    public bool IsPlayerFlying => Player is { } player
-        && (player.State.Mount is { IsFlyMount: true } || player.State.FloatInAir && !string.IsNullOrEmpty(player.Equipment?.BroomSlot.CurrentEquipmentId));
+    public bool IsPlayerFlying =>
+        Player is { } player
+        && (
+            player.State.Mount is { IsFlyMount: true }
+            || player.State.FloatInAir && !string.IsNullOrEmpty(player.Equipment?.BroomSlot.CurrentEquipmentId)
+        );
 
     public override void Enter() => _runSpeed = CompanionUnit.Movement.RunSpeed;
 
@@ -24,19 +32,23 @@ private const float FastestRun = 14;
     {
         DetectTarget(changeTargets: true);
         CompanionController.Dialogues?.TryPlayRandomDialogue();
-        if (Player is not { } player) CompanionController.Flight.Land();
-        else if (IsPlayerFlying) FlyWith(player);
+        if (Player is not { } player)
+            CompanionController.Flight.Land();
+        else if (IsPlayerFlying)
+            FlyWith(player);
         else
         {
             CompanionController.Flight.Land();
-            if (!CompanionController.Leap.IsGoing && !TryCatchUp(player) && !TryKeepPace(player)) CompanionController.GoTo(GetFollowPosition(player), player.Body.Position, IsUnitRun);
+            if (!CompanionController.Leap.IsGoing && !TryCatchUp(player) && !TryKeepPace(player))
+                CompanionController.GoTo(GetFollowPosition(player), player.Body.Position, IsUnitRun);
         }
     }
 
     /// In the air each frame counts.
     public override void OnLightUpdate()
     {
-        if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying) FlyWith(player);
+        if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying)
+            FlyWith(player);
     }
 
     public override void Exit()
@@ -51,18 +63,25 @@ private const float FastestRun = 14;
         var pace = GetPace(player);
         var speed = pace.Length();
         CompanionUnit.Movement.RunSpeed = Math.Clamp(speed * Advantage, _runSpeed, FastestRun);
-        if (!CompanionUnit.Body.IsGrounded || player.Body.IsGrounded && speed <= FastestRun) return false;
+        if (!CompanionUnit.Body.IsGrounded || player.Body.IsGrounded && speed <= FastestRun)
+            return false;
         var lag = (player.Body.Position - CompanionUnit.Body.Position).Flat;
-        return (lag.Length() > Configuration.FollowStartDistance || speed > FastestRun && Vector3.Dot(lag, pace) > 0) && TryLeapAfter(player, CompanionUnit.Body.Position);
+        return (lag.Length() > Configuration.FollowStartDistance || speed > FastestRun && Vector3.Dot(lag, pace) > 0)
+            && TryLeapAfter(player, CompanionUnit.Body.Position);
     }
 
     private void FlyWith(IUnit player)
     {
-        if (CompanionController.Leap.IsGoing) return;
+        if (CompanionController.Leap.IsGoing)
+            return;
         var side = (CompanionUnit.Body.Position - player.Body.Position).Flat.Normalized;
-        if (side == Vector3.Zero) side = -player.Body.Forward;
+        if (side == Vector3.Zero)
+            side = -player.Body.Forward;
         var place = player.Body.Position + side * Beside + Vector3.Up * Above;
-        if (Configuration.TeleportToPlayerDistance > 0 && Vector3.Distance(CompanionUnit.Body.Position, place) > Configuration.TeleportToPlayerDistance)
+        if (
+            Configuration.TeleportToPlayerDistance > 0
+            && Vector3.Distance(CompanionUnit.Body.Position, place) > Configuration.TeleportToPlayerDistance
+        )
             CompanionUnit.Body.Transform.Position = place - player.Body.Forward * Configuration.FollowStartDistance;
         CompanionController.Flight.Follow(place, player.Body.Position);
     }

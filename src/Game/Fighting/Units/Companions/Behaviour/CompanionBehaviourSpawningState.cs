@@ -2,17 +2,22 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-public sealed class CompanionBehaviourSpawningState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
-    : CompanionBehaviourAbstractState(controller, state, configuration)
+public sealed class CompanionBehaviourSpawningState(
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration
+) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
     private double _spawnAnimationFinishTime;
 
     public override void Enter()
     {
-        foreach (var renderer in CompanionUnit.Animator?.ActiveRenderers ?? []) renderer.IsOn = true;
+        foreach (var renderer in CompanionUnit.Animator?.ActiveRenderers ?? [])
+            renderer.IsOn = true;
         CompanionUnit.UseTransparentLayer();
         CompanionUnit.State.Attributes.TryApply(Spawning);
-        if (Configuration is not { HasSpawningAnimation: true, SpawningAnimation: { } animation }) return;
+        if (Configuration is not { HasSpawningAnimation: true, SpawningAnimation: { } animation })
+            return;
         CompanionUnit.State.Attributes.TryApply(HasCustomScenarioBehaviour);
         _spawnAnimationFinishTime = Clock.Now + CompanionUnit.Animator!.SetTrigger(animation);
     }
@@ -20,7 +25,8 @@ public sealed class CompanionBehaviourSpawningState(CompanionController controll
     public override void OnUpdate()
     {
         CompanionController.Dialogues?.TryPlayInitialDialogue();
-        if (_spawnAnimationFinishTime > Clock.Now) return;
+        if (_spawnAnimationFinishTime > Clock.Now)
+            return;
         CompanionController.AIMovement.StopMovement();
         State.IsInitialized = true;
     }

@@ -8,14 +8,18 @@ public sealed class CompanionBehaviourStateData
     /// It has come into the world.
     public bool IsInitialized { get; set; }
     public double AllowedToAttackTime { get; set; }
+
     /// Metres to the target that the next blow needs.
     public Vector2 KeepInRange { get; set; }
+
     /// In the order in which it saw them.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
+
     /// 0: it looks again at once.
     public double LastTargetDetectTime { get; set; }
     public bool IsEvading { get; set; }
+
     /// Since its last attack.
     public int EvasionsInARow { get; set; }
 
@@ -23,13 +27,15 @@ public sealed class CompanionBehaviourStateData
 
     public void AddTarget(IUnit enemy)
     {
-        if (!_targetsAround.Contains(enemy)) _targetsAround.Add(enemy);
+        if (!_targetsAround.Contains(enemy))
+            _targetsAround.Add(enemy);
     }
 
     public void RemoveTarget(IUnit enemy)
     {
         _targetsAround.Remove(enemy);
-        if (_targetsAround.Count == 0 || Target == enemy) Target = null;
+        if (_targetsAround.Count == 0 || Target == enemy)
+            Target = null;
     }
 
     public void ForgetTargets()

@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Rests between two attacks.
-public sealed class CompanionBehaviourWaitState(CompanionController controller, CompanionBehaviourStateData state, CompanionBehaviourConfiguration configuration)
-    : CompanionBehaviourAbstractState(controller, state, configuration)
+public sealed class CompanionBehaviourWaitState(
+    CompanionController controller,
+    CompanionBehaviourStateData state,
+    CompanionBehaviourConfiguration configuration
+) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
     public override void Enter() => CompanionController.SetRandomMovementTactic(CompanionTactic.Wait);
 

@@ -8,15 +8,20 @@ public interface ICompanionDialogueService
 }
 
 /// Lets one companion talk, one dialogue at a time, and never into a film or into what others tell.
-public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueService
+public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiHintService, IPlayerProvider playerProvider)
+    : ICompanionDialogueService
 {
     private CompanionDialoguesConfig _config = new();
     private double _nextRandomTime;
     private bool _hasGreeted;
-private bool _isTalking;
+    private bool _isTalking;
 
-    private bool CanTalk => _config.IsActive && !_isTalking && playerProvider is { IsUnitExist: true, Unit: { } player }
-        && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying) && !player.HasAttribute(UnitAttributesUtility.Talking);
+    private bool CanTalk =>
+        _config.IsActive
+        && !_isTalking
+        && playerProvider is { IsUnitExist: true, Unit: { } player }
+        && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying)
+        && !player.HasAttribute(UnitAttributesUtility.Talking);
 
     /// Those who come together do not talk together.
     public void SetConfig(CompanionDialoguesConfig config)
@@ -27,7 +32,8 @@ private bool _isTalking;
 
     public bool TryPlayInitialDialogue()
     {
-        if (_hasGreeted || !CanTalk || _config.InitialDialogue is not { Lines.Count: > 0 } greeting) return false;
+        if (_hasGreeted || !CanTalk || _config.InitialDialogue is not { Lines.Count: > 0 } greeting)
+            return false;
         _hasGreeted = true;
         Play(greeting).Forget();
         return true;
@@ -35,9 +41,11 @@ private bool _isTalking;
 
     public bool TryPlayRandomDialogue()
     {
-        if (Clock.Now < _nextRandomTime || _config.RandomDialogueSet.Count == 0 || !CanTalk) return false;
+        if (Clock.Now < _nextRandomTime || _config.RandomDialogueSet.Count == 0 || !CanTalk)
+            return false;
         var dialogue = _config.RandomDialogueSet[RandomServiceProvider.GetDefault().Range(0, _config.RandomDialogueSet.Count)];
-        if (dialogue.Lines.Count == 0) return false;
+        if (dialogue.Lines.Count == 0)
+            return false;
         Play(dialogue).Forget();
         return true;
     }
@@ -50,7 +58,8 @@ private bool _isTalking;
             foreach (var line in dialogue.Lines)
             {
                 var speaker = line.IsPlayerResponse ? playerProvider.Unit : companion;
-                if (speaker is not { IsExist: true }) return;
+                if (speaker is not { IsExist: true })
+                    return;
                 await uiHintService.ShowBubbleMessageAsync(speaker.Body.Transform, line.Message, line.Duration, _config.BubbleOffset);
             }
         }

@@ -8,13 +8,17 @@ public interface ICompanionDialogueServiceFactory
 }
 
 /// Whoever has greeted once does not greet again: a companion keeps its service as long as it lives.
-public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService, IPlayerProvider playerProvider) : ICompanionDialogueServiceFactory
+public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService, IPlayerProvider playerProvider)
+    : ICompanionDialogueServiceFactory
 {
     private readonly ConditionalWeakTable<CompanionController, ICompanionDialogueService> _services = [];
 
     public ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config)
     {
-        var service = _services.GetValue(controller, companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider));
+        var service = _services.GetValue(
+            controller,
+            companion => new CompanionDialogueService(companion.Unit, uiHintService, playerProvider)
+        );
         service.SetConfig(config);
         return service;
     }

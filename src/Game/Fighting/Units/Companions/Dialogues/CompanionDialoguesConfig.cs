@@ -4,10 +4,13 @@ namespace Korrin.Units;
 public sealed record CompanionDialoguesConfig
 {
     public bool IsActive { get; init; }
+
     /// Of each bubble from the speaker's feet.
     public Vector3 BubbleOffset { get; init; } = new(0, 3, 0);
+
     /// Seconds from the end of one to the next, least and most.
     public Vector2 DelayBetweenRandomDialogues { get; init; }
+
     /// Once, on arrival.
     public Dialogue? InitialDialogue { get; init; }
     public IReadOnlyList<Dialogue> RandomDialogueSet { get; init; } = [];
@@ -30,8 +33,8 @@ public sealed record DialogueLine
         get
         {
             const float min = 2;
-const float max = 8;
-const float charsPerSecond = 12;
+            const float max = 8;
+            const float charsPerSecond = 12;
             var term = (string?)Message ?? "";
             return Math.Clamp((Texts.Find(term) ?? term).Length / charsPerSecond, min, max);
         }

@@ -7,6 +7,7 @@ public interface IHeroTeamConfiguration
     bool IsSpawnedNearEnemy { get; }
     SpawnVariantType SpawnVariantType { get; }
     UnitPreset? GetHeroPreset(CharacterId characterId);
+
     /// Whom this kind of companion plays; none: nobody of the squad.
     CharacterId? GetCharacterId(UnitPreset unitPreset);
     CompanionModel? GetCompanionModel(CharacterId characterId);

@@ -6,8 +6,10 @@ namespace Korrin.Units;
 public sealed class HeroTeamSetConfig : Asset
 {
     public IReadOnlyList<HeroCompanionConfig> Heroes { get; init; } = [];
+
     /// They come down beside enemies, not beside the player.
     public bool IsSpawnedNearEnemy { get; init; }
+
     /// How they stand.
     public SpawnVariantType SpawnVariantType { get; init; }
 }

@@ -12,14 +12,22 @@ public interface IHeroesTeamCheatService
 
 /// While it is on, the rest of the squad joins every fight.
 public sealed class HeroesTeamManager(
-    IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle, IHeroesSquadService squad, IHeroTeamConfiguration configuration, ICompanionsManager companions,
-    SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : IHeroesTeamCheatService, INeedInitialize, IDisposable
+    IPlayerProvider playerProvider,
+    IPlayerInBattleStatusProvider battle,
+    IHeroesSquadService squad,
+    IHeroTeamConfiguration configuration,
+    ICompanionsManager companions,
+    SpawnVariantsConfig spawnVariants,
+    ISignalObservable signalObservable
+) : IHeroesTeamCheatService, INeedInitialize, IDisposable
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
+
     /// Seconds. Another hero in play is not in the fight at once.
     private const float StayAfterBattle = 2;
 
     private readonly List<Member> _members = [];
+
     /// Where a hero who does not stand would be.
     private readonly Dictionary<CharacterId, Place> _emptyPlaces = [];
     private CancellationTokenSource _change = new();
@@ -31,10 +39,13 @@ public sealed class HeroesTeamManager(
         get => _isEnabled;
         set
         {
-            if (_isEnabled == value) return;
+            if (_isEnabled == value)
+                return;
             _isEnabled = value;
-            if (value) Enable();
-            else Disable();
+            if (value)
+                Enable();
+            else
+                Disable();
             Preferences.Set(HeroTeamPrefsKey, value ? 1 : 0);
         }
     }
@@ -42,7 +53,8 @@ public sealed class HeroesTeamManager(
     /// Those who stand.
     public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
 
-    public void KillHero(string presetId) => _members.Find(member => member.Stands && member.Unit.Stats.Preset.Id == presetId)?.Unit.DeathHandler.ForceDeath();
+    public void KillHero(string presetId) =>
+        _members.Find(member => member.Stands && member.Unit.Stats.Preset.Id == presetId)?.Unit.DeathHandler.ForceDeath();
 
     public void Initialize()
     {
@@ -53,7 +65,8 @@ public sealed class HeroesTeamManager(
     public void Dispose()
     {
         signalObservable.Unsubscribe<BeginLoadSceneSignal>(DestroyAll);
-        if (_isEnabled) Disable();
+        if (_isEnabled)
+            Disable();
     }
 
     private void Enable()
@@ -78,8 +91,13 @@ public sealed class HeroesTeamManager(
     private async Task Come(CancellationToken cancellation)
     {
         await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
-        if (_members.Count > 0) return;
-        var heroes = squad.Members.Where(member => member.HealthNormalized.Value > 0 && !member.IsSelected && configuration.GetCompanionModel(member.CharacterId) is not null).ToList();
+        if (_members.Count > 0)
+            return;
+        var heroes = squad
+            .Members.Where(member =>
+                member.HealthNormalized.Value > 0 && !member.IsSelected && configuration.GetCompanionModel(member.CharacterId) is not null
+            )
+            .ToList();
         var player = playerProvider.Unit!;
         var enemies = configuration.IsSpawnedNearEnemy ? player.CombatManager.EnemyAround.Where(enemy => enemy.State.HasAgro).ToList() : [];
         if (enemies.Count == 0)
@@ -87,7 +105,8 @@ public sealed class HeroesTeamManager(
             ComeBeside(player.Body.Transform, heroes);
             return;
         }
-        foreach (var some in heroes.GroupBy(_ => RandomUtility.GetRandom(enemies))) ComeBeside(some.Key.Body.Transform, [.. some]);
+        foreach (var some in heroes.GroupBy(_ => RandomUtility.GetRandom(enemies)))
+            ComeBeside(some.Key.Body.Transform, [.. some]);
     }
 
     private void ComeBeside(Transform middle, IReadOnlyList<IHeroSquadMember> heroes)
@@ -110,22 +129,31 @@ public sealed class HeroesTeamManager(
     private void ChangePlaces(IUnit player)
     {
         var current = new CharacterId(player.Stats.Preset.Id);
-        if (squad.PreviousCharacterId is not { } previous || squad.Members.FirstOrDefault(member => member.CharacterId == previous) is not { } left) return;
+        if (
+            squad.PreviousCharacterId is not { } previous
+            || squad.Members.FirstOrDefault(member => member.CharacterId == previous) is not { } left
+        )
+            return;
         if (_members.Find(member => member.Hero == current) is { } twin)
         {
             _emptyPlaces[current] = twin.Place;
             Remove(twin);
         }
-        if (!_emptyPlaces.Remove(current, out var place)) return;
-        if (left.HealthNormalized.Value > 0) Add(previous, place);
-        else _emptyPlaces[previous] = place;
+        if (!_emptyPlaces.Remove(current, out var place))
+            return;
+        if (left.HealthNormalized.Value > 0)
+            Add(previous, place);
+        else
+            _emptyPlaces[previous] = place;
     }
 
     private void Add(CharacterId hero, Place place)
     {
-        if (configuration.GetCompanionModel(hero) is not { } model) return;
+        if (configuration.GetCompanionModel(hero) is not { } model)
+            return;
         var unit = companions.Spawn(model with { SpawnPosition = place.Position, SpawnRotation = place.Rotation });
-        if (squad.Members.FirstOrDefault(member => member.CharacterId == hero) is { } member) unit.Health.Normalize = member.HealthNormalized.Value;
+        if (squad.Members.FirstOrDefault(member => member.CharacterId == hero) is { } member)
+            unit.Health.Normalize = member.HealthNormalized.Value;
         _members.Add(new(hero, unit, unit.State.Health.Subscribe(_ => squad.SetMemberHealth(hero, unit.Health.Normalize))));
     }
 
@@ -139,7 +167,8 @@ public sealed class HeroesTeamManager(
     private void DestroyAll()
     {
         StopWaiting();
-        while (_members.Count > 0) Remove(_members[^1]);
+        while (_members.Count > 0)
+            Remove(_members[^1]);
         _emptyPlaces.Clear();
     }
 

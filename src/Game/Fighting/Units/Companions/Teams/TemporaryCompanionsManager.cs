@@ -5,8 +5,15 @@ namespace Korrin.Units;
 
 /// Looks every second who should be there by now.
 public sealed class TemporaryCompanionsManager(
-    IPlayerProvider playerProvider, ITemporaryCompanionsConfiguration configuration, IGameFeaturesConfiguration features, ICompanionsManager companions,
-    IConditionService conditions, IHeroesSquadService squad, SpawnVariantsConfig spawnVariants, ISignalObservable signalObservable) : INeedInitialize, IDisposable
+    IPlayerProvider playerProvider,
+    ITemporaryCompanionsConfiguration configuration,
+    IGameFeaturesConfiguration features,
+    ICompanionsManager companions,
+    IConditionService conditions,
+    IHeroesSquadService squad,
+    SpawnVariantsConfig spawnVariants,
+    ISignalObservable signalObservable
+) : INeedInitialize, IDisposable
 {
     private const float CheckSeconds = 1;
 
@@ -18,7 +25,8 @@ public sealed class TemporaryCompanionsManager(
 
     public void Initialize()
     {
-        if (!features.IsTemporaryCompanionEnabled) return;
+        if (!features.IsTemporaryCompanionEnabled)
+            return;
         signalObservable.Subscribe<BeginLoadSceneSignal>(DestroyAll);
         playerProvider.OnSpawnPlayer += StartWatch;
     }
@@ -43,7 +51,8 @@ public sealed class TemporaryCompanionsManager(
         while (playerProvider is { IsUnitExist: true, Unit: { } player })
         {
             // Whose time was over has gone without a word.
-            foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList()) LeaveForAWhile(gone);
+            foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
+                LeaveForAWhile(gone);
             TryCreateTeam(player.Body.Transform);
             await Wait.Seconds(CheckSeconds).With(cancellation);
         }
@@ -53,12 +62,20 @@ public sealed class TemporaryCompanionsManager(
     {
         var coming = configuration.Companions.Where(IsDue).ToList();
         var scheme = spawnVariants.GetSpawnScheme(configuration.SpawnVariantType);
-        for (var i = 0; i < coming.Count; i++) Add(coming[i], scheme.GetSpawnPosition(player.Position, player.Rotation, i, coming.Count, addRandomOffset: true).Position, player.Rotation);
+        for (var i = 0; i < coming.Count; i++)
+            Add(
+                coming[i],
+                scheme.GetSpawnPosition(player.Position, player.Rotation, i, coming.Count, addRandomOffset: true).Position,
+                player.Rotation
+            );
     }
 
     private bool IsDue(TemporaryCompanionConfig companion) =>
-        !_present.ContainsValue(companion) && squad.Members.All(member => member.CharacterId != companion.CharacterId)
-        && Clock.Now >= _respawnTimes.GetValueOrDefault(companion) && companion.ActivationCondition is { } condition && conditions.Check(condition);
+        !_present.ContainsValue(companion)
+        && squad.Members.All(member => member.CharacterId != companion.CharacterId)
+        && Clock.Now >= _respawnTimes.GetValueOrDefault(companion)
+        && companion.ActivationCondition is { } condition
+        && conditions.Check(condition);
 
     private void Add(TemporaryCompanionConfig companion, Vector3 position, Quaternion rotation)
     {
@@ -70,7 +87,8 @@ public sealed class TemporaryCompanionsManager(
 
     private void LeaveForAWhile(IUnit unit)
     {
-        if (!_present.TryGetValue(unit, out var companion)) return;
+        if (!_present.TryGetValue(unit, out var companion))
+            return;
         _respawnTimes[companion] = Clock.Now + configuration.RespawnDelay;
         Remove(unit);
     }
@@ -85,7 +103,8 @@ public sealed class TemporaryCompanionsManager(
     private void DestroyAll()
     {
         _watch.Cancel();
-        foreach (var unit in _present.Keys.ToList()) Remove(unit);
+        foreach (var unit in _present.Keys.ToList())
+            Remove(unit);
         _respawnTimes.Clear();
     }
 }

@@ -14,6 +14,7 @@ public interface ITemporaryCompanionsConfiguration
 public sealed class TemporaryCompanionsSetConfig : Asset, ITemporaryCompanionsConfiguration
 {
     public SpawnVariantType SpawnVariantType { get; init; }
+
     /// Seconds after a death.
     public float RespawnDelay { get; init; } = 10;
     public IReadOnlyList<TemporaryCompanionConfig> Companions { get; init; } = [];
@@ -23,6 +24,7 @@ public sealed record TemporaryCompanionConfig
 {
     public CharacterId CharacterId { get; init; } = new();
     public required CompanionModel CompanionModel { get; init; }
+
     /// They come while it holds; none: never.
     public IConditionConfig? ActivationCondition { get; init; }
 }

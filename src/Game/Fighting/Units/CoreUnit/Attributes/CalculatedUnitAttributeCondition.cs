@@ -3,9 +3,11 @@ namespace Korrin.Units.CoreUnit;
 public sealed class CalculatedUnitAttributeCondition : Asset, ICalculatedUnitAttributeCondition
 {
     public required UnitAttribute Attribute { get; init; }
+
     /// Without one the attribute is never held.
     public IAttributeCondition? Condition { get; init; }
 
     public bool CanApplyAttribute(IReadOnlyList<UnitAttribute> unitAttributes) => Condition?.IsPassed(unitAttributes) ?? false;
+
     public IReadOnlyList<UnitAttribute> AttributesInCondition => Condition?.Attributes ?? [];
 }

@@ -23,29 +23,36 @@ public static class DamageAttributesUtility
     public static readonly DamageAttribute IgnoreImpactEffect = new("IgnoreImpactEffect");
     public static readonly DamageAttribute Piercing = new("Piercing");
 
-    public static bool PassedCondition(IReadOnlyList<DamageAttribute> attributes, DamageAttribute attribute, AttributeConditionOperator conditionOperator) =>
-        Contains(attributes, attribute) == (conditionOperator == AttributeConditionOperator.Included);
+    public static bool PassedCondition(
+        IReadOnlyList<DamageAttribute> attributes,
+        DamageAttribute attribute,
+        AttributeConditionOperator conditionOperator
+    ) => Contains(attributes, attribute) == (conditionOperator == AttributeConditionOperator.Included);
 
     public static bool HasAttribute(this DamageObject damage, DamageAttribute attribute) => Contains(damage.Attributes(), attribute);
 
     /// All of them.
-    public static bool HasAttributes(this DamageObject damage, DamageAttribute[] attributes) => Array.TrueForAll(attributes, damage.HasAttribute);
+    public static bool HasAttributes(this DamageObject damage, DamageAttribute[] attributes) =>
+        Array.TrueForAll(attributes, damage.HasAttribute);
 
     public static void AddAttribute(this DamageObject damage, DamageAttribute attribute)
     {
-        if (!damage.HasAttribute(attribute)) damage.Attributes().Add(attribute);
+        if (!damage.HasAttribute(attribute))
+            damage.Attributes().Add(attribute);
     }
 
     /// The hit's own list.
     public static List<DamageAttribute> Attributes(this DamageObject damage) => damage.Data.Attributes;
 
     public static DamageAttribute Copy(this DamageAttribute attribute) => new(attribute.Name);
+
     public static List<DamageAttribute> Copy(this List<DamageAttribute>? list) => list?.ConvertAll(Copy) ?? [];
 
     private static bool Contains(IReadOnlyList<DamageAttribute> attributes, DamageAttribute attribute)
     {
         for (var i = 0; i < attributes.Count; i++)
-            if (attributes[i].Equals(attribute)) return true;
+            if (attributes[i].Equals(attribute))
+                return true;
         return false;
     }
 }

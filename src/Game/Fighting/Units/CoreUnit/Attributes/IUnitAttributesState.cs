@@ -5,6 +5,7 @@ public interface IUnitAttributesState
 {
     /// Once for each call that changed anything.
     event AttributesChanged? OnAttributesChanged;
+
     /// Always the current ones, in the order in which they came.
     IReadOnlyList<UnitAttribute> Attributes { get; }
     bool HasAny(IReadOnlyList<UnitAttribute> attributes);
@@ -13,10 +14,13 @@ public interface IUnitAttributesState
     void TryApply(IReadOnlyList<UnitAttribute> attributes);
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
+
     /// Only the listeners of single attributes are told.
     void Reset();
+
     /// Until the next reset.
     void MuteEvents();
+
     /// Told at once whether it holds, then every change.
     IDisposable Subscribe(UnitAttribute attribute, Action<bool> action);
     void SubscribeToAnyChange(IReadOnlyList<UnitAttribute> attributes, Action<bool> action, ICollection<IDisposable> disposables);

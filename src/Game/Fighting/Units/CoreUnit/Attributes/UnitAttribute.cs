@@ -11,21 +11,27 @@ public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribut
     internal int Index { get; } = IndexOf(name);
 
     public bool Equals(UnitAttribute? other) => other is not null && other.Index == Index;
+
     public override bool Equals(object? other) => Equals(other as UnitAttribute);
+
     public override int GetHashCode() => Index;
+
     public override string ToString() => name ?? "";
 
     /// What is missing equals nothing, not even nothing.
     public static bool operator ==(UnitAttribute? one, UnitAttribute? other) => one is not null && one.Equals(other);
+
     public static bool operator !=(UnitAttribute? one, UnitAttribute? other) => !(one == other);
 
     // Documents are read on other threads too.
     private static int IndexOf(string? name)
     {
-        if (name is null) return 0;
+        if (name is null)
+            return 0;
         lock (Indexes)
         {
-            if (!Indexes.TryGetValue(name, out var index)) Indexes.Add(name, index = Indexes.Count + 1);
+            if (!Indexes.TryGetValue(name, out var index))
+                Indexes.Add(name, index = Indexes.Count + 1);
             return index;
         }
     }

@@ -11,6 +11,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
     private readonly ICalculatedUnitAttributeCondition[] _calculated;
     private readonly HashSet<UnitAttribute> _readByCalculated = [];
     private readonly List<UnitAttribute> _held = [];
+
     // By the attribute's index.
     private bool[] _isHeld = new bool[128];
     private ReactiveProperty<bool>?[] _watched = new ReactiveProperty<bool>?[128];
@@ -19,7 +20,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
     public UnitAttributesState(ICalculatedUnitAttributeCondition[] dynamicallyCalculatedAttributes)
     {
         _calculated = dynamicallyCalculatedAttributes;
-        foreach (var entry in _calculated) _readByCalculated.UnionWith(entry.AttributesInCondition);
+        foreach (var entry in _calculated)
+            _readByCalculated.UnionWith(entry.AttributesInCondition);
         Recalculate();
     }
 
@@ -32,13 +34,17 @@ public sealed class UnitAttributesState : IUnitAttributesState
     public bool HasAny(IReadOnlyList<UnitAttribute> attributes)
     {
         for (var i = 0; i < attributes.Count; i++)
-            if (Has(attributes[i])) return true;
+            if (Has(attributes[i]))
+                return true;
         return false;
     }
 
     public void TryApply(UnitAttribute attribute) => Change(attribute, true);
+
     public void TryApply(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, true);
+
     public void TryRemove(UnitAttribute attribute) => Change(attribute, false);
+
     public void TryRemove(IReadOnlyList<UnitAttribute> attributes) => Change(attributes, false);
 
     public IDisposable Subscribe(UnitAttribute attribute, Action<bool> action)
@@ -49,7 +55,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
 
     public void SubscribeToAnyChange(IReadOnlyList<UnitAttribute> attributes, Action<bool> action, ICollection<IDisposable> disposables)
     {
-        foreach (var attribute in attributes) disposables.Add(Subscribe(attribute, action));
+        foreach (var attribute in attributes)
+            disposables.Add(Subscribe(attribute, action));
     }
 
     public void MuteEvents() => _isMuted = true;
@@ -57,7 +64,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
     public void Reset()
     {
         _isMuted = true;
-        foreach (var attribute in _held.ToArray()) Set(attribute, false);
+        foreach (var attribute in _held.ToArray())
+            Set(attribute, false);
         Recalculate();
         _isMuted = false;
     }
@@ -67,10 +75,13 @@ public sealed class UnitAttributesState : IUnitAttributesState
 
     private void Change(UnitAttribute attribute, bool isHeld)
     {
-        if (Has(attribute) == isHeld) return;
+        if (Has(attribute) == isHeld)
+            return;
         Set(attribute, isHeld);
-        if (_readByCalculated.Contains(attribute)) Recalculate();
-        else Tell();
+        if (_readByCalculated.Contains(attribute))
+            Recalculate();
+        else
+            Tell();
     }
 
     private void Change(IReadOnlyList<UnitAttribute> attributes, bool isHeld)
@@ -79,13 +90,17 @@ public sealed class UnitAttributesState : IUnitAttributesState
         for (var i = 0; i < attributes.Count; i++)
         {
             isRead |= _readByCalculated.Contains(attributes[i]);
-            if (Has(attributes[i]) == isHeld) continue;
+            if (Has(attributes[i]) == isHeld)
+                continue;
             Set(attributes[i], isHeld);
             hasChanged = true;
         }
-        if (!hasChanged) return;
-        if (isRead) Recalculate();
-        else Tell();
+        if (!hasChanged)
+            return;
+        if (isRead)
+            Recalculate();
+        else
+            Tell();
     }
 
     /// Its own listeners are told before the list changes.
@@ -94,8 +109,10 @@ public sealed class UnitAttributesState : IUnitAttributesState
         MakeRoomFor(attribute);
         _isHeld[attribute.Index] = isHeld;
         _watched[attribute.Index]?.Value = isHeld;
-        if (isHeld) _held.Add(attribute);
-        else _held.Remove(attribute);
+        if (isHeld)
+            _held.Add(attribute);
+        else
+            _held.Remove(attribute);
     }
 
     private void Recalculate()
@@ -103,7 +120,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
         var round = 0;
         while (GoRound())
         {
-            if (++round < MostRounds) continue;
+            if (++round < MostRounds)
+                continue;
             Log.Error($"The calculated attributes undo each other; the unit is left with {this}.");
             break;
         }
@@ -117,7 +135,8 @@ public sealed class UnitAttributesState : IUnitAttributesState
         foreach (var entry in _calculated)
         {
             var isHeld = entry.CanApplyAttribute(_held);
-            if (isHeld == Has(entry.Attribute)) continue;
+            if (isHeld == Has(entry.Attribute))
+                continue;
             Set(entry.Attribute, isHeld);
             again |= _readByCalculated.Contains(entry.Attribute);
         }
@@ -126,12 +145,14 @@ public sealed class UnitAttributesState : IUnitAttributesState
 
     private void Tell()
     {
-        if (!_isMuted) OnAttributesChanged?.Invoke();
+        if (!_isMuted)
+            OnAttributesChanged?.Invoke();
     }
 
     private void MakeRoomFor(UnitAttribute attribute)
     {
-        if (attribute.Index < _isHeld.Length) return;
+        if (attribute.Index < _isHeld.Length)
+            return;
         Array.Resize(ref _isHeld, attribute.Index * 2);
         Array.Resize(ref _watched, attribute.Index * 2);
     }

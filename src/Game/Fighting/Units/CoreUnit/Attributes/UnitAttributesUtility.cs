@@ -16,6 +16,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute InAir = new("InAir");
     public static readonly UnitAttribute Laying = new("Laying");
     public static readonly UnitAttribute StandingUp = new("StandingUp");
+
     /// From the blow to the top of its flight.
     public static readonly UnitAttribute ThrownOff = new("ThrownOff");
     public static readonly UnitAttribute FlyingUp = new("FlyingUp");
@@ -126,13 +127,17 @@ public static class UnitAttributesUtility
     public static readonly IReadOnlyList<UnitAttribute> InBattleAttributes = [InBattle, ForceInBattle];
     public static readonly IReadOnlyList<UnitAttribute> BlockMount = [Indoor, MountDisabled];
 
-    public static bool PassedCondition(IReadOnlyList<UnitAttribute> attributes, UnitAttribute attribute, AttributeConditionOperator conditionOperator) =>
-        Contains(attributes, attribute) == (conditionOperator == AttributeConditionOperator.Included);
+    public static bool PassedCondition(
+        IReadOnlyList<UnitAttribute> attributes,
+        UnitAttribute attribute,
+        AttributeConditionOperator conditionOperator
+    ) => Contains(attributes, attribute) == (conditionOperator == AttributeConditionOperator.Included);
 
     private static bool Contains(IReadOnlyList<UnitAttribute> attributes, UnitAttribute attribute)
     {
         for (var i = 0; i < attributes.Count; i++)
-            if (attributes[i].Equals(attribute)) return true;
+            if (attributes[i].Equals(attribute))
+                return true;
         return false;
     }
 }

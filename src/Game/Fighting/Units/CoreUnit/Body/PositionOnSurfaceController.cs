@@ -5,7 +5,7 @@ public sealed class PositionOnSurfaceController : UnitComponent
 {
     private Transform? _cachedSurface;
     private Vector3 _previousSurfacePosition;
-private Vector3 _cachedDistance;
+    private Vector3 _cachedDistance;
 
     /// Metres a second. What is faster leaves the unit behind, which then catches up.
     public float MaxMoveSpeed { get; init; } = 2;
@@ -18,14 +18,16 @@ private Vector3 _cachedDistance;
     }
 
     /// In the air, or on what carries nobody.
-    public void Leave() {
-_cachedSurface = null;
-_cachedDistance = Vector3.Zero;
-}
+    public void Leave()
+    {
+        _cachedSurface = null;
+        _cachedDistance = Vector3.Zero;
+    }
 
     public void TryCacheSurface(Transform walkingSurface)
     {
-        if (walkingSurface == _cachedSurface) return;
+        if (walkingSurface == _cachedSurface)
+            return;
         _cachedSurface = walkingSurface;
         _previousSurfacePosition = walkingSurface.Position;
     }
@@ -33,7 +35,8 @@ _cachedDistance = Vector3.Zero;
     /// How far the surface has gone since the last call.
     public Vector3 GetSurfaceOffset()
     {
-        if (_cachedSurface is not { } surface) return Vector3.Zero;
+        if (_cachedSurface is not { } surface)
+            return Vector3.Zero;
         var offset = surface.Position - _previousSurfacePosition;
         _previousSurfacePosition = surface.Position;
         return offset;
@@ -42,7 +45,8 @@ _cachedDistance = Vector3.Zero;
     public void TryMoveUnit(Vector3 offset)
     {
         var target = offset + _cachedDistance;
-        if (!target.HasLength) return;
+        if (!target.HasLength)
+            return;
         var before = Unit.Body.Position;
         Unit.Body.Move(target.AtMost(MaxMoveSpeed * Clock.Delta));
         _cachedDistance = target - (Unit.Body.Position - before);

@@ -22,20 +22,28 @@ public sealed class TransformMover(float rayHeight, float radius)
     /// Up to the ceiling: whoever came through it would stand on top of it.
     private float GetRise(Vector3 position, float rise)
     {
-        if (rise <= 0) return rise;
-        var isBlocked = Physics.Cast(new(position + Vector3.Up * rayHeight, Vector3.Up), rayHeight + rise, EnvironmentLayerMask, out var hit);
+        if (rise <= 0)
+            return rise;
+        var isBlocked = Physics.Cast(
+            new(position + Vector3.Up * rayHeight, Vector3.Up),
+            rayHeight + rise,
+            EnvironmentLayerMask,
+            out var hit
+        );
         return isBlocked ? MathF.Max(hit.Distance - rayHeight, 0) : rise;
     }
 
     private Vector3 GetDirectionOffset(Vector3 rayStartPoint, Vector3 offset)
     {
         var way = offset.Flat;
-        if (!IsBlocked(rayStartPoint, way, out var wall)) return way;
+        if (!IsBlocked(rayStartPoint, way, out var wall))
+            return way;
         var aside = wall.Normal.Flat.Normalized;
         var along = way - aside * Vector3.Dot(way, aside);
         return along.HasLength && !IsBlocked(rayStartPoint, along, out _) ? along : Vector3.Zero;
     }
 
     private bool IsBlocked(Vector3 from, Vector3 way, out Hit wall) =>
-        Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), way.Length() + radius, EnvironmentLayerMask, out wall) && wall.Distance <= radius;
+        Physics.Cast(new(from + Vector3.Up * rayHeight, way.Normalized), way.Length() + radius, EnvironmentLayerMask, out wall)
+        && wall.Distance <= radius;
 }

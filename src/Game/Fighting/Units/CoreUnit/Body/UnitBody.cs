@@ -7,8 +7,9 @@ namespace Korrin.Units.CoreUnit;
 public sealed class UnitBody : UnitComponent, IUnitBody
 {
     private const float StuckOffset = 0.01f;
-private const float StuckSeconds = 1.5f;
-private const float StuckRepeatSeconds = 0.5f;
+    private const float StuckSeconds = 1.5f;
+    private const float StuckRepeatSeconds = 0.5f;
+
     /// Of what a way upwards should have gained; less, and something is in the way.
     private const float LeastRise = 0.1f;
 
@@ -16,10 +17,10 @@ private const float StuckRepeatSeconds = 0.5f;
     private TransformMover? _transformMover;
     private IsStationary? _isStuck;
     private bool _isStartFalling;
-private bool _isExist = true;
+    private bool _isExist = true;
     private float _radius;
-private float _height;
-private float _gravityAcceleration;
+    private float _height;
+    private float _gravityAcceleration;
     private Vector3 _toCenter;
 
     public event Action<IUnit>? OnUnitDisable;
@@ -45,8 +46,10 @@ private float _gravityAcceleration;
     public bool IsExist => _isExist;
 
     public Vector3 Position => _isExist ? Transform.Position : Vector3.Zero;
+
     /// Who climbs stands on the wall.
-    public Vector3 ColliderCenter => _isExist ? Transform.Position + (Unit.State.IsClimbing ? Transform.Up * _toCenter.Y : _toCenter) : Vector3.Zero;
+    public Vector3 ColliderCenter =>
+        _isExist ? Transform.Position + (Unit.State.IsClimbing ? Transform.Up * _toCenter.Y : _toCenter) : Vector3.Zero;
     public Vector3 HorizontalVelocity => Velocity.Flat;
     public float CalculatedMaxFallSpeed => Gravity ? Unit.Settings.MaxFallSpeed : 0;
     public bool IsGrounded => _transformMover?.IsGrounded ?? CharacterController.IsGrounded;
@@ -57,7 +60,8 @@ private float _gravityAcceleration;
         get => _isExist ? Transform.Forward : Vector3.Forward;
         set
         {
-            if (_isExist) Transform.Forward = value;
+            if (_isExist)
+                Transform.Forward = value;
         }
     }
 
@@ -79,7 +83,8 @@ private float _gravityAcceleration;
     {
         get
         {
-            if (!_isExist) return 0;
+            if (!_isExist)
+                return 0;
             return _height != 0 ? _height : _height = CharacterController.Height * Transform.LocalScale.Y;
         }
     }
@@ -89,8 +94,8 @@ private float _gravityAcceleration;
     public void SetColliderSize(CharacterControllerConfig cfg)
     {
         CharacterController.Height = cfg.Height;
-CharacterController.Radius = cfg.Radius;
-CharacterController.Center = cfg.Center;
+        CharacterController.Radius = cfg.Radius;
+        CharacterController.Center = cfg.Center;
         MeasureAgain();
     }
 
@@ -98,7 +103,8 @@ CharacterController.Center = cfg.Center;
 
     public void ApplyGravity(float deltaTime, float maxFallSpeedOverride, float gravityAccelerationOverride)
     {
-        if (!Gravity) return;
+        if (!Gravity)
+            return;
         var step = gravityAccelerationOverride * deltaTime * Clock.Scale;
         Velocity = Velocity with { Y = float.MoveTowards(Velocity.Y, -maxFallSpeedOverride, step) };
     }
@@ -107,20 +113,25 @@ CharacterController.Center = cfg.Center;
     public void ApplyVelocity(float deltaTime)
     {
         var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
-        if (isOnlyPressedDown && IsGrounded) return;
+        if (isOnlyPressedDown && IsGrounded)
+            return;
         var (height, offset) = (Position.Y, Velocity * (deltaTime * Clock.Scale));
         Move(offset);
         // A ceiling ends a jump.
-        if (offset.Y > 0 && Position.Y - height < offset.Y * LeastRise) Velocity = Velocity with { Y = 0 };
+        if (offset.Y > 0 && Position.Y - height < offset.Y * LeastRise)
+            Velocity = Velocity with { Y = 0 };
     }
 
     public void ForceMoveTo(Vector3 position) => Move(position - Position);
+
     public void MoveTo(Vector3 newPosition) => Move((newPosition - Position) * Clock.Delta);
 
     public void Move(Vector3 offset)
     {
-        if (_transformMover is { } mover) mover.Move(Transform, offset, DetectedGroundPosition);
-        else CharacterController.Move(offset);
+        if (_transformMover is { } mover)
+            mover.Move(Transform, offset, DetectedGroundPosition);
+        else
+            CharacterController.Move(offset);
         IsStuck.UpdatePosition(Position, offset);
     }
 
@@ -129,19 +140,22 @@ CharacterController.Center = cfg.Center;
 
     public void MoveAnimatorToBody()
     {
-        if (Unit.Animator?.SkinTransform is { } skin) skin.LocalPosition = Vector3.Zero;
+        if (Unit.Animator?.SkinTransform is { } skin)
+            skin.LocalPosition = Vector3.Zero;
     }
 
     public void MoveToAnimator() => MovementUtility.ApplyRootMotion(Unit.Animator, this);
 
     public void Destroy()
     {
-        if (_isExist) SceneObject.Destroy();
+        if (_isExist)
+            SceneObject.Destroy();
     }
 
     public void SetIsTrigger(bool isTrigger)
     {
-        if (_isExist) CharacterController.DetectsCollisions = !isTrigger;
+        if (_isExist)
+            CharacterController.DetectsCollisions = !isTrigger;
     }
 
     protected override void OnCreated()
@@ -159,7 +173,8 @@ CharacterController.Center = cfg.Center;
 
     protected override void OnEnabled()
     {
-        if (Unit.Team != UnitTeam.Player) _transformMover ??= new(Height / 2, CharacterController.Radius);
+        if (Unit.Team != UnitTeam.Player)
+            _transformMover ??= new(Height / 2, CharacterController.Radius);
         IsStuck.Reset(Position);
         StartFallingPosition = Position;
         Unit.State.Attributes.OnAttributesChanged += RecalculateState;
@@ -182,23 +197,27 @@ CharacterController.Center = cfg.Center;
     {
         var attributes = Unit.State.Attributes;
         _isStartFalling = !_isStartFalling && attributes.Has(InAir) && !attributes.Has(CinematicPlaying);
-        if (_isStartFalling) StartFallingPosition = Position;
+        if (_isStartFalling)
+            StartFallingPosition = Position;
 
         // A skill keeps the size that it has set.
-        if (!attributes.Has(UsingSkill)) SetColliderSize(SizeOf(attributes) ?? BaseCollider);
+        if (!attributes.Has(UsingSkill))
+            SetColliderSize(SizeOf(attributes) ?? BaseCollider);
     }
 
     private CharacterControllerConfig? SizeOf(IUnitAttributesState attributes)
     {
-        if (attributes.Has(Climbing)) return ClimbCollider;
-        if (attributes.Has(GlidingInAir)) return GlideCollider;
+        if (attributes.Has(Climbing))
+            return ClimbCollider;
+        if (attributes.Has(GlidingInAir))
+            return GlideCollider;
         return attributes.Has(WallRunning) ? WallRunningCollider : BaseCollider;
     }
 
     private void MeasureAgain()
     {
         _radius = 0;
-_height = 0;
+        _height = 0;
         _toCenter = Vector3.Up * (Height / 2);
     }
 }

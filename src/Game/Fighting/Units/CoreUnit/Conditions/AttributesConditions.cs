@@ -7,12 +7,14 @@ public sealed class AttributesAndCondition : IAttributeCondition
 
     public List<IAttributeCondition> AndConditions { get; init; } = [];
 
-    public IReadOnlyList<UnitAttribute> Attributes => _cachedAttributes ??= [.. AndConditions.SelectMany(condition => condition.Attributes)];
+    public IReadOnlyList<UnitAttribute> Attributes =>
+        _cachedAttributes ??= [.. AndConditions.SelectMany(condition => condition.Attributes)];
 
     public bool IsPassed(IReadOnlyList<UnitAttribute> unitAttributes)
     {
         foreach (var condition in AndConditions)
-            if (!condition.IsPassed(unitAttributes)) return false;
+            if (!condition.IsPassed(unitAttributes))
+                return false;
         return true;
     }
 }
@@ -29,7 +31,8 @@ public sealed class AttributesOrCondition : IAttributeCondition
     public bool IsPassed(IReadOnlyList<UnitAttribute> unitAttributes)
     {
         foreach (var condition in OrConditions)
-            if (condition.IsPassed(unitAttributes)) return true;
+            if (condition.IsPassed(unitAttributes))
+                return true;
         return false;
     }
 }

@@ -8,10 +8,11 @@ public sealed class CharacterSkillObtained : IUnitCondition
 
     public SkillId Skill { get; init; } = new();
 
-    public void Construct(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService) {
-_characterSkillService = characterSkillService;
-_gadgetSkillService = gadgetSkillService;
-}
+    public void Construct(ICharacterSkillService characterSkillService, IGadgetSkillService gadgetSkillService)
+    {
+        _characterSkillService = characterSkillService;
+        _gadgetSkillService = gadgetSkillService;
+    }
 
     public bool IsPassed(IUnit unit) => _characterSkillService.IsObtained(Skill) || _gadgetSkillService.IsObtained(Skill);
 }

@@ -5,5 +5,6 @@ public sealed class DamageAttributeCondition : IDamageAttributeCondition
     public DamageAttribute Attribute { get; init; } = new("");
     public AttributeConditionOperator Operator { get; init; }
 
-    public bool IsPassed(IReadOnlyList<DamageAttribute> attributes) => DamageAttributesUtility.PassedCondition(attributes, Attribute, Operator);
+    public bool IsPassed(IReadOnlyList<DamageAttribute> attributes) =>
+        DamageAttributesUtility.PassedCondition(attributes, Attribute, Operator);
 }

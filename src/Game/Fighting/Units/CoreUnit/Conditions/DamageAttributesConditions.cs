@@ -5,7 +5,8 @@ public sealed class DamageAttributesAndCondition : IDamageAttributeCondition
 {
     public List<IDamageAttributeCondition> AndConditions { get; init; } = [];
 
-    public bool IsPassed(IReadOnlyList<DamageAttribute> attributes) => AndConditions.TrueForAll(condition => condition.IsPassed(attributes));
+    public bool IsPassed(IReadOnlyList<DamageAttribute> attributes) =>
+        AndConditions.TrueForAll(condition => condition.IsPassed(attributes));
 }
 
 /// Any of them.

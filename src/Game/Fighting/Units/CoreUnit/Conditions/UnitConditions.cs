@@ -10,7 +10,8 @@ public sealed class UnitAndCondition : IUnitCondition
     public bool IsPassed(IUnit unit)
     {
         foreach (var condition in AndConditions)
-            if (!condition.IsPassed(unit)) return false;
+            if (!condition.IsPassed(unit))
+                return false;
         return true;
     }
 }
@@ -25,7 +26,8 @@ public sealed class UnitOrCondition : IUnitCondition
     public bool IsPassed(IUnit unit)
     {
         foreach (var condition in OrConditions)
-            if (condition.IsPassed(unit)) return true;
+            if (condition.IsPassed(unit))
+                return true;
         return false;
     }
 }

@@ -6,7 +6,6 @@ public sealed class WeaponCondition : IUnitCondition
     public bool IsEquipped { get; init; } = true;
     public WeaponPreset? WeaponPreset { get; init; }
 
-    public bool IsPassed(IUnit unit) => unit.Weapons.CurrentWeapon is { } weapon
-        ? IsEquipped && weapon.Preset == WeaponPreset
-        : !IsEquipped;
+    public bool IsPassed(IUnit unit) =>
+        unit.Weapons.CurrentWeapon is { } weapon ? IsEquipped && weapon.Preset == WeaponPreset : !IsEquipped;
 }

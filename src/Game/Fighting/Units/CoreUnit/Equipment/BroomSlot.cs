@@ -2,7 +2,8 @@ namespace Korrin.Units.CoreUnit;
 
 /// The broom is seen only while the unit rides it, and its trail with it.
 public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipmentService)
-    : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Broom), IBroomSlot
+    : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Broom),
+        IBroomSlot
 {
     private bool _isRiding;
 
@@ -12,13 +13,15 @@ public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipme
     {
         _isRiding = true;
         CurrentEquipmentId = Service.ActiveBroom;
-        if (!string.IsNullOrEmpty(CurrentEquipmentId)) Equipment.Equip(CurrentEquipmentId);
+        if (!string.IsNullOrEmpty(CurrentEquipmentId))
+            Equipment.Equip(CurrentEquipmentId);
         EquipTrail();
     }
 
     public override void Unequip()
     {
-        if (!_isRiding) return;
+        if (!_isRiding)
+            return;
         _isRiding = false;
         TakeOff();
     }
@@ -31,23 +34,30 @@ public sealed class BroomSlot(UnitEquipment equipment, IEquipmentService equipme
 
     protected override void OnChosen(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {
-        if (!_isRiding) return;
-        if (equipmentFamilyId == EquipmentFamilyId.Broom) Equip();
-        else if (equipmentFamilyId == EquipmentFamilyId.BroomTrail) EquipTrail();
+        if (!_isRiding)
+            return;
+        if (equipmentFamilyId == EquipmentFamilyId.Broom)
+            Equip();
+        else if (equipmentFamilyId == EquipmentFamilyId.BroomTrail)
+            EquipTrail();
     }
 
     /// Still riding: the next broom appears at once.
     protected override void OnDismissed(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {
-        if (!_isRiding) return;
-        if (equipmentFamilyId == EquipmentFamilyId.Broom) TakeOff();
-        else if (equipmentFamilyId == EquipmentFamilyId.BroomTrail) RemoveTrail();
+        if (!_isRiding)
+            return;
+        if (equipmentFamilyId == EquipmentFamilyId.Broom)
+            TakeOff();
+        else if (equipmentFamilyId == EquipmentFamilyId.BroomTrail)
+            RemoveTrail();
     }
 
     private void EquipTrail()
     {
         CurrentBroomTrailId = Service.ActiveBroomTrail;
-        if (!string.IsNullOrEmpty(CurrentBroomTrailId)) Equipment.Equip(CurrentBroomTrailId);
+        if (!string.IsNullOrEmpty(CurrentBroomTrailId))
+            Equipment.Equip(CurrentBroomTrailId);
     }
 
     private void TakeOff()

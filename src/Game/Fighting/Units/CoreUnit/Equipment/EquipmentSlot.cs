@@ -26,14 +26,17 @@ public abstract class EquipmentSlot(UnitEquipment equipment, IEquipmentService e
     /// True also for what it has already.
     public bool TryEquip(EquipmentId? equipmentId)
     {
-        if (string.IsNullOrWhiteSpace(equipmentId) || equipment.FamilyOf(equipmentId) != family) return false;
-        if (!equipment.TryEquip(equipmentId) && !equipment.HasEquipment(equipmentId)) return false;
+        if (string.IsNullOrWhiteSpace(equipmentId) || equipment.FamilyOf(equipmentId) != family)
+            return false;
+        if (!equipment.TryEquip(equipmentId) && !equipment.HasEquipment(equipmentId))
+            return false;
         CurrentEquipmentId = equipmentId;
         OnEquipped(equipmentId);
         return true;
     }
 
     protected virtual void OnEquipped(EquipmentId equipmentId) { }
+
     protected abstract void OnChosen(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId);
     protected abstract void OnDismissed(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId);
 }

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit;
 
 public sealed class HatSlot(UnitEquipment equipment, IEquipmentService equipmentService)
-    : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Hat), IHatSlot
+    : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Hat),
+        IHatSlot
 {
     public override void Equip() => TryEquip(Service.ActiveHat);
 
@@ -13,12 +14,14 @@ public sealed class HatSlot(UnitEquipment equipment, IEquipmentService equipment
 
     protected override void OnChosen(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {
-        if (equipmentFamilyId == EquipmentFamilyId.Hat) Equip();
+        if (equipmentFamilyId == EquipmentFamilyId.Hat)
+            Equip();
     }
 
     protected override void OnDismissed(EquipmentId equipmentId, EquipmentFamilyId equipmentFamilyId)
     {
-        if (equipmentFamilyId != EquipmentFamilyId.Hat) return;
+        if (equipmentFamilyId != EquipmentFamilyId.Hat)
+            return;
         Equipment.Remove(equipmentId);
         CurrentEquipmentId = null;
     }

@@ -4,9 +4,11 @@ namespace Korrin.Units.CoreUnit;
 public interface IEquipmentSlot
 {
     EquipmentId? CurrentEquipmentId { get; }
+
     /// From now on it follows what the player chooses.
     void SubscribeToEquipmentEvents();
     void UnsubscribeFromEquipmentEvents();
+
     /// What the player has chosen.
     void Equip();
     bool TryEquip(EquipmentId? equipmentId);

@@ -8,6 +8,7 @@ public interface IUnitEquipment
     IHatSlot HatSlot { get; }
     event Action? OnEquipmentUpdate;
     void Equip(EquipmentId equipmentId);
+
     /// False for what is not known, has no place on this unit or is on it already.
     bool TryEquip(EquipmentId equipmentId);
     bool TryEquipInSlot(EquipmentId equipmentId);

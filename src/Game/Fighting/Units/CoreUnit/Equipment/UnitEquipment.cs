@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 {
     private const string CompanionUnitId = "NPC_Male_Student_Companion";
-private const string CompanionBroomFallbackUnitId = "WizardBoy";
+    private const string CompanionBroomFallbackUnitId = "WizardBoy";
 
     private readonly Dictionary<EquipmentId, SceneObject> _equippedObjects = [];
     private IAssetDatabase _assetDatabase = null!;
@@ -16,11 +16,16 @@ private const string CompanionBroomFallbackUnitId = "WizardBoy";
     public IWandSlot WandSlot { get; private set; } = null!;
     public IHatSlot HatSlot { get; private set; } = null!;
 
-    public void Construct(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IEquipmentConfiguration equipmentConfiguration, IEquipmentService equipmentService)
+    public void Construct(
+        IAssetDatabase assetDatabase,
+        IGameObjectFactory gameObjectFactory,
+        IEquipmentConfiguration equipmentConfiguration,
+        IEquipmentService equipmentService
+    )
     {
         _assetDatabase = assetDatabase;
-_gameObjectFactory = gameObjectFactory;
-_equipmentConfiguration = equipmentConfiguration;
+        _gameObjectFactory = gameObjectFactory;
+        _equipmentConfiguration = equipmentConfiguration;
         BroomSlot = new BroomSlot(this, equipmentService);
         WandSlot = new WandSlot(this, equipmentService);
         HatSlot = new HatSlot(this, equipmentService);
@@ -30,8 +35,10 @@ _equipmentConfiguration = equipmentConfiguration;
 
     public bool TryEquip(EquipmentId equipmentId)
     {
-        if (HasEquipment(equipmentId) || FindItem(equipmentId) is not { } item) return false;
-        if (FindPlace(item) is not { } place || FindAnchor(item, place) is not { } anchor) return false;
+        if (HasEquipment(equipmentId) || FindItem(equipmentId) is not { } item)
+            return false;
+        if (FindPlace(item) is not { } place || FindAnchor(item, place) is not { } anchor)
+            return false;
 
         var thing = _gameObjectFactory.Instantiate(_assetDatabase.GetGameObject(item.ObjectAssetId), anchor, injectDependencies: false);
         thing.Transform.LocalPlace = new(place.Position, Quaternion.Angles(place.Rotation));
@@ -44,27 +51,35 @@ _equipmentConfiguration = equipmentConfiguration;
     public bool TryEquipInSlot(EquipmentId equipmentId)
     {
         var family = FamilyOf(equipmentId);
-        if (family is null) return false;
-        if (family == EquipmentFamilyId.Wand) return WandSlot.TryEquip(equipmentId);
-        if (family == EquipmentFamilyId.Broom) return BroomSlot.TryEquip(equipmentId);
+        if (family is null)
+            return false;
+        if (family == EquipmentFamilyId.Wand)
+            return WandSlot.TryEquip(equipmentId);
+        if (family == EquipmentFamilyId.Broom)
+            return BroomSlot.TryEquip(equipmentId);
         return family == EquipmentFamilyId.Hat ? HatSlot.TryEquip(equipmentId) : TryEquip(equipmentId);
     }
 
     public void Remove(EquipmentId? equipmentId)
     {
-        if (string.IsNullOrEmpty(equipmentId) || !_equippedObjects.Remove(equipmentId, out var thing)) return;
+        if (string.IsNullOrEmpty(equipmentId) || !_equippedObjects.Remove(equipmentId, out var thing))
+            return;
         thing.Destroy();
         OnEquipmentUpdate?.Invoke();
     }
 
     public void RemoveFamily(EquipmentFamilyId equipmentFamilyId)
     {
-        foreach (var id in _equippedObjects.Keys.Where(id => FamilyOf(id) == equipmentFamilyId).ToArray()) Remove(id);
+        foreach (var id in _equippedObjects.Keys.Where(id => FamilyOf(id) == equipmentFamilyId).ToArray())
+            Remove(id);
     }
 
     public bool CanEquip(EquipmentId equipmentId) => !HasEquipment(equipmentId);
+
     public bool HasEquipment(EquipmentId equipmentId) => _equippedObjects.ContainsKey(equipmentId);
+
     public SceneObject GetEquippedObject(EquipmentId equipmentId) => _equippedObjects[equipmentId];
+
     public IReadOnlyCollection<EquipmentId> GetEquipment() => _equippedObjects.Keys;
 
     internal EquipmentFamilyId? FamilyOf(EquipmentId equipmentId) => FindItem(equipmentId)?.Family;
@@ -85,7 +100,8 @@ _equipmentConfiguration = equipmentConfiguration;
     private EquipmentItemUnitPositioningConfig? FindPlace(EquipmentItemConfig item)
     {
         var unitId = Unit.Stats.Preset.Id;
-        if (item.PositioningConfigs.Find(place => place.UnitId == unitId) is { } place) return place;
+        if (item.PositioningConfigs.Find(place => place.UnitId == unitId) is { } place)
+            return place;
         var borrows = unitId == CompanionUnitId && (item.Family == EquipmentFamilyId.Broom || item.Family == EquipmentFamilyId.BroomTrail);
         return borrows ? item.PositioningConfigs.Find(place => place.UnitId == CompanionBroomFallbackUnitId) : null;
     }
@@ -94,8 +110,11 @@ _equipmentConfiguration = equipmentConfiguration;
     private Transform? FindAnchor(EquipmentItemConfig item, EquipmentItemUnitPositioningConfig place)
     {
         if (item.Family == EquipmentFamilyId.BroomTrail)
-            return BroomSlot.CurrentEquipmentId is { } broom && _equippedObjects.TryGetValue(broom, out var thing) ? ChildAt(thing.Transform, place.BonePath) : null;
-        if (place.IsHumanBone || item.Family == EquipmentFamilyId.Broom) return Unit.Animator.Bones.GetBone(place.Bone);
+            return BroomSlot.CurrentEquipmentId is { } broom && _equippedObjects.TryGetValue(broom, out var thing)
+                ? ChildAt(thing.Transform, place.BonePath)
+                : null;
+        if (place.IsHumanBone || item.Family == EquipmentFamilyId.Broom)
+            return Unit.Animator.Bones.GetBone(place.Bone);
         return ChildAt(Unit.Body.Transform, place.BonePath);
     }
 

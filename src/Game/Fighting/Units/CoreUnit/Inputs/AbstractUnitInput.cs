@@ -13,7 +13,8 @@ public abstract class AbstractUnitInput : UnitSceneComponent, IUnitInput
         IsActive = enable;
         Unit.State.DisableMovementInput = Unit.State.DisableSkillInput = !enable;
         Unit.IsActive = enable;
-        if (!Unit.HasAttribute(UnitAttributesUtility.InAir)) Unit.Animator.State.MovementSpeed = 0;
+        if (!Unit.HasAttribute(UnitAttributesUtility.InAir))
+            Unit.Animator.State.MovementSpeed = 0;
         Unit.CombatManager.InterruptAll();
         Unit.Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_CAMERA);
         OnEnableInput(enable);

@@ -13,11 +13,12 @@ public sealed class PlayerInput : AbstractUnitInput
     public override Vector3 Direction => _lastInput.IsZero() ? Unit.Body.Forward : _lastInput;
     public override ReactiveProperty<Vector3> ReactiveDirection { get; } = new();
 
-    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator) {
-_cameraManager = cameraManager;
-_inputManager = inputManager;
-_playerInputActivator = playerInputActivator;
-}
+    public void Construct(ICameraManager cameraManager, IInputManager inputManager, IPlayerInputActivator playerInputActivator)
+    {
+        _cameraManager = cameraManager;
+        _inputManager = inputManager;
+        _playerInputActivator = playerInputActivator;
+    }
 
     /// What the hero before was held by holds nobody else.
     protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;
@@ -25,7 +26,8 @@ _playerInputActivator = playerInputActivator;
     /// The camera turns while the stick is held.
     protected override void OnFrame()
     {
-        if (!Unit.IsActive || Unit.State.DisableMovementInput) return;
+        if (!Unit.IsActive || Unit.State.DisableMovementInput)
+            return;
         var cameraForward = _cameraManager.PlayerCamera?.Forward ?? Vector2.Zero;
         _lastInput = CameraUtility.ConvertToCameraDirection(_inputManager.Input.Value.Direction, cameraForward).ToVector3();
         ReactiveDirection.Value = _lastInput;
@@ -34,6 +36,7 @@ _playerInputActivator = playerInputActivator;
     /// Who has left the street has no say.
     protected override void OnEnableInput(bool enable)
     {
-        if (Unit.IsExist) _playerInputActivator.IsActivePlayerInput = enable;
+        if (Unit.IsExist)
+            _playerInputActivator.IsActivePlayerInput = enable;
     }
 }

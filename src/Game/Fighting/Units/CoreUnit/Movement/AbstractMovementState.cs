@@ -7,11 +7,13 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 {
     /// A wall run does not begin earlier in a jump.
     private const float JumpingDelay = 0.1f;
+
     /// Whatever leans less is a floor.
     private const float FloorAngle = 10;
+
     /// The stick may point so far past a wall, and a wall lean so far, that it is still climbed.
     private const float MaxAngleToClimb = 50;
-private const float MaxLeanToClimb = 35;
+    private const float MaxLeanToClimb = 35;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
 
     private float _startWallRunDelay;
@@ -24,8 +26,14 @@ private const float MaxLeanToClimb = 35;
     protected IUnitMovementSettings Settings => unit.Movement.Settings;
     protected bool IsGrounded => unit.State.IsOnGround;
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
+
     /// A skill only borrows who is in the air: whoever shoots up there stays up there.
-    protected bool IsLent => HasActiveSkills && unit.CombatManager.ReactionManager is not { HasActive: true } && !IsGrounded && !Has(FlightDisabled) && !Has(Falling);
+    protected bool IsLent =>
+        HasActiveSkills
+        && unit.CombatManager.ReactionManager is not { HasActive: true }
+        && !IsGrounded
+        && !Has(FlightDisabled)
+        && !Has(Falling);
 
     protected float AnimatorMovementSpeed
     {
@@ -56,19 +64,25 @@ private const float MaxLeanToClimb = 35;
     }
 
     public virtual void OnLightUpdate() => LightMove(State.MoveDirection, State.LookDirection, State.MoveSpeed);
+
     public virtual void OnFixedUpdate() { }
 
-    protected virtual void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed) => Move(moveDirection, lookDirection, speed);
+    protected virtual void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed) =>
+        Move(moveDirection, lookDirection, speed);
+
     protected virtual void OnBeforeMove() { }
 
     /// For skills that the state starts itself.
     protected void AddSkill(ActiveSkillModel? skillModel)
     {
-        if (skillModel is not null) unit.CombatManager.ActiveSkills?.Add(skillModel);
+        if (skillModel is not null)
+            unit.CombatManager.ActiveSkills?.Add(skillModel);
     }
 
     protected void Apply(UnitAttribute attribute) => State.Attributes.TryApply(attribute);
+
     protected void Remove(UnitAttribute attribute) => State.Attributes.TryRemove(attribute);
+
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
 
     protected bool TryStartClimbing()
@@ -87,35 +101,44 @@ private const float MaxLeanToClimb = 35;
     /// The player has to want it: the stick points at the wall.
     private bool IsWallToClimb()
     {
-        if (!unit.IsPlayer() || Has(WallRunningDisabled) || State.StickDirection.IsZero()) return false;
-        if (!unit.Detector.HasWallForward(out var wall) || !MovementUtility.IsWalkable(wall) || !IsForRunning(wall)) return false;
-        return Vector3.Angle(wall.Normal, wall.Normal.Flat) <= MaxLeanToClimb && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
+        if (!unit.IsPlayer() || Has(WallRunningDisabled) || State.StickDirection.IsZero())
+            return false;
+        if (!unit.Detector.HasWallForward(out var wall) || !MovementUtility.IsWalkable(wall) || !IsForRunning(wall))
+            return false;
+        return Vector3.Angle(wall.Normal, wall.Normal.Flat) <= MaxLeanToClimb
+            && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
     }
 
     /// The straighter it runs into the wall the sooner, and only where camera and stick point.
     protected bool TryStartWallRunning(float maxAngleToWall, bool ignoreJoystick, bool ignoreCameraForward, float delay)
     {
-        if (!unit.IsPlayer() || Has(WallRunningDisabled) || !Settings.EnableWallRunning) return false;
+        if (!unit.IsPlayer() || Has(WallRunningDisabled) || !Settings.EnableWallRunning)
+            return false;
         var (isFound, wall) = unit.Detector.IsAvailableWallRunning();
         if (!isFound)
         {
             _startWallRunDelay = 0;
             return false;
         }
-        if (!MovementUtility.IsWalkable(wall) || !IsForRunning(wall)) return false;
+        if (!MovementUtility.IsWalkable(wall) || !IsForRunning(wall))
+            return false;
 
         var intoWall = -wall.Normal;
         var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
-        if (!ignoreCameraForward && !IsTowards(camera, intoWall, maxAngleToWall)
-            || !ignoreJoystick && (State.MoveDirection.IsZero() || !IsTowards(State.MoveDirection.ToVector3(), intoWall, maxAngleToWall)))
+        if (
+            !ignoreCameraForward && !IsTowards(camera, intoWall, maxAngleToWall)
+            || !ignoreJoystick && (State.MoveDirection.IsZero() || !IsTowards(State.MoveDirection.ToVector3(), intoWall, maxAngleToWall))
+        )
         {
             _startWallRunDelay = 0;
             return false;
         }
 
         _startWallRunDelay += Clock.Delta;
-        if (_startWallRunDelay < GetStartWallRunningDelay(delay, maxAngleToWall, intoWall)) return false;
-        if (Has(PlayingJumpAnimation) && _startWallRunDelay < JumpingDelay) return false;
+        if (_startWallRunDelay < GetStartWallRunningDelay(delay, maxAngleToWall, intoWall))
+            return false;
+        if (Has(PlayingJumpAnimation) && _startWallRunDelay < JumpingDelay)
+            return false;
         if (Vector3.Angle(Vector3.Up, wall.Normal) <= FloorAngle)
         {
             Body.Forward = Body.Forward.Flat;
@@ -132,8 +155,10 @@ private const float MaxLeanToClimb = 35;
     protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)
     {
         hit = default;
-        if (!unit.IsPlayer() || State.Attributes.HasAny(WallMovementDisableAttributes)) return false;
-        if (!unit.Detector.HasWallForwardForHanging(out var wall) || !MovementUtility.IsWalkable(wall)) return false;
+        if (!unit.IsPlayer() || State.Attributes.HasAny(WallMovementDisableAttributes))
+            return false;
+        if (!unit.Detector.HasWallForwardForHanging(out var wall) || !MovementUtility.IsWalkable(wall))
+            return false;
         hit = wall;
         return Vector3.Dot(Body.Forward, -wall.Normal) > 0 && Vector3.Angle(Body.Forward, -wall.Normal) <= maxAngleToWall;
     }

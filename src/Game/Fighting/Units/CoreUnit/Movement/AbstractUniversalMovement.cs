@@ -8,30 +8,36 @@ namespace Korrin.Units.CoreUnit;
 public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovement, IBatchJobClient<SweepOrder, Hit>
 {
     private const float GroundReach = 0.5f;
+
     /// Nobody moves so far in an update.
     private const float MostBetweenCasts = 1.5f;
+
     /// The upward part of its normal; what is steeper is an edge.
     private const float SteepestSlope = 0.9f;
     private const float EscapeSeconds = 0.2f;
+
     /// Metres a second.
     private const float SlipSpeed = 6;
+
     /// Of the body's radius, so that the walls beside it are no ground.
     private const float CastShare = 0.9f;
-private const float ThinCastShare = 0.1f;
+    private const float ThinCastShare = 0.1f;
+
     /// The upward part of its normal; what is steeper carries nobody.
     private const float SteepestGround = 0.1f;
+
     /// Who falls and for so many seconds comes no further than that is held by something.
     private const float HeldSeconds = 0.4f;
-private const float HeldWithin = 0.05f;
+    private const float HeldWithin = 0.05f;
 
     private ILayersConfig _layersConfig = null!;
     private IDevelopmentSettings _developmentSettings = null!;
     private RandomToggler<Quaternion>? _moveDirectionChanger;
     private PositionOnSurfaceController? _surface;
     private float _runSpeed;
-private float _castRadius;
+    private float _castRadius;
     private Vector3 _castFrom;
-private Vector3 _heldAt;
+    private Vector3 _heldAt;
     private double _heldSince;
 
     public IMovementStateMachine? MovementStateMachine { get; private set; }
@@ -50,23 +56,33 @@ private Vector3 _heldAt;
         get => _runSpeed * SpeedScale;
         set
         {
-            if (value > 0) _runSpeed = value / SpeedScale;
+            if (value > 0)
+                _runSpeed = value / SpeedScale;
         }
     }
 
     /// Whoever is led by something else has it switched off.
     private bool CanUpdate => this.IsAlive && IsWorking && (Unit.Team == UnitTeam.Player || Unit.IsActive);
-    private RandomToggler<Quaternion> MoveDirectionChanger => _moveDirectionChanger ??= new(Quaternion.Identity, Unit.Team == UnitTeam.Player ? [] :
-    [
-        // Round what the unit is stuck at.
-        new(Quaternion.Angles(0, 45, 0), 10, EscapeSeconds), new(Quaternion.Angles(0, -45, 0), 10, EscapeSeconds),
-        new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds), new(Quaternion.Angles(0, -90, 0), 5, EscapeSeconds),
-    ]);
+    private RandomToggler<Quaternion> MoveDirectionChanger =>
+        _moveDirectionChanger ??= new(
+            Quaternion.Identity,
+            Unit.Team == UnitTeam.Player
+                ? []
+                :
+                [
+                    // Round what the unit is stuck at.
+                    new(Quaternion.Angles(0, 45, 0), 10, EscapeSeconds),
+                    new(Quaternion.Angles(0, -45, 0), 10, EscapeSeconds),
+                    new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds),
+                    new(Quaternion.Angles(0, -90, 0), 5, EscapeSeconds),
+                ]
+        );
 
-    public void Construct(ILayersConfig layersConfig, IDevelopmentSettings developmentSettings) {
-_layersConfig = layersConfig;
-_developmentSettings = developmentSettings;
-}
+    public void Construct(ILayersConfig layersConfig, IDevelopmentSettings developmentSettings)
+    {
+        _layersConfig = layersConfig;
+        _developmentSettings = developmentSettings;
+    }
 
     public void SetSettings(MovementStats settings)
     {
@@ -83,25 +99,30 @@ _developmentSettings = developmentSettings;
 
     public void ResetStateMachine()
     {
-        if (MovementStateMachine is not { } machine) return;
+        if (MovementStateMachine is not { } machine)
+            return;
         machine.OnEnterState -= OnMovementStateStarted;
         machine.CurrentState?.Exit();
     }
 
     public void OnUpdate()
     {
-        if (CanUpdate) MovementStateMachine?.OnUpdate();
+        if (CanUpdate)
+            MovementStateMachine?.OnUpdate();
     }
 
     public void OnLightUpdate()
     {
-        if (CanUpdate) MovementStateMachine?.OnLightUpdate();
+        if (CanUpdate)
+            MovementStateMachine?.OnLightUpdate();
     }
 
     public void OnLateUpdate()
     {
-        if (DisableRootMotion || Unit.State.IsMoving || !Unit.IsActive || !IsWorking) return;
-        if (!Unit.IsPlayer() || !Unit.HasAttribute(UsingBaseAttack)) Unit.Animator.Driver.ApplyRootMotion = true;
+        if (DisableRootMotion || Unit.State.IsMoving || !Unit.IsActive || !IsWorking)
+            return;
+        if (!Unit.IsPlayer() || !Unit.HasAttribute(UsingBaseAttack))
+            Unit.Animator.Driver.ApplyRootMotion = true;
         MovementUtility.ApplyRootMotion(Unit.Animator, Unit.Body);
     }
 
@@ -113,7 +134,8 @@ _developmentSettings = developmentSettings;
         Want(direction, direction, GetSpeed(isRun));
     }
 
-    public void MoveAndLook(Vector2 moveDirection, Vector2 lookDirection, bool isRun) => Want(moveDirection, lookDirection, GetSpeed(isRun));
+    public void MoveAndLook(Vector2 moveDirection, Vector2 lookDirection, bool isRun) =>
+        Want(moveDirection, lookDirection, GetSpeed(isRun));
 
     public void StopMove() => Want(Vector2.Zero, Vector2.Zero, 0);
 
@@ -122,7 +144,8 @@ _developmentSettings = developmentSettings;
         var state = Unit.State;
         if (state.MoveSpeed <= 0)
         {
-            if (Unit.Body.Velocity.LengthSquared() > 0) StopMove();
+            if (Unit.Body.Velocity.LengthSquared() > 0)
+                StopMove();
             return true;
         }
         state.MoveSpeed = float.MoveTowards(state.MoveSpeed, 0, Settings.Stats.MovementSpeedFading * Clock.Delta);
@@ -135,15 +158,18 @@ _developmentSettings = developmentSettings;
 
     public void LookAtTarget(Vector3 target, bool ignoreState)
     {
-        if (!this.IsAlive || !Unit.CanMove && !ignoreState) return;
+        if (!this.IsAlive || !Unit.CanMove && !ignoreState)
+            return;
         Unit.Body.Forward = (target - Transform.Position).Flat.Normalized;
-        if (Unit.Animator.SkinTransform is { } skin) skin.LocalRotation = Quaternion.Angles(0, Settings.Stats.DefaultYRotationAngles, 0);
+        if (Unit.Animator.SkinTransform is { } skin)
+            skin.LocalRotation = Quaternion.Angles(0, Settings.Stats.DefaultYRotationAngles, 0);
     }
 
     bool IBatchJobClient<SweepOrder, Hit>.TryCreateCommand(out SweepOrder command)
     {
         command = default;
-        if (!CanUpdate || Settings is null) return false;
+        if (!CanUpdate || Settings is null)
+            return false;
         command = LookDown(CastShare);
         return true;
     }
@@ -151,19 +177,25 @@ _developmentSettings = developmentSettings;
     void IBatchJobClient<SweepOrder, Hit>.ApplyResult(in Hit result)
     {
         var hit = result;
-        if (HasJumped()) hit = Sweep(LookDown(CastShare));
+        if (HasJumped())
+            hit = Sweep(LookDown(CastShare));
         // Beside a wall, and for the player at an edge, only what is below the middle counts.
-        if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround)) hit = Sweep(LookDown(ThinCastShare));
+        if (hit.IsHit && hit.Normal.Y < (Unit.IsPlayer() ? SteepestSlope : SteepestGround))
+            hit = Sweep(LookDown(ThinCastShare));
 
         var wasOnGround = Unit.State.IsOnGround;
         var isOnGround = hit.IsHit || Unit.IsPlayer() && (Unit.Body.IsGrounded || IsHeld());
         var carried = CarriedBy(hit);
         Unit.Body.DetectedGroundPosition = hit.IsHit ? hit.Point with { Y = HeightOfGround(hit) } + carried : null;
         _surface?.TryMoveUnit(carried);
-        if (isOnGround && !hit.IsHit) SlipOff();
-        if (isOnGround == wasOnGround) return;
-        if (isOnGround) Unit.State.Attributes.TryRemove(InAir);
-        else Unit.State.Attributes.TryApply(InAir);
+        if (isOnGround && !hit.IsHit)
+            SlipOff();
+        if (isOnGround == wasOnGround)
+            return;
+        if (isOnGround)
+            Unit.State.Attributes.TryRemove(InAir);
+        else
+            Unit.State.Attributes.TryApply(InAir);
     }
 
     protected override void OnCreated() => _surface = Find<PositionOnSurfaceController>();
@@ -176,7 +208,8 @@ _developmentSettings = developmentSettings;
 
     protected override void OnFixedStep()
     {
-        if (CanUpdate) MovementStateMachine?.OnFixedUpdate();
+        if (CanUpdate)
+            MovementStateMachine?.OnFixedUpdate();
     }
 
     protected override void OnDisabled()
@@ -190,12 +223,14 @@ _developmentSettings = developmentSettings;
 
     private void OnStuck(bool isStuck)
     {
-        if (isStuck) MoveDirectionChanger.ToggleRandom();
+        if (isStuck)
+            MoveDirectionChanger.ToggleRandom();
     }
 
     private void OnMovementStateStarted(IBaseState state)
     {
-        if (state is IMovementState movementState) Unit.Events.Fire(new MovementStateStartedSignal(movementState));
+        if (state is IMovementState movementState)
+            Unit.Events.Fire(new MovementStateStartedSignal(movementState));
     }
 
     /// What the machine will act on.
@@ -206,14 +241,17 @@ _developmentSettings = developmentSettings;
         state.MoveDirection = (escape * moveDirection.ToVector3()).ToHorizontalVector2();
         state.LookDirection = (escape * lookDirection.ToVector3()).ToHorizontalVector2();
         state.MoveSpeed = speed;
-        if (!state.MoveDirection.IsZero() || !state.IsOnGround) Unit.Animator.HandleAction();
+        if (!state.MoveDirection.IsZero() || !state.IsOnGround)
+            Unit.Animator.HandleAction();
     }
 
     private Vector3 TurnedTowards(Vector3 direction)
     {
         // Who climbs turns on the wall.
-        if (direction.IsZero() || Unit.State.IsClimbing) return direction;
-        if (!Unit.IsExist) return Vector3.Forward;
+        if (direction.IsZero() || Unit.State.IsClimbing)
+            return direction;
+        if (!Unit.IsExist)
+            return Vector3.Forward;
         var step = Settings.Stats.RotateAcceleration * Clock.Delta;
         return Quaternion.TurnTowards(Unit.Body.Transform.Rotation, Quaternion.Look(direction), step) * Vector3.Forward;
     }
@@ -235,9 +273,15 @@ _developmentSettings = developmentSettings;
     /// On a sharp edge or in a gap there is nothing below the middle, and yet the player stands.
     private bool IsHeld()
     {
-        if (Unit.Body.Velocity.Y < 0 && !Unit.HasAttribute(TakingDamage) && !Unit.HasAttribute(UsingSkill) && Vector3.Distance(Unit.Body.Position, _heldAt) < HeldWithin) return Clock.Now - _heldSince > HeldSeconds;
+        if (
+            Unit.Body.Velocity.Y < 0
+            && !Unit.HasAttribute(TakingDamage)
+            && !Unit.HasAttribute(UsingSkill)
+            && Vector3.Distance(Unit.Body.Position, _heldAt) < HeldWithin
+        )
+            return Clock.Now - _heldSince > HeldSeconds;
         _heldAt = Unit.Body.Position;
-_heldSince = Clock.Now;
+        _heldSince = Clock.Now;
         return false;
     }
 
@@ -249,7 +293,8 @@ _heldSince = Clock.Now;
         {
             var (own, below) = (Unit.Body, enemies[i].Body);
             var way = own.Position - below.Position;
-            if (way.Y < below.Height / 2 || way.Y > below.Height + own.Radius || way.Flat.Length() > own.Radius + below.Radius) continue;
+            if (way.Y < below.Height / 2 || way.Y > below.Height + own.Radius || way.Flat.Length() > own.Radius + below.Radius)
+                continue;
             own.Move((way.Flat.HasLength ? way.Flat.Normalized : below.Forward) * SlipSpeed * Clock.Delta);
             return;
         }
@@ -261,8 +306,10 @@ _heldSince = Clock.Now;
     /// How far what it stands on has moved.
     private Vector3 CarriedBy(in Hit hit)
     {
-        if (_surface is null) return Vector3.Zero;
-        if (hit.IsHit && !Settings.NotSyncPositionSurfacesLayer.Contains(hit.Collider.SceneObject.Layer)) return _surface.Follow(hit.Collider.Transform);
+        if (_surface is null)
+            return Vector3.Zero;
+        if (hit.IsHit && !Settings.NotSyncPositionSurfacesLayer.Contains(hit.Collider.SceneObject.Layer))
+            return _surface.Follow(hit.Collider.Transform);
         _surface.Leave();
         return Vector3.Zero;
     }
@@ -272,15 +319,20 @@ _heldSince = Clock.Now;
     private float HeightOfGround(in Hit hit)
     {
         var resting = _castFrom.Y - _castRadius - hit.Distance;
-        if (hit.Normal.Y < SteepestSlope) return resting;
+        if (hit.Normal.Y < SteepestSlope)
+            return resting;
         return MathF.Min(resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * Clock.Delta) / hit.Normal.Y, hit.Point.Y);
     }
 
     /// The player falls past awnings and lamps.
     private Layers GroundLayers()
     {
-        var passesDecor = Unit.IsPlayer() && (Unit.HasAttribute(FloatInAir)
-            || Unit.HasAttribute(InAir) && (Unit.HasAttribute(Falling) || Unit.HasAttribute(PlayingWebJumpAnimation)));
+        var passesDecor =
+            Unit.IsPlayer()
+            && (
+                Unit.HasAttribute(FloatInAir)
+                || Unit.HasAttribute(InAir) && (Unit.HasAttribute(Falling) || Unit.HasAttribute(PlayingWebJumpAnimation))
+            );
         return passesDecor ? Settings.WalkableLayer & ~(Layers)UnitUtils.EnvironmentDecorLayer : Settings.WalkableLayer;
     }
 }

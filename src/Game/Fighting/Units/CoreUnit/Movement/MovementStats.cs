@@ -12,10 +12,13 @@ public sealed record MovementStats
     public float RunSpeed { get; init; } = 7.5f;
     public float RotateAcceleration { get; init; }
     public float RotateClimbAcceleration { get; init; }
+
     /// Metres a second lost each second.
     public float MovementSpeedFading { get; init; } = 0.2f;
+
     /// Metres a second gained each second.
     public float MovementSpeedAcceleration { get; init; } = 0.2f;
+
     /// How the skin stands on the body.
     public float DefaultYRotationAngles { get; init; }
 }

@@ -4,24 +4,29 @@ namespace Korrin.Units.CoreUnit;
 public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTick, IDisposable, INeedInitialize
 {
     private readonly List<IUnit> _enemies = [];
-private readonly List<IUnit> _companions = [];
+    private readonly List<IUnit> _companions = [];
     private IUnit? _player;
 
     public void Initialize() => factory.OnSpawnUnit += UnitSpawned;
+
     public void Dispose() => factory.OnSpawnUnit -= UnitSpawned;
 
     public void Tick()
     {
-        if (Clock.Delta == 0) return;
-        if (_player is { IsExist: true }) _player.Movement.OnUpdate();
+        if (Clock.Delta == 0)
+            return;
+        if (_player is { IsExist: true })
+            _player.Movement.OnUpdate();
         Update(_companions, hasLightUpdate: false);
         Update(_enemies, hasLightUpdate: true);
     }
 
     public void LateTick()
     {
-        if (Clock.Delta == 0) return;
-        if (_player is { IsExist: true }) _player.Movement.OnLateUpdate();
+        if (Clock.Delta == 0)
+            return;
+        if (_player is { IsExist: true })
+            _player.Movement.OnLateUpdate();
         LateUpdate(_companions);
         LateUpdate(_enemies);
     }
@@ -31,10 +36,14 @@ private readonly List<IUnit> _companions = [];
         for (var i = units.Count - 1; i >= 0; i--)
         {
             // One unit's move may destroy others at once.
-            if (i >= units.Count) continue;
-            if (DropIfGone(units, i)) return;
-            if (hasLightUpdate && (Clock.Frame & 1) != (i & 1)) units[i].Movement.OnLightUpdate();
-            else units[i].Movement.OnUpdate();
+            if (i >= units.Count)
+                continue;
+            if (DropIfGone(units, i))
+                return;
+            if (hasLightUpdate && (Clock.Frame & 1) != (i & 1))
+                units[i].Movement.OnLightUpdate();
+            else
+                units[i].Movement.OnUpdate();
         }
     }
 
@@ -43,8 +52,10 @@ private readonly List<IUnit> _companions = [];
         for (var i = units.Count - 1; i >= 0; i--)
         {
             // One unit's move may destroy others at once.
-            if (i >= units.Count) continue;
-            if (DropIfGone(units, i)) return;
+            if (i >= units.Count)
+                continue;
+            if (DropIfGone(units, i))
+                return;
             units[i].Movement.OnLateUpdate();
         }
     }
@@ -52,7 +63,8 @@ private readonly List<IUnit> _companions = [];
     /// The rest of its list waits for the next frame.
     private static bool DropIfGone(List<IUnit> units, int index)
     {
-        if (units[index].IsExist) return false;
+        if (units[index].IsExist)
+            return false;
         DropGone(units);
         return true;
     }
@@ -61,7 +73,8 @@ private readonly List<IUnit> _companions = [];
     {
         for (var i = units.Count - 1; i >= 0; i--)
         {
-            if (units[i] is { IsExist: true, Body.IsExist: true }) continue;
+            if (units[i] is { IsExist: true, Body.IsExist: true })
+                continue;
             units[i] = units[^1];
             units.RemoveAt(units.Count - 1);
         }
@@ -74,15 +87,19 @@ private readonly List<IUnit> _companions = [];
             _player?.Body.OnUnitDestroyed -= UnitDestroyed;
             _player = unit;
         }
-        else if (unit.IsStatic) return;
-        else GetUnits(unit.Team).Add(unit);
+        else if (unit.IsStatic)
+            return;
+        else
+            GetUnits(unit.Team).Add(unit);
         unit.Body.OnUnitDestroyed += UnitDestroyed;
     }
 
     private void UnitDestroyed(IUnit unit)
     {
-        if (unit.Team == UnitTeam.Player) _player = null;
-        else DropGone(GetUnits(unit.Team));
+        if (unit.Team == UnitTeam.Player)
+            _player = null;
+        else
+            DropGone(GetUnits(unit.Team));
     }
 
     private List<IUnit> GetUnits(UnitTeam team) => team == UnitTeam.Neutral ? _companions : _enemies;

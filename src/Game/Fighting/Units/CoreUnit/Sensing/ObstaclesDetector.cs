@@ -4,8 +4,9 @@ public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
 {
     // In radii of the body.
     private const float Reach = 6.5f;
-private const float ReachUnderBody = 6;
-private const float ClimbReach = 6;
+    private const float ReachUnderBody = 6;
+    private const float ClimbReach = 6;
+
     // In heights of the body.
     private const float HangingHeight = 1.8f;
     private static readonly Color Seen = new(0, 1, 0);
@@ -17,9 +18,12 @@ private const float ClimbReach = 6;
     private Vector3 Up => Body.Transform.Up;
 
     public bool HasRayHit(Ray ray, float rayLength, Layers layerMask) => Physics.Cast(ray, rayLength, layerMask, out _);
+
     public bool HasRayHit(Ray ray, float rayLength, Layers layerMask, out Hit hit) => Physics.Cast(ray, rayLength, layerMask, out hit);
 
-    public bool HasSphereHit(Ray ray, float radius, float rayLength, Layers layerMask) => HasSphereHit(ray, radius, rayLength, layerMask, out _);
+    public bool HasSphereHit(Ray ray, float radius, float rayLength, Layers layerMask) =>
+        HasSphereHit(ray, radius, rayLength, layerMask, out _);
+
     public bool HasSphereHit(Ray ray, float radius, float rayLength, Layers layerMask, out Hit hit) =>
         Physics.Sweep(Shape.Sphere(radius), ray, rayLength, layerMask, out hit);
 
@@ -27,11 +31,20 @@ private const float ClimbReach = 6;
         FindHit(out surfaceHit, new(Body.Position + offset, directionToSurface), rayLength);
 
     public bool IsSurfaceOnWallDetected(out Hit surfaceHit, Vector3 moveDirection, Vector3 normalToSurface, Vector3 rayStartOffset) =>
-        FindHit(out surfaceHit, new(Body.Position + moveDirection * Settings.DetectEgdeDistance + rayStartOffset, normalToSurface), Reach * Body.Radius);
+        FindHit(
+            out surfaceHit,
+            new(Body.Position + moveDirection * Settings.DetectEgdeDistance + rayStartOffset, normalToSurface),
+            Reach * Body.Radius
+        );
 
     public bool HasWallForward(out Hit wallHit) => HasWallOnDirection(out wallHit, Body.Forward);
-    public bool HasWallForwardForHanging(out Hit wallHit) => HasWallOnDirection(out wallHit, Body.Forward, Vector3.Up * (HangingHeight * Body.Height));
-    public bool HasWallOnDirection(out Hit wallHit, Vector3 direction) => HasWallOnDirection(out wallHit, direction, Vector3.Up * Settings.WallMinimalHeight);
+
+    public bool HasWallForwardForHanging(out Hit wallHit) =>
+        HasWallOnDirection(out wallHit, Body.Forward, Vector3.Up * (HangingHeight * Body.Height));
+
+    public bool HasWallOnDirection(out Hit wallHit, Vector3 direction) =>
+        HasWallOnDirection(out wallHit, direction, Vector3.Up * Settings.WallMinimalHeight);
+
     public bool HasWallOnDirection(out Hit wallHit, Vector3 direction, Vector3 offset) =>
         FindHit(out wallHit, new(Body.Position + offset, direction), Body.Radius * Settings.WallRayLength);
 
@@ -45,10 +58,13 @@ private const float ClimbReach = 6;
         FindHit(out roofHit, new(Body.ColliderCenter, Body.Forward), Body.Radius * (Settings.DetectEgdeDistance + 1));
 
     public bool HasEdgeForwardWhileClimbing(out Hit edgeHit) => HasEdgeForwardWhileClimbing(out edgeHit, Settings.DetectEgdeDistance);
+
     public bool HasEdgeForwardWhileClimbing(out Hit hit, float edgeDistance) =>
         FindHit(out hit, new(Body.Position + Up * (2 * Body.Radius) + Body.Forward * edgeDistance, -Up), Reach * Body.Radius);
 
-    public bool HasSurfaceUnderEdge(out Hit surfaceHit, Vector3 currentWall) => HasSurfaceUnderEdge(out surfaceHit, currentWall, Settings.DetectEgdeDistance);
+    public bool HasSurfaceUnderEdge(out Hit surfaceHit, Vector3 currentWall) =>
+        HasSurfaceUnderEdge(out surfaceHit, currentWall, Settings.DetectEgdeDistance);
+
     public bool HasSurfaceUnderEdge(out Hit hit, Vector3 currentWall, float edgeDistance) =>
         FindHit(out hit, new(currentWall + Up * edgeDistance + Body.Forward * (2 * Body.Radius), -Up), Body.Radius + edgeDistance);
 
@@ -58,21 +74,26 @@ private const float ClimbReach = 6;
     {
         var bone = Unit.Animator.Bones.GetBone(UnitAnimatorUtility.GetBone(ikGoal))?.Position ?? Body.Position;
         var from = bone + Up * (2 * Body.Radius);
-        if (!FindHit(out var hit, new(from, -Up), Body.Radius * (Settings.WallRayLength + ClimbReach))) return from;
-        return hit.Point + Up * (ikGoal is Limb.LeftFoot or Limb.RightFoot ? Settings.FootsOnWallAttachOffset : Settings.HandsOnWallAttachOffset);
+        if (!FindHit(out var hit, new(from, -Up), Body.Radius * (Settings.WallRayLength + ClimbReach)))
+            return from;
+        return hit.Point
+            + Up * (ikGoal is Limb.LeftFoot or Limb.RightFoot ? Settings.FootsOnWallAttachOffset : Settings.HandsOnWallAttachOffset);
     }
 
     public (bool IsFound, Hit Wall) IsAvailableWallRunning()
     {
-        if (HasWallForward(out var wall)) return (true, wall);
-        if (Unit.State.WallRunningJumping) return default;
+        if (HasWallForward(out var wall))
+            return (true, wall);
+        if (Unit.State.WallRunningJumping)
+            return default;
         var right = Body.Transform.Right;
         return HasWallOnDirection(out wall, -right) || HasWallOnDirection(out wall, right) ? (true, wall) : default;
     }
 
     private bool FindHit(out Hit hit, Ray ray, float rayLength)
     {
-        if (ShowDebug) Graphics.DrawLine(ray.Origin, ray.Origin + ray.Direction.Normalized * rayLength, Seen);
+        if (ShowDebug)
+            Graphics.DrawLine(ray.Origin, ray.Origin + ray.Direction.Normalized * rayLength, Seen);
         return HasRayHit(ray, rayLength, Settings.WallsLayer, out hit);
     }
 }

@@ -4,8 +4,10 @@ namespace Korrin.Units.CoreUnit;
 public sealed record ObstaclesDetectorSettings
 {
     public Layers WallsLayer { get; init; } = Layers.Of("Environment", "stage");
+
     /// At this height above the feet a wall must be there.
     public float WallMinimalHeight { get; init; } = 0.9f;
+
     /// In radii of the body.
     public float WallRayLength { get; init; } = 3;
     public float HandsOnWallAttachOffset { get; init; } = 0.05f;

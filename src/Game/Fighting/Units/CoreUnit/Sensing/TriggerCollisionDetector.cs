@@ -29,7 +29,8 @@ public sealed class TriggerCollisionDetector : SceneComponent, ITriggerCollision
 
     public ITriggerCollisionDetector SetRadius(float radius)
     {
-        if (_sphereCollider is not null) _sphereCollider.Shape = Shape.Sphere(radius);
+        if (_sphereCollider is not null)
+            _sphereCollider.Shape = Shape.Sphere(radius);
         return this;
     }
 

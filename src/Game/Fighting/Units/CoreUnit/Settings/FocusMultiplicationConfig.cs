@@ -13,7 +13,8 @@ public sealed class FocusMultiplicationConfig : Asset
     public float GetMultiplication(float focus)
     {
         foreach (var entry in FocusMultiplications)
-            if (focus > entry.FocusBordes.Min() && focus <= entry.FocusBordes.Max()) return entry.Multiplication;
+            if (focus > entry.FocusBordes.Min() && focus <= entry.FocusBordes.Max())
+                return entry.Multiplication;
         return 1;
     }
 }

@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit;
 public interface IUnitSettings
 {
     IUnitCondition CanTakeDamage { get; }
+
     /// None: nothing pierces.
     ICanPierceDamageCondition? CanDamagePierce { get; }
     IUnitCondition CanRunSkill { get; }
@@ -13,14 +14,19 @@ public interface IUnitSettings
     ICalculatedUnitAttributeCondition[] CalculatedConditions { get; }
     IReadOnlyList<SkillFamilyAvailabilitySettings> SkillFamilyAvailabilitySet { get; }
     IMovementStateMachineFactoryConfiguration MovementStateMachineConfig { get; }
+
     /// Metres a second.
     float MaxFallSpeed { get; }
+
     /// Metres a second, each second.
     float DefaultGravityAcceleration { get; }
+
     /// For kinds of units that fall differently.
     IReadOnlyDictionary<UnitId, float> GravityAccelerations { get; }
+
     /// Go over to the next hero.
     IReadOnlyList<UnitAttribute> AttributesToSaveForCharacter { get; }
+
     /// Stay behind when the outfit changes.
     IReadOnlyList<UnitAttribute> AttributesToExcludeForSkin { get; }
 }

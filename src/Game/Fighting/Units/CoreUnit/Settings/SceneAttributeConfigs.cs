@@ -11,13 +11,15 @@ public sealed class SceneAttributeConfigs : Asset, ISceneAttributeConfigs
 {
     public IReadOnlyList<SceneAttributeConfig> SceneAttributes { get; init; } = [];
 
-    public SceneAttributeConfig? GetSceneAttributeConfigBySceneId(SceneId sceneId) => SceneAttributes.FirstOrDefault(config => config.SceneId == sceneId);
+    public SceneAttributeConfig? GetSceneAttributeConfigBySceneId(SceneId sceneId) =>
+        SceneAttributes.FirstOrDefault(config => config.SceneId == sceneId);
 }
 
 public sealed record SceneAttributeConfig
 {
     public SceneId SceneId { get; init; } = new();
     public IReadOnlyList<UnitAttribute> Player { get; init; } = [];
+
     /// Everybody else.
     public IReadOnlyList<UnitAttribute> Enemy { get; init; } = [];
 

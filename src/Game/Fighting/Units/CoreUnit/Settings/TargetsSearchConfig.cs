@@ -4,6 +4,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed class TargetsSearchConfig : Asset
 {
     public float DistanceFactor { get; init; }
+
     /// Over the degrees from straight ahead.
     public Curve AngleFactor { get; init; } = Curve.Constant(1);
     public ForwardVectorType ForwardType { get; init; }

@@ -7,25 +7,36 @@ public sealed class FlightHum(IPlayerProvider playerProvider, SoundShelf shelf) 
 
     private static readonly Dictionary<string, string> Machines = new()
     {
-        ["RidiVir"] = "ThrusterHover", ["HackerGirl"] = "BoardGlide", ["WizardMain"] = "BroomFly", ["WizardCompanion"] = "BroomFly",
+        ["RidiVir"] = "ThrusterHover",
+        ["HackerGirl"] = "BoardGlide",
+        ["WizardMain"] = "BroomFly",
+        ["WizardCompanion"] = "BroomFly",
     };
 
     private readonly Dictionary<string, (LastingEffect Sound, float Volume)> _hums = [];
 
     public void Tick()
     {
-        var wanted = playerProvider is { IsUnitExist: true, Unit: { IsActive: true, State.IsOnGround: false } player } && IsCarried(player) ? Machines.GetValueOrDefault(player.Stats.Preset.Id.ToString()!) : null;
-        if (wanted is not null && !_hums.ContainsKey(wanted)) _hums[wanted] = (new(wanted, shelf), 0);
+        var wanted =
+            playerProvider is { IsUnitExist: true, Unit: { IsActive: true, State.IsOnGround: false } player } && IsCarried(player)
+                ? Machines.GetValueOrDefault(player.Stats.Preset.Id.ToString()!)
+                : null;
+        if (wanted is not null && !_hums.ContainsKey(wanted))
+            _hums[wanted] = (new(wanted, shelf), 0);
         foreach (var (name, (sound, volume)) in _hums)
         {
             var next = float.MoveTowards(volume, name == wanted ? 1 : 0, Clock.RealDelta / FadeSeconds);
-            if (next == volume) continue;
+            if (next == volume)
+                continue;
             sound.SetVolume(next);
             _hums[name] = (sound, next);
         }
     }
 
     private static bool IsCarried(IUnit player) =>
-        player.Movement.MovementStateMachine?.CurrentState is FloatInAirMovementState or FlightMovementState or UnsupportedFlightMovementState
+        player.Movement.MovementStateMachine?.CurrentState
+            is FloatInAirMovementState
+                or FlightMovementState
+                or UnsupportedFlightMovementState
         || player.HasAttribute(UnitAttributesUtility.GlidingInAir);
 }

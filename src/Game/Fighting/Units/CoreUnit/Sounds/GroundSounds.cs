@@ -7,39 +7,52 @@ namespace Korrin.World;
 public static class GroundSounds
 {
     private const float Above = 0.6f;
-private const float Below = 1.2f;
+    private const float Below = 1.2f;
+
     /// Metres; whoever is larger shakes the ground.
     private const float GiantHeight = 2.7f;
     private const float BelowDeck = -10;
 
-    private static readonly Layers Ground = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("EnvironmentDecor") | Layer.Named("Car");
+    private static readonly Layers Ground =
+        (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer | Layer.Named("EnvironmentDecor") | Layer.Named("Car");
 
-    public static string StepOf(IUnit? unit, Vector3 foot) => unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterAt(foot)}";
+    public static string StepOf(IUnit? unit, Vector3 foot) =>
+        unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterAt(foot)}";
 
     /// Soft ground swallows a landing.
-    public static string LandingAt(string usual, Vector3 foot) => MatterAt(foot) switch
-    {
-        "Sand" => "LandSand",
-        "Puddle" => "LandWater",
-        _ => usual,
-    };
+    public static string LandingAt(string usual, Vector3 foot) =>
+        MatterAt(foot) switch
+        {
+            "Sand" => "LandSand",
+            "Puddle" => "LandWater",
+            _ => usual,
+        };
 
     /// The ship's own decks: each hall has another floor.
     private static string HallAt(Vector3 foot)
     {
         var (nearest, best) = ("", float.MaxValue);
         foreach (var hall in Art.City.BelowDeck.Spots)
-            if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best) {
-nearest = hall.Id;
-best = distance;
-}
-        return nearest switch { "GalleyDeck" => "Tiles", "ChainLocker" => "Metal", "PilotHouse" => "Salt", _ => "Wood" };
+            if (Vector3.DistanceSquared(hall.Ground.Origin, foot) is var distance && distance < best)
+            {
+                nearest = hall.Id;
+                best = distance;
+            }
+        return nearest switch
+        {
+            "GalleyDeck" => "Tiles",
+            "ChainLocker" => "Metal",
+            "PilotHouse" => "Salt",
+            _ => "Wood",
+        };
     }
 
     private static string MatterAt(Vector3 foot)
     {
-        if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit)) return "Stone";
-        if (foot.Y < BelowDeck) return HallAt(foot);
+        if (!Physics.Cast(new Ray(foot + Vector3.Up * Above, Vector3.Down), Above + Below, Ground, out var hit))
+            return "Stone";
+        if (foot.Y < BelowDeck)
+            return HallAt(foot);
         var district = Plan.DistrictAt(new(foot.X, foot.Z));
         return hit.Collider!.SceneObject.Name switch
         {

@@ -6,6 +6,7 @@ public sealed record SoundConfiguration
     public required SoundSource AudioSource { get; init; }
     public IReadOnlyList<Sound> Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
+
     /// Before it swells, and also before it fades.
     public float FadeInDelay { get; init; }
     public Ease FadeInEase { get; init; }

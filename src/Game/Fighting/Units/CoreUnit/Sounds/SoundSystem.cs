@@ -3,19 +3,23 @@ namespace Korrin.Units.CoreUnit;
 public sealed class SoundSystem : UnitComponent, ISoundSystem
 {
     private Tween _fallingSoundTween;
-private Tween _swingSoundTween;
+    private Tween _swingSoundTween;
 
     public SoundConfiguration? FallingSoundConfiguration { get; init; }
     public SoundConfiguration? SwingSoundConfiguration { get; init; }
 
     public void PlayFallingSound() => Play(FallingSoundConfiguration, ref _fallingSoundTween);
+
     public void PlaySwingSound() => Play(SwingSoundConfiguration, ref _swingSoundTween);
+
     public void StopFallingSound() => Stop(FallingSoundConfiguration, ref _fallingSoundTween);
+
     public void StopSwingSound() => Stop(SwingSoundConfiguration, ref _swingSoundTween);
 
     private static void Play(SoundConfiguration? sound, ref Tween fade)
     {
-        if (sound is not { Clips.Count: > 0 }) return;
+        if (sound is not { Clips.Count: > 0 })
+            return;
         fade.Stop();
         var source = sound.AudioSource;
         source.Sound = sound.Clips[RandomServiceProvider.GetDefault().Range(0, sound.Clips.Count)];
@@ -26,9 +30,13 @@ private Tween _swingSoundTween;
 
     private static void Stop(SoundConfiguration? sound, ref Tween fade)
     {
-        if (sound is null) return;
+        if (sound is null)
+            return;
         fade.Stop();
-        fade = Fade(sound.AudioSource, 0, sound.FadeOutDuration).With(sound.FadeOutEase).After(sound.FadeInDelay).Then(sound.AudioSource.Stop);
+        fade = Fade(sound.AudioSource, 0, sound.FadeOutDuration)
+            .With(sound.FadeOutEase)
+            .After(sound.FadeInDelay)
+            .Then(sound.AudioSource.Stop);
     }
 
     private static Tween Fade(SoundSource source, float volume, float seconds) =>

@@ -33,7 +33,8 @@ internal sealed class ChangeableStats(StatsCollection stats)
     public static float Find(Stat[] stats, string name)
     {
         foreach (var stat in stats)
-            if (stat.Name == name) return stat.Value;
+            if (stat.Name == name)
+                return stat.Value;
         return 0;
     }
 }

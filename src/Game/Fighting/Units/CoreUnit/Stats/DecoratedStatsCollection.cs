@@ -10,22 +10,27 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
     public List<Stat> GetStats()
     {
         var stats = defaultStatsCollection.AllStats;
-        foreach (var decorator in _allStatsDecorators) stats = decorator.GetStats(stats);
+        foreach (var decorator in _allStatsDecorators)
+            stats = decorator.GetStats(stats);
         return stats;
     }
 
     public List<Stat> GetStats(List<Stat> incomingStats) => GetStats();
 
     public void AddStat(Stat stat) => defaultStatsCollection.AddStat(stat);
+
     public void RemoveStat(string name) => defaultStatsCollection.RemoveStat(name);
 
     public void AddFirst(IStatsDecorator decorator) => Add(0, decorator);
+
     public void AddLast(IStatsDecorator decorator) => Add(_allStatsDecorators.Count, decorator);
+
     public void Remove(IStatsDecorator decorator) => _allStatsDecorators.Remove(decorator);
 
     public float GetStat(string name)
     {
-        if (GetStats().Find(stat => stat.Name == name) is { } stat) return stat.Value;
+        if (GetStats().Find(stat => stat.Name == name) is { } stat)
+            return stat.Value;
         DevLogs.LogError($"Attemp to get uninitialized stat {name}. Returned 0");
         return 0;
     }
@@ -34,7 +39,8 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
     private void Add(int index, IStatsDecorator decorator)
     {
         foreach (var stat in decorator.AllStats)
-            if (!defaultStatsCollection.AllStats.Exists(known => known.Name == stat.Name)) AddStat(stat);
+            if (!defaultStatsCollection.AllStats.Exists(known => known.Name == stat.Name))
+                AddStat(stat);
         _allStatsDecorators.Insert(index, decorator);
     }
 }

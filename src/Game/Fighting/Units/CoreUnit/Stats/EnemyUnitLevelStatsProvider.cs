@@ -1,8 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Enemies grow with the campaign.
-public sealed class EnemyUnitLevelStatsProvider(UnitId enemyId, IEnemyConfiguration enemyConfiguration, ICampaignLevelProvider campaignLevelProvider) : IUnitLevelStatsProvider
+public sealed class EnemyUnitLevelStatsProvider(
+    UnitId enemyId,
+    IEnemyConfiguration enemyConfiguration,
+    ICampaignLevelProvider campaignLevelProvider
+) : IUnitLevelStatsProvider
 {
     public int CurrentCampaignLevel => campaignLevelProvider.CurrentLevel;
+
     public IReadOnlyList<Stat> GetStats() => enemyConfiguration.GetStats(enemyId, CurrentCampaignLevel);
 }

@@ -4,8 +4,10 @@ namespace Korrin.Units.CoreUnit;
 public interface IStatsStorageOperations
 {
     void RemoveModificator(UpdateStatsDecorator decorator);
+
     /// Before all others: for sums.
     void AddFirstModificator(UpdateStatsDecorator decorator);
+
     /// After all others: for products.
     void AddLastModificator(UpdateStatsDecorator decorator);
 }

@@ -4,5 +4,6 @@ namespace Korrin.Units.CoreUnit;
 public sealed class NeutralUnitLevelStatsProvider : IUnitLevelStatsProvider
 {
     public int Level => 1;
+
     public IReadOnlyList<Stat> GetStats() => [new(StatsUtility.BASE_HEALTH, 1000), new(StatsUtility.BASE_DAMAGE_MULTIPLIER, 0)];
 }

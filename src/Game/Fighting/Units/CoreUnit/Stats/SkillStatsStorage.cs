@@ -8,6 +8,7 @@ public sealed class SkillStatsStorage : ISkillStats
     public event Action<string[]>? StatsChanged;
 
     public float GetStat(string statName) => _stats.Get(statName);
+
     public float GetStaticStat(string statName) => throw new NotImplementedException($"Skills have no static stats such as {statName}.");
 
     public void AddFirstModificator(UpdateStatsDecorator decorator)

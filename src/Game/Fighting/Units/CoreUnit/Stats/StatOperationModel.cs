@@ -5,11 +5,12 @@ public sealed class StatOperationModel(string statName, float statValue, StatOpe
     public StatOperation Operation => statOperation;
     public string StatName => statName;
 
-    public float DoOperation(float innerValue) => statOperation switch
-    {
-        StatOperation.Plus => statValue + innerValue,
-        StatOperation.Minus => innerValue - statValue,
-        StatOperation.Multiplie => statValue * innerValue,
-        _ => innerValue,
-    };
+    public float DoOperation(float innerValue) =>
+        statOperation switch
+        {
+            StatOperation.Plus => statValue + innerValue,
+            StatOperation.Minus => innerValue - statValue,
+            StatOperation.Multiplie => statValue * innerValue,
+            _ => innerValue,
+        };
 }

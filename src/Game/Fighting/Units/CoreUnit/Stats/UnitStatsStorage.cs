@@ -15,6 +15,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     public UnitPreset Preset { get; private set; } = new();
     public IStats DynamicStats => _dynamicStats.Collection;
     public IStats StaticStats => _staticStats;
+
     /// How it was stays known, also when whoever struck is long gone.
     public LastHitData LastHit
     {
@@ -22,7 +23,8 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
         set
         {
             field = value;
-            if (_inflictor == value.Inflictor) return;
+            if (_inflictor == value.Inflictor)
+                return;
             _inflictor?.Body.OnUnitDestroyed -= ForgetInflictor;
             _inflictor = value.Inflictor;
             _inflictor?.Body.OnUnitDestroyed += ForgetInflictor;
@@ -40,15 +42,18 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
         Unit.State.SetSkillEnergy(skillEnergy);
 
         _dynamicStats = new(StatsUtility.GetUnitStats());
-        foreach (var stat in preset.Stats.DynamicStats.Concat(ofLevel)) _dynamicStats.Collection.AddStat(stat);
+        foreach (var stat in preset.Stats.DynamicStats.Concat(ofLevel))
+            _dynamicStats.Collection.AddStat(stat);
         _dynamicStats.Refresh();
 
         _staticStats = StaticStatsUtility.GetUnitStats();
-        foreach (var stat in preset.Stats.StaticStats) _staticStats.AddStat(stat);
+        foreach (var stat in preset.Stats.StaticStats)
+            _staticStats.AddStat(stat);
         _cachedStaticStats = [.. _staticStats.AllStats];
     }
 
     public float GetStat(string statName) => _dynamicStats.Get(statName);
+
     public float GetStaticStat(string statName) => ChangeableStats.Find(_cachedStaticStats, statName);
 
     public void AddFirstModificator(UpdateStatsDecorator decorator)
@@ -72,8 +77,9 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
     /// Whoever still remembers this unit does not remember all those it has met.
-    protected override void OnGone() {
-LastHit = default;
-LastAttack = default;
-}
+    protected override void OnGone()
+    {
+        LastHit = default;
+        LastAttack = default;
+    }
 }

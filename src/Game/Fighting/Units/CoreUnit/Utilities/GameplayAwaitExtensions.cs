@@ -39,16 +39,32 @@ public static class GameplayAwaitExtensions
     public static Task StickToGroundAsync(this IActiveSkill skill) =>
         skill.Owner.ApplyVelocityUntilAsync(skill, GroundPressure, static skill => skill.Status == SkillStatus.Running);
 
-    public static Task WaitUntilReachPoint(this IUnit unit, Vector3 point, float reachDistance, Func<IUnit, bool> extraPredicate, CancellationToken token) =>
-        WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) <= reachDistance.Sqr() && extraPredicate(unit), token);
+    public static Task WaitUntilReachPoint(
+        this IUnit unit,
+        Vector3 point,
+        float reachDistance,
+        Func<IUnit, bool> extraPredicate,
+        CancellationToken token
+    ) => WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) <= reachDistance.Sqr() && extraPredicate(unit), token);
 
-    public static Task WaitUntilLeavePoint(this IUnit unit, Vector3 point, float reachDistance, Func<IUnit, bool> extraPredicate, CancellationToken token) =>
-        WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) > reachDistance.Sqr() && extraPredicate(unit), token);
+    public static Task WaitUntilLeavePoint(
+        this IUnit unit,
+        Vector3 point,
+        float reachDistance,
+        Func<IUnit, bool> extraPredicate,
+        CancellationToken token
+    ) => WaitUntil(() => Vector3.DistanceSquared(unit.Body.Position, point) > reachDistance.Sqr() && extraPredicate(unit), token);
 
     /// Acts once the condition is met. Cancelled before, it does nothing, which is no error.
-    public static async Task WaitUntilPassedAndInvokeAsync<TState>(this ICondition? condition, TState state, Action<TState>? invokeAction, CancellationToken cancellationToken)
+    public static async Task WaitUntilPassedAndInvokeAsync<TState>(
+        this ICondition? condition,
+        TState state,
+        Action<TState>? invokeAction,
+        CancellationToken cancellationToken
+    )
     {
-        if (condition is { IsPassed: false } && !await IsPassedBefore(condition, cancellationToken)) return;
+        if (condition is { IsPassed: false } && !await IsPassedBefore(condition, cancellationToken))
+            return;
         invokeAction?.Invoke(state);
     }
 
@@ -69,7 +85,8 @@ public static class GameplayAwaitExtensions
 
         void Look(bool _)
         {
-            if (condition.IsPassed) passed.TrySetResult(true);
+            if (condition.IsPassed)
+                passed.TrySetResult(true);
         }
     }
 

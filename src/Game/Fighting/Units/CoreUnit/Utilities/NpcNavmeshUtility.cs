@@ -10,10 +10,17 @@ public static class NpcNavmeshUtility
         TryGetRandomPosition(out position, center, possibleDistance, sampleRadius, WalkableAreaMask);
 
     /// Not farther than the drawn distance, but perhaps nearer.
-    public static bool TryGetRandomPosition(out Vector3 position, Vector3 center, Vector2 possibleDistance, float sampleRadius, Areas areaMask)
+    public static bool TryGetRandomPosition(
+        out Vector3 position,
+        Vector3 center,
+        Vector2 possibleDistance,
+        float sampleRadius,
+        Areas areaMask
+    )
     {
         var way = Vector2Utility.GetRandomVector2().ToVector3() * RandomUtility.GetRandom(possibleDistance);
-        if (NavMeshUtility.HumanoidMap.TryFindPoint(center + way, sampleRadius, areaMask, out position)) return true;
+        if (NavMeshUtility.HumanoidMap.TryFindPoint(center + way, sampleRadius, areaMask, out position))
+            return true;
         position = Vector3.Zero;
         return false;
     }

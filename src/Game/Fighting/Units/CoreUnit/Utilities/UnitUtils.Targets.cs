@@ -10,16 +10,34 @@ public static partial class UnitUtils
 
     private static readonly Collider[] Found = new Collider[64];
 
-    public static List<UnitTeam> GetTargetTeams(this IUnit unit, InteractionMode interactionMode) => (interactionMode, unit.Team) switch
-    {
-        (InteractionMode.All, UnitTeam.Player or UnitTeam.Enemy or UnitTeam.Neutral) => [UnitTeam.Player, UnitTeam.Enemy, UnitTeam.Neutral],
-        (InteractionMode.Friendly, UnitTeam.Player or UnitTeam.Neutral) or (InteractionMode.Opposite, UnitTeam.Enemy) => [UnitTeam.Player, UnitTeam.Neutral],
-        (InteractionMode.Friendly, UnitTeam.Enemy) or (InteractionMode.Opposite, UnitTeam.Player or UnitTeam.Neutral) => [UnitTeam.Enemy],
-        _ => throw new NotImplementedException($"The unit team of type {nameof(UnitTeam)} is not supported."),
-    };
+    public static List<UnitTeam> GetTargetTeams(this IUnit unit, InteractionMode interactionMode) =>
+        (interactionMode, unit.Team) switch
+        {
+            (InteractionMode.All, UnitTeam.Player or UnitTeam.Enemy or UnitTeam.Neutral) =>
+            [
+                UnitTeam.Player,
+                UnitTeam.Enemy,
+                UnitTeam.Neutral,
+            ],
+            (InteractionMode.Friendly, UnitTeam.Player or UnitTeam.Neutral) or (InteractionMode.Opposite, UnitTeam.Enemy) =>
+            [
+                UnitTeam.Player,
+                UnitTeam.Neutral,
+            ],
+            (InteractionMode.Friendly, UnitTeam.Enemy) or (InteractionMode.Opposite, UnitTeam.Player or UnitTeam.Neutral) =>
+            [
+                UnitTeam.Enemy,
+            ],
+            _ => throw new NotImplementedException($"The unit team of type {nameof(UnitTeam)} is not supported."),
+        };
 
     /// A unit with several colliders is there several times. Neutral units count as the player's.
-    public static List<IUnit> GetTargetsInSphere(Vector3 position, float radius, IReadOnlyList<IUnit>? excludedTargets, UnitTeam excludeTeam)
+    public static List<IUnit> GetTargetsInSphere(
+        Vector3 position,
+        float radius,
+        IReadOnlyList<IUnit>? excludedTargets,
+        UnitTeam excludeTeam
+    )
     {
         var layers = excludeTeam switch
         {
@@ -29,7 +47,8 @@ public static partial class UnitUtils
         };
         List<IUnit> units = [];
         foreach (var collider in Found.AsSpan(0, Physics.Overlap(Shape.Sphere(radius), new(position, default), layers, Found)))
-            if (collider.Find<IUnit>() is { } unit && excludedTargets?.Contains(unit) != true) units.Add(unit);
+            if (collider.Find<IUnit>() is { } unit && excludedTargets?.Contains(unit) != true)
+                units.Add(unit);
         return units;
     }
 
@@ -51,12 +70,14 @@ public static partial class UnitUtils
         for (var i = 0; i < enemies.Count; i++)
         {
             var enemy = enemies[i];
-            if (!IsAliveTarget(enemy) || !isRange && unit.GetSideDistance(enemy) > sideRange) continue;
+            if (!IsAliveTarget(enemy) || !isRange && unit.GetSideDistance(enemy) > sideRange)
+                continue;
             var distance = unit.GetForwardDistance(enemy);
-            if (distance < best) {
-closest = enemy;
-best = distance;
-}
+            if (distance < best)
+            {
+                closest = enemy;
+                best = distance;
+            }
         }
         return closest;
     }
@@ -64,16 +85,19 @@ best = distance;
     /// Stays with those that it hit last, as long as they are within reach.
     public static IUnit? TryTurnToClosestEnemy(this IUnit unit, Vector2 validRange, bool isRange)
     {
-        if (unit.CombatManager.EnemyAround.Count == 0 || unit.HasAttackedTargetsNearUnit(validRange)) return null;
+        if (unit.CombatManager.EnemyAround.Count == 0 || unit.HasAttackedTargetsNearUnit(validRange))
+            return null;
         var enemy = unit.GetClosestUnit(isRange);
-        if (enemy is not null) unit.Movement.LookAtTarget(enemy.Body.Transform, ignoreState: true);
+        if (enemy is not null)
+            unit.Movement.LookAtTarget(enemy.Body.Transform, ignoreState: true);
         return enemy;
     }
 
     public static bool HasAttackedTargetsNearUnit(this IUnit unit, Vector2 validRange)
     {
         foreach (var target in unit.Stats.LastAttack.Targets ?? [])
-            if (target.IsExist && unit.IsFacingToTarget(target.Body.Transform) && unit.IsTargetInCorrectRange(target, validRange)) return true;
+            if (target.IsExist && unit.IsFacingToTarget(target.Body.Transform) && unit.IsTargetInCorrectRange(target, validRange))
+                return true;
         return false;
     }
 
@@ -112,36 +136,61 @@ best = distance;
     public static float DistanceToCollider(this IUnit? unit, IUnit? target) =>
         unit?.Body is null || target?.Body is null ? 0 : unit.DistanceBetweenCenters(target) - Radii(unit, target);
 
-    public static Vector3 DirectionTo(this IUnit unit, IUnit enemy, float scale) => (enemy.Body.Position - unit.Body.Position).Normalized * scale;
+    public static Vector3 DirectionTo(this IUnit unit, IUnit enemy, float scale) =>
+        (enemy.Body.Position - unit.Body.Position).Normalized * scale;
 
     public static Vector3 GetBehindBackPosition(this IUnit unit, IUnit target) =>
         target.Body.Position - target.Body.Forward * Radii(unit, target);
 
     /// Height does not count.
-    public static bool IsReachedPoint(this IUnit unit, Vector3 point) => (point - unit.Body.Position).Flat.LengthSquared() <= unit.Body.Radius.Sqr();
+    public static bool IsReachedPoint(this IUnit unit, Vector3 point) =>
+        (point - unit.Body.Position).Flat.LengthSquared() <= unit.Body.Radius.Sqr();
 
     /// In front of the camera, though perhaps beside the picture.
     public static bool IsInCameraViewPort(SceneCamera camera, Vector3 worldPosition) =>
         Vector3.Dot(worldPosition - camera.Transform.Position, camera.Transform.Forward) > 0;
 
     /// Looks along a direction, not nearer than the filter's x and not farther than its y.
-    public static bool TryFindComponents<T>(Vector3 position, Vector3 direction, Vector2 distanceFilter, string layerName, out List<T>? result, Func<T, bool>? filter = null) where T : class
+    public static bool TryFindComponents<T>(
+        Vector3 position,
+        Vector3 direction,
+        Vector2 distanceFilter,
+        string layerName,
+        out List<T>? result,
+        Func<T, bool>? filter = null
+    )
+        where T : class
     {
         result = null;
-        if (distanceFilter.IsZero() || distanceFilter.Min() < 0) return false;
+        if (distanceFilter.IsZero() || distanceFilter.Min() < 0)
+            return false;
 
         Span<Hit> hits = new Hit[MostFound];
-        var count = Physics.Sweep(Shape.Sphere(distanceFilter.Y), new(position, direction), distanceFilter.Y, (Layers)Layer.Named(layerName), hits);
+        var count = Physics.Sweep(
+            Shape.Sphere(distanceFilter.Y),
+            new(position, direction),
+            distanceFilter.Y,
+            (Layers)Layer.Named(layerName),
+            hits
+        );
         foreach (var hit in hits[..count])
         {
             var distance = (hit.Collider!.Transform.Position - position).LengthSquared();
-            if (distance < distanceFilter.X.Sqr() || distance > distanceFilter.Y.Sqr()) continue;
-            if (hit.Collider.Find<T>() is { } found && filter?.Invoke(found) != false) (result ??= new(count)).Add(found);
+            if (distance < distanceFilter.X.Sqr() || distance > distanceFilter.Y.Sqr())
+                continue;
+            if (hit.Collider.Find<T>() is { } found && filter?.Invoke(found) != false)
+                (result ??= new(count)).Add(found);
         }
         return result is not null;
     }
 
-    public static int GetCollidersInDamageArea(this IUnit unit, DamageObject damage, Layers unitHitLayers, Span<Collider> results, Vector3 unitPosition)
+    public static int GetCollidersInDamageArea(
+        this IUnit unit,
+        DamageObject damage,
+        Layers unitHitLayers,
+        Span<Collider> results,
+        Vector3 unitPosition
+    )
     {
         var body = unit.Body.Transform;
         var scale = body.LocalScale.X;
@@ -149,6 +198,8 @@ best = distance;
         return Physics.Overlap(Shape.Box(damage.Collider.GetSize(scale)), new(center, body.Rotation), unitHitLayers, results);
     }
 
-    private static bool IsAliveTarget(IUnit? target) => target is { IsExist: true } && !target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
+    private static bool IsAliveTarget(IUnit? target) =>
+        target is { IsExist: true } && !target.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
+
     private static float Radii(IUnit unit, IUnit target) => unit.Body.Radius + target.Body.Radius;
 }

@@ -6,11 +6,16 @@ public static partial class UnitUtils
     /// Turns a body in the air halfway between the stick and the camera.
     public static void RotateByInput(this IUnit unit, Vector2 stickDirection, Transform? camTransform, float rotateSpeed)
     {
-        if (!unit.IsExist || unit.HasAttribute(UnitAttributesUtility.BlockAirControls)) return;
+        if (!unit.IsExist || unit.HasAttribute(UnitAttributesUtility.BlockAirControls))
+            return;
         var stick = stickDirection.IsZero() ? unit.Body.Forward : stickDirection.ToVector3().Normalized;
         var camera = camTransform?.Forward.Flat.Normalized ?? Vector3.Zero;
         var body = unit.Body.Transform;
-        var turned = Quaternion.TurnTowards(body.LocalRotation, Quaternion.Look(BetweenStickAndCamera(stick, camera)), rotateSpeed * Clock.Delta);
+        var turned = Quaternion.TurnTowards(
+            body.LocalRotation,
+            Quaternion.Look(BetweenStickAndCamera(stick, camera)),
+            rotateSpeed * Clock.Delta
+        );
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
 
@@ -23,7 +28,8 @@ public static partial class UnitUtils
     }
 
     /// Halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
-    public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) => stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
+    public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) =>
+        stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 
     /// Who climbs hangs upright before the wall again, as low as it lay on it, and may fall.
     public static void LetGoOfWall(this IUnit unit)
@@ -32,7 +38,8 @@ public static partial class UnitUtils
         unit.State.Attributes.TryRemove(UnitAttributesUtility.ClimbingAttributes);
         unit.Animator.State.IsClimbing = false;
         body.Gravity = true;
-        if (!unit.IsExist || !outward.HasLength) return;
+        if (!unit.IsExist || !outward.HasLength)
+            return;
         body.Forward = -outward.Normalized;
         body.Move(outward.Normalized * body.Radius + Vector3.Down * (body.Height / 2));
     }
@@ -43,15 +50,18 @@ public static partial class UnitUtils
 
     public static void SetPosition(this IUnit unit, Vector3 startPosition, Vector3 targetPosition, float state)
     {
-        if (unit.IsExist) unit.Body.ForceMoveTo(Vector3.Blend(startPosition, targetPosition, state));
+        if (unit.IsExist)
+            unit.Body.ForceMoveTo(Vector3.Blend(startPosition, targetPosition, state));
     }
 
     /// The body turns to where its skin looks, and the skin sits straight on it again.
     public static void ResetSkinLookDirection(this IUnit? unit)
     {
-        if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity) return;
+        if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity)
+            return;
         var state = unit.State;
-        if (state.IsClimbing || state.PrepareForClimbing || state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping) return;
+        if (state.IsClimbing || state.PrepareForClimbing || state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping)
+            return;
         unit.Body.Forward = skin.Forward;
         skin.LocalRotation = Quaternion.Identity;
     }

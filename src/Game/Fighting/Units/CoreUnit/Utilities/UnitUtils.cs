@@ -10,7 +10,7 @@ public static partial class UnitUtils
     public const float MinimalThreat = 0.4f;
 
     public const string UnWalkableTag = "Unwalkable";
-public const string InvisibleBarrierTag = "InvisibleBarrier";
+    public const string InvisibleBarrierTag = "InvisibleBarrier";
 
     public static readonly Layer DefaultLayer = Layer.Named("Default");
     public static readonly Layer WeaponLayer = Layer.Named("WeaponBody");
@@ -37,16 +37,21 @@ public const string InvisibleBarrierTag = "InvisibleBarrier";
     public static List<string> EnvironmentLayers => [EnvironmentLayer.Name, StageLayer.Name, AreaLayer.Name];
 
     public static void UseSkillLayer(this IUnit unit) => PutOn(unit, SkillLayer);
+
     /// Other units pass through it.
     public static void UseTransparentLayer(this IUnit unit) => PutOn(unit, TransparentUnitLayer);
+
     public static void UseProjectileLayer(this IUnit unit) => PutOn(unit, ProjectileLayer);
+
     public static void UseIgnoreRaycastLayer(this IUnit unit) => PutOn(unit, IgnoreRaycastLayer);
+
     /// Everything passes through it.
     public static void UseOutOfStageLayer(this IUnit unit) => PutOn(unit, OutOfStageLayer);
 
     public static void RestoreLayer(this IUnit unit)
     {
-        if (unit.IsExist) unit.Body.RestoreLayer(unit.Team);
+        if (unit.IsExist)
+            unit.Body.RestoreLayer(unit.Team);
     }
 
     public static void RestoreLayer(this IUnitBody unitBody, UnitTeam team) =>
@@ -61,35 +66,47 @@ public const string InvisibleBarrierTag = "InvisibleBarrier";
     }
 
     public static bool HasAttribute(this IUnit unit, UnitAttribute attribute) => unit.State.Attributes.Has(attribute);
-    public static bool HasAnyAttribute(this IUnit unit, IReadOnlyList<UnitAttribute> attributes) => unit.State.Attributes.HasAny(attributes);
+
+    public static bool HasAnyAttribute(this IUnit unit, IReadOnlyList<UnitAttribute> attributes) =>
+        unit.State.Attributes.HasAny(attributes);
+
     public static void MadeInvulnerable(this IUnit unit) => unit.State.Attributes.TryApply(Invulnerable);
+
     public static void MadeNonInvulnerable(this IUnit unit) => unit.State.Attributes.TryRemove(Invulnerable);
 
     /// What it holds because of its passive skills.
     public static void RestorePassiveSkillAttributes(this IUnit unit) =>
-        unit.State.Attributes.TryApply([.. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes)]);
+        unit.State.Attributes.TryApply([
+            .. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes),
+        ]);
 
     public static bool IsPlayer([NotNullWhen(true)] this IUnit? unit) => unit?.Team == UnitTeam.Player;
 
     public static CameraType GetCameraType(this IUnit unit)
     {
-        if (unit.HasAttribute(Indoor)) return CameraType.Indoor;
+        if (unit.HasAttribute(Indoor))
+            return CameraType.Indoor;
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
     }
 
     /// The one that was chosen, else the spare one.
     public static void TakeBroom(this IUnit unit, EquipmentId? spare)
     {
-        if (unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId)) return;
+        if (unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId))
+            return;
         slot.Equip();
-        if (string.IsNullOrEmpty(slot.CurrentEquipmentId)) slot.TryEquip(spare);
+        if (string.IsNullOrEmpty(slot.CurrentEquipmentId))
+            slot.TryEquip(spare);
     }
 
     /// What it rides, for analytics.
     public static string GetSelectedMount(this IUnit? unit)
     {
-        if (unit is null) return "none";
-        var ridden = unit.State.FloatInAir ? unit.Equipment?.BroomSlot.CurrentEquipmentId?.ToString() : unit.State.SelectedMount?.ToString();
+        if (unit is null)
+            return "none";
+        var ridden = unit.State.FloatInAir
+            ? unit.Equipment?.BroomSlot.CurrentEquipmentId?.ToString()
+            : unit.State.SelectedMount?.ToString();
         return ridden ?? "none";
     }
 
@@ -101,23 +118,34 @@ public const string InvisibleBarrierTag = "InvisibleBarrier";
     public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
     {
         var (far, near) = (minMaxThreatDistance.X, minMaxThreatDistance.Y);
-        var share = minMaxThreatDistance.IsBetween(distanceToTarget) ? float.Share(far, near, distanceToTarget) : distanceToTarget < near ? 1 : 0;
+        var share =
+            minMaxThreatDistance.IsBetween(distanceToTarget) ? float.Share(far, near, distanceToTarget)
+            : distanceToTarget < near ? 1
+            : 0;
         unit.SetAttackThreatProgress(far == near ? 0 : share);
     }
 
     /// Plays an attack, and shows how near its hit is.
-    public static Routine StartThreatAnimation(this IUnit unit, AnimatorTriggerInfo attackTrigger, Func<bool>? stopThreatGeneration,
-        float threatScale = 1, float baseThreat = 0, float triggerDurationModifier = 1)
+    public static Routine StartThreatAnimation(
+        this IUnit unit,
+        AnimatorTriggerInfo attackTrigger,
+        Func<bool>? stopThreatGeneration,
+        float threatScale = 1,
+        float baseThreat = 0,
+        float triggerDurationModifier = 1
+    )
     {
         var durationAfterHit = unit.Animator.Driver.GetDurationAfterHit(attackTrigger);
         var duration = unit.Animator.SetTrigger(attackTrigger) * triggerDurationModifier;
         var timeToHit = duration - durationAfterHit;
 
-        for (var elapsed = 0f; elapsed < duration;)
+        for (var elapsed = 0f; elapsed < duration; )
         {
             elapsed += Clock.Delta;
-            if (stopThreatGeneration?.Invoke() == true) unit.State.ResetThreat();
-            else unit.SetAttackThreatProgress(baseThreat + threatScale * (elapsed / timeToHit * (1 - baseThreat)));
+            if (stopThreatGeneration?.Invoke() == true)
+                unit.State.ResetThreat();
+            else
+                unit.SetAttackThreatProgress(baseThreat + threatScale * (elapsed / timeToHit * (1 - baseThreat)));
             yield return Wait.Frame;
         }
     }
@@ -132,25 +160,32 @@ public const string InvisibleBarrierTag = "InvisibleBarrier";
     public static void DestroyUnit(this IUnit enemy)
     {
         enemy.CombatManager?.Clear();
-        if (enemy.Body.Transform.Find<EnemyController>() is { } mind) mind.EnableAI = false;
+        if (enemy.Body.Transform.Find<EnemyController>() is { } mind)
+            mind.EnableAI = false;
         enemy.Body.Transform.SceneObject.IsActive = false;
         enemy.Weapons?.CleanDroppedWeapon();
         enemy.Body.Destroy();
     }
 
-    public static IEnumerable<Renderer> GetActiveUnitLOD0MeshRenderers(this IUnit unit) => !unit.IsExist ? [] :
-        unit.Animator.Visuals.SelectedSkinMeshes.Where(mesh => mesh.SceneObject.IsActive && mesh.Find<SkipMeshForCameraEffect>() is null);
+    public static IEnumerable<Renderer> GetActiveUnitLOD0MeshRenderers(this IUnit unit) =>
+        !unit.IsExist
+            ? []
+            : unit.Animator.Visuals.SelectedSkinMeshes.Where(mesh =>
+                mesh.SceneObject.IsActive && mesh.Find<SkipMeshForCameraEffect>() is null
+            );
 
     public static void AddMaterialToMeshRenderers(IEnumerable<Renderer> meshRenderers, Material material)
     {
-        foreach (var mesh in meshRenderers) mesh.Materials = [.. mesh.Materials, material];
+        foreach (var mesh in meshRenderers)
+            mesh.Materials = [.. mesh.Materials, material];
     }
 
     /// This one, whatever else has been put on since.
     public static void RemoveMaterial(IEnumerable<Renderer> meshRenderers, Material material)
     {
         foreach (var mesh in meshRenderers)
-            if (mesh.IsAlive) mesh.Materials = [.. mesh.Materials.Where(worn => worn != material)];
+            if (mesh.IsAlive)
+                mesh.Materials = [.. mesh.Materials.Where(worn => worn != material)];
     }
 
     public static void DrawRay(this IUnit unit, Vector3 direction, Color color, float duration = 0) =>
@@ -158,6 +193,7 @@ public const string InvisibleBarrierTag = "InvisibleBarrier";
 
     private static void PutOn(IUnit unit, Layer layer)
     {
-        if (unit.IsExist) unit.Body.Transform.SceneObject.Layer = layer;
+        if (unit.IsExist)
+            unit.Body.Transform.SceneObject.Layer = layer;
     }
 }

@@ -11,8 +11,8 @@ public sealed class EnemyBehaviour
     public EnemyBehaviour(EnemyBehaviourConfiguration configuration, EnemyController controller)
     {
         _enemyController = controller;
-_enemyUnit = controller.Unit;
-Configuration = configuration;
+        _enemyUnit = controller.Unit;
+        Configuration = configuration;
 
         var dead = new EnemyBehaviourDeadState(controller, State, configuration);
         var afraid = new EnemyBehaviourAfraidState(controller, State, configuration);
@@ -41,7 +41,8 @@ Configuration = configuration;
             (searching, () => State is { Tactic: EnemyTactic.SearchingForTarget, IsInitialized: false, IsAfraid: false }),
             (takeHit, () => State is { TakeHit: true, IsAfraid: false }),
             (lockOn, () => HasToken && Configuration.LockOnSkillUsing),
-            (empty, () => CanLaunchEmpty));
+            (empty, () => CanLaunchEmpty)
+        );
 
         SM.From(empty, (searching, () => State.IsInitialized));
         SM.From(targetDead, (searching, () => !State.IsTargetDead));
@@ -67,21 +68,32 @@ Configuration = configuration;
 
     public bool IsDead => State.Health <= 0;
     public bool IsSpawning => !State.IsInitialized && (State.Tactic == EnemyTactic.Spawning || State.HasSpawningPoint);
+
     /// It has no turn, or has used it up.
     public bool ReadyToWait => _enemyController.Bot.Token is not { Status: AttackTokenStatus.Ready } && !_enemyController.ReadyToAttack;
-    public bool IsTargetLost => State.IsTargetLost && State.AllowedToAttackTime < Clock.Now && _enemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
+    public bool IsTargetLost =>
+        State.IsTargetLost
+        && State.AllowedToAttackTime < Clock.Now
+        && _enemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
     public bool CanReturnToSpawn => !State.IsTargetFound && State.TargetLostTime + Configuration.EnemyStandTime < Clock.Now;
     public bool CanLaunchEmpty => !_enemyController.EnableAI || _enemyUnit.HasAttribute(SkillChainActivated);
 
     /// Somebody strikes, and it sees it in time.
     public bool CanEvade =>
-        Configuration.CanUseEvasion && !State.IsEvading && _enemyUnit.Body.IsGrounded && State.Target is { } target && target.HasAttribute(UsingSkill)
-        && State.EvasionsInARow < Configuration.MaxEvasionsInARow && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
+        Configuration.CanUseEvasion
+        && !State.IsEvading
+        && _enemyUnit.Body.IsGrounded
+        && State.Target is { } target
+        && target.HasAttribute(UsingSkill)
+        && State.EvasionsInARow < Configuration.MaxEvasionsInARow
+        && RandomServiceProvider.GetDefault().Value < Configuration.EvasionChance;
 
     private bool HasToken => _enemyController.Bot.Token is not null;
 
     /// Transitions first.
     public void OnUpdate() => SM.OnUpdate();
+
     public void OnLightUpdate() => SM.OnLightUpdate();
+
     public void TakeHit() => State.TakeHit = true;
 }

@@ -1,7 +1,11 @@
 namespace Korrin.Units;
 
 /// What all states share: they see and choose targets, tell others about them, and walk.
-public abstract class EnemyBehaviourAbstractState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration) : IBaseState
+public abstract class EnemyBehaviourAbstractState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : IBaseState
 {
     private static readonly Vector3 EyeOffset = new(0, 1.5f, 0);
 
@@ -12,20 +16,29 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
     protected EnemyBehaviourStateData State => state;
 
     public virtual void Enter() { }
+
     public virtual void Exit() { }
+
     public virtual void OnUpdate() => DetectTarget(configuration.MinDetectRadius, changeTargets: true);
+
     public virtual void OnLightUpdate() { }
+
     public virtual void OnFixedUpdate() { }
+
     protected virtual void FinishMovement() { }
 
     /// Chooses among those whom it knows, and from time to time looks who is there.
     protected void DetectTarget(float hearingRadius, bool changeTargets)
     {
-        if (configuration.CanFindTargetWithoutScoreCalculation && state is { Target: null, TargetsAround.Count: > 0 }) state.Target = state.TargetsAround[0];
-        else CalculateTargetsAttackScore(changeTargets);
+        if (configuration.CanFindTargetWithoutScoreCalculation && state is { Target: null, TargetsAround.Count: > 0 })
+            state.Target = state.TargetsAround[0];
+        else
+            CalculateTargetsAttackScore(changeTargets);
 
-        if (state is { Target: null, IsTargetLost: false }) state.LastTargetDetectTime = 0;
-        if (!state.IsInitialized || Clock.Now < state.LastTargetDetectTime + configuration.DetectPlayerDelay) return;
+        if (state is { Target: null, IsTargetLost: false })
+            state.LastTargetDetectTime = 0;
+        if (!state.IsInitialized || Clock.Now < state.LastTargetDetectTime + configuration.DetectPlayerDelay)
+            return;
 
         state.LastTargetDetectTime = Clock.Now;
         var enemies = EnemyUnit.CombatManager.EnemyAround;
@@ -38,47 +51,68 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
                 continue;
             }
             state.AddTarget(enemy);
-            if (state.Target is null || state.Target == enemy) state.LastTargetPosition = enemy.Body.Position;
+            if (state.Target is null || state.Target == enemy)
+                state.LastTargetPosition = enemy.Body.Position;
         }
         state.IsTargetLost = state.Target is not { IsExist: true };
     }
 
     protected bool IsTargetDetected(float hearingRadius, IUnit? target) =>
-        target is { IsExist: true } && EnemyBehaviourUtility.IsValidTargetState(target)
-        && (CanHearTarget(hearingRadius, target.Body.Transform) || EnemyBehaviourUtility.IsWithinSight(EnemyTransform, EyeOffset,
-            configuration.FieldOfView, configuration.DetectionDistance, target, configuration.IgnoreLayersToDetectPlayerBones, configuration.DetectionBones));
+        target is { IsExist: true }
+        && EnemyBehaviourUtility.IsValidTargetState(target)
+        && (
+            CanHearTarget(hearingRadius, target.Body.Transform)
+            || EnemyBehaviourUtility.IsWithinSight(
+                EnemyTransform,
+                EyeOffset,
+                configuration.FieldOfView,
+                configuration.DetectionDistance,
+                target,
+                configuration.IgnoreLayersToDetectPlayerBones,
+                configuration.DetectionBones
+            )
+        );
 
     protected bool CanHearTarget(float hearingRadius, Transform target) => IsWithin(hearingRadius, target.Position);
 
     /// Shows everybody that it fights.
     protected void SetAgroState(bool isAgro)
     {
-        if (isAgro) EnemyUnit.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
-        else EnemyUnit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro);
+        if (isAgro)
+            EnemyUnit.State.Attributes.TryApply(UnitAttributesUtility.HasAgro);
+        else
+            EnemyUnit.State.Attributes.TryRemove(UnitAttributesUtility.HasAgro);
     }
 
     /// Calls the others near it.
     protected void NotifyAllies(float radius)
     {
-        if (radius <= 0 || state.Target is null) return;
+        if (radius <= 0 || state.Target is null)
+            return;
         var allies = EnemyUnit.CombatManager.Allies;
         for (var i = 0; i < allies.Count; i++)
         {
-            if (allies[i] == EnemyUnit || !IsWithin(radius, allies[i].Body.Position) || allies[i].EnemyController?.Data is not { } ally) continue;
-            for (var j = 0; j < state.TargetsAround.Count; j++) ally.AddTarget(state.TargetsAround[j]);
+            if (allies[i] == EnemyUnit || !IsWithin(radius, allies[i].Body.Position) || allies[i].EnemyController?.Data is not { } ally)
+                continue;
+            for (var j = 0; j < state.TargetsAround.Count; j++)
+                ally.AddTarget(state.TargetsAround[j]);
         }
     }
 
     /// Runs there. Where it is there, or no way leads there, the movement is finished.
     protected void MoveToPosition(Vector3 position, bool lookAtTarget)
     {
-        if (!EnemyUnit.CanMove) return;
+        if (!EnemyUnit.CanMove)
+            return;
         var movement = controller.AIMovement;
         var place = movement.ValidatePoint(position);
         movement.GetNextAgentPosition(place);
-        if (!movement.IsPathComplete || Vector3.DistanceSquared(EnemyTransform.Position, place) <= EnemyUnit.Body.Radius) FinishMovement();
-        else if (lookAtTarget) movement.MoveAndLook(place, state.Target!.Body.Position, isRun: true);
-        else movement.Move(place, isRun: true);
+        if (!movement.IsPathComplete || Vector3.DistanceSquared(EnemyTransform.Position, place) <= EnemyUnit.Body.Radius)
+            FinishMovement();
+        else if (lookAtTarget)
+            movement.MoveAndLook(place, state.Target!.Body.Position, isRun: true);
+        else
+            movement.Move(place, isRun: true);
     }
 
     private bool IsWithin(float radius, Vector3 point) => Vector3.DistanceSquared(point, EnemyTransform.Position) <= radius * radius;
@@ -86,8 +120,10 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
     private void CalculateTargetsAttackScore(bool changeTargets)
     {
         for (var i = state.TargetsAround.Count - 1; i >= 0; i--)
-            if (state.TargetsAround[i] is not { IsExist: true, IsActive: true }) state.ForgetTarget(state.TargetsAround[i]);
-        if (!controller.SeriesSystem!.TryGetAvailableSeries(out var series)) return;
+            if (state.TargetsAround[i] is not { IsExist: true, IsActive: true })
+                state.ForgetTarget(state.TargetsAround[i]);
+        if (!controller.SeriesSystem!.TryGetAvailableSeries(out var series))
+            return;
 
         var (best, bestScore) = (default(IUnit), -1f);
         for (var i = 0; i < state.TargetsAround.Count; i++)
@@ -95,13 +131,16 @@ public abstract class EnemyBehaviourAbstractState(EnemyController controller, En
             var target = state.TargetsAround[i];
             var score = EnemyUnit.GetAttackScore(target, series);
             state.TargetsAttackScore[target] = score;
-            if (score > bestScore) {
-best = target;
-bestScore = score;
-}
+            if (score > bestScore)
+            {
+                best = target;
+                bestScore = score;
+            }
         }
-        if (!changeTargets) return;
-        if (state.Target is not null && state.Target != best) state.IsTargetChanged = true;
+        if (!changeTargets)
+            return;
+        if (state.Target is not null && state.Target != best)
+            state.IsTargetChanged = true;
         state.Target = best;
         state.IsTargetLost = false;
     }

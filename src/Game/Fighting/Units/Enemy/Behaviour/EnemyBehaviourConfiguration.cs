@@ -6,23 +6,30 @@ public sealed class EnemyBehaviourConfiguration : Asset
     /// How far it sees.
     public float DetectionDistance { get; init; } = 40;
     public Layers IgnoreLayersToDetectPlayerBones { get; init; }
+
     /// Whom it tells about its targets.
     public float NotifyAlliesDistance { get; init; } = 10;
+
     /// How far it hears, at ease and in a fight.
     public float MinDetectRadius { get; init; } = 3;
     public float MaxDetectRadius { get; init; } = 15;
+
     /// From edge to edge.
     public float FieldOfView { get; init; } = 80;
+
     /// The longest that it walks to where it lost somebody.
     public float EnemyLooseTime { get; init; } = 5;
+
     /// How long it looks around there.
     public float EnemyStandTime { get; init; } = 3;
     public Vector2 LastTargetPositionRandomOffsetRange { get; init; } = new(1, 4);
+
     /// It must see all of them.
     public IReadOnlyList<HumanBone> DetectionBones { get; init; } = [HumanBone.Chest, HumanBone.Head];
 
     public float WanderMaxPauseDuration { get; init; } = 1;
     public float WanderMinPauseDuration { get; init; } = 0.5f;
+
     /// How much it turns from one way to the next.
     public float WanderRate { get; init; } = 5;
     public float WanderMinDistance { get; init; } = 2;
@@ -31,24 +38,30 @@ public sealed class EnemyBehaviourConfiguration : Asset
 
     /// Between two looks.
     public float DetectPlayerDelay { get; init; } = 1;
+
     /// It may attack while a skill still runs.
     public bool DoNotWaitForSkillCompletions { get; init; }
 
     public bool CanUseEvasion { get; init; }
     public ActiveSkillModel? EvadeSkillModel { get; init; }
+
     /// From 0 to 1, each time that it sees an attack coming.
     public float EvasionChance { get; init; } = 0.3f;
+
     /// Before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
     /// Each series says how long it rests after it.
     public bool UseCustomAttackSeriesCooldown { get; init; }
+
     /// Its attacks are shown as more dangerous than usual.
     public bool UseThreatMaxValue { get; init; }
     public bool HasSpawningAnimation { get; init; }
     public AnimatorTriggerInfo? SpawningAnimation { get; init; }
+
     /// Once it has a turn it attacks from where it stands, again and again.
     public bool LockOnSkillUsing { get; init; }
+
     /// Else it stands.
     public bool PatrolWhileSearchingForTarget { get; init; }
     public bool CanFindTargetWithoutScoreCalculation { get; init; }

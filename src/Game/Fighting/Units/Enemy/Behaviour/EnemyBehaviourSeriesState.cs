@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Plays series of blows, one after the other, as long as it lasts.
-public abstract class EnemyBehaviourSeriesState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public abstract class EnemyBehaviourSeriesState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private readonly CoroutineContainer _coroutineContainer = new();
     private readonly float _threatPeak = configuration.UseThreatMaxValue ? 1 : UnitUtils.MinimalThreat;
@@ -11,7 +14,8 @@ public abstract class EnemyBehaviourSeriesState(EnemyController controller, Enem
     protected IBot Bot => EnemyController.Bot;
 
     protected bool CanBeginSeries =>
-        EnemyUnit.CanUseSkill && (Configuration.DoNotWaitForSkillCompletions || EnemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true });
+        EnemyUnit.CanUseSkill
+        && (Configuration.DoNotWaitForSkillCompletions || EnemyUnit.CombatManager.ActiveSkills is not { HasRunningSkill: true });
 
     public override void Enter()
     {
@@ -35,20 +39,25 @@ public abstract class EnemyBehaviourSeriesState(EnemyController controller, Enem
 
     public override void OnUpdate()
     {
-        if (_isStateActive && !_coroutineContainer.IsPlaying) _coroutineContainer.Start(Routine());
+        if (_isStateActive && !_coroutineContainer.IsPlaying)
+            _coroutineContainer.Start(Routine());
     }
 
     /// One attempt to attack.
     protected abstract Routine Routine();
+
     /// Asked every frame before a blow.
     protected virtual bool IsInPlace() => true;
+
     /// Every frame from the winding up to the end of a blow.
     protected virtual void Watch(bool changeTargets) { }
 
     protected ISkillsSeries? GetValidSeries()
     {
-        if (!EnemyController.SeriesSystem!.TryGetAvailableSeries(out var series)) return null;
-        if (Configuration.UseCustomAttackSeriesCooldown) State.AttackCooldown = series.SeriesCooldown;
+        if (!EnemyController.SeriesSystem!.TryGetAvailableSeries(out var series))
+            return null;
+        if (Configuration.UseCustomAttackSeriesCooldown)
+            State.AttackCooldown = series.SeriesCooldown;
         return series;
     }
 
@@ -58,10 +67,11 @@ public abstract class EnemyBehaviourSeriesState(EnemyController controller, Enem
         {
             var step = series[i];
             State.KeepInRange = step.UseSkillDistance;
-            while (!IsInPlace()) yield return Wait.Frame;
+            while (!IsInPlace())
+                yield return Wait.Frame;
 
             var delay = RandomUtility.GetRandom(step.UseSkillDelay);
-            for (var elapsed = 0f; elapsed < delay;)
+            for (var elapsed = 0f; elapsed < delay; )
             {
                 Watch(changeTargets: true);
                 elapsed += Clock.Delta;
@@ -88,8 +98,10 @@ public abstract class EnemyBehaviourSeriesState(EnemyController controller, Enem
 
     private static void Use(IActiveSkill skill)
     {
-        if (skill.Status == SkillStatus.Running) skill.TryContinue(skill.UseTrigger);
-        else skill.Use(ButtonState.None, []);
+        if (skill.Status == SkillStatus.Running)
+            skill.TryContinue(skill.UseTrigger);
+        else
+            skill.Use(ButtonState.None, []);
     }
 
     private void UnitDisabled(IUnit _) => Exit();

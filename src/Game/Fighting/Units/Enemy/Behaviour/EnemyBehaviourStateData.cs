@@ -7,39 +7,49 @@ public sealed class EnemyBehaviourStateData
 
     /// It has come into the world.
     public bool IsInitialized { get; set; }
+
     /// It walks from where it appeared to its first position.
     public bool HasSpawningPoint { get; set; }
     public bool IsAfraid { get; set; }
+
     /// Where it stands when there is nothing to do.
     public Vector3 InitialPosition { get; set; }
     public Quaternion InitialRotation { get; set; } = Quaternion.Identity;
+
     /// What it begins with.
     public EnemyTactic Tactic { get; set; }
     public float Health { get; set; }
 
     public double AllowedToAttackTime { get; set; }
+
     /// Seconds of rest after a series.
     public float AttackCooldown { get; set; }
+
     /// Metres to the target that the next blow needs.
     public Vector2 KeepInRange { get; set; }
 
     public bool IsTargetDead { get; set; }
     public bool IsTargetChanged { get; set; }
     public bool IsTargetLost { get; set; }
+
     /// Of everybody whom it knows.
     public Dictionary<IUnit, float> TargetsAttackScore { get; } = [];
+
     /// In the order in which it saw them.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
+
     /// Where it has seen its target.
     public Vector3 LastTargetPosition { get; set; }
     public double TargetLostTime { get; set; }
+
     /// 0: it looks again at once.
     public double LastTargetDetectTime { get; set; }
 
     public bool IsReachPoint { get; set; }
     public bool TakeHit { get; set; }
     public bool IsEvading { get; set; }
+
     /// Since its last attack.
     public int EvasionsInARow { get; set; }
 
@@ -47,19 +57,22 @@ public sealed class EnemyBehaviourStateData
 
     public void AddTarget(IUnit unit)
     {
-        if (TargetsAttackScore.TryAdd(unit, 0)) _targetsAround.Add(unit);
+        if (TargetsAttackScore.TryAdd(unit, 0))
+            _targetsAround.Add(unit);
     }
 
     public void RemoveTarget(IUnit unit)
     {
         ForgetTarget(unit);
-        if (_targetsAround.Count == 0) Target = null;
+        if (_targetsAround.Count == 0)
+            Target = null;
     }
 
     /// The current target stays.
     public void ForgetTarget(IUnit unit)
     {
-        if (TargetsAttackScore.Remove(unit)) _targetsAround.Remove(unit);
+        if (TargetsAttackScore.Remove(unit))
+            _targetsAround.Remove(unit);
     }
 
     public void ForgetTargets()

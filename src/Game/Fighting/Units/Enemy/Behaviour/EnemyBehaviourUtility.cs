@@ -3,19 +3,34 @@ namespace Korrin.Units;
 /// Whom an enemy can see.
 public static class EnemyBehaviourUtility
 {
-    public static readonly IReadOnlyList<UnitAttribute> DisallowedTargetAttributes = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.JustSpawned];
+    public static readonly IReadOnlyList<UnitAttribute> DisallowedTargetAttributes =
+    [
+        UnitAttributesUtility.CinematicPlaying,
+        UnitAttributesUtility.JustSpawned,
+    ];
 
     public static bool IsValidTargetState(IUnit? target) => target is not null && !target.HasAnyAttribute(DisallowedTargetAttributes);
 
     /// Near enough, in front, and none of the bones hidden.
-    public static bool IsWithinSight(Transform own, Vector3 eyeOffset, float viewAngle, float viewDistance, IUnit? target, Layers ignoredLayers, IReadOnlyList<HumanBone> bones)
+    public static bool IsWithinSight(
+        Transform own,
+        Vector3 eyeOffset,
+        float viewAngle,
+        float viewDistance,
+        IUnit? target,
+        Layers ignoredLayers,
+        IReadOnlyList<HumanBone> bones
+    )
     {
-        if (target is null) return false;
+        if (target is null)
+            return false;
         var body = target.Body.Transform;
         var way = body.Position - own.Position;
-        if (way.Flat.LengthSquared() >= viewDistance * viewDistance || Vector3.Angle(own.Forward, way) >= viewAngle / 2) return false;
+        if (way.Flat.LengthSquared() >= viewDistance * viewDistance || Vector3.Angle(own.Forward, way) >= viewAngle / 2)
+            return false;
         for (var i = 0; i < bones.Count; i++)
-            if (LineOfSight(own, eyeOffset, target.Animator.Bones.GetBone(bones[i]), ignoredLayers) is { } hit && !IsAncestor(body, hit)) return false;
+            if (LineOfSight(own, eyeOffset, target.Animator.Bones.GetBone(bones[i]), ignoredLayers) is { } hit && !IsAncestor(body, hit))
+                return false;
         return true;
     }
 
@@ -24,7 +39,9 @@ public static class EnemyBehaviourUtility
     {
         var eye = own.ToWorld(eyeOffset);
         var way = target.Position - eye;
-        return Physics.Cast(new(eye, way.Normalized), way.Length(), Layers.All & ~ignoredLayers, out var hit) ? hit.Collider!.Transform : null;
+        return Physics.Cast(new(eye, way.Normalized), way.Length(), Layers.All & ~ignoredLayers, out var hit)
+            ? hit.Collider!.Transform
+            : null;
     }
 
     /// The hit belongs to the target, or the target to what was hit.

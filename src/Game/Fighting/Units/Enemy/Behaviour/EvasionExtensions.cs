@@ -5,9 +5,15 @@ public static class EvasionExtensions
     /// Ends with the evasion. False when the skill is missing or not ready.
     public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model)
     {
-        if (model is null || unit.CombatManager.ActiveSkills!.Get(model) is not { } skill || !skill.IsAvailable(skill.Family, skill.UseTrigger)) return false;
+        if (
+            model is null
+            || unit.CombatManager.ActiveSkills!.Get(model) is not { } skill
+            || !skill.IsAvailable(skill.Family, skill.UseTrigger)
+        )
+            return false;
         skill.Use(ButtonState.None, []);
-        while (skill.Status == SkillStatus.Running) await Wait.Frame;
+        while (skill.Status == SkillStatus.Running)
+            await Wait.Frame;
         return true;
     }
 }

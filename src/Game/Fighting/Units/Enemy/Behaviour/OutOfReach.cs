@@ -5,25 +5,29 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
 {
     private const string Taunt = "Taunt";
     private const int Taunts = 2;
+
     /// Metres above its own feet, and seconds until it believes it.
     private const float Height = 1.5f;
-private const float Patience = 1.5f;
+    private const float Patience = 1.5f;
     private const float CallChance = 0.5f;
     private static readonly Vector2 BetweenTaunts = new(3, 8);
     private static readonly Vector3 AboveHead = new(0, 2.4f, 0);
 
     private double _showsUntil;
-private double _nextTime;
+    private double _nextTime;
     private bool _isOutOfReach;
 
     /// True as long as it is busy with that.
     public bool TryShow(IUnit? target)
     {
-        if (Clock.Now < _showsUntil) return true;
+        if (Clock.Now < _showsUntil)
+            return true;
         var isOutOfReach = target is { IsExist: true } && target.Body.Position.Y - unit.Body.Position.Y > Height;
-        if (isOutOfReach && !_isOutOfReach) _nextTime = Clock.Now + Patience + RandomUtility.GetRandom(BetweenTaunts) - BetweenTaunts.X;
+        if (isOutOfReach && !_isOutOfReach)
+            _nextTime = Clock.Now + Patience + RandomUtility.GetRandom(BetweenTaunts) - BetweenTaunts.X;
         _isOutOfReach = isOutOfReach;
-        if (!isOutOfReach || Clock.Now < _nextTime || !unit.CanMove) return false;
+        if (!isOutOfReach || Clock.Now < _nextTime || !unit.CanMove)
+            return false;
 
         var dice = RandomServiceProvider.GetDefault();
         unit.Movement.StopMove();

@@ -6,7 +6,7 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
     private Vector3 _point;
     private double _timeoutTime;
     private float _timeToStop;
-private float _distanceToStop;
+    private float _distanceToStop;
 
     public void Begin(IAIMovement movement, Vector3 center)
     {
@@ -22,7 +22,8 @@ private float _distanceToStop;
     public bool Go(IAIMovement movement, bool isRun)
     {
         movement.GetNextAgentPosition(_point);
-        if (!movement.IsPathComplete) return true;
+        if (!movement.IsPathComplete)
+            return true;
         var distance = Vector3.DistanceSquared(unit.Body.Position, _point);
         if (_timeoutTime - Clock.Now >= _timeToStop && distance >= _distanceToStop)
         {

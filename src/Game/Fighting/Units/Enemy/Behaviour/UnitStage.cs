@@ -8,6 +8,7 @@ public sealed record UnitStage
     public IdleSettings CustomMovement { get; init; } = new();
     public AnimatorTriggerInfo? EnableStageAnimation { get; init; }
     public bool WithoutAnimation { get; init; }
+
     /// Used once, at its beginning.
     public ActiveSkillModel? TransitionSkill { get; init; }
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];

@@ -1,6 +1,11 @@
 namespace Korrin.Units;
 
-public enum AttackTokenStatus { Ready = 0, Used = 1, Interrupted = 2 }
+public enum AttackTokenStatus
+{
+    Ready = 0,
+    Used = 1,
+    Interrupted = 2,
+}
 
 /// The permission to attack one target once. It lies in its manager's pool or is held by one bot.
 public interface IAttackToken
@@ -10,6 +15,7 @@ public interface IAttackToken
     bool IsAvailable { get; }
     AttackTokenStatus Status { get; }
     IUnit? Target { get; set; }
+
     /// Seconds until somebody may have it again.
     void StartCooldown(float duration);
     void Use();
@@ -26,10 +32,13 @@ public sealed class AttackToken(TokenManagerId managerId) : IAttackToken
     public IUnit? Target { get; set; }
     public bool IsAvailable => _nextAvailableTime <= Clock.Now && Status == AttackTokenStatus.Ready;
 
-    public void StartCooldown(float duration) {
-Status = AttackTokenStatus.Ready;
-_nextAvailableTime = Clock.Now + duration;
-}
+    public void StartCooldown(float duration)
+    {
+        Status = AttackTokenStatus.Ready;
+        _nextAvailableTime = Clock.Now + duration;
+    }
+
     public void Use() => Status = AttackTokenStatus.Used;
+
     public void Interrupt() => Status = AttackTokenStatus.Interrupted;
 }

@@ -6,6 +6,7 @@ namespace Korrin.Units;
 public interface IAttackTokenPool
 {
     void Return(IAttackToken token);
+
     /// The first that is not cooling down.
     bool TryRetrieve([NotNullWhen(true)] out IAttackToken? token);
 }
@@ -17,7 +18,8 @@ public sealed class AttackTokenPool : IAttackTokenPool
     public AttackTokenPool(int tokensLimit, TokenManagerId managerId)
     {
         _tokens = new(tokensLimit);
-        for (var i = 0; i < tokensLimit; i++) _tokens.Add(new AttackToken(managerId));
+        for (var i = 0; i < tokensLimit; i++)
+            _tokens.Add(new AttackToken(managerId));
     }
 
     public void Return(IAttackToken token) => _tokens.Add(token);
@@ -26,7 +28,8 @@ public sealed class AttackTokenPool : IAttackTokenPool
     {
         for (var i = 0; i < _tokens.Count; i++)
         {
-            if (!_tokens[i].IsAvailable) continue;
+            if (!_tokens[i].IsAvailable)
+                continue;
             token = _tokens[i];
             _tokens.RemoveAt(i);
             return true;

@@ -28,24 +28,32 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
 
     /// Nobody reaches the air with bare hands.
     public bool IsAvailableForToken(IUnit target) =>
-        Token is null && Target == target && Unit.CanUseSkill && enemyController.ReadyToAttack && (GroupId != BotGroupId.Melee || target.State.IsOnGround);
+        Token is null
+        && Target == target
+        && Unit.CanUseSkill
+        && enemyController.ReadyToAttack
+        && (GroupId != BotGroupId.Melee || target.State.IsOnGround);
 
     public float GetAttackScore(IUnit target) => enemyController.Data?.TargetsAttackScore.GetValueOrDefault(target) ?? 0;
 
     public bool TryReceiveToken(IAttackToken token)
     {
-        if (Token is not null || !Unit.CanUseSkill || !enemyController.ReadyToAttack || !enemyController.EnableAI) return false;
+        if (Token is not null || !Unit.CanUseSkill || !enemyController.ReadyToAttack || !enemyController.EnableAI)
+            return false;
         token.Target = Target;
-token.GroupId = GroupId;
+        token.GroupId = GroupId;
         Token = token;
         return true;
     }
 
     public IAttackToken? TryTakeBackToken(TokenManagerId? managerId)
     {
-        if (Token is not { } token || managerId is not null && managerId != token.ManagerId) return null;
-        if (token.Status != AttackTokenStatus.Ready) return ForceTakeBackToken();
-        if (CanStillUseToken()) return null;
+        if (Token is not { } token || managerId is not null && managerId != token.ManagerId)
+            return null;
+        if (token.Status != AttackTokenStatus.Ready)
+            return ForceTakeBackToken();
+        if (CanStillUseToken())
+            return null;
         token.Interrupt();
         return ForceTakeBackToken();
     }
@@ -60,16 +68,19 @@ token.GroupId = GroupId;
     public bool TryReturnToken()
     {
         var token = TryTakeBackToken(null);
-        if (token is not null) Brain.ReturnToken(token);
+        if (token is not null)
+            Brain.ReturnToken(token);
         return token is not null;
     }
 
     public void ForceReturnToken()
     {
-        if (ForceTakeBackToken() is { } token) Brain.ReturnToken(token);
+        if (ForceTakeBackToken() is { } token)
+            Brain.ReturnToken(token);
     }
 
     private bool CanStillUseToken() =>
-        HasRunningSkill || Unit.HasAttribute(UnitAttributesUtility.IgnoreTokenReturnOnHit)
+        HasRunningSkill
+        || Unit.HasAttribute(UnitAttributesUtility.IgnoreTokenReturnOnHit)
         || Target is not null && (Unit.CanUseSkill || !Unit.HasAttribute(UnitAttributesUtility.TakingDamage));
 }

@@ -10,13 +10,16 @@ public interface IBotGroup
     int UnitsAmount { get; }
     void SetConfig(IBotGroupConfig config);
     bool TryDistributeTokens(int tokensLimit);
+
     /// What its bots can no longer use.
     void TakeBackTokens(TokenManagerId managerId);
+
     /// All that they have.
     void ForceTakeBackTokens();
     void TakeBackToken(IAttackToken? token);
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
+
     /// Finds out who could attack now, the best placed first.
     void CacheAvailableBots(IUnit? target);
     bool TryTransferToken(IUnit target, TokenManagerId managerId);
@@ -25,7 +28,7 @@ public interface IBotGroup
 public sealed class BotGroup(IBotGroupConfig config, IAttackTokenPool attackTokenPool, ITokenTransferSubsystem tokenTransfer) : IBotGroup
 {
     private readonly List<IBot> _bots = [];
-private readonly List<IBot> _readyToAttackBots = [];
+    private readonly List<IBot> _readyToAttackBots = [];
     private readonly List<IAttackToken> _appliedTokens = [];
     private IBotGroupConfig _config = config;
 
@@ -43,26 +46,32 @@ private readonly List<IBot> _readyToAttackBots = [];
 
     public void RegisterBot(IBot bot)
     {
-        if (!_bots.Contains(bot)) _bots.Add(bot);
+        if (!_bots.Contains(bot))
+            _bots.Add(bot);
     }
 
     public void RemoveBot(IBot bot) => _bots.Remove(bot);
 
     public void TakeBackTokens(TokenManagerId managerId)
     {
-        for (var i = 0; i < _bots.Count; i++) TakeBackToken(_bots[i].TryTakeBackToken(managerId));
+        for (var i = 0; i < _bots.Count; i++)
+            TakeBackToken(_bots[i].TryTakeBackToken(managerId));
     }
 
     public void ForceTakeBackTokens()
     {
-        for (var i = 0; i < _bots.Count; i++) _bots[i].ForceReturnToken();
+        for (var i = 0; i < _bots.Count; i++)
+            _bots[i].ForceReturnToken();
     }
 
     public void TakeBackToken(IAttackToken? token)
     {
-        if (token is null) return;
-        if (token.Status == AttackTokenStatus.Interrupted) token.StartCooldown(_config.TakeBackTokenCooldown);
-        else if (token.Status == AttackTokenStatus.Used) token.StartCooldown(_config.TokenCooldown);
+        if (token is null)
+            return;
+        if (token.Status == AttackTokenStatus.Interrupted)
+            token.StartCooldown(_config.TakeBackTokenCooldown);
+        else if (token.Status == AttackTokenStatus.Used)
+            token.StartCooldown(_config.TokenCooldown);
         attackTokenPool.Return(token);
         _appliedTokens.Remove(token);
     }
@@ -70,14 +79,17 @@ private readonly List<IBot> _readyToAttackBots = [];
     public void CacheAvailableBots(IUnit? target)
     {
         _readyToAttackBots.Clear();
-        if (target is null) return;
+        if (target is null)
+            return;
         for (var i = 0; i < _bots.Count; i++)
         {
-            if (!_bots[i].IsAvailableForToken(target)) continue;
+            if (!_bots[i].IsAvailableForToken(target))
+                continue;
             // Behind all who score at least as much.
             var score = _bots[i].GetAttackScore(target);
             var place = _readyToAttackBots.Count;
-            while (place > 0 && _readyToAttackBots[place - 1].GetAttackScore(target) < score) place--;
+            while (place > 0 && _readyToAttackBots[place - 1].GetAttackScore(target) < score)
+                place--;
             _readyToAttackBots.Insert(place, _bots[i]);
         }
     }
@@ -85,7 +97,8 @@ private readonly List<IBot> _readyToAttackBots = [];
     public bool TryDistributeTokens(int tokensLimit)
     {
         var isSent = false;
-        for (var left = Math.Min(tokensLimit, FreeTokens); left > 0 && TrySendToken(); left--) isSent = true;
+        for (var left = Math.Min(tokensLimit, FreeTokens); left > 0 && TrySendToken(); left--)
+            isSent = true;
         return isSent;
     }
 

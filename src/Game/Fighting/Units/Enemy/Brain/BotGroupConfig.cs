@@ -3,10 +3,13 @@ namespace Korrin.Units;
 public interface IBotGroupConfig
 {
     BotGroupId GroupId { get; }
+
     /// At once, for one target.
     int MaxAttackers { get; }
+
     /// Seconds until a used turn can be given again.
     float TokenCooldown { get; }
+
     /// The same for a turn that was taken back before it was used.
     float TakeBackTokenCooldown { get; }
 }

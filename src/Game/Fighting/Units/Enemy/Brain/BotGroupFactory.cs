@@ -7,5 +7,6 @@ public interface IBotGroupFactory
 
 public sealed class BotGroupFactory(ITokenTransferConfiguration configuration) : IBotGroupFactory
 {
-    public IBotGroup Create(IBotGroupConfig config, IAttackTokenPool pool) => new BotGroup(config, pool, new TokenTransferSubsystem(configuration));
+    public IBotGroup Create(IBotGroupConfig config, IAttackTokenPool pool) =>
+        new BotGroup(config, pool, new TokenTransferSubsystem(configuration));
 }

@@ -29,9 +29,14 @@ public sealed class BotGroupPriorityConfig : IBotGroupPriorityConfig
         for (var i = Sequences.Count - 1; i >= 0; i--)
         {
             Sequences[i].Allow(groups);
-            if (Sequences[i].AllowedGroups.Count > 0) _availableSequences.Add(Sequences[i]);
+            if (Sequences[i].AllowedGroups.Count > 0)
+                _availableSequences.Add(Sequences[i]);
         }
     }
 
-    public IBotGroupPriorityConfig Clone() => new BotGroupPriorityConfig { Sequences = [.. Sequences.Select(sequence => new BotGroupsPrioritySequence { Groups = sequence.Groups })] };
+    public IBotGroupPriorityConfig Clone() =>
+        new BotGroupPriorityConfig
+        {
+            Sequences = [.. Sequences.Select(sequence => new BotGroupsPrioritySequence { Groups = sequence.Groups })],
+        };
 }

@@ -6,6 +6,7 @@ public sealed class BotGroupsPrioritySequence
     private readonly List<BotGroupId> _allowedGroups = [];
 
     public IReadOnlyList<BotGroupId> Groups { get; init; } = [];
+
     /// Those of them that have anybody.
     public IReadOnlyList<BotGroupId> AllowedGroups => _allowedGroups;
 
@@ -13,6 +14,7 @@ public sealed class BotGroupsPrioritySequence
     {
         _allowedGroups.Clear();
         foreach (var group in Groups)
-            if (groups.Contains(group)) _allowedGroups.Add(group);
+            if (groups.Contains(group))
+                _allowedGroups.Add(group);
     }
 }

@@ -6,10 +6,13 @@ public interface IBotTargetsStorage
     IReadOnlyList<IUnit> Targets { get; }
     event Action<IUnit>? OnTargetRemove;
     event Action<IUnit>? OnTargetAdd;
+
     /// Tells also who was there already.
     void Add(IUnit unit);
+
     /// Tells also who was not there.
     void Remove(IUnit unit);
+
     /// Tells nobody.
     void Clear();
 }
@@ -25,7 +28,8 @@ public sealed class BotTargetsStorage : IBotTargetsStorage
     public void Add(IUnit unit)
     {
         AssertUtils.NotNull(unit, "unit");
-        if (!_targets.Contains(unit)) _targets.Add(unit);
+        if (!_targets.Contains(unit))
+            _targets.Add(unit);
         OnTargetAdd?.Invoke(unit);
     }
 

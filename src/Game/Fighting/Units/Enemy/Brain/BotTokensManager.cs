@@ -4,16 +4,19 @@ namespace Korrin.Units;
 public interface IBotTokensManager
 {
     TokenManagerId Id { get; }
+
     /// Begun so far.
     int TotalAttacks { get; }
     IUnit? Target { get; }
     void SetTarget(IUnit target);
     void ResetTarget();
+
     /// False for a token of another manager.
     bool TryReturnToken(IAttackToken token);
     void ForceTakeBackTokens();
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
+
     /// Starts one attack at most.
     void Tick();
 }
@@ -30,10 +33,11 @@ public sealed class BotTokensManager : IBotTokensManager
     public BotTokensManager(IBotsBrainConfig config, IBotGroupFactory groupsFactory, IUnit target)
     {
         _config = config;
-_groupsFactory = groupsFactory;
-Target = target;
+        _groupsFactory = groupsFactory;
+        Target = target;
         _tokensPool = new(config.TokensLimit, Id);
-        foreach (var group in config.GroupConfigs) GetGroup(group.GroupId, group).SetConfig(group);
+        foreach (var group in config.GroupConfigs)
+            GetGroup(group.GroupId, group).SetConfig(group);
         _priorityConfig = config.Priority.Clone();
     }
 
@@ -44,6 +48,7 @@ Target = target;
     private bool HasAliveTarget => Target is { IsExist: true } && Target.State.Health.CurrentValue > 0;
 
     public void SetTarget(IUnit target) => Target = target;
+
     public void ResetTarget() => Target = null;
 
     public void RegisterBot(IBot bot)
@@ -60,23 +65,27 @@ Target = target;
 
     public bool TryReturnToken(IAttackToken token)
     {
-        if (token.ManagerId != Id) return false;
+        if (token.ManagerId != Id)
+            return false;
         GetGroup(token.GroupId).TakeBackToken(token);
         return true;
     }
 
     public void ForceTakeBackTokens()
     {
-        foreach (var group in _groups) group.ForceTakeBackTokens();
+        foreach (var group in _groups)
+            group.ForceTakeBackTokens();
     }
 
     public void Tick()
     {
-        if (!_priorityConfig.TryGetPrioritySequence(TotalAttacks, out var sequence)) return;
+        if (!_priorityConfig.TryGetPrioritySequence(TotalAttacks, out var sequence))
+            return;
         var mayAttack = CountSentTokens() < _config.TokensLimit;
         for (var i = 0; i < sequence.AllowedGroups.Count; i++)
         {
-            if (!TrySendToken(GetGroup(sequence.AllowedGroups[i]), mayAttack)) continue;
+            if (!TrySendToken(GetGroup(sequence.AllowedGroups[i]), mayAttack))
+                continue;
             TotalAttacks++;
             return;
         }
@@ -85,7 +94,8 @@ Target = target;
     private bool TrySendToken(IBotGroup group, bool mayAttack)
     {
         group.TakeBackTokens(Id);
-        if (!HasAliveTarget) return false;
+        if (!HasAliveTarget)
+            return false;
         group.CacheAvailableBots(Target);
         group.TryTransferToken(Target!, Id);
         return mayAttack && group.TryDistributeTokens(1);
@@ -94,7 +104,8 @@ Target = target;
     private int CountSentTokens()
     {
         var sent = 0;
-        for (var i = 0; i < _groups.Count; i++) sent += _groups[i].SentToBotTokens;
+        for (var i = 0; i < _groups.Count; i++)
+            sent += _groups[i].SentToBotTokens;
         return sent;
     }
 
@@ -102,14 +113,16 @@ Target = target;
     {
         _groupsWithBots.Clear();
         foreach (var group in _groups)
-            if (!group.IsEmpty) _groupsWithBots.Add(group.GroupId);
+            if (!group.IsEmpty)
+                _groupsWithBots.Add(group.GroupId);
         _priorityConfig.SetGroupsWithBots(_groupsWithBots);
     }
 
     /// An unknown group has no turns.
     private IBotGroup GetGroup(BotGroupId id, IBotGroupConfig? config = null)
     {
-        if (FindGroup(id) is { } known) return known;
+        if (FindGroup(id) is { } known)
+            return known;
         _groups.Add(_groupsFactory.Create(config ?? new BotGroupConfig { GroupId = id }, _tokensPool));
         return _groups[^1];
     }
@@ -117,7 +130,8 @@ Target = target;
     private IBotGroup? FindGroup(BotGroupId id)
     {
         for (var i = 0; i < _groups.Count; i++)
-            if (_groups[i].GroupId == id) return _groups[i];
+            if (_groups[i].GroupId == id)
+                return _groups[i];
         return null;
     }
 }

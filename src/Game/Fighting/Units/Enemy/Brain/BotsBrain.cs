@@ -4,9 +4,11 @@ namespace Korrin.Units;
 public interface IBotsBrain
 {
     BotsBrainId Id { get; }
+
     /// Begun so far, on whomever.
     int TotalAttacks { get; }
     void SetPlay(bool state);
+
     /// Again changes nothing.
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
@@ -27,13 +29,19 @@ public sealed class BotsBrain : IBotsBrain
     private IBotTokensManager? _playerTargetManager;
     private bool _isPlaying;
 
-    public BotsBrain(BotsBrainId id, IBotsBrainConfigStorage configStorage, IBotGroupFactory groupsFactory, IBotTargetsStorage targetsStorage)
+    public BotsBrain(
+        BotsBrainId id,
+        IBotsBrainConfigStorage configStorage,
+        IBotGroupFactory groupsFactory,
+        IBotTargetsStorage targetsStorage
+    )
     {
         Id = id;
-_configStorage = configStorage;
-_groupsFactory = groupsFactory;
-_targetsStorage = targetsStorage;
-        foreach (var target in targetsStorage.Targets) AddTarget(target);
+        _configStorage = configStorage;
+        _groupsFactory = groupsFactory;
+        _targetsStorage = targetsStorage;
+        foreach (var target in targetsStorage.Targets)
+            AddTarget(target);
     }
 
     public BotsBrainId Id { get; }
@@ -43,7 +51,8 @@ _targetsStorage = targetsStorage;
         get
         {
             var total = _playerTargetManager?.TotalAttacks ?? 0;
-            foreach (var manager in _neutralTargetManagerSet) total += manager.TotalAttacks;
+            foreach (var manager in _neutralTargetManagerSet)
+                total += manager.TotalAttacks;
             return total;
         }
     }
@@ -58,15 +67,18 @@ _targetsStorage = targetsStorage;
         }
         _loop.Stop();
         _playerTargetManager?.ForceTakeBackTokens();
-        foreach (var manager in _neutralTargetManagerSet) manager.ForceTakeBackTokens();
+        foreach (var manager in _neutralTargetManagerSet)
+            manager.ForceTakeBackTokens();
     }
 
     public void RegisterBot(IBot bot)
     {
         AssertUtils.NotNull(bot, "Bot");
-        if (!_bots.Contains(bot)) _bots.Add(bot);
+        if (!_bots.Contains(bot))
+            _bots.Add(bot);
         _playerTargetManager?.RegisterBot(bot);
-        foreach (var manager in _neutralTargetManagerSet) manager.RegisterBot(bot);
+        foreach (var manager in _neutralTargetManagerSet)
+            manager.RegisterBot(bot);
     }
 
     public void RemoveBot(IBot bot)
@@ -74,14 +86,17 @@ _targetsStorage = targetsStorage;
         AssertUtils.NotNull(bot, "Bot");
         _bots.Remove(bot);
         _playerTargetManager?.RemoveBot(bot);
-        foreach (var manager in _neutralTargetManagerSet) manager.RemoveBot(bot);
+        foreach (var manager in _neutralTargetManagerSet)
+            manager.RemoveBot(bot);
     }
 
     public void ReturnToken(IAttackToken? token)
     {
-        if (token is null || _playerTargetManager?.TryReturnToken(token) == true) return;
+        if (token is null || _playerTargetManager?.TryReturnToken(token) == true)
+            return;
         foreach (var manager in _neutralTargetManagerSet)
-            if (manager.TryReturnToken(token)) return;
+            if (manager.TryReturnToken(token))
+                return;
         throw new InvalidOperationException("Token has no available manager");
     }
 
@@ -95,7 +110,8 @@ _targetsStorage = targetsStorage;
     /// Who came or went while it stood still is looked for now.
     private void Follow(bool isPlaying)
     {
-        if (isPlaying == _isPlaying) return;
+        if (isPlaying == _isPlaying)
+            return;
         _isPlaying = isPlaying;
         if (!isPlaying)
         {
@@ -106,7 +122,8 @@ _targetsStorage = targetsStorage;
         _targetsStorage.OnTargetRemove += RemoveTarget;
         _targetsStorage.OnTargetAdd += AddTarget;
         _neutralTargetManagerSet.RemoveAll(manager => !_targetsStorage.Targets.Contains(manager.Target!));
-        foreach (var target in _targetsStorage.Targets) AddTarget(target);
+        foreach (var target in _targetsStorage.Targets)
+            AddTarget(target);
     }
 
     private Routine Think()
@@ -114,7 +131,8 @@ _targetsStorage = targetsStorage;
         while (true)
         {
             _playerTargetManager?.Tick();
-            for (var i = 0; i < _neutralTargetManagerSet.Count; i++) _neutralTargetManagerSet[i].Tick();
+            for (var i = 0; i < _neutralTargetManagerSet.Count; i++)
+                _neutralTargetManagerSet[i].Tick();
             yield return Wait.Seconds(TickSeconds);
         }
     }
@@ -124,16 +142,20 @@ _targetsStorage = targetsStorage;
     {
         if (!target.IsPlayer())
         {
-            if (!_neutralTargetManagerSet.Exists(manager => manager.Target == target)) _neutralTargetManagerSet.Add(CreateManager(target));
+            if (!_neutralTargetManagerSet.Exists(manager => manager.Target == target))
+                _neutralTargetManagerSet.Add(CreateManager(target));
         }
-        else if (_playerTargetManager is null) _playerTargetManager = CreateManager(target);
-        else _playerTargetManager.SetTarget(target);
+        else if (_playerTargetManager is null)
+            _playerTargetManager = CreateManager(target);
+        else
+            _playerTargetManager.SetTarget(target);
     }
 
     private BotTokensManager CreateManager(IUnit target)
     {
         var manager = new BotTokensManager(_configStorage.GetTargetConfig(target), _groupsFactory, target);
-        foreach (var bot in _bots) manager.RegisterBot(bot);
+        foreach (var bot in _bots)
+            manager.RegisterBot(bot);
         return manager;
     }
 
@@ -146,7 +168,8 @@ _targetsStorage = targetsStorage;
         }
         for (var i = _neutralTargetManagerSet.Count - 1; i >= 0; i--)
         {
-            if (_neutralTargetManagerSet[i].Target != target) continue;
+            if (_neutralTargetManagerSet[i].Target != target)
+                continue;
             _neutralTargetManagerSet[i].ForceTakeBackTokens();
             _neutralTargetManagerSet.RemoveAt(i);
         }

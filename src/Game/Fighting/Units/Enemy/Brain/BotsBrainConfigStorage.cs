@@ -17,20 +17,26 @@ public sealed class BotsBrainConfigStorage(IBotsConfig configs) : IBotsBrainConf
     public void SetConfigForTarget(IUnit target, IBotsBrainConfig? config)
     {
         AssertUtils.NotNull(target, "target");
-        if (target.IsPlayer()) _playerConfig = config;
-        else if (config is not null) _neutralUnitConfigs.Add(target, config);
+        if (target.IsPlayer())
+            _playerConfig = config;
+        else if (config is not null)
+            _neutralUnitConfigs.Add(target, config);
     }
 
     public IBotsBrainConfig GetTargetConfig(IUnit target)
     {
         AssertUtils.NotNull(target, "target");
-        return target.IsPlayer() ? _playerConfig ?? configs.PlayerTargetBrainConfig : _neutralUnitConfigs.GetValueOrDefault(target, configs.NeutralTargetBrainConfig);
+        return target.IsPlayer()
+            ? _playerConfig ?? configs.PlayerTargetBrainConfig
+            : _neutralUnitConfigs.GetValueOrDefault(target, configs.NeutralTargetBrainConfig);
     }
 
     public void ResetConfig(IUnit target)
     {
         AssertUtils.NotNull(target, "target");
-        if (target.IsPlayer()) _playerConfig = null;
-        else _neutralUnitConfigs.Remove(target);
+        if (target.IsPlayer())
+            _playerConfig = null;
+        else
+            _neutralUnitConfigs.Remove(target);
     }
 }

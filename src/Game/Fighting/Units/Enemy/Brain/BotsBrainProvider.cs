@@ -4,8 +4,10 @@ namespace Korrin.Units;
 public interface IBotsBrainProvider
 {
     void Add(IBotsBrain brain);
+
     /// An error for an unknown id.
     IBotsBrain Get(BotsBrainId id);
+
     /// Its enemies keep the id, but think alone.
     void Remove(BotsBrainId id);
 }
@@ -21,6 +23,7 @@ public sealed class BotsBrainProvider : IBotsBrainProvider
 
     public void Remove(BotsBrainId id)
     {
-        if (_botsBrains.Remove(id, out var brain)) brain.Clear();
+        if (_botsBrains.Remove(id, out var brain))
+            brain.Clear();
     }
 }

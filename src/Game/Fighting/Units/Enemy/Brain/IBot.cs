@@ -8,14 +8,18 @@ public interface IBot
     ReadOnlyReactiveProperty<bool> HasToken { get; }
     BotGroupId GroupId { get; }
     IAttackToken? Token { get; }
+
     /// Could attack this target at once.
     bool IsAvailableForToken(IUnit target);
+
     /// Has a turn and has not begun to use it.
     bool AvailableForTokenTransfer { get; }
     float GetAttackScore(IUnit target);
+
     /// What it gives up by itself: a used turn, or one that it can no longer use.
     IAttackToken? TryTakeBackToken(TokenManagerId? managerId);
     IAttackToken? ForceTakeBackToken();
+
     /// To the brain; false while it keeps its turn.
     bool TryReturnToken();
     void ForceReturnToken();

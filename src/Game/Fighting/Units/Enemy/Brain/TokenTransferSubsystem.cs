@@ -4,22 +4,38 @@ namespace Korrin.Units;
 public interface ITokenTransferSubsystem
 {
     /// Whether a turn moved. One that nobody took is handed out, for the pool.
-    bool TryTransfer(IUnit target, IReadOnlyList<IBot> bots, IReadOnlyList<IBot> readyToAttackBots, TokenManagerId managerId, out IAttackToken? refused);
+    bool TryTransfer(
+        IUnit target,
+        IReadOnlyList<IBot> bots,
+        IReadOnlyList<IBot> readyToAttackBots,
+        TokenManagerId managerId,
+        out IAttackToken? refused
+    );
 }
 
 public sealed class TokenTransferSubsystem(ITokenTransferConfiguration configuration) : ITokenTransferSubsystem
 {
-    public bool TryTransfer(IUnit target, IReadOnlyList<IBot> bots, IReadOnlyList<IBot> readyToAttackBots, TokenManagerId managerId, out IAttackToken? refused)
+    public bool TryTransfer(
+        IUnit target,
+        IReadOnlyList<IBot> bots,
+        IReadOnlyList<IBot> readyToAttackBots,
+        TokenManagerId managerId,
+        out IAttackToken? refused
+    )
     {
         refused = null;
-        if (readyToAttackBots.Count == 0 || FindHolder(target, bots, managerId) is not { } holder) return false;
+        if (readyToAttackBots.Count == 0 || FindHolder(target, bots, managerId) is not { } holder)
+            return false;
         // They are sorted: if the first stands no better, nobody does.
         var receiver = readyToAttackBots[0];
-        if (receiver.GetAttackScore(target) - holder.GetAttackScore(target) <= configuration.TokenTransferCost) return false;
+        if (receiver.GetAttackScore(target) - holder.GetAttackScore(target) <= configuration.TokenTransferCost)
+            return false;
 
         var token = holder.ForceTakeBackToken()!;
-        if (receiver.TryReceiveToken(token)) return true;
-        if (!holder.TryReceiveToken(token)) refused = token;
+        if (receiver.TryReceiveToken(token))
+            return true;
+        if (!holder.TryReceiveToken(token))
+            refused = token;
         return false;
     }
 
@@ -29,11 +45,16 @@ public sealed class TokenTransferSubsystem(ITokenTransferConfiguration configura
         for (var i = 0; i < bots.Count; i++)
         {
             var score = bots[i].GetAttackScore(target);
-            if (score > bestScore && bots[i].AvailableForTokenTransfer && bots[i].Token is { IsAvailable: true } token && token.ManagerId == managerId)
-                {
-best = bots[i];
-bestScore = score;
-}
+            if (
+                score > bestScore
+                && bots[i].AvailableForTokenTransfer
+                && bots[i].Token is { IsAvailable: true } token
+                && token.ManagerId == managerId
+            )
+            {
+                best = bots[i];
+                bestScore = score;
+            }
         }
         return best;
     }

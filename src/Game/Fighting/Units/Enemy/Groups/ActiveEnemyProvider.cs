@@ -5,11 +5,14 @@ public interface IActiveEnemyProvider
 {
     /// Those who fight, also the dead, as long as they lie there.
     ReactiveList<EnemyController> ActiveEnemy { get; }
+
     /// Whoever can be struck: crabs, hydrants and dummies too.
     IReadOnlyList<IUnit> AliveEnemies { get; }
     IReadOnlyList<IUnit> AliveNonStaticEnemies { get; }
+
     /// Also those that are switched off, until they are destroyed.
     IReadOnlyList<IUnit> AllEnemies { get; }
+
     /// Again changes nothing.
     void ActivateEnemy(EnemyController enemy);
     void DisableEnemy(EnemyController enemy);
@@ -18,8 +21,8 @@ public interface IActiveEnemyProvider
 public sealed class ActiveEnemyProvider : IActiveEnemyProvider
 {
     private readonly List<IUnit> _aliveEnemies = [];
-private readonly List<IUnit> _aliveNonStaticEnemies = [];
-private readonly List<IUnit> _allEnemies = [];
+    private readonly List<IUnit> _aliveNonStaticEnemies = [];
+    private readonly List<IUnit> _allEnemies = [];
 
     public ReactiveList<EnemyController> ActiveEnemy { get; } = new();
     public IReadOnlyList<IUnit> AliveEnemies => _aliveEnemies;
@@ -34,10 +37,13 @@ private readonly List<IUnit> _allEnemies = [];
             _allEnemies.Add(unit);
             unit.Body.OnUnitDestroyed += Forget;
         }
-        if (unit.Stats.Preset.BehaviourConfig is not null && !ActiveEnemy.Contains(enemy)) ActiveEnemy.Add(enemy);
-        if (!IsAlive(unit) || _aliveEnemies.Contains(unit)) return;
+        if (unit.Stats.Preset.BehaviourConfig is not null && !ActiveEnemy.Contains(enemy))
+            ActiveEnemy.Add(enemy);
+        if (!IsAlive(unit) || _aliveEnemies.Contains(unit))
+            return;
         _aliveEnemies.Add(unit);
-        if (!unit.IsStatic) _aliveNonStaticEnemies.Add(unit);
+        if (!unit.IsStatic)
+            _aliveNonStaticEnemies.Add(unit);
         unit.DeathHandler.OnDead += DropDead;
     }
 
@@ -62,7 +68,8 @@ private readonly List<IUnit> _allEnemies = [];
     private void Forget(IUnit unit)
     {
         unit.Body.OnUnitDestroyed -= Forget;
-        if (unit.EnemyController is { } enemy) DisableEnemy(enemy);
+        if (unit.EnemyController is { } enemy)
+            DisableEnemy(enemy);
         _allEnemies.Remove(unit);
     }
 }

@@ -17,6 +17,7 @@ public sealed class AdditionalUnitInSpawnStateProvider : IAdditionalUnitInSpawnS
     private readonly List<AdditionalUnitInSpawnState> _timers = [];
 
     public void RegisterSpawn(IUnit unit, float spawnDelay) => _timers.Add(new(Clock.Now + spawnDelay, unit));
+
     public void UnregisterSpawn(IUnit unit) => _timers.RemoveAll(timer => timer.Unit == unit);
 
     public bool HasAdditionalUnitsInSpawnState()

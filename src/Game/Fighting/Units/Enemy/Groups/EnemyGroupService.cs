@@ -8,5 +8,6 @@ public interface IEnemyGroupService
 
 public sealed class EnemyGroupService(IActiveEnemyProvider activeEnemyProvider) : IEnemyGroupService
 {
-    public List<IUnit> Get(EnemyGroupId groupId) => [.. activeEnemyProvider.ActiveEnemy.Where(enemy => enemy.EnemyGroup == groupId).Select(enemy => enemy.Unit)];
+    public List<IUnit> Get(EnemyGroupId groupId) =>
+        [.. activeEnemyProvider.ActiveEnemy.Where(enemy => enemy.EnemyGroup == groupId).Select(enemy => enemy.Unit)];
 }

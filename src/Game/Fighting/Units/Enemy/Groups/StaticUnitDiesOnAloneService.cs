@@ -4,16 +4,25 @@ namespace Korrin.Units;
 
 /// What only stands there for a fight breaks once nobody of its group is left.
 public sealed class StaticUnitDiesOnAloneService(
-    ISignalObservable signalBus, IEnemyGroupService enemyGroupService, IAdditionalUnitInSpawnStateProvider additionalUnits) : INeedInitialize, IDisposable
+    ISignalObservable signalBus,
+    IEnemyGroupService enemyGroupService,
+    IAdditionalUnitInSpawnStateProvider additionalUnits
+) : INeedInitialize, IDisposable
 {
     public void Initialize() => signalBus.Subscribe<SubtractUnitHealthSignal>(UnitHurt);
+
     public void Dispose() => signalBus.Unsubscribe<SubtractUnitHealthSignal>(UnitHurt);
 
     private void UnitHurt(SubtractUnitHealthSignal signal)
     {
-        if (signal.Unit is not { Team: UnitTeam.Enemy, EnemyController.EnemyGroup: { } group } unit || IsAlive(unit)) return;
+        if (signal.Unit is not { Team: UnitTeam.Enemy, EnemyController.EnemyGroup: { } group } unit || IsAlive(unit))
+            return;
         var survivors = enemyGroupService.Get(group).FindAll(IsAlive);
-        if (additionalUnits.HasAdditionalUnitsInSpawnState(group) || !survivors.TrueForAll(survivor => survivor.HasAttribute(StaticUnitDestroy))) return;
+        if (
+            additionalUnits.HasAdditionalUnitsInSpawnState(group)
+            || !survivors.TrueForAll(survivor => survivor.HasAttribute(StaticUnitDestroy))
+        )
+            return;
         foreach (var survivor in survivors)
         {
             survivor.State.Attributes.TryApply(Dying);

@@ -30,16 +30,18 @@ public sealed class MagicJumpController : UnitComponent
     {
         var start = Unit.Body.Position;
         var top = start + Vector3.Up * model.MaxHeight;
-var landing = DangerMark.FindGround(start);
-var isMarked = false;
+        var landing = DangerMark.FindGround(start);
+        var isMarked = false;
         var fallsFrom = model.JumpAnimationFactor + model.InAirAnimationFactor;
-        for (var time = 0f; time < duration;)
+        for (var time = 0f; time < duration; )
         {
             var share = time / duration;
             if (share < fallsFrom && findTarget() is { IsExist: true } target && model.JumpTargetConditions?.IsPassed(target) != false)
                 landing = DangerMark.FindGround(target.Body.Position);
-            var goal = share < fallsFrom ? Vector3.Lerp(start, top, (share / model.JumpAnimationFactor).Clamped01)
-                : Vector3.Lerp(top, landing + Vector3.Up * AboveTheFloor, ((share - fallsFrom) / model.LandAnimationFactor).Clamped01);
+            var goal =
+                share < fallsFrom
+                    ? Vector3.Lerp(start, top, (share / model.JumpAnimationFactor).Clamped01)
+                    : Vector3.Lerp(top, landing + Vector3.Up * AboveTheFloor, ((share - fallsFrom) / model.LandAnimationFactor).Clamped01);
             Unit.Body.Transform.Position = Vector3.MoveTowards(Unit.Body.Position, goal, Speed * Clock.Delta);
 
             if (share >= model.ShowAimDelay && !isMarked)

@@ -5,15 +5,17 @@ public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) :
 {
     /// Metres. A corner nearer than this is passed.
     private const float CornerReach = 0.32f;
+
     /// So far may the end of the way lie from where the unit wants to be.
     private const float EndReach = 0.5f;
+
     /// Seconds between two searches: after a moving target, where no way led, and in any case.
     private const float FollowSeconds = 0.2f;
-private const float RetrySeconds = 0.5f;
-private const float MaxTimeToReachPoint = 3;
+    private const float RetrySeconds = 0.5f;
+    private const float MaxTimeToReachPoint = 3;
 
     private static readonly Areas DefaultMask = Areas.Of("Walkable", "Road");
-private static readonly Areas SpawnMask = Areas.Of("Walkable", "Road", "SpawnZone");
+    private static readonly Areas SpawnMask = Areas.Of("Walkable", "Road", "SpawnZone");
 
     private readonly NavigationMap _map = NavMeshUtility.HumanoidMap;
     private readonly Route _path = new();
@@ -29,16 +31,23 @@ private static readonly Areas SpawnMask = Areas.Of("Walkable", "Road", "SpawnZon
     private Areas Mask => _isSpawn?.Invoke() == true ? SpawnMask : DefaultMask;
 
     public void SetIsSpawnState(Func<bool> isSpawn) => _isSpawn = isSpawn;
+
     public Vector3 ValidatePoint(Vector3 point) => TryFindGround(point, out var ground) ? ground : point;
+
     public Vector3 GetDirection(Vector3 destinationPoint) => (destinationPoint - unit.Body.Position).Flat.Normalized;
+
     public float GetRoom(Vector3 point) => spacing?.GetRoom(unit, point) ?? float.MaxValue;
+
     public float GetOpenAngle(Vector3 middle, Vector3 point) => spacing?.GetOpenAngle(unit, middle, point) ?? 180;
+
     public void StopMovement() => unit.Movement.StopMove();
+
     public void Move(Vector3 position, bool isRun) => MoveAndLook(position, position, isRun);
 
     public void MoveAndLook(Vector3 position, Vector3 lookTarget, bool isRun)
     {
-        if (unit.Body is not { IsExist: true } body) return;
+        if (unit.Body is not { IsExist: true } body)
+            return;
         var way = (GetNextAgentPosition(position) - body.Position).FromAbove;
         var direction = spacing?.GiveWay(unit, way) ?? way.Normalized;
         var look = lookTarget == position && direction != Vector2.Zero ? direction : (lookTarget - body.Position).FromAbove;
@@ -47,28 +56,32 @@ private static readonly Areas SpawnMask = Areas.Of("Walkable", "Road", "SpawnZon
 
     public Vector3 GetNextAgentPosition(Vector3 targetPosition)
     {
-        if (NeedsSearch(targetPosition)) Search(targetPosition);
+        if (NeedsSearch(targetPosition))
+            Search(targetPosition);
         // Off the ground that is known, on a car or a stall, it just goes, and comes down.
-        if (_isLost) return targetPosition;
+        if (_isLost)
+            return targetPosition;
         var corners = _path.Corners;
         var position = unit.Body.Position;
-        while (_corner < corners.Length - 1 && IsNear(corners[_corner], position, CornerReach)) _corner++;
+        while (_corner < corners.Length - 1 && IsNear(corners[_corner], position, CornerReach))
+            _corner++;
         return _corner < corners.Length ? corners[_corner] : position;
     }
 
-    private bool NeedsSearch(Vector3 target) => (Clock.Now - _searchedAt) switch
-    {
-        >= MaxTimeToReachPoint => true,
-        >= RetrySeconds when _path.Status == RouteStatus.None => true,
-        >= FollowSeconds => !IsNear(_end, target, EndReach),
-        _ => false,
-    };
+    private bool NeedsSearch(Vector3 target) =>
+        (Clock.Now - _searchedAt) switch
+        {
+            >= MaxTimeToReachPoint => true,
+            >= RetrySeconds when _path.Status == RouteStatus.None => true,
+            >= FollowSeconds => !IsNear(_end, target, EndReach),
+            _ => false,
+        };
 
     private void Search(Vector3 target)
     {
         _searchedAt = Clock.Now;
-_end = target;
-_corner = 1;
+        _end = target;
+        _corner = 1;
         _isLost = !TryFindGround(unit.Body.Position, out var start);
         _map.FindRoute(start, ValidatePoint(target), Mask, _path);
     }

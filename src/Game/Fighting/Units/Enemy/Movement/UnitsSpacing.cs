@@ -5,8 +5,10 @@ public interface IUnitsSpacing
 {
     /// Where to go to get there, round whoever stands on the way. Of length 1.
     Vector2 GiveWay(IUnit unit, Vector2 way);
+
     /// Metres from the point to the nearest of the others.
     float GetRoom(IUnit unit, Vector3 point);
+
     /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
     float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point);
 }
@@ -16,15 +18,18 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
 {
     /// Metres: air between two bodies, and how far ahead one looks.
     private const float Air = 0.35f;
-private const float Sight = 2.2f;
+    private const float Sight = 2.2f;
+
     /// Metres that must be free where it goes round somebody.
     private const float Step = 0.6f;
+
     /// Metres a second for each metre too close.
     private const float Parting = 10;
+
     /// Metres: on different floors they do not mind each other.
     private const float Floor = 2;
     private const float EdgeReach = 0.6f;
-private const float SmallestStep = 0.002f;
+    private const float SmallestStep = 0.002f;
 
     private readonly List<IUnit> _units = [];
     private Vector3[] _places = [];
@@ -37,111 +42,137 @@ private const float SmallestStep = 0.002f;
         for (var i = 0; i < _units.Count; i++)
         {
             var other = (_places[i] - middle).Flat;
-            if (_units[i] != unit && other.Length() > Step) open = MathF.Min(open, Vector3.Angle(direction, other));
+            if (_units[i] != unit && other.Length() > Step)
+                open = MathF.Min(open, Vector3.Angle(direction, other));
         }
         return open;
     }
 
     public void Tick()
     {
-        if (Clock.Delta <= 0) return;
+        if (Clock.Delta <= 0)
+            return;
         Look();
         for (var i = 0; i < _units.Count; i++)
-            if (GetsOutOfTheWay(_units[i])) Part(i);
+            if (GetsOutOfTheWay(_units[i]))
+                Part(i);
     }
 
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
         var place = unit.Body.Position;
-var self = IndexOf(unit);
-var direction = way.Normalized;
-        if (self < 0 || direction == Vector2.Zero) return direction;
+        var self = IndexOf(unit);
+        var direction = way.Normalized;
+        if (self < 0 || direction == Vector2.Zero)
+            return direction;
 
         var (nearest, side) = (MathF.Min(Sight, way.Length()), 0f);
         for (var i = 0; i < _units.Count; i++)
         {
             var offset = _places[i] - place;
-            if (i == self || MathF.Abs(offset.X) > nearest + _widest || MathF.Abs(offset.Z) > nearest + _widest) continue; // most of a crowd
+            if (i == self || MathF.Abs(offset.X) > nearest + _widest || MathF.Abs(offset.Z) > nearest + _widest)
+                continue; // most of a crowd
             var (flat, room) = (offset.FromAbove, _radii[i] + _radii[self] + Air);
             var ahead = Vector2.Dot(flat, direction);
-            if (ahead <= 0 || ahead >= nearest || MathF.Abs(offset.Y) > Floor) continue;
+            if (ahead <= 0 || ahead >= nearest || MathF.Abs(offset.Y) > Floor)
+                continue;
             var aside = flat.X * direction.Y - flat.Y * direction.X;
-            if (MathF.Abs(aside) >= room) continue;
+            if (MathF.Abs(aside) >= room)
+                continue;
             // Who stands to the right is passed on the left, and all who meet head on keep right.
             nearest = ahead;
-side = (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room);
+            side = (aside > 0.05f ? -1 : 1) * (1 - MathF.Abs(aside) / room);
         }
-        if (side == 0) return direction;
+        if (side == 0)
+            return direction;
         var right = new Vector2(direction.Y, -direction.X);
         var round = (direction + right * (side * (2 - nearest / Sight))).Normalized;
-        return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4 ? open.Normalized : direction;
+        return GetOpenWay(place, round.OnGround * Step).FromAbove is var open && open.LengthSquared() > Step * Step / 4
+            ? open.Normalized
+            : direction;
     }
 
     public float GetRoom(IUnit unit, Vector3 point)
     {
         var (nearest, self) = (float.MaxValue, IndexOf(unit));
         for (var i = 0; i < _units.Count; i++)
-            if (i != self) nearest = MathF.Min(nearest, Vector3.DistanceSquared(_places[i], point));
+            if (i != self)
+                nearest = MathF.Min(nearest, Vector3.DistanceSquared(_places[i], point));
         return MathF.Sqrt(nearest);
     }
 
     private int IndexOf(IUnit unit)
     {
         for (var i = 0; i < _units.Count; i++)
-            if (ReferenceEquals(_units[i], unit)) return i;
+            if (ReferenceEquals(_units[i], unit))
+                return i;
         return -1;
     }
 
     private void Look()
     {
         _units.Clear();
-        for (var i = 0; i < enemies.AliveEnemies.Count; i++) Add(enemies.AliveEnemies[i]);
-        for (var i = 0; i < targets.Targets.Count; i++) Add(targets.Targets[i]);
-        if (_places.Length < _units.Count) {
-_places = new Vector3[_units.Count * 2];
-_radii = new float[_units.Count * 2];
-}
+        for (var i = 0; i < enemies.AliveEnemies.Count; i++)
+            Add(enemies.AliveEnemies[i]);
+        for (var i = 0; i < targets.Targets.Count; i++)
+            Add(targets.Targets[i]);
+        if (_places.Length < _units.Count)
+        {
+            _places = new Vector3[_units.Count * 2];
+            _radii = new float[_units.Count * 2];
+        }
         _widest = Air;
         for (var i = 0; i < _units.Count; i++)
         {
             _places[i] = _units[i].Body.Position;
-_radii[i] = _units[i].Body.Radius;
+            _radii[i] = _units[i].Body.Radius;
             _widest = MathF.Max(_widest, _radii[i] * 2 + Air);
         }
     }
 
     private void Add(IUnit unit)
     {
-        if (unit is { IsExist: true, Body.IsExist: true }) _units.Add(unit);
+        if (unit is { IsExist: true, Body.IsExist: true })
+            _units.Add(unit);
     }
 
-    private static bool GetsOutOfTheWay(IUnit unit) => !unit.IsPlayer() && !unit.IsStatic && unit is { IsActive: true, CanMove: true, State.IsOnGround: true } && !unit.HasAttribute(UnitAttributesUtility.ForceStopMovement);
+    private static bool GetsOutOfTheWay(IUnit unit) =>
+        !unit.IsPlayer()
+        && !unit.IsStatic
+        && unit is { IsActive: true, CanMove: true, State.IsOnGround: true }
+        && !unit.HasAttribute(UnitAttributesUtility.ForceStopMovement);
 
     private void Part(int self)
     {
         var (push, place) = (Vector2.Zero, _places[self]);
         for (var i = 0; i < _units.Count; i++)
         {
-            if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest) continue; // most of a crowd
-            if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor) continue;
+            if (MathF.Abs(_places[i].X - place.X) > _widest || MathF.Abs(_places[i].Z - place.Z) > _widest)
+                continue; // most of a crowd
+            if (i == self || MathF.Abs(_places[i].Y - _places[self].Y) > Floor)
+                continue;
             var way = (_places[self] - _places[i]).FromAbove;
-var room = _radii[self] + _radii[i] + Air / 2;
+            var room = _radii[self] + _radii[i] + Air / 2;
             var distance = way.Length();
-            if (distance >= room) continue;
+            if (distance >= room)
+                continue;
             // On the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
         var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta));
         // A blow may have taken it too near to a wall.
-        if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground)) step += (ground - _places[self]).Flat * (Parting * Clock.Delta);
-        if (step.LengthSquared() > SmallestStep * SmallestStep) _units[self].Body.Move(step);
+        if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground))
+            step += (ground - _places[self]).Flat * (Parting * Clock.Delta);
+        if (step.LengthSquared() > SmallestStep * SmallestStep)
+            _units[self].Body.Move(step);
     }
 
     /// Not into walls and not off roofs.
     private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
     {
         var map = NavMeshUtility.HumanoidMap;
-        if (!map.Cast(place, place + way, Areas.All, out var end)) return way;
+        if (!map.Cast(place, place + way, Areas.All, out var end))
+            return way;
         // Along the edge, which runs along an axis.
         var left = place + way - end;
         map.Cast(end, end + new Vector3(left.X, 0, 0), Areas.All, out var aside);

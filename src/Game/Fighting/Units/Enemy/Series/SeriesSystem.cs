@@ -8,6 +8,7 @@ public interface ISeriesSystem
     /// The next that the unit may use.
     bool TryGetAvailableSeries([NotNullWhen(true)] out ISkillsSeries? series);
     void OnSeriesUsed();
+
     /// After the unit's health or weapon has changed.
     void RefreshAvailableSeries();
 }
@@ -22,9 +23,11 @@ public sealed class SeriesSystem : ISeriesSystem
     {
         foreach (var config in configs ?? [])
         {
-            if (config.IsAvailable is { } condition) container.Inject(condition);
+            if (config.IsAvailable is { } condition)
+                container.Inject(condition);
             var series = new SkillsSeries(unit, config);
-            if (series.IsAvailable) series.GiveSkills();
+            if (series.IsAvailable)
+                series.GiveSkills();
             _series.Add(series);
             _availableSeries.Add(true);
         }
@@ -35,7 +38,8 @@ public sealed class SeriesSystem : ISeriesSystem
         for (var i = 0; i < _series.Count; i++)
         {
             series = _series[_seriesIndex];
-            if (_availableSeries[_seriesIndex] && series.Count > 0 && series[0].Skill is not { IsReady: false }) return true;
+            if (_availableSeries[_seriesIndex] && series.Count > 0 && series[0].Skill is not { IsReady: false })
+                return true;
             OnSeriesUsed();
         }
         series = null;
@@ -44,7 +48,8 @@ public sealed class SeriesSystem : ISeriesSystem
 
     public void OnSeriesUsed()
     {
-        if (++_seriesIndex >= _series.Count) _seriesIndex = 0;
+        if (++_seriesIndex >= _series.Count)
+            _seriesIndex = 0;
     }
 
     public void RefreshAvailableSeries()
@@ -53,7 +58,8 @@ public sealed class SeriesSystem : ISeriesSystem
         {
             _availableSeries[i] = _series[i].IsAvailable;
             // One that was out of reach until now brings its skills along.
-            if (_availableSeries[i]) _series[i].GiveSkills();
+            if (_availableSeries[i])
+                _series[i].GiveSkills();
         }
     }
 }

@@ -6,8 +6,10 @@ namespace Korrin.Units;
 public interface ISkillsSeries : IReadOnlyList<ISkillsSeriesStep>
 {
     bool IsAvailable { get; }
+
     /// How much it hurts, to compare targets.
     float AttackImpact { get; }
+
     /// Seconds that an attack is thought to take.
     float AttackTime { get; }
     float SeriesCooldown { get; }
@@ -22,8 +24,9 @@ public sealed class SkillsSeries : ISkillsSeries
     public SkillsSeries(IUnit unit, SkillsSeriesConfig configuration)
     {
         _unit = unit;
-_configuration = configuration;
-        foreach (var step in configuration.Skills) _steps.Add(new(unit, step));
+        _configuration = configuration;
+        foreach (var step in configuration.Skills)
+            _steps.Add(new(unit, step));
         var scale = unit.Stats.GetStat(StatsUtility.BASE_DAMAGE_MULTIPLIER);
         AttackImpact = (scale == 0 ? 1 : scale) * _steps.Sum(step => step.AttackImpact);
     }
@@ -35,12 +38,15 @@ _configuration = configuration;
 
     public int Count => _steps.Count;
     public ISkillsSeriesStep this[int index] => _steps[index];
+
     public IEnumerator<ISkillsSeriesStep> GetEnumerator() => _steps.GetEnumerator();
+
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     /// Those that it has already stay as they are.
     public void GiveSkills()
     {
-        foreach (var step in _configuration.Skills) _unit.CombatManager.ActiveSkills!.Add(step.Skill);
+        foreach (var step in _configuration.Skills)
+            _unit.CombatManager.ActiveSkills!.Add(step.Skill);
     }
 }

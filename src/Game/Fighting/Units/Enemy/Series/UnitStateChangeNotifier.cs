@@ -10,7 +10,7 @@ public sealed class UnitStateChangeNotifier : IDisposable
     public UnitStateChangeNotifier(IUnit unit, ISeriesSystem seriesSystem)
     {
         _unit = unit;
-_seriesSystem = seriesSystem;
+        _seriesSystem = seriesSystem;
         seriesSystem.RefreshAvailableSeries();
         HealthStageChanged(unit.State.HealthStage);
         unit.State.OnHealthStageChange += HealthStageChanged;
@@ -27,11 +27,13 @@ _seriesSystem = seriesSystem;
 
     private void HealthStageChanged(int stage)
     {
-        if (stage == _currentStage) return;
+        if (stage == _currentStage)
+            return;
         _currentStage = stage;
         _seriesSystem.RefreshAvailableSeries();
     }
 
     private void WeaponLost(WeaponController weapon) => _seriesSystem.RefreshAvailableSeries();
+
     private void WeaponChanged(WeaponController? current, WeaponController? last) => _seriesSystem.RefreshAvailableSeries();
 }

@@ -3,7 +3,8 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 namespace Korrin.Units;
 
 /// What all tactics share: they last for some time, reach points and turn to the target.
-public abstract class AbstractBaseTactic<T>(IAIController controller, T config) : IMovementTactic where T : IMovementTacticConfig
+public abstract class AbstractBaseTactic<T>(IAIController controller, T config) : IMovementTactic
+    where T : IMovementTacticConfig
 {
     private const float SecondsBetweenTurnSteps = 0.05f;
     private static readonly AnimatorTriggerInfo StartRotate = new("StartRotate");
@@ -17,6 +18,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
     protected IUnit? Target => controller.Target;
     protected Vector3 Position => Unit.Body.Position;
     protected bool HasTarget => Target is { IsExist: true };
+
     /// Comes to a stand, or stands.
     protected bool IsSlowing { get; set; }
 
@@ -51,10 +53,12 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
 
     public void OnLightUpdate()
     {
-        if (IsSlowing && HasTarget) Unit.Movement.TrySlowStop();
+        if (IsSlowing && HasTarget)
+            Unit.Movement.TrySlowStop();
     }
 
     protected virtual void OnEnter() { }
+
     protected virtual void OnExit() { }
 
     protected bool IsReachedPoint(Vector3 point) => Unit.IsReachedPoint(point);
@@ -65,32 +69,40 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
         var movement = controller.AIMovement;
         movement.GetNextAgentPosition(point);
         IsSlowing = !movement.IsPathComplete || IsReachedPoint(point);
-        if (IsSlowing) Unit.Movement.TrySlowStop();
-        else if (config.LookAtTarget) movement.MoveAndLook(point, target.Body.Position, IsRun());
-        else movement.Move(point, IsRun());
+        if (IsSlowing)
+            Unit.Movement.TrySlowStop();
+        else if (config.LookAtTarget)
+            movement.MoveAndLook(point, target.Body.Position, IsRun());
+        else
+            movement.Move(point, IsRun());
     }
 
     /// Turns to the target once it stands.
     protected bool StopAndLookAt(IUnit target)
     {
         IsSlowing = true;
-        if (!Unit.Movement.TrySlowStop()) return false;
-        if (config.LookAtTarget) LookAtTarget(target);
+        if (!Unit.Movement.TrySlowStop())
+            return false;
+        if (config.LookAtTarget)
+            LookAtTarget(target);
         return true;
     }
 
-    private bool IsRun() => config.MoveSpeed switch
-    {
-        MoveSpeed.Run => true,
-        MoveSpeed.Walk => false,
-        _ => Unit.Movement.Settings.Stats.RunByDefault,
-    };
+    private bool IsRun() =>
+        config.MoveSpeed switch
+        {
+            MoveSpeed.Run => true,
+            MoveSpeed.Walk => false,
+            _ => Unit.Movement.Settings.Stats.RunByDefault,
+        };
 
     private void LookAtTarget(IUnit target)
     {
-        if (RotateToTargetRoutine.IsPlaying) return;
+        if (RotateToTargetRoutine.IsPlaying)
+            return;
         var angle = GetAngleToTarget(target);
-        if (MathF.Abs(angle) >= config.AngleToStartRotation) RotateToTargetRoutine.Start(TurnTo(target, angle, RandomUtility.GetRandom(config.DelayBeforeRotate)));
+        if (MathF.Abs(angle) >= config.AngleToStartRotation)
+            RotateToTargetRoutine.Start(TurnTo(target, angle, RandomUtility.GetRandom(config.DelayBeforeRotate)));
     }
 
     private Routine TurnTo(IUnit target, float shownAngle, float delay)
@@ -98,15 +110,17 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
         yield return Wait.Seconds(delay);
         SetRotationDirection(shownAngle);
         var stepEnds = 0.0;
-        for (var angle = shownAngle; MathF.Abs(angle) > config.AngleToStopRotation;)
+        for (var angle = shownAngle; MathF.Abs(angle) > config.AngleToStopRotation; )
         {
             // One step takes it round by a quarter at most.
-            if (Clock.Now >= stepEnds) stepEnds = Clock.Now + Unit.Animator.SetTrigger(StartRotate);
+            if (Clock.Now >= stepEnds)
+                stepEnds = Clock.Now + Unit.Animator.SetTrigger(StartRotate);
             yield return Wait.Seconds(SecondsBetweenTurnSteps);
             Unit.ResetSkinLookDirection();
             angle = GetAngleToTarget(target);
             shownAngle = float.MoveTowards(shownAngle, angle, config.RotateSpeed);
-            if (MathF.Abs(angle) > MathF.Abs(shownAngle)) shownAngle = angle;
+            if (MathF.Abs(angle) > MathF.Abs(shownAngle))
+                shownAngle = angle;
             SetRotationDirection(shownAngle);
         }
         Turn = false;

@@ -20,12 +20,14 @@ public abstract record AbstractBaseTacticConfig : IMovementTacticConfig
 }
 
 public sealed record IdleTacticConfig : AbstractBaseTacticConfig;
+
 public sealed record RunAwayMovementTacticConfig : AbstractBaseTacticConfig;
 
 public sealed record KeepDistanceTacticConfig : AbstractBaseTacticConfig
 {
     /// Metres to the target.
     public Vector2 AllowedDistance { get; init; } = new(0.7f, 0.9f);
+
     /// How far round the target it may go.
     public Vector2 AngleRange { get; init; }
 }
@@ -40,8 +42,10 @@ public sealed record RandomMoveTacticConfig : AbstractBaseTacticConfig
 {
     /// Each way ends in this ring around the target…
     public Vector2 TargetAreasRadius { get; init; }
+
     /// …and is about so long.
     public Vector2 UnitAreasRadius { get; init; }
+
     /// Seconds of rest after each.
     public Vector2 StayInPointDuration { get; init; }
 }
@@ -50,6 +54,7 @@ public sealed record RetreatMovementTacticConfig : AbstractBaseTacticConfig
 {
     /// Metres to the target.
     public Vector2 DistanceRange { get; init; }
+
     /// How far it may turn off the straight way back.
     public Vector2 AngleRange { get; init; }
 }

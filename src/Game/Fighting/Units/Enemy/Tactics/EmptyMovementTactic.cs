@@ -1,7 +1,8 @@
 namespace Korrin.Units;
 
 /// Over as soon as it begins.
-public sealed class EmptyMovementTactic(IAIController controller, EmptyMovementConfig config) : AbstractBaseTactic<EmptyMovementConfig>(controller, config)
+public sealed class EmptyMovementTactic(IAIController controller, EmptyMovementConfig config)
+    : AbstractBaseTactic<EmptyMovementConfig>(controller, config)
 {
     public override void OnUpdate() { }
 }

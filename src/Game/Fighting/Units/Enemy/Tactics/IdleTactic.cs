@@ -8,7 +8,8 @@ public sealed class IdleTactic(IAIController controller, IdleTacticConfig config
 
     public override void OnUpdate()
     {
-        if (HasTarget) StopAndLookAt(Target!);
+        if (HasTarget)
+            StopAndLookAt(Target!);
     }
 
     protected override void OnEnter() => TargetPoint = Position;

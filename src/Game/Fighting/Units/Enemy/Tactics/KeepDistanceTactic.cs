@@ -1,19 +1,24 @@
 namespace Korrin.Units;
 
 /// Holds a distance to the target.
-public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTacticConfig config) : AbstractPointTactic<KeepDistanceTacticConfig>(controller, config)
+public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTacticConfig config)
+    : AbstractPointTactic<KeepDistanceTacticConfig>(controller, config)
 {
     protected override void Act(IUnit target)
     {
         var stays = IsSlowing || IsInRange(target, Position) && (!IsPointSelected || IsReachedPoint(TargetPoint));
-        if (!stays) TryMoveToAllowedPlace(target);
-        else if (StopAndLookAt(target)) IsSlowing = false;
+        if (!stays)
+            TryMoveToAllowedPlace(target);
+        else if (StopAndLookAt(target))
+            IsSlowing = false;
     }
 
     private void TryMoveToAllowedPlace(IUnit target)
     {
-        if (!IsPointSelected || !IsInRange(target, TargetPoint)) SelectPoint(target);
-        if (IsInRange(target, TargetPoint) && GoToPoint(target)) IsPointSelected = false;
+        if (!IsPointSelected || !IsInRange(target, TargetPoint))
+            SelectPoint(target);
+        if (IsInRange(target, TargetPoint) && GoToPoint(target))
+            IsPointSelected = false;
     }
 
     /// The nearer border of the band.

@@ -1,4 +1,9 @@
 namespace Korrin.Units;
 
 /// Default: as the unit's own movement says.
-public enum MoveSpeed { Default = 0, Run = 1, Walk = 2 }
+public enum MoveSpeed
+{
+    Default = 0,
+    Run = 1,
+    Walk = 2,
+}

@@ -8,7 +8,8 @@ public sealed class MovementTacticConfigsPreset : Asset
     public MovementTacticConfigSet? GetSettings(MovementTacticConfigId configId)
     {
         for (var i = 0; i < ConfigSet.Count; i++)
-            if (ConfigSet[i].Key == configId) return ConfigSet[i];
+            if (ConfigSet[i].Key == configId)
+                return ConfigSet[i];
         return null;
     }
 }
@@ -25,14 +26,15 @@ public sealed record MovementTacticConfigSet
     public LostTargetMovementTacticConfig? LostTarget { get; init; }
     public RunAwayMovementTacticConfig? RunAway { get; init; } = new();
 
-    public IMovementTacticConfig? GetConfig(MovementTactic tactic) => tactic switch
-    {
-        MovementTactic.KeepDistance => KeepDistance,
-        MovementTactic.RandomMoveAttackRecovery => RandomMoveInAttackRecovery,
-        MovementTactic.RandomMoveAttackReady => RandomMoveInAttackReady,
-        MovementTactic.Retreat => Retreat,
-        MovementTactic.LostTarget => LostTarget,
-        MovementTactic.RunAway => RunAway,
-        _ => IdleConfig,
-    };
+    public IMovementTacticConfig? GetConfig(MovementTactic tactic) =>
+        tactic switch
+        {
+            MovementTactic.KeepDistance => KeepDistance,
+            MovementTactic.RandomMoveAttackRecovery => RandomMoveInAttackRecovery,
+            MovementTactic.RandomMoveAttackReady => RandomMoveInAttackReady,
+            MovementTactic.Retreat => Retreat,
+            MovementTactic.LostTarget => LostTarget,
+            MovementTactic.RunAway => RunAway,
+            _ => IdleConfig,
+        };
 }

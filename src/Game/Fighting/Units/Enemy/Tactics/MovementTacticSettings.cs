@@ -11,9 +11,14 @@ public sealed record MovementTacticSettings
     public MovementTacticConfigSet? CustomConfigSet { get; init; }
 
     public IMovementTacticConfig? GetRandomWaitTactic(MovementTacticConfigsPreset preset) => GetRandom(preset, WaitTacticList);
-    public IMovementTacticConfig? GetRandomReadyForAttackTactic(MovementTacticConfigsPreset preset) => GetRandom(preset, ReadyForAttackList);
+
+    public IMovementTacticConfig? GetRandomReadyForAttackTactic(MovementTacticConfigsPreset preset) =>
+        GetRandom(preset, ReadyForAttackList);
+
     public IMovementTacticConfig? GetIdleTactic(MovementTacticConfigsPreset preset) => GetConfigSet(preset).IdleConfig;
+
     public IMovementTacticConfig? GetAfraidTactic(MovementTacticConfigsPreset preset) => GetConfigSet(preset).RunAway;
+
     public IMovementTacticConfig? GetLostTargetTactic(MovementTacticConfigsPreset preset) => GetConfigSet(preset).LostTarget;
 
     /// An error when there is none.

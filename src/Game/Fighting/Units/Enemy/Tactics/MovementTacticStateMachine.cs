@@ -4,8 +4,10 @@ namespace Korrin.Units;
 public interface IMovementTacticStateMachine
 {
     IMovementTactic? CurrentTactic { get; }
+
     /// Also without a tactic.
     bool CurrentStateComplete { get; }
+
     /// The same one begins anew.
     void SetState(IMovementTactic? tactic);
     void OnUpdate();
@@ -25,5 +27,6 @@ public sealed class MovementTacticStateMachine : IMovementTacticStateMachine
     }
 
     public void OnUpdate() => CurrentTactic?.OnUpdate();
+
     public void OnLightUpdate() => CurrentTactic?.OnLightUpdate();
 }

@@ -1,10 +1,12 @@
 namespace Korrin.Units;
 
 /// Goes from place to place around the target, with a rest at each.
-public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticConfig config) : AbstractPointTactic<RandomMoveTacticConfig>(controller, config)
+public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticConfig config)
+    : AbstractPointTactic<RandomMoveTacticConfig>(controller, config)
 {
     private const int Tries = 20;
-private const int Choices = 5;
+    private const int Choices = 5;
+
     /// So many degrees of a gap around the target are worth a metre of room.
     private const float GapWorth = 12;
 
@@ -17,8 +19,10 @@ private const int Choices = 5;
             StopAndLookAt(target);
             return;
         }
-        if (!IsPointSelected) SelectPoint(target);
-        if (!GoToPoint(target)) return;
+        if (!IsPointSelected)
+            SelectPoint(target);
+        if (!GoToPoint(target))
+            return;
         _allowedMoveTime = Clock.Now + RandomUtility.GetRandom(Config.StayInPointDuration);
         IsPointSelected = false;
     }
@@ -28,15 +32,24 @@ private const int Choices = 5;
     {
         var aroundTarget = new Ring(target.Body.Position with { Y = Position.Y }, Config.TargetAreasRadius);
         var best = aroundTarget.Center + DirectionFrom(target, default) * Config.TargetAreasRadius.Y;
-var mostRoom = 0f;
+        var mostRoom = 0f;
         for (var i = 0; i < Choices; i++)
         {
-            if (!CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(aroundTarget, new(Position, Config.UnitAreasRadius), out var point, Tries)) break;
+            if (
+                !CircleAreasUtility.TryFindRandomPointInIntersectionOfRings(
+                    aroundTarget,
+                    new(Position, Config.UnitAreasRadius),
+                    out var point,
+                    Tries
+                )
+            )
+                break;
             var room = AIController.AIMovement.GetRoom(point) + AIController.AIMovement.GetOpenAngle(aroundTarget.Center, point) / GapWorth;
-            if (room > mostRoom) {
-best = point;
-mostRoom = room;
-}
+            if (room > mostRoom)
+            {
+                best = point;
+                mostRoom = room;
+            }
         }
         Select(best);
     }

@@ -1,11 +1,13 @@
 namespace Korrin.Units;
 
 /// Gives the target room, and faces it from there.
-public sealed class RetreatMovementTactic(IAIController controller, RetreatMovementTacticConfig config) : AbstractPointTactic<RetreatMovementTacticConfig>(controller, config)
+public sealed class RetreatMovementTactic(IAIController controller, RetreatMovementTacticConfig config)
+    : AbstractPointTactic<RetreatMovementTacticConfig>(controller, config)
 {
     protected override void Act(IUnit target)
     {
-        if (!IsPointSelected) Select(target.Body.Position + DirectionFrom(target, Config.AngleRange) * RandomUtility.GetRandom(Config.DistanceRange));
+        if (!IsPointSelected)
+            Select(target.Body.Position + DirectionFrom(target, Config.AngleRange) * RandomUtility.GetRandom(Config.DistanceRange));
         StandAtPoint(target);
     }
 }

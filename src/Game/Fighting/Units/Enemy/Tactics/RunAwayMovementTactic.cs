@@ -1,13 +1,16 @@
 namespace Korrin.Units;
 
-public sealed class RunAwayMovementTactic(IAIController controller, RunAwayMovementTacticConfig config) : AbstractPointTactic<RunAwayMovementTacticConfig>(controller, config)
+public sealed class RunAwayMovementTactic(IAIController controller, RunAwayMovementTacticConfig config)
+    : AbstractPointTactic<RunAwayMovementTacticConfig>(controller, config)
 {
     /// Metres that it looks ahead.
     private const float Step = 3;
 
     protected override void Act(IUnit target)
     {
-        if (!IsPointSelected) Select(Position + DirectionFrom(target, default) * Step);
-        if (GoToPoint(target)) IsPointSelected = false;
+        if (!IsPointSelected)
+            Select(Position + DirectionFrom(target, default) * Step);
+        if (GoToPoint(target))
+            IsPointSelected = false;
     }
 }

@@ -6,7 +6,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     private const string BoostAction = "MountBoost";
 
     private static readonly NameId WalkSpeed = "WalkSpeed";
-private static readonly NameId IsInAir = "IsInAir";
+    private static readonly NameId IsInAir = "IsInAir";
 
     private readonly CapsuleMover _mover = mount.Get<CapsuleMover>();
 
@@ -16,13 +16,18 @@ private static readonly NameId IsInAir = "IsInAir";
     protected Transform Transform => mount.Transform;
     protected bool IsStanding => _mover.IsGrounded;
     protected Animator? Animator { get; } = mount.Find<Animator>(In.AllChildren);
+
     /// While the button is held.
     protected float Boost => IsPressed(BoostAction) ? config.BoostMovementScale : 1;
 
     public virtual void Enter() { }
+
     public virtual void Exit() { }
+
     public abstract void OnUpdate();
+
     public void OnLightUpdate() { }
+
     public void OnFixedUpdate() { }
 
     protected bool IsPressed(string action) => inputs.States.GetActionState(action).State is ButtonState.Press or ButtonState.Hold;
@@ -30,7 +35,8 @@ private static readonly NameId IsInAir = "IsInAir";
     /// Answers the velocity that the world has left of it.
     protected Vector3 Move(Vector3 velocity)
     {
-        if (Clock.Delta <= 0 || velocity == Vector3.Zero) return Vector3.Zero;
+        if (Clock.Delta <= 0 || velocity == Vector3.Zero)
+            return Vector3.Zero;
         var before = Transform.Position;
         _mover.Move(velocity * Clock.Delta);
         return (Transform.Position - before) / Clock.Delta;
@@ -38,7 +44,8 @@ private static readonly NameId IsInAir = "IsInAir";
 
     protected void Turn(Vector3 direction)
     {
-        if (direction != Vector3.Zero) Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.Look(direction), config.RotationSpeed * Clock.Delta);
+        if (direction != Vector3.Zero)
+            Transform.Rotation = Quaternion.TurnTowards(Transform.Rotation, Quaternion.Look(direction), config.RotationSpeed * Clock.Delta);
     }
 
     protected void Animate(float walkSpeed)
@@ -49,16 +56,23 @@ private static readonly NameId IsInAir = "IsInAir";
 }
 
 /// Of a mount that knows up and down.
-public abstract class AbstractGroundMountMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : AbstractMountMovementState(mount, config, inputs)
+public abstract class AbstractGroundMountMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
+    : AbstractMountMovementState(mount, config, inputs)
 {
     protected GroundMountMovementConfig Config => config;
 
     protected bool TryFindGround(out Vector3 ground)
     {
-        var isFound = Physics.Cast(new(Transform.Position + Vector3.Up * config.GroundCheckHeight, Vector3.Down), config.GroundCheckHeight + config.GroundCheckDistance, config.GroundLayer, out var hit);
+        var isFound = Physics.Cast(
+            new(Transform.Position + Vector3.Up * config.GroundCheckHeight, Vector3.Down),
+            config.GroundCheckHeight + config.GroundCheckDistance,
+            config.GroundLayer,
+            out var hit
+        );
         ground = isFound ? hit.Point : default;
         return isFound;
     }
 
-    protected void Fall() => State.VerticalVelocity = float.MoveTowards(State.VerticalVelocity, -config.MaxFallSpeed, config.Gravity * Clock.Delta);
+    protected void Fall() =>
+        State.VerticalVelocity = float.MoveTowards(State.VerticalVelocity, -config.MaxFallSpeed, config.Gravity * Clock.Delta);
 }

@@ -1,7 +1,8 @@
 namespace Korrin.Units;
 
 /// Glides along at the height where it was mounted.
-public sealed class MountBaseMovementState(MountController mount, MountBaseMovementConfig config, IInputManager inputs) : AbstractMountMovementState(mount, config, inputs)
+public sealed class MountBaseMovementState(MountController mount, MountBaseMovementConfig config, IInputManager inputs)
+    : AbstractMountMovementState(mount, config, inputs)
 {
     private Vector3 _velocity;
 

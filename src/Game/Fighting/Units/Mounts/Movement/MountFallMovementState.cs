@@ -1,8 +1,12 @@
 namespace Korrin.Units;
 
 /// Keeps its way until there is ground again.
-public sealed class MountFallMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs, EffectsPoolsManger effects)
-    : AbstractGroundMountMovementState(mount, config, inputs)
+public sealed class MountFallMovementState(
+    MountController mount,
+    GroundMountMovementConfig config,
+    IInputManager inputs,
+    EffectsPoolsManger effects
+) : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private float _landingSpeed;
 
@@ -20,7 +24,14 @@ public sealed class MountFallMovementState(MountController mount, GroundMountMov
 
     public override void Exit()
     {
-        if (Rider is null || !State.IsGrounded || _landingSpeed >= Config.MaxSpeedForLandEffect || Config.LandEffectId is not { } effect || !TryFindGround(out var ground)) return;
+        if (
+            Rider is null
+            || !State.IsGrounded
+            || _landingSpeed >= Config.MaxSpeedForLandEffect
+            || Config.LandEffectId is not { } effect
+            || !TryFindGround(out var ground)
+        )
+            return;
         effects.RetrieveElement<EffectPoolableElement>(effect)?.Transform.Position = ground;
     }
 }

@@ -3,14 +3,20 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Flies where the stick points. The buttons, or a steep look of the camera, take it up and down.
-public sealed class MountFlyingMovementState(MountController mount, FlyingMountMovementConfig config, IInputManager inputs, ICameraManager cameraManager)
-    : AbstractGroundMountMovementState(mount, config, inputs)
+public sealed class MountFlyingMovementState(
+    MountController mount,
+    FlyingMountMovementConfig config,
+    IInputManager inputs,
+    ICameraManager cameraManager
+) : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private const string MoveUpAction = "MountUp";
-private const string MoveDownAction = "MountDown";
+    private const string MoveDownAction = "MountDown";
+
     /// Whoever sinks drifts a little ahead.
     private const float DownForwardSpeed = 0.1f;
     private const float SmallestStick = 0.01f;
+
     /// Degrees to turn at which it leans all the way.
     private const float FullLeanAt = 45;
 
@@ -19,7 +25,7 @@ private const string MoveDownAction = "MountDown";
     private readonly Transform _model = mount.Transform.FindChild(MountController.ModelName)!;
     private Vector3 _velocity;
     private float _tilt;
-private float _boost;
+    private float _boost;
 
     private float HorizontalSpeed => State.Speed * config.FlySpeed * _boost;
 
@@ -42,14 +48,21 @@ private float _boost;
     {
         _boost = Boost;
         var target = GetTargetVelocity();
-        _velocity = Vector3.MoveTowards(_velocity, target, (target.Length() > _velocity.Length() ? config.MovementAcceleration : config.MovementFading) * Clock.Delta);
+        _velocity = Vector3.MoveTowards(
+            _velocity,
+            target,
+            (target.Length() > _velocity.Length() ? config.MovementAcceleration : config.MovementFading) * Clock.Delta
+        );
         _velocity = Move(_velocity);
         State.HorizontalVelocity = _velocity.Flat;
-State.VerticalVelocity = _velocity.Y;
+        State.VerticalVelocity = _velocity.Y;
         State.IsGrounded = _velocity.Y <= 0 && (IsStanding || TryFindGround(out _));
 
         var heading = target.Flat == Vector3.Zero ? _velocity.Flat : target.Flat;
-        Animator?.Set(HorizontalTilt, heading == Vector3.Zero ? 0 : Math.Clamp(Vector3.Angle(Transform.Forward, heading, Vector3.Up) / FullLeanAt, -1, 1));
+        Animator?.Set(
+            HorizontalTilt,
+            heading == Vector3.Zero ? 0 : Math.Clamp(Vector3.Angle(Transform.Forward, heading, Vector3.Up) / FullLeanAt, -1, 1)
+        );
         Turn(heading);
         Tilt();
         Animate(_velocity.Length());
@@ -61,32 +74,49 @@ State.VerticalVelocity = _velocity.Y;
         var climb = MathF.Abs(stick) > SmallestStick ? stick * GetCameraPitch() : 0;
         var target = State.MoveDirection.OnGround * HorizontalSpeed + Vector3.Up * (climb * GetVerticalSpeed(climb));
         var (up, down) = (IsPressed(MoveUpAction), IsPressed(MoveDownAction));
-        if (up && !down) target += Vector3.Up * GetVerticalSpeed(1);
-        if (down && !up) target += Vector3.Down * GetVerticalSpeed(-1) + Transform.Forward.Flat.Normalized * DownForwardSpeed;
-        if (target == Vector3.Zero) return target;
+        if (up && !down)
+            target += Vector3.Up * GetVerticalSpeed(1);
+        if (down && !up)
+            target += Vector3.Down * GetVerticalSpeed(-1) + Transform.Forward.Flat.Normalized * DownForwardSpeed;
+        if (target == Vector3.Zero)
+            return target;
         var steepness = target.Normalized.Y;
         var fastest = float.Lerp(HorizontalSpeed, GetVerticalSpeed(steepness), MathF.Abs(steepness));
         return target.Length() > fastest ? target.Normalized * fastest : target;
     }
 
     private float GetVerticalSpeed(float direction) =>
-        config.VerticalFlySpeed * _boost * (direction < 0 ? config.DescentSpeedMultiplier : direction > 0 ? config.AscentSpeedMultiplier : 1);
+        config.VerticalFlySpeed
+        * _boost
+        * (
+            direction < 0 ? config.DescentSpeedMultiplier
+            : direction > 0 ? config.AscentSpeedMultiplier
+            : 1
+        );
 
     /// From -1, straight down, to 1; 0 as long as it looks about level.
     private float GetCameraPitch()
     {
-        if (cameraManager.MainCamera is not { } camera) return 0;
+        if (cameraManager.MainCamera is not { } camera)
+            return 0;
         var pitch = float.RadiansToDegrees(MathF.Asin(Math.Clamp(camera.Transform.Forward.Y, -1, 1)));
         var threshold = Math.Clamp(90 - config.IgnoreVerticalMovementAngle, 0, 89);
-        if (MathF.Abs(pitch) <= threshold) return 0;
+        if (MathF.Abs(pitch) <= threshold)
+            return 0;
         var share = (MathF.Abs(pitch) - threshold) / (90 - threshold);
-        return pitch > 0 ? MathF.Min(share * config.AscentCameraPitchSensitivity, 1) : -MathF.Min(share * config.DescentCameraPitchSensitivity, 1);
+        return pitch > 0
+            ? MathF.Min(share * config.AscentCameraPitchSensitivity, 1)
+            : -MathF.Min(share * config.DescentCameraPitchSensitivity, 1);
     }
 
     private void Tilt()
     {
         var climb = Math.Clamp(_velocity.Y / MathF.Max(GetVerticalSpeed(_velocity.Y), 0.001f), -1, 1);
-        _tilt = float.MoveTowards(_tilt, -climb * (climb < 0 ? config.MaxDownModelVerticalTiltAngle : config.ModelVerticalTiltAngle), config.ModelVerticalTiltSpeed * Clock.Delta);
+        _tilt = float.MoveTowards(
+            _tilt,
+            -climb * (climb < 0 ? config.MaxDownModelVerticalTiltAngle : config.ModelVerticalTiltAngle),
+            config.ModelVerticalTiltSpeed * Clock.Delta
+        );
         _model.LocalRotation = Quaternion.Angles(new(_tilt, 0, 0));
     }
 }

@@ -3,7 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Trots and gallops.
-public sealed class MountGroundedMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs) : AbstractGroundMountMovementState(mount, config, inputs)
+public sealed class MountGroundedMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
+    : AbstractGroundMountMovementState(mount, config, inputs)
 {
     private float _speed;
 
@@ -25,7 +26,8 @@ public sealed class MountGroundedMovementState(MountController mount, GroundMoun
         var way = State.MoveDirection.OnGround.Normalized * (_speed * Config.MovementSpeed * Boost);
         State.HorizontalVelocity = Move(way + Vector3.Up * State.VerticalVelocity).Flat;
         State.IsGrounded = IsStanding || TryFindGround(out _);
-        if (IsStanding) State.VerticalVelocity = 0;
+        if (IsStanding)
+            State.VerticalVelocity = 0;
         Turn(State.LookDirection.OnGround);
         Animate(State.MoveDirection == Vector2.Zero ? 0 : _speed);
     }

@@ -7,16 +7,19 @@ public interface IMountMovementStateMachineFactory
 }
 
 /// Mounts run, jump, and fall or fly; the simplest only glide.
-public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects, ICameraManager cameraManager, IInputManager inputs) : IMountMovementStateMachineFactory
+public sealed class MountMovementStateMachineFactory(EffectsPoolsManger effects, ICameraManager cameraManager, IInputManager inputs)
+    : IMountMovementStateMachineFactory
 {
     public StateMachine Create(MountController mount, MountConfig config)
     {
         var (machine, state) = (new StateMachine(), mount.State);
         state.JumpRequested = false;
-state.VerticalVelocity = 0;
-state.HorizontalVelocity = Vector3.Zero;
-        if (config.MovementConfig is GroundMountMovementConfig walking) SetUp(machine, mount, walking);
-        else machine.SetState(new MountBaseMovementState(mount, config.MovementConfig, inputs));
+        state.VerticalVelocity = 0;
+        state.HorizontalVelocity = Vector3.Zero;
+        if (config.MovementConfig is GroundMountMovementConfig walking)
+            SetUp(machine, mount, walking);
+        else
+            machine.SetState(new MountBaseMovementState(mount, config.MovementConfig, inputs));
         return machine;
     }
 
@@ -26,7 +29,8 @@ state.HorizontalVelocity = Vector3.Zero;
         var grounded = new MountGroundedMovementState(mount, config, inputs);
         var jump = new MountJumpMovementState(mount, config, inputs);
         AbstractMountMovementState inAir = config is FlyingMountMovementConfig flying
-            ? new MountFlyingMovementState(mount, flying, inputs, cameraManager) : new MountFallMovementState(mount, config, inputs, effects);
+            ? new MountFlyingMovementState(mount, flying, inputs, cameraManager)
+            : new MountFallMovementState(mount, config, inputs, effects);
         machine.From(grounded, (inAir, () => !state.IsGrounded), (jump, () => state.JumpRequested));
         machine.From(inAir, (grounded, () => state.IsGrounded));
         machine.From(jump, (inAir, () => !state.JumpRequested));

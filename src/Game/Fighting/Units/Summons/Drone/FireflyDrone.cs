@@ -7,6 +7,7 @@ public sealed class FireflyDrone : Summon<FireflyDroneModel>
     private FireflyDroneState _state = null!;
 
     public required Walker Walker { get; init; }
+
     /// What is seen of it, above its walker.
     public required Transform Head { get; init; }
     public required Transform Gun { get; init; }
@@ -29,7 +30,7 @@ public sealed class FireflyDrone : Summon<FireflyDroneModel>
         var laser = new FireflyDroneShootLaserState(_state, Laser);
         var move = new FireflyDroneMoveToTargetState(_state, Walker);
         var shoot = new FireflyDroneShootState(_state);
-var rocket = new FireflyDroneRocketShootState(_state);
+        var rocket = new FireflyDroneRocketShootState(_state);
         _stateMachine.Always((search, () => !HasTarget), (rocket, () => _state.NeedToShootRocket));
         _stateMachine.From(search, (laser, () => HasTarget));
         _stateMachine.From(laser, (move, static () => true));
@@ -53,7 +54,9 @@ var rocket = new FireflyDroneRocketShootState(_state);
     private void OnSkillLaunch(ActiveSkillLaunchedSignal signal)
     {
         if (Model.IsRocketShotAvailable)
-            _state.NeedToShootRocket = signal.Skill.Family == Model.LaunchRocketSkillFamily && signal.LaunchStatus is SkillLaunchStatus.Success or SkillLaunchStatus.Update
+            _state.NeedToShootRocket =
+                signal.Skill.Family == Model.LaunchRocketSkillFamily
+                && signal.LaunchStatus is SkillLaunchStatus.Success or SkillLaunchStatus.Update
                 && Clock.Now > _state.LastRocketShotTime + Model.RocketReloadTime;
     }
 }

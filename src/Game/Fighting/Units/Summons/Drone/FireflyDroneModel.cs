@@ -10,9 +10,11 @@ public sealed record FireflyDroneModel : SummonModel
     public float MoveSpeed { get; init; } = 9;
     public float AngularSpeed { get; init; } = 360;
     public float StoppingDistance { get; init; } = 0.5f;
+
     /// From its target; it looks for another side of it now and then.
     public float DesiredDistance { get; init; } = 4;
     public float ChangeDestinationOffsetPeriod { get; init; } = 2;
+
     /// So far it hops where no way leads.
     public float TeleportDistance { get; init; } = 4;
     public float MaxRotationSpeed { get; init; } = 360;
@@ -29,6 +31,7 @@ public sealed record FireflyDroneModel : SummonModel
     public float ReachTargetLaserDuration { get; init; } = 0.4f;
 
     public StunTurretShotData ShotData { get; init; } = new();
+
     /// A skill of that kind calls for a rocket.
     public string LaunchRocketSkillFamily { get; init; } = "";
     public StunTurretShotData RocketData { get; init; } = new();

@@ -6,18 +6,21 @@ public sealed class FireflyDroneMoveToTargetState(FireflyDroneState state, Walke
     private Vector3 _destinationOffset;
     private double _timeToChangeDestinationOffset;
 
-    public override void Enter() {
-walker.Speed = Model.MoveSpeed;
-walker.TurnSpeed = Model.AngularSpeed;
-walker.StoppingDistance = Model.StoppingDistance;
-walker.TurnsObject = false;
-}
+    public override void Enter()
+    {
+        walker.Speed = Model.MoveSpeed;
+        walker.TurnSpeed = Model.AngularSpeed;
+        walker.StoppingDistance = Model.StoppingDistance;
+        walker.TurnsObject = false;
+    }
 
     public override void OnUpdate()
     {
-        if (walker.IsSearching || State.Target is not { IsExist: true } target) return;
+        if (walker.IsSearching || State.Target is not { IsExist: true } target)
+            return;
         var (place, body) = (target.Body.Position, State.Drone.Transform);
-        if (walker.Destination is not null && walker.Status != RouteStatus.Complete) Hop(place);
+        if (walker.Destination is not null && walker.Status != RouteStatus.Complete)
+            Hop(place);
         if (Clock.Now > _timeToChangeDestinationOffset)
         {
             _destinationOffset = Vector3.Forward.Turned(RandomServiceProvider.GetDefault().Range(0f, 360)) * Model.DesiredDistance;
@@ -25,7 +28,8 @@ walker.TurnsObject = false;
         }
         walker.Destination = place + _destinationOffset;
         var look = (place - body.Position).Flat;
-        if (look.HasLength) body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(look), Model.MaxRotationSpeed * Clock.Delta);
+        if (look.HasLength)
+            body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(look), Model.MaxRotationSpeed * Clock.Delta);
     }
 
     private void Hop(Vector3 towards)

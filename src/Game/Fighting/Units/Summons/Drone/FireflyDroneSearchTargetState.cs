@@ -6,12 +6,14 @@ public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : Fir
     private static readonly BotGroupId[] Preferred = [BotGroupId.Range, BotGroupId.Melee, BotGroupId.Boss];
 
     public override void Enter() => State.Aim(null);
+
     public override void OnUpdate() => State.Aim(Find(skipsChosen: true) ?? Find(skipsChosen: false));
 
     private IUnit? Find(bool skipsChosen)
     {
         foreach (var group in Preferred)
-            if (FindFarthest(group, skipsChosen) is { } enemy) return enemy;
+            if (FindFarthest(group, skipsChosen) is { } enemy)
+                return enemy;
         return null;
     }
 
@@ -20,13 +22,16 @@ public sealed class FireflyDroneSearchTargetState(FireflyDroneState state) : Fir
         var (farthest, most) = ((IUnit?)null, -1f);
         foreach (var enemy in State.Owner.CombatManager.EnemyProvider.ActiveEnemy)
         {
-            if (!enemy.BotGroupId.Equals(group) || enemy.Unit is not { IsExist: true, State.HasAgro: true, Health.CurrentHp: >= 1 } unit) continue;
-            if (skipsChosen && unit.HasAttribute(UnitAttributesUtility.TargetedByFireflyDrone)) continue;
+            if (!enemy.BotGroupId.Equals(group) || enemy.Unit is not { IsExist: true, State.HasAgro: true, Health.CurrentHp: >= 1 } unit)
+                continue;
+            if (skipsChosen && unit.HasAttribute(UnitAttributesUtility.TargetedByFireflyDrone))
+                continue;
             var distance = Vector3.DistanceSquared(unit.Body.Position, State.Owner.Body.Position);
-            if (distance > most) {
-farthest = unit;
-most = distance;
-}
+            if (distance > most)
+            {
+                farthest = unit;
+                most = distance;
+            }
         }
         return farthest;
     }

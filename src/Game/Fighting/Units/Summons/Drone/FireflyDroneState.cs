@@ -14,7 +14,8 @@ public sealed class FireflyDroneState(FireflyDrone drone, IUnit owner, FireflyDr
     /// Others choose somebody else.
     public void Aim(IUnit? target)
     {
-        if (Target is { IsExist: true } old) old.State.Attributes.TryRemove(UnitAttributesUtility.TargetedByFireflyDrone);
+        if (Target is { IsExist: true } old)
+            old.State.Attributes.TryRemove(UnitAttributesUtility.TargetedByFireflyDrone);
         Target = target;
         target?.State.Attributes.TryApply(UnitAttributesUtility.TargetedByFireflyDrone);
     }
@@ -26,8 +27,12 @@ public abstract class FireflyDroneAbstractState(FireflyDroneState state) : IBase
     protected FireflyDroneModel Model => state.Model;
 
     public abstract void Enter();
+
     public virtual void Exit() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLightUpdate() { }
+
     public virtual void OnFixedUpdate() { }
 }

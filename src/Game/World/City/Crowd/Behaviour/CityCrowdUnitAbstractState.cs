@@ -5,6 +5,7 @@ public abstract class CityCrowdUnitAbstractState(CityCrowdUnit person) : IBaseSt
 {
     protected CityCrowdUnit Person => person;
     protected CityCrowdConfiguration Configuration => person.Configuration;
+
     /// Seconds since it began.
     protected double Age => Clock.Now - Begun;
 
@@ -17,8 +18,11 @@ public abstract class CityCrowdUnitAbstractState(CityCrowdUnit person) : IBaseSt
     }
 
     public virtual void Exit() { }
+
     public virtual void OnUpdate() { }
+
     public virtual void OnLightUpdate() { }
+
     public void OnFixedUpdate() { }
 
     protected abstract void Begin();

@@ -19,12 +19,20 @@ public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdU
         Arrive();
         if (Person.Player is { } hero)
         {
-            if (_isWatching) Person.Face(hero.Body.Position);
-            if (_isWatching && _fightFinishTime is null && Vector3.DistanceSquared(hero.Body.Position, Person.Position) < Configuration.WatchRadius.X.Sqr()) FindPlace();
+            if (_isWatching)
+                Person.Face(hero.Body.Position);
+            if (
+                _isWatching
+                && _fightFinishTime is null
+                && Vector3.DistanceSquared(hero.Body.Position, Person.Position) < Configuration.WatchRadius.X.Sqr()
+            )
+                FindPlace();
         }
-        if (_fightFinishTime is not null || Person.HasFightNearby()) return;
+        if (_fightFinishTime is not null || Person.HasFightNearby())
+            return;
         _fightFinishTime = Clock.Now;
-        if (Person.Player is not null) Person.Stay("WatchWin");
+        if (Person.Player is not null)
+            Person.Stay("WatchWin");
     }
 
     public override void OnLightUpdate() => Arrive();
@@ -33,18 +41,22 @@ public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdU
     private void FindPlace()
     {
         _isWatching = false;
-        if (Person.Player is not { } hero) return;
+        if (Person.Player is not { } hero)
+            return;
         var way = (Person.Position - hero.Body.Position).Flat;
         var far = float.Lerp(Configuration.WatchRadius.X + 2, Configuration.WatchRadius.Y, Person.Passerby.Whim);
-        if (way.Length() > far || !way.HasLength) return;
+        if (way.Length() > far || !way.HasLength)
+            return;
         Navigation.Cast(Person.Position, hero.Body.Position + way.Normalized * far, NpcNavmeshUtility.WalkableAreaMask, out var place);
         Person.GoTo(place, isRun: true, NpcNavmeshUtility.WalkableAreaMask);
     }
 
     private void Arrive()
     {
-        if (_isWatching || !Person.HasArrived) return;
+        if (_isWatching || !Person.HasArrived)
+            return;
         _isWatching = true;
-        if (_fightFinishTime is null) Person.Stay("Watch");
+        if (_fightFinishTime is null)
+            Person.Stay("Watch");
     }
 }

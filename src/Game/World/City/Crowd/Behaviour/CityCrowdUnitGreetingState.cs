@@ -14,6 +14,7 @@ public sealed class CityCrowdUnitGreetingState(CityCrowdUnit person) : CityCrowd
 
     public override void OnUpdate()
     {
-        if (Person.Player is { } hero) Person.Face(hero.Body.Position);
+        if (Person.Player is { } hero)
+            Person.Face(hero.Body.Position);
     }
 }

@@ -8,7 +8,9 @@ public sealed class CityCrowdUnitMovementState(CityCrowdUnit person) : CityCrowd
     protected override void Begin()
     {
         var goal = Person.Passerby.NextGoal(Person.Position);
-        if (Vector3.Distance(goal, Person.Position) < AlreadyThere) Person.Stay("Idle");
-        else Person.GoTo(goal, isRun: false, NpcNavmeshUtility.WalkableAreaMask);
+        if (Vector3.Distance(goal, Person.Position) < AlreadyThere)
+            Person.Stay("Idle");
+        else
+            Person.GoTo(goal, isRun: false, NpcNavmeshUtility.WalkableAreaMask);
     }
 }

@@ -21,10 +21,13 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
 
     public override void OnUpdate()
     {
-        if (!Person.HasArrived) return;
+        if (!Person.HasArrived)
+            return;
         // Still there, or already somewhere else.
-        if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < LongestPanic) Run();
-        else Person.IsFrightened = false;
+        if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < LongestPanic)
+            Run();
+        else
+            Person.IsFrightened = false;
     }
 
     private void Run()
@@ -38,10 +41,11 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
         {
             Navigation.Cast(from, from + away.Turned(turn) * length, NpcNavmeshUtility.WalkableAndRoadAreaMask, out var end);
             var distance = Vector3.Distance(end, threat);
-            if (distance > farthest + 1) {
-best = end;
-farthest = distance;
-}
+            if (distance > farthest + 1)
+            {
+                best = end;
+                farthest = distance;
+            }
         }
         Person.GoTo(best, isRun: true, NpcNavmeshUtility.WalkableAndRoadAreaMask);
     }

@@ -10,10 +10,15 @@ public sealed class CityCrowdUnitPlayerCollisionState(CityCrowdUnit person) : Ci
     protected override void Begin()
     {
         Person.Say(Configuration.AngryMessages);
-        if (Person.Player is not { } hero) return;
+        if (Person.Player is not { } hero)
+            return;
         var isBelow = CityCrowdUnit.IsBelow(hero);
         _seconds = isBelow ? Configuration.PlayerAirCollisionStateDuration : Configuration.PlayerGroundCollisionStateDuration;
         var isRight = Vector3.Dot(Person.Transform.Right, hero.Body.Position - Person.Position) > 0;
-        Person.Stay(isBelow ? "CollisionTop" : isRight ? "CollisionRight" : "CollisionLeft");
+        Person.Stay(
+            isBelow ? "CollisionTop"
+            : isRight ? "CollisionRight"
+            : "CollisionLeft"
+        );
     }
 }

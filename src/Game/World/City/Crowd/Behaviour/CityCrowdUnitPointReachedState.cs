@@ -4,8 +4,8 @@ namespace Korrin.World;
 public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const int Talks = 5;
-private const int FirstPastime = 10;
-private const int Pastimes = 2; // variants of their triggers
+    private const int FirstPastime = 10;
+    private const int Pastimes = 2; // variants of their triggers
     private const float Turn = 4; // seconds that one talks
 
     private double _next;
@@ -16,12 +16,14 @@ private const int Pastimes = 2; // variants of their triggers
     {
         Person.Stay("Idle");
         _next = Clock.Now + Person.Passerby.Whim * Turn;
-        if (!Person.Passerby.IsStrolling) Person.Face(Person.Passerby.HomeHeading);
+        if (!Person.Passerby.IsStrolling)
+            Person.Face(Person.Passerby.HomeHeading);
     }
 
     public override void OnUpdate()
     {
-        if (Clock.Now < _next || Person.Passerby.IsStrolling) return;
+        if (Clock.Now < _next || Person.Passerby.IsStrolling)
+            return;
         var round = (int)(Clock.Now / Turn);
         if (!Person.Passerby.IsInCompany)
         {
@@ -30,6 +32,7 @@ private const int Pastimes = 2; // variants of their triggers
             return;
         }
         _next = (round + 1) * Turn;
-        if (Person.Passerby.IsTheirTurn(round)) Person.Unit.Animator.SetTrigger("Talk", round % Talks);
+        if (Person.Passerby.IsTheirTurn(round))
+            Person.Unit.Animator.SetTrigger("Talk", round % Talks);
     }
 }

@@ -5,14 +5,16 @@ public abstract class AbstractThrowingBehaviour(IUnit unitInvoker)
 {
     protected IUnit UnitInvoker => unitInvoker;
 
-    public Routine StageBehaviour(ThrowStage stage) => stage switch
-    {
-        ThrowStage.Pull => Pull(),
-        ThrowStage.Rotate => Rotate(),
-        _ => Throw(),
-    };
+    public Routine StageBehaviour(ThrowStage stage) =>
+        stage switch
+        {
+            ThrowStage.Pull => Pull(),
+            ThrowStage.Rotate => Rotate(),
+            _ => Throw(),
+        };
 
     public abstract void OnSkillUse();
+
     /// Lets go of it, wherever it is.
     public abstract void OnSkillInterrupt(ThrowStage stage);
     public abstract void OnSkillComplete();

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Swings a thing round the hero until it is opposite to where it shall land, and lets it fly.
-public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSkillModel data, IActiveSkill skill) : AbstractThrowingBehaviour(unitInvoker)
+public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSkillModel data, IActiveSkill skill)
+    : AbstractThrowingBehaviour(unitInvoker)
 {
     private const float FullTurn = 360;
     private const int MostSwept = 16;
@@ -12,9 +13,9 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
     private Vector3 _startUnitDirection;
     private ProgressivePoolObject? _throwTrail;
     private float _heading;
-private float _radius;
-private float _height;
-private float _turned;
+    private float _radius;
+    private float _height;
+    private float _turned;
 
     /// The thread lets go.
     public event Action? RemoveWebAction;
@@ -44,16 +45,17 @@ private float _turned;
 
     protected override Routine Rotate()
     {
-        if (ThrowingObject is not { IsAlive: true } thing) yield break;
+        if (ThrowingObject is not { IsAlive: true } thing)
+            yield break;
         StartSwing();
         _throwTrail = PoolsManager.Instance?.RetrieveElement<ProgressivePoolObject>(ThrowTrailId);
         _throwTrail?.Transform.AttachTo(thing, Place.At(Vector3.Zero));
 
         var from = thing.Position - UnitInvoker.Body.Position;
         _heading = from.Heading;
-_radius = from.Flat.Length();
-_height = from.Y;
-_turned = 0;
+        _radius = from.Flat.Length();
+        _height = from.Y;
+        _turned = 0;
         var spin = UnitInvoker.Animator.SetTrigger(data.RotateTrigger) / OneSpinDurationDivider;
         var first = data.MinRotation - data.PullAngle;
         yield return Wait.For(Turn(first, spin * first / FullTurn, RotateHeight, data.RotateHeightCurve));
@@ -61,13 +63,16 @@ _turned = 0;
         LandObjectPosition = CalculateLandPoint();
         var opposite = (UnitInvoker.Body.Position - LandObjectPosition).Heading;
         var rest = (opposite - data.PullAngle - _heading) % FullTurn;
-        if (rest < 0) rest += FullTurn;
+        if (rest < 0)
+            rest += FullTurn;
         yield return Wait.For(Turn(rest, spin * rest / FullTurn, 0, data.RotateHeightCurve));
     }
 
     protected override Routine Throw()
     {
-        yield return Wait.For(Turn(data.PullAngle, UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger), RotateHeight, data.RotateHeightCurve));
+        yield return Wait.For(
+            Turn(data.PullAngle, UnitInvoker.Animator.SetTrigger(data.RotateToThrowTrigger), RotateHeight, data.RotateHeightCurve)
+        );
         RemoveWebAction?.Invoke();
         UnitInvoker.Movement.LookAtTarget(LandObjectPosition, ignoreState: true);
         StartFlight();
@@ -77,26 +82,36 @@ _turned = 0;
     }
 
     protected virtual void StartSwing() { }
+
     protected virtual void StartFlight() { }
+
     protected abstract void Land();
+
     /// Where the flight leads now.
     protected virtual Vector3 GetFlightGoal() => LandObjectPosition;
 
-    protected DamageObject ConstructDamage(DamageObject damage) => AbstractActiveSkill<WebThrowSkillModel>.ConstructDamage(damage, UnitInvoker, data.BreakPriority, skill);
+    protected DamageObject ConstructDamage(DamageObject damage) =>
+        AbstractActiveSkill<WebThrowSkillModel>.ConstructDamage(damage, UnitInvoker, data.BreakPriority, skill);
+
     protected void Splash(Vector3 position) => UnitInvoker.CombatManager.TrySendDamage(ConstructDamage(data.FallSplashDamage), position);
 
     private Routine Turn(float degrees, float seconds, float rise, Curve riseCurve)
     {
         var (heading, height) = (_heading, _height);
-        for (var time = 0f; time < seconds && ThrowingObject is { IsAlive: true } thing;)
+        for (var time = 0f; time < seconds && ThrowingObject is { IsAlive: true } thing; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;
             var share = (time / seconds).Clamped01;
             _heading = heading + degrees * share;
             _height = height + rise * riseCurve.At(share);
-            _radius = float.MoveTowards(_radius, data.RotateDistance, MathF.Abs(data.RotateDistance - _radius) * (Clock.Delta / MathF.Max(data.CorrectDistanceDuration, Clock.Delta)).Clamped01);
-            if (!thing.IsAlive) yield break;
+            _radius = float.MoveTowards(
+                _radius,
+                data.RotateDistance,
+                MathF.Abs(data.RotateDistance - _radius) * (Clock.Delta / MathF.Max(data.CorrectDistanceDuration, Clock.Delta)).Clamped01
+            );
+            if (!thing.IsAlive)
+                yield break;
             thing.Position = UnitInvoker.Body.Position + Vector3.Forward.Turned(_heading) * _radius + Vector3.Up * _height;
             KnockOff(thing.Position, degrees * Clock.Delta / seconds);
         }
@@ -104,15 +119,18 @@ _turned = 0;
 
     private Routine Fly(float seconds)
     {
-        if (ThrowingObject is not { IsAlive: true } thing) yield break;
+        if (ThrowingObject is not { IsAlive: true } thing)
+            yield break;
         var start = thing.Position;
-        for (var time = 0f; time < seconds && IsFlying;)
+        for (var time = 0f; time < seconds && IsFlying; )
         {
             yield return Wait.Frame;
             time += Clock.Delta;
-            if (!thing.IsAlive || !IsFlying) yield break;
+            if (!thing.IsAlive || !IsFlying)
+                yield break;
             var (share, goal) = ((time / seconds).Clamped01, GetFlightGoal());
-            thing.Position = Vector3.Blend(start, goal, share) + Vector3.Up * (data.ThrowHeightCurve.At(share) * Vector3.Distance(start, goal));
+            thing.Position =
+                Vector3.Blend(start, goal, share) + Vector3.Up * (data.ThrowHeightCurve.At(share) * Vector3.Distance(start, goal));
         }
     }
 
@@ -122,7 +140,8 @@ _turned = 0;
     /// Everybody between the hero and the thing, once in a turn.
     private void KnockOff(Vector3 thing, float degrees)
     {
-        if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0) return;
+        if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0)
+            return;
         _turned += degrees;
         if (_turned >= FullTurn)
         {
@@ -132,7 +151,14 @@ _turned = 0;
         var way = (thing - Chest).Flat;
         foreach (var hit in Swept.AsSpan(0, Physics.Cast(new(Chest, way), way.Length(), data.KnockOffLayerMask, Swept)))
         {
-            if (hit.Collider!.Find<IUnit>() is not { } unit || unit.Team == UnitTeam.Neutral || unit == UnitInvoker || unit == ThrownUnit || _knockedOff.Contains(unit)) continue;
+            if (
+                hit.Collider!.Find<IUnit>() is not { } unit
+                || unit.Team == UnitTeam.Neutral
+                || unit == UnitInvoker
+                || unit == ThrownUnit
+                || _knockedOff.Contains(unit)
+            )
+                continue;
             _knockedOff.Add(unit);
             UnitInvoker.CombatManager.SendDamage(ConstructDamage(data.KnockOffDamage), [unit]);
         }
@@ -141,7 +167,8 @@ _turned = 0;
     private Vector3 CalculateLandPoint()
     {
         var from = UnitInvoker.Body.Position;
-        if (FindTargetToHit() is not { } target) return from + _startUnitDirection * data.ThrowDistance;
+        if (FindTargetToHit() is not { } target)
+            return from + _startUnitDirection * data.ThrowDistance;
         var way = target.Body.Position - from;
         return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
     }
@@ -153,8 +180,10 @@ _turned = 0;
         foreach (var unit in UnitInvoker.GetAliveTargets())
         {
             var distance = UnitInvoker.DistanceBetweenColliders(unit);
-            if (unit == ThrownUnit || !data.ValidTargetDistance.IsBetween(distance)) continue;
-            if (nearest is null || distance < UnitInvoker.DistanceBetweenColliders(nearest)) nearest = unit;
+            if (unit == ThrownUnit || !data.ValidTargetDistance.IsBetween(distance))
+                continue;
+            if (nearest is null || distance < UnitInvoker.DistanceBetweenColliders(nearest))
+                nearest = unit;
         }
         return nearest;
     }

@@ -1,3 +1,8 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-public enum ThrowStage { Pull = 0, Rotate = 1, Throw = 2 }
+public enum ThrowStage
+{
+    Pull = 0,
+    Rotate = 1,
+    Throw = 2,
+}

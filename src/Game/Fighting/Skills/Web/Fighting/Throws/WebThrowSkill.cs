@@ -1,8 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Leads the hero through a throw; what is thrown knows the rest.
-public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner, ICameraManager cameraManager)
-    : AbstractWebSkill<WebThrowSkillModel>(unit, data, configProviderService)
+public sealed class WebThrowSkill(
+    IUnit unit,
+    WebThrowSkillModel data,
+    IConfigProviderService configProviderService,
+    IWebSpawner webSpawner,
+    ICameraManager cameraManager
+) : AbstractWebSkill<WebThrowSkillModel>(unit, data, configProviderService)
 {
     private List<ThrowableEnvironment> _throwableEnvironments = [];
     private AbstractWebThrowingBehaviour? _throwingObjectBehaviour;
@@ -10,16 +15,28 @@ public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigPr
 
     private bool ThrowsThing => Data.ThrowTargetType == ThrowTarget.EnvironmentItem;
 
-    public override bool IsAvailable(string family, ButtonState buttonState) => base.IsAvailable(family, buttonState) && Data.ThrowTargetType switch
-    {
-        ThrowTarget.EnvironmentItem => Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _),
-        ThrowTarget.Weapon => (SelectedEnemy ?? FoundTargets.FirstOrDefault()) is { Weapons.IsEquipped: true } enemy && !enemy.HasAttribute(UnitAttributesUtility.IgnoreDropWeapon),
-        _ => true,
-    };
+    public override bool IsAvailable(string family, ButtonState buttonState) =>
+        base.IsAvailable(family, buttonState)
+        && Data.ThrowTargetType switch
+        {
+            ThrowTarget.EnvironmentItem => Throwables.TryFindAhead(
+                Unit,
+                cameraManager.MainCamera,
+                Data.EnvironmentMinMaxSearchRadius,
+                out _
+            ),
+            ThrowTarget.Weapon => (SelectedEnemy ?? FoundTargets.FirstOrDefault()) is { Weapons.IsEquipped: true } enemy
+                && !enemy.HasAttribute(UnitAttributesUtility.IgnoreDropWeapon),
+            _ => true,
+        };
 
     protected override void OnUse(ButtonState buttonState)
     {
-        if (SelectedEnemy is null || ThrowsThing && !Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments))
+        if (
+            SelectedEnemy is null
+            || ThrowsThing
+                && !Throwables.TryFindAhead(Unit, cameraManager.MainCamera, Data.EnvironmentMinMaxSearchRadius, out _throwableEnvironments)
+        )
         {
             Interrupt();
             return;
@@ -36,8 +53,10 @@ public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigPr
     {
         var behaviour = _throwingObjectBehaviour!;
         TurnToThing();
-        if (ThrowsThing) yield return Wait.For(StartTrigger(Data.WebShootTrigger));
-        else if (Data.ThrowTargetType == ThrowTarget.Weapon) Web?.SetTargetConstraint(behaviour.ThrowingObject);
+        if (ThrowsThing)
+            yield return Wait.For(StartTrigger(Data.WebShootTrigger));
+        else if (Data.ThrowTargetType == ThrowTarget.Weapon)
+            Web?.SetTargetConstraint(behaviour.ThrowingObject);
         UnitBody.Gravity = false;
         yield return Wait.For(StartTrigger(Data.PullTrigger));
         Unit.Movement.DisableRootMotion = true;
@@ -50,7 +69,8 @@ public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigPr
 
     protected override void AnimatorEventsListener(string eventName)
     {
-        if (ThrowsThing && eventName == AnimatorEventsConfig.WEB_SPAWN && _throwingObjectBehaviour?.ThrowingObject is { } thing) ShootWebAt(webSpawner, thing);
+        if (ThrowsThing && eventName == AnimatorEventsConfig.WEB_SPAWN && _throwingObjectBehaviour?.ThrowingObject is { } thing)
+            ShootWebAt(webSpawner, thing);
     }
 
     protected override void OnSkillComplete()
@@ -75,17 +95,25 @@ public sealed class WebThrowSkill(IUnit unit, WebThrowSkillModel data, IConfigPr
         base.AttackEnded();
     }
 
-    private AbstractWebThrowingBehaviour ConstructBehaviour(IUnit selectedTarget) => Data.ThrowTargetType switch
-    {
-        ThrowTarget.EnvironmentItem => new WebThrowingEnvironmentBehaviour(Unit, Data, this, selectedTarget, RandomUtility.GetRandom(_throwableEnvironments)),
-        ThrowTarget.Weapon => new WebThrowingWeaponBehaviour(Unit, Data, this, selectedTarget),
-        _ => new WebThrowingEnemyBehaviour(Unit, Data, this, selectedTarget),
-    };
+    private AbstractWebThrowingBehaviour ConstructBehaviour(IUnit selectedTarget) =>
+        Data.ThrowTargetType switch
+        {
+            ThrowTarget.EnvironmentItem => new WebThrowingEnvironmentBehaviour(
+                Unit,
+                Data,
+                this,
+                selectedTarget,
+                RandomUtility.GetRandom(_throwableEnvironments)
+            ),
+            ThrowTarget.Weapon => new WebThrowingWeaponBehaviour(Unit, Data, this, selectedTarget),
+            _ => new WebThrowingEnemyBehaviour(Unit, Data, this, selectedTarget),
+        };
 
     private void LetGoOfWeb() => RemoveWebRope(detachSpawn: true, detachTarget: true);
 
     private void TurnToThing()
     {
-        if (_throwingObjectBehaviour?.ThrowingObject is { } thing) Unit.Movement.LookAtTarget(thing.Position, ignoreState: true);
+        if (_throwingObjectBehaviour?.ThrowingObject is { } thing)
+            Unit.Movement.LookAtTarget(thing.Position, ignoreState: true);
     }
 }

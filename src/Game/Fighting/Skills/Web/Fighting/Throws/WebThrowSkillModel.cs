@@ -1,25 +1,35 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-public enum ThrowTarget { Enemy = 0, Weapon = 1, EnvironmentItem = 2 }
+public enum ThrowTarget
+{
+    Enemy = 0,
+    Weapon = 1,
+    EnvironmentItem = 2,
+}
 
 /// Pulls something in, swings it round and throws it. Metres, seconds and degrees.
 public sealed class WebThrowSkillModel : WebSkillModel
 {
     public ThrowTarget ThrowTargetType { get; init; }
+
     /// Whom it may be thrown at.
     public Vector2 ValidTargetDistance { get; init; }
 
     // The swing.
     public float MinRotation { get; init; } = 540;
+
     /// The last of it, while the hero winds up.
     public float PullAngle { get; init; } = 120;
     public float RotateDistance { get; init; }
+
     /// Until it is so far away.
     public float CorrectDistanceDuration { get; init; }
+
     /// How much it rises on the way round, and once more with the throw.
     public float RotateHeight { get; init; } = 0.7f;
     public float RotateWeaponHeight { get; init; } = 0.1f;
     public Curve RotateHeightCurve { get; init; } = Curve.Line(0, 0, 1, 1);
+
     /// Whom it sweeps away, for heroes who can.
     public Layers KnockOffLayerMask { get; init; }
     public DamageObject KnockOffDamage { get; init; } = new();
@@ -28,19 +38,24 @@ public sealed class WebThrowSkillModel : WebSkillModel
     /// With nobody to aim at.
     public float ThrowDistance { get; init; }
     public float MinimalThrowDistance { get; init; }
+
     /// Over the flight, in shares of its length.
     public Curve ThrowHeightCurve { get; init; } = Curve.Constant(0);
+
     /// Of a thrown enemy.
     public DamageObject FallDamage { get; init; } = new();
+
     /// Of all around the place where it ends.
     public DamageObject FallSplashDamage { get; init; } = new();
 
     // The hero.
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
     public AnimatorTriggerInfo PullTrigger { get; init; } = new();
+
     /// As long as one turn.
     public AnimatorTriggerInfo RotateTrigger { get; init; } = new();
     public AnimatorTriggerInfo RotateToThrowTrigger { get; init; } = new();
+
     /// As long as the flight.
     public AnimatorTriggerInfo ThrowTrigger { get; init; } = new();
 

@@ -3,7 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Throws an enemy at the others.
-public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingUnit) : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
+public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingUnit)
+    : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
 {
     private const float StunDuration = 3;
 
@@ -21,7 +22,8 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
     public override void OnSkillComplete()
     {
         base.OnSkillComplete();
-        if (!throwingUnit.IsExist) return;
+        if (!throwingUnit.IsExist)
+            return;
         throwingUnit.Body.Gravity = true;
         throwingUnit.RestoreLayer();
     }
@@ -29,7 +31,8 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
     public override void OnSkillInterrupt(ThrowStage stage)
     {
         OnSkillComplete();
-        if (stage != ThrowStage.Pull && throwingUnit.IsExist) throwingUnit.CombatManager.StartReactions([new FallDownReactionData()]);
+        if (stage != ThrowStage.Pull && throwingUnit.IsExist)
+            throwingUnit.CombatManager.StartReactions([new FallDownReactionData()]);
     }
 
     protected override void StartSwing()
@@ -42,7 +45,8 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
 
     protected override void Land()
     {
-        if (!throwingUnit.IsExist) return;
+        if (!throwingUnit.IsExist)
+            return;
         var fall = ConstructDamage(Data.FallDamage);
         fall.Reactions.Reactions.Insert(0, new GroundHitReactionData());
         UnitInvoker.CombatManager.SendDamage(fall, [throwingUnit]);
@@ -52,6 +56,8 @@ public sealed class WebThrowingEnemyBehaviour(IUnit unitInvoker, WebThrowSkillMo
     private void Stun(AnimatorTriggerInfo animation)
     {
         throwingUnit.Movement.StopMove();
-        throwingUnit.CombatManager.ReactionManager?.TryStart([new StunnReactionData(StunDuration, animation, canNegateStunResistance: true)]);
+        throwingUnit.CombatManager.ReactionManager?.TryStart([
+            new StunnReactionData(StunDuration, animation, canNegateStunResistance: true),
+        ]);
     }
 }

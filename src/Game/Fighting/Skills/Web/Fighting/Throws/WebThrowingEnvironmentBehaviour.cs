@@ -1,8 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Throws a barrel or a crate at an enemy. It breaks on the first thing that it meets.
-public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingTargetUnit, ThrowableEnvironment environment)
-    : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
+public sealed class WebThrowingEnvironmentBehaviour(
+    IUnit unitInvoker,
+    WebThrowSkillModel model,
+    IActiveSkill skill,
+    IUnit throwingTargetUnit,
+    ThrowableEnvironment environment
+) : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
 {
     private readonly TransfixedUnit _aimedAt = new();
     private bool _isBroken;
@@ -24,9 +29,11 @@ public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowS
     {
         OnSkillComplete();
         environment.CollisionInvoked -= SelectedEnemyCollisionEnter;
-        if (!environment.IsAlive) return;
+        if (!environment.IsAlive)
+            return;
         LetFall();
-        if (stage != ThrowStage.Pull) environment.RigidBody.Push((environment.Transform.Position - UnitInvoker.Body.Position).Normalized);
+        if (stage != ThrowStage.Pull)
+            environment.RigidBody.Push((environment.Transform.Position - UnitInvoker.Body.Position).Normalized);
     }
 
     protected override void StartSwing()
@@ -41,18 +48,21 @@ public sealed class WebThrowingEnvironmentBehaviour(IUnit unitInvoker, WebThrowS
         environment.CollisionInvoked += SelectedEnemyCollisionEnter;
     }
 
-    protected override Vector3 GetFlightGoal() => throwingTargetUnit.IsExist ? throwingTargetUnit.Animator.Bones.GetBone(HumanBone.Chest).Position : LandObjectPosition;
+    protected override Vector3 GetFlightGoal() =>
+        throwingTargetUnit.IsExist ? throwingTargetUnit.Animator.Bones.GetBone(HumanBone.Chest).Position : LandObjectPosition;
 
     protected override void Land() => Break();
 
     private void SelectedEnemyCollisionEnter(SceneObject other)
     {
-        if (other.Find<IUnit>(In.Parents) != UnitInvoker) Break();
+        if (other.Find<IUnit>(In.Parents) != UnitInvoker)
+            Break();
     }
 
     private void Break()
     {
-        if (_isBroken || !environment.IsAlive) return;
+        if (_isBroken || !environment.IsAlive)
+            return;
         _isBroken = true;
         environment.CollisionInvoked -= SelectedEnemyCollisionEnter;
         _aimedAt.LetGo();

@@ -1,15 +1,17 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// Tears the weapon out of an enemy's hands and throws it at the next one.
-public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingUnit) : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
+public sealed class WebThrowingWeaponBehaviour(IUnit unitInvoker, WebThrowSkillModel model, IActiveSkill skill, IUnit throwingUnit)
+    : AbstractWebThrowingBehaviour(unitInvoker, model, skill)
 {
     private const float ThrowImpulse = 3;
-private const float Spin = 10;
+    private const float Spin = 10;
 
     private readonly List<IUnit> _struck = [];
     private WeaponController? _weapon;
 
-    public override Transform? ThrowingObject => (_weapon ?? throwingUnit.Weapons.CurrentWeapon) is { IsAlive: true } weapon ? weapon.Transform : null;
+    public override Transform? ThrowingObject =>
+        (_weapon ?? throwingUnit.Weapons.CurrentWeapon) is { IsAlive: true } weapon ? weapon.Transform : null;
 
     public override void OnSkillUse()
     {
@@ -21,8 +23,10 @@ private const float Spin = 10;
     public override void OnSkillComplete()
     {
         base.OnSkillComplete();
-        if (throwingUnit.IsExist) throwingUnit.Body.Gravity = true;
-        if (!_weapon.IsAlive) return;
+        if (throwingUnit.IsExist)
+            throwingUnit.Body.Gravity = true;
+        if (!_weapon.IsAlive)
+            return;
         _weapon.CollisionInvoked -= SelectedEnemyCollisionEnter;
         _weapon.SceneObject.Layer = UnitUtils.DefaultLayer;
         _weapon.IsEquipped = false;
@@ -31,15 +35,23 @@ private const float Spin = 10;
     public override void OnSkillInterrupt(ThrowStage stage)
     {
         OnSkillComplete();
-        if (stage != ThrowStage.Pull) PushAway(1);
+        if (stage != ThrowStage.Pull)
+            PushAway(1);
     }
 
     protected override Routine Pull()
     {
         yield return Wait.For(base.Pull());
-        if (!throwingUnit.IsExist) yield break;
+        if (!throwingUnit.IsExist)
+            yield break;
         throwingUnit.CombatManager.InterruptAll();
-        throwingUnit.CombatManager.StartReactions([new StunnReactionData(throwingUnit.Animator.Driver.GetDuration(Data.EnemyPullTrigger), Data.EnemyPullTrigger, canNegateStunResistance: false)]);
+        throwingUnit.CombatManager.StartReactions([
+            new StunnReactionData(
+                throwingUnit.Animator.Driver.GetDuration(Data.EnemyPullTrigger),
+                Data.EnemyPullTrigger,
+                canNegateStunResistance: false
+            ),
+        ]);
         _weapon = throwingUnit.Weapons.DropCurrentWeapon(destroy: false, Vector3.Zero, startTriggers: true);
         _weapon?.RigidBody?.IsKinematic = true;
     }
@@ -48,14 +60,16 @@ private const float Spin = 10;
 
     protected override void StartFlight()
     {
-        if (_weapon is null) return;
+        if (_weapon is null)
+            return;
         _weapon.SceneObject.Layer = UnitUtils.DefaultLayer;
         _weapon.CollisionInvoked += SelectedEnemyCollisionEnter;
     }
 
     protected override void Land()
     {
-        if (!_weapon.IsAlive) return;
+        if (!_weapon.IsAlive)
+            return;
         PushAway(ThrowImpulse);
         _weapon.RigidBody?.Twist(RandomServiceProvider.GetDefault().InsideUnitSphere * Spin);
         Splash(_weapon.Transform.Position);
@@ -63,12 +77,14 @@ private const float Spin = 10;
 
     private void PushAway(float impulse)
     {
-        if (_weapon.IsAlive) _weapon.RigidBody?.Push((_weapon.Transform.Position - UnitInvoker.Body.Position).Normalized * impulse);
+        if (_weapon.IsAlive)
+            _weapon.RigidBody?.Push((_weapon.Transform.Position - UnitInvoker.Body.Position).Normalized * impulse);
     }
 
     private void SelectedEnemyCollisionEnter(SceneObject other)
     {
-        if (other.Find<IUnit>(In.Parents) is not { } unit || unit == UnitInvoker || _struck.Contains(unit)) return;
+        if (other.Find<IUnit>(In.Parents) is not { } unit || unit == UnitInvoker || _struck.Contains(unit))
+            return;
         _struck.Add(unit);
         UnitInvoker.CombatManager.SendDamage(ConstructDamage(Data.FallSplashDamage), [unit]);
     }

@@ -10,5 +10,6 @@ public sealed class CinematicMovementState(IUnit unit, ICameraManager cameraMana
     }
 
     public override void Exit() { }
+
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
 }

@@ -21,14 +21,17 @@ public sealed class DeadMovementState(IUnit unit, ICameraManager cameraManager) 
 
     public override void OnFixedUpdate()
     {
-        if (!_isLanded) Body.ApplyGravity(Clock.FixedDelta);
+        if (!_isLanded)
+            Body.ApplyGravity(Clock.FixedDelta);
     }
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        if (_isLanded) return;
+        if (_isLanded)
+            return;
         _isLanded = Unit.Detector.HasRayHit(new(Body.Position, -Body.Transform.Up), GroundReach, Settings.WalkableLayer);
-        if (_isLanded) return;
+        if (_isLanded)
+            return;
         Body.Velocity = Vector3.Up * Body.Velocity.Y;
         Body.ApplyVelocity(Clock.Delta);
     }

@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit;
 public sealed class EmptyMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() { }
+
     public override void Exit() => Remove(UnitAttributesUtility.Crouch);
+
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
 }

@@ -1,11 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
 /// A new unit drops to the ground at once.
-public sealed class LandingOnInitializationMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+public sealed class LandingOnInitializationMovementState(IUnit unit, ICameraManager cameraManager)
+    : AbstractMovementState(unit, cameraManager)
 {
     private const float DropSpeed = 50;
 
     public override void Enter() { }
+
     public override void Exit() => Body.Velocity = Vector3.Zero;
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)

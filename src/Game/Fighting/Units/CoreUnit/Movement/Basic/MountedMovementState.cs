@@ -1,11 +1,16 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Rides. The mount moves, and the unit's wishes go to it.
-public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManager, IMountFactory mountFactory, ISpeedWindService speedWindService)
-    : AbstractMovementState(unit, cameraManager)
+public sealed class MountedMovementState(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IMountFactory mountFactory,
+    ISpeedWindService speedWindService
+) : AbstractMovementState(unit, cameraManager)
 {
     /// Degrees a second back to the front, for whoever has turned in the saddle.
     private const float TurnSpeed = 540;
+
     /// Metres from the saddle: whoever was put elsewhere rides no longer.
     private const float Seat = 1;
 
@@ -44,7 +49,8 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
         speedWindService.SetEnabled(false);
         Remove(UnitAttributesUtility.Mounted);
         Body.Velocity = Vector3.Zero;
-        if (_mount is not null) mountFactory.Despawn(_mount);
+        if (_mount is not null)
+            mountFactory.Despawn(_mount);
         _mount = null;
     }
 
@@ -53,11 +59,17 @@ public sealed class MountedMovementState(IUnit unit, ICameraManager cameraManage
         // The mount's legs, not the rider's.
         _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
-        if (_mount is null) return;
+        if (_mount is null)
+            return;
         CameraManager.SetCamera(_selectedCameraType);
-        if (Body.Transform.LocalPosition.Length() > Seat) State.SetSelectedMount(null);
+        if (Body.Transform.LocalPosition.Length() > Seat)
+            State.SetSelectedMount(null);
         if (Unit.CombatManager.ActiveSkills is not { HasRunningSkill: true })
-            Body.Transform.LocalRotation = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Identity, TurnSpeed * Clock.Delta);
+            Body.Transform.LocalRotation = Quaternion.TurnTowards(
+                Body.Transform.LocalRotation,
+                Quaternion.Identity,
+                TurnSpeed * Clock.Delta
+            );
     }
 
     private static Vector3 VelocityOf(MountState mount) =>

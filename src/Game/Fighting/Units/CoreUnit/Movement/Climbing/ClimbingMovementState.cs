@@ -6,10 +6,12 @@ namespace Korrin.Units.CoreUnit;
 public sealed class ClimbingMovementState : AbstractMovementState
 {
     private const float LookAhead = 4;
-private const float SmallestStep = 0.01f;
+    private const float SmallestStep = 0.01f;
+
     /// Past the edge of a wall, and in from its face, where the top is felt.
     private const float BeyondEdge = 1.2f;
-private const float BehindFace = 0.15f;
+    private const float BehindFace = 0.15f;
+
     /// What leans less is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
@@ -19,17 +21,21 @@ private const float BehindFace = 0.15f;
     private IKPositionConstraint? _lookConstraint;
     private bool _isResting;
 
-    public ClimbingMovementState(IUnit unit, ICameraManager cameraManager, ClimbMoveStateSettings settings) : base(unit, cameraManager)
+    public ClimbingMovementState(IUnit unit, ICameraManager cameraManager, ClimbMoveStateSettings settings)
+        : base(unit, cameraManager)
     {
         _settings = settings;
-        foreach (var (limb, name) in settings.AttachEvents) _animatorActions.Add(name!, () => AttachBonePosition(limb, settings.AttachDuration));
-        foreach (var (limb, name) in settings.FreeEvents) _animatorActions.Add(name!, () => Ik.GetPosition(limb).SetWeight(0, settings.FreeDuration));
+        foreach (var (limb, name) in settings.AttachEvents)
+            _animatorActions.Add(name!, () => AttachBonePosition(limb, settings.AttachDuration));
+        foreach (var (limb, name) in settings.FreeEvents)
+            _animatorActions.Add(name!, () => Ik.GetPosition(limb).SetWeight(0, settings.FreeDuration));
         AddSkill(settings.ClimbOnRoofSkill);
         AddSkill(settings.ClimbOnSurfaceSkill);
     }
 
     /// Who climbs has limbs.
     private IUnitIK Ik => Animator.Visuals.GetOrCreateIk()!;
+
     /// That skill has the body, and gives it back upright or on the next wall.
     private bool IsClimbingOver => Unit.CombatManager.ActiveSkills?.RunningSkill is ClimbOnRoofSkill or ClimbOnSurfaceSkill;
 
@@ -48,7 +54,8 @@ private const float BehindFace = 0.15f;
     public override void Exit()
     {
         Animator.AnimationEvent -= HandleAnimatorEvent;
-        if (IsClimbingOver) return;
+        if (IsClimbingOver)
+            return;
         Unit.LetGoOfWall();
         Ik.Enable = false;
         _lookConstraint?.SetWeight(0);
@@ -62,15 +69,18 @@ private const float BehindFace = 0.15f;
         Animator.State.ClimbSpeed = _isResting ? 0 : MathF.Min(speed, 1);
         if (!_isResting)
         {
-            if (wasResting) Ik.FreeAllPositions();
+            if (wasResting)
+                Ik.FreeAllPositions();
             Body.Velocity = GetVelocity(speed * _settings.SpeedScale, lookDirection.ToVector3());
             Body.ApplyVelocity(Clock.Delta);
             return;
         }
         Body.Velocity = Vector3.Zero;
         // Whoever was put elsewhere has no wall.
-        if (!Unit.Detector.HasWallUnderBody(out _, 0)) StopClimbing("not found wall under body");
-        if (wasResting) return;
+        if (!Unit.Detector.HasWallUnderBody(out _, 0))
+            StopClimbing("not found wall under body");
+        if (wasResting)
+            return;
         AttachBonePosition(Limb.LeftFoot, SettleSeconds);
         AttachBonePosition(Limb.LeftHand, SettleSeconds);
         AttachBonePosition(Limb.RightFoot, SettleSeconds);
@@ -90,31 +100,41 @@ private const float BehindFace = 0.15f;
         var toWall = Quaternion.Between(wall.Normal, Vector3.Down);
         var way = toWall * direction;
         _lookConstraint?.SetPosition(Body.Position + way * LookAhead);
-        if (way.Y < 0 && Body.IsGrounded) return StopClimbing("ground below");
+        if (way.Y < 0 && Body.IsGrounded)
+            return StopClimbing("ground below");
         var pull = toWall * Vector3.Down * Vector3.Distance(wall.Point, Body.Position);
 
         if (Unit.Detector.HasEdgeForwardWhileClimbing(out var edge))
         {
             var step = (Quaternion.Between(wall.Normal, Vector3.Up) * (edge.Point - wall.Point)).Y;
-            if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight) return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
-            if (MathF.Abs(step) > SmallestStep) pull = toWall * Vector3.Up * (step * _settings.StepSpeed);
+            if (MathF.Abs(step) > _settings.MaxClimbEdgeHeight)
+                return StopClimbing($"high edge {MathF.Abs(step)}, {wall.Collider!.SceneObject.Name}");
+            if (MathF.Abs(step) > SmallestStep)
+                pull = toWall * Vector3.Up * (step * _settings.StepSpeed);
         }
         else
         {
             // A cornice is across the way too, and yet no end of it.
-            if (HasWayOver(wall, out var top)) ClimbOver(top);
-            else if (Unit.Detector.HasWallForwardClimbing(out var blocker)) return StopClimbing($"wall forward {blocker.Collider!.SceneObject.Name}");
+            if (HasWayOver(wall, out var top))
+                ClimbOver(top);
+            else if (Unit.Detector.HasWallForwardClimbing(out var blocker))
+                return StopClimbing($"wall forward {blocker.Collider!.SceneObject.Name}");
         }
 
         var body = Body.Transform;
-        body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(way, wall.Normal), Settings.Stats.RotateClimbAcceleration * Clock.Delta);
+        body.Rotation = Quaternion.TurnTowards(
+            body.Rotation,
+            Quaternion.Look(way, wall.Normal),
+            Settings.Stats.RotateClimbAcceleration * Clock.Delta
+        );
         return pull + Body.Forward * speed;
     }
 
     /// What lies there is a roof, or round the corner the next side of the house.
     private bool HasWayOver(in Hit wall, out Hit top)
     {
-        if (Unit.Detector.HasSurfaceUnderEdge(out top, wall.Point)) return true;
+        if (Unit.Detector.HasSurfaceUnderEdge(out top, wall.Point))
+            return true;
         var beyond = wall.Point - Body.Position + Body.Forward * BeyondEdge - wall.Normal * BehindFace;
         return Unit.Detector.HasSurface(out top, beyond, -Body.Forward, BeyondEdge);
     }
@@ -146,6 +166,7 @@ private const float BehindFace = 0.15f;
 
     private void HandleAnimatorEvent(string eventName)
     {
-        if (_animatorActions.TryGetValue(eventName, out var action)) action();
+        if (_animatorActions.TryGetValue(eventName, out var action))
+            action();
     }
 }

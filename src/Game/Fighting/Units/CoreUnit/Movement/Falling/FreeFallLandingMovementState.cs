@@ -3,7 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Touches down, for as long as the animation takes.
-public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager)
+    : AbstractMovementState(unit, cameraManager)
 {
     private double _exitTime;
 
@@ -12,7 +13,8 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
         CameraManager.SetCamera(Unit.GetCameraType());
         Apply(Landing);
         _exitTime = Clock.Now + PlayLandingAnimation(Body.Velocity.Flat.Length());
-        foreach (var skill in freeFallSettings.SkillsToResetCooldown) Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
+        foreach (var skill in freeFallSettings.SkillsToResetCooldown)
+            Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
         Body.Velocity -= Vector3.Up * Body.CalculatedMaxFallSpeed;
     }
 
@@ -26,7 +28,8 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
     {
         Unit.ResetSkinLookDirection();
         Body.ApplyVelocity(Clock.Delta);
-        if (Clock.Now >= _exitTime) Remove(Landing);
+        if (Clock.Now >= _exitTime)
+            Remove(Landing);
     }
 
     /// Answers the seconds that it takes.

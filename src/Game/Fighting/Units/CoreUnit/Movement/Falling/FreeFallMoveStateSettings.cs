@@ -8,17 +8,22 @@ public sealed class FreeFallMoveStateSettings : Asset
     public IReadOnlyList<int> BeginFallIdVariants { get; init; } = [0];
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
     public float MinFallingStateToLand { get; init; }
+
     /// Lost each update.
     public float AirHorizontalFriction { get; init; } = 0.05f;
+
     /// A fall from a stand drifts at least so fast.
     public float MinimalHorizontalVelocity { get; init; }
     public float MaximalHorizontalVelocity { get; init; } = 11;
+
     /// Gained each update with the stick.
     public float StickHorizontalAcceleration { get; init; } = 0.4f;
     public float RotationSpeed { get; init; } = 240;
+
     /// How deep the fall is, 0 to 1, over vertical speed ÷ fastest fall.
     public Curve FallingStateVelocityPattern { get; init; } = Curve.Line(-0.8f, 1, 0, 0);
     public float FastLandingFallingState { get; init; } = 0.5f;
+
     /// From this speed on it lands running.
     public float RunSpeed { get; init; } = 4;
     public FreeFallLandingConfig SlowLandingConfig { get; init; } = new();
@@ -32,6 +37,7 @@ public sealed class FreeFallMoveStateSettings : Asset
 
     /// So near the ground a strider falls faster.
     public float StriderAcceleratedFallDistance { get; init; } = 12;
+
     /// If it falls at least so fast already.
     public float StriderAcceleratedFallTriggerSpeed { get; init; } = -12;
     public float StriderAcceleratedFallValue { get; init; } = 60;
@@ -39,11 +45,12 @@ public sealed class FreeFallMoveStateSettings : Asset
     public float StriderFallJoystickModifierX { get; init; } = 1;
     public float StriderFallJoystickModifierY { get; init; } = 1;
 
-    public FreeFallLandingConfig GetLandingConfig(float fallingState, float speed) => (fallingState >= FastLandingFallingState, speed >= RunSpeed) switch
-    {
-        (false, false) => SlowLandingConfig,
-        (false, true) => SlowLandingRunConfig,
-        (true, false) => FastLandingConfig,
-        (true, true) => FastLandingRunConfig,
-    };
+    public FreeFallLandingConfig GetLandingConfig(float fallingState, float speed) =>
+        (fallingState >= FastLandingFallingState, speed >= RunSpeed) switch
+        {
+            (false, false) => SlowLandingConfig,
+            (false, true) => SlowLandingRunConfig,
+            (true, false) => FastLandingConfig,
+            (true, true) => FastLandingRunConfig,
+        };
 }

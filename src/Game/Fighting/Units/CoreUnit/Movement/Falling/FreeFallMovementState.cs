@@ -5,20 +5,26 @@ namespace Korrin.Units.CoreUnit;
 /// Falls, steered a little by the stick, and decides when to land.
 public class FreeFallMovementState : AbstractMovementState
 {
-    private static readonly IReadOnlyList<UnitAttribute> WebJumpAttributes = [UnitAttributesUtility.PlayingWebJumpAnimation, PlayingJumpAnimation];
+    private static readonly IReadOnlyList<UnitAttribute> WebJumpAttributes =
+    [
+        UnitAttributesUtility.PlayingWebJumpAnimation,
+        PlayingJumpAnimation,
+    ];
+
     /// Landing holds anew in the landing's own state. A skill that comes first must not leave it behind.
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
     private readonly NameId _fallingStateKey;
-private readonly NameId _beginFallTriggerKey;
-private readonly NameId _beginFallTriggerIdKey;
+    private readonly NameId _beginFallTriggerKey;
+    private readonly NameId _beginFallTriggerIdKey;
     private readonly Transform? _cameraTransform;
     private bool _isLanding;
-private bool _isFallAnimationToggled;
+    private bool _isFallAnimationToggled;
     private float _maxHorizontalSpeed;
 
-    public FreeFallMovementState(IUnit unit, FreeFallMoveStateSettings stateSettings, ICameraManager cameraManager) : base(unit, cameraManager)
+    public FreeFallMovementState(IUnit unit, FreeFallMoveStateSettings stateSettings, ICameraManager cameraManager)
+        : base(unit, cameraManager)
     {
         StateSettings = stateSettings;
         _fallingStateKey = stateSettings.FallingStateKey;
@@ -48,7 +54,8 @@ private bool _isFallAnimationToggled;
         _maxHorizontalSpeed = MathF.Max(StateSettings.MaximalHorizontalVelocity, Body.Velocity.Length());
         HorizontalVelocity = FirstHorizontalVelocity();
         _isLanding = false;
-        if (!IsPlayingWebJumpAnimation) StartFallAnimation();
+        if (!IsPlayingWebJumpAnimation)
+            StartFallAnimation();
         Unit.Sounds?.PlayFallingSound();
     }
 
@@ -57,8 +64,10 @@ private bool _isFallAnimationToggled;
         _isFallAnimationToggled = false;
         State.Attributes.TryRemove(AttributesToRemoveOnExit);
         Unit.RestoreLayer();
-        if (Vector3.Dot(Body.Velocity.Flat, Body.Forward.Flat) < 0) Body.Velocity = Vector3.Up * Body.Velocity.Y;
-        if (Has(UnitAttributesUtility.PlayingWebJumpAnimation)) Unit.CombatManager.ActiveSkills?.RunningSkill?.Interrupt();
+        if (Vector3.Dot(Body.Velocity.Flat, Body.Forward.Flat) < 0)
+            Body.Velocity = Vector3.Up * Body.Velocity.Y;
+        if (Has(UnitAttributesUtility.PlayingWebJumpAnimation))
+            Unit.CombatManager.ActiveSkills?.RunningSkill?.Interrupt();
         Unit.Sounds?.StopFallingSound();
     }
 
@@ -69,24 +78,30 @@ private bool _isFallAnimationToggled;
     }
 
     protected virtual void ApplyGravity() => Body.ApplyGravity(Clock.Delta);
+
     /// The stick as it turns the fall.
     protected virtual Vector2 TurningStick(Vector2 stick) => stick;
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        if (_isLanding) return;
+        if (_isLanding)
+            return;
         Steer(State.StickDirection);
         Body.ApplyVelocity(Clock.Delta);
-        if (TryStartClimbing() || TryStartWallHanging()) return;
-        if (TryStartWallRunning(StateSettings.WallRunningMaxAngle, StateSettings.IgnoreJoystick, StateSettings.IgnoreCameraForward, 0)) return;
+        if (TryStartClimbing() || TryStartWallHanging())
+            return;
+        if (TryStartWallRunning(StateSettings.WallRunningMaxAngle, StateSettings.IgnoreJoystick, StateSettings.IgnoreCameraForward, 0))
+            return;
 
         var fallingState = StateSettings.FallingStateVelocityPattern.At(Body.Velocity.Y / Unit.Settings.MaxFallSpeed);
         if (!IsPlayingWebJumpAnimation)
         {
-            if (!_isFallAnimationToggled) StartFallAnimation();
+            if (!_isFallAnimationToggled)
+                StartFallAnimation();
             Animator.Driver.SetFloat(_fallingStateKey, fallingState);
         }
-        if (fallingState > StateSettings.MinFallingStateToLand) TryStartLanding(fallingState);
+        if (fallingState > StateSettings.MinFallingStateToLand)
+            TryStartLanding(fallingState);
     }
 
     protected bool HasGround(float distance)
@@ -98,7 +113,8 @@ private bool _isFallAnimationToggled;
     private Vector2 FirstHorizontalVelocity()
     {
         var velocity = Body.Velocity.FromAbove;
-        if (Has(BackflipStarted) || velocity.Length() >= StateSettings.MinimalHorizontalVelocity) return velocity;
+        if (Has(BackflipStarted) || velocity.Length() >= StateSettings.MinimalHorizontalVelocity)
+            return velocity;
         var direction = velocity.IsZero() ? Body.Forward.FromAbove.Normalized : velocity.Normalized;
         return direction * StateSettings.MinimalHorizontalVelocity;
     }
@@ -120,7 +136,8 @@ private bool _isFallAnimationToggled;
             TurnBody(TurningStick(stick));
             HorizontalVelocity += stick * StateSettings.StickHorizontalAcceleration;
         }
-        if (HorizontalVelocity.Length() > _maxHorizontalSpeed) HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
+        if (HorizontalVelocity.Length() > _maxHorizontalSpeed)
+            HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
     }
 
     /// Between stick and camera, but backwards when the stick says so; the fall keeps its speed and takes the new way.
@@ -128,7 +145,11 @@ private bool _isFallAnimationToggled;
     {
         var wanted = stick.IsZero() ? Body.Forward.Flat : stick.ToVector3().Normalized;
         var camera = (_cameraTransform?.Forward ?? Vector3.Zero).Flat.Normalized;
-        var turned = Quaternion.TurnTowards(Body.Transform.LocalRotation, Quaternion.Look(UnitUtils.BetweenStickAndCamera(wanted, camera)), StateSettings.RotationSpeed * Clock.Delta);
+        var turned = Quaternion.TurnTowards(
+            Body.Transform.LocalRotation,
+            Quaternion.Look(UnitUtils.BetweenStickAndCamera(wanted, camera)),
+            StateSettings.RotationSpeed * Clock.Delta
+        );
         var heading = turned * Vector3.Forward;
         HorizontalVelocity = heading.FromAbove * HorizontalVelocity.Length();
         Body.Forward = heading.Flat;
@@ -136,8 +157,10 @@ private bool _isFallAnimationToggled;
 
     private bool TryStartWallHanging()
     {
-        if (!_isFallAnimationToggled || StateSettings.WallHangingSkill is not { } model) return false;
-        if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall)) return false;
+        if (!_isFallAnimationToggled || StateSettings.WallHangingSkill is not { } model)
+            return false;
+        if (!CanStartWallHanging(StateSettings.WallRunningMaxAngle, out var wall))
+            return false;
         Animator.Driver.ResetTrigger(_beginFallTriggerKey);
         Unit.CombatManager.ActiveSkills?.Get(model)?.Use(ButtonState.None, [-wall.Normal]);
         return _isLanding = true;
@@ -146,9 +169,12 @@ private bool _isFallAnimationToggled;
     private void TryStartLanding(float fallingState)
     {
         var landing = StateSettings.GetLandingConfig(fallingState, Body.Velocity.Flat.Length());
-        if (Body.Velocity.Y > 0 || HasActiveSkills) return;
-        if (!HasGround(landing.HeightForLanding + Body.Height / 2) && !IsGrounded) return;
-        if (landing.IsCrouchOnComplete) Apply(Crouch);
+        if (Body.Velocity.Y > 0 || HasActiveSkills)
+            return;
+        if (!HasGround(landing.HeightForLanding + Body.Height / 2) && !IsGrounded)
+            return;
+        if (landing.IsCrouchOnComplete)
+            Apply(Crouch);
         Apply(Landing);
         HorizontalVelocity *= landing.HorizontalSpeedScaler;
         Body.Velocity = HorizontalVelocity.ToVector3().SetYAxis(Body.Velocity.Y);

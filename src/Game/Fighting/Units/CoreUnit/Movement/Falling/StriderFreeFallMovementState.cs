@@ -1,16 +1,25 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Drops the last metres faster, so that swinging goes on sooner.
-public sealed class StriderFreeFallMovementState(IUnit unit, FreeFallMoveStateSettings stateSettings, ICameraManager cameraManager,
-    IGameFeaturesConfiguration gameFeaturesConfiguration) : FreeFallMovementState(unit, stateSettings, cameraManager)
+public sealed class StriderFreeFallMovementState(
+    IUnit unit,
+    FreeFallMoveStateSettings stateSettings,
+    ICameraManager cameraManager,
+    IGameFeaturesConfiguration gameFeaturesConfiguration
+) : FreeFallMovementState(unit, stateSettings, cameraManager)
 {
     private bool IsOn => gameFeaturesConfiguration.IsAcceleratedStriderFallEnabled;
 
     protected override void ApplyGravity()
     {
-        if (IsOn && Body.Velocity.Y <= StateSettings.StriderAcceleratedFallTriggerSpeed && HasGround(StateSettings.StriderAcceleratedFallDistance))
+        if (
+            IsOn
+            && Body.Velocity.Y <= StateSettings.StriderAcceleratedFallTriggerSpeed
+            && HasGround(StateSettings.StriderAcceleratedFallDistance)
+        )
             Body.ApplyGravity(Clock.Delta, StateSettings.StriderAcceleratedFallSpeed, StateSettings.StriderAcceleratedFallValue);
-        else base.ApplyGravity();
+        else
+            base.ApplyGravity();
     }
 
     protected override Vector2 TurningStick(Vector2 stick) =>

@@ -1,13 +1,18 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Whoever comes straight down fast enough lands with a stomp.
-public sealed class VavoLandingMovementState(IUnit unit, VavoLandingMovementStateSettings landingSettings, FreeFallMoveStateSettings freeFallSettings,
-    ICameraManager cameraManager) : FreeFallLandingMovementState(unit, freeFallSettings, cameraManager)
+public sealed class VavoLandingMovementState(
+    IUnit unit,
+    VavoLandingMovementStateSettings landingSettings,
+    FreeFallMoveStateSettings freeFallSettings,
+    ICameraManager cameraManager
+) : FreeFallLandingMovementState(unit, freeFallSettings, cameraManager)
 {
     protected override float PlayLandingAnimation(float horizontalVelocity)
     {
         var isStomp = horizontalVelocity < landingSettings.MaxHorizontalVelocity && -Body.Velocity.Y > landingSettings.MinVerticalVelocity;
-        if (!isStomp) return base.PlayLandingAnimation(horizontalVelocity);
+        if (!isStomp)
+            return base.PlayLandingAnimation(horizontalVelocity);
         Body.Velocity = Vector3.Zero;
         Remove(UnitAttributesUtility.FloatInAir);
         return Animator.SetTrigger(landingSettings.LandingWithStomp);

@@ -5,12 +5,14 @@ public abstract class AbstractFlightState : AbstractMovementState
 {
     /// Less to the side than this is straight ahead.
     private const float StraightWithin = 0.04f;
+
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
 
     /// A look this many degrees off level is as steep as it gets, and the nose goes farther than the look.
     private const float Steepest = 40;
-private const float LookGain = 1.5f;
+    private const float LookGain = 1.5f;
+
     /// Metres above the ground in which a jump stays a jump, unless the player has asked for wings.
     private const float HopHeight = 7;
 
@@ -20,7 +22,8 @@ private const float LookGain = 1.5f;
     private bool _isAskedFor;
     private Vector3? _saveVelocity;
 
-    protected AbstractFlightState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput) : base(unit, cameraManager)
+    protected AbstractFlightState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput)
+        : base(unit, cameraManager)
     {
         FlightSettings = settings;
         _rotationInput = rotationInput;
@@ -28,18 +31,23 @@ private const float LookGain = 1.5f;
     }
 
     protected FlightMovementSettings FlightSettings { get; }
+
     /// Shorter sticks count as let go.
     protected abstract float DeadZone { get; }
 
     private bool IsHop => !_isAskedFor && IsLow(Unit);
 
     /// As high as a jump goes.
-    public static bool IsLow(IUnit unit) => unit.Detector.HasRayHit(new(unit.Body.ColliderCenter, Vector3.Down), HopHeight, unit.Movement.Settings.WalkableLayer, out _);
+    public static bool IsLow(IUnit unit) =>
+        unit.Detector.HasRayHit(new(unit.Body.ColliderCenter, Vector3.Down), HopHeight, unit.Movement.Settings.WalkableLayer, out _);
 
     protected void TakeOff()
     {
         _isAskedFor = Has(UnitAttributesUtility.GlidingInAir) || Has(UnitAttributesUtility.FlightBoost);
-        var speed = Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart ? FlightSettings.MinimalHorizontalSpeedOnStart : Body.Velocity.Length();
+        var speed =
+            Body.HorizontalVelocity.Length() < FlightSettings.MinimalHorizontalSpeedOnStart
+                ? FlightSettings.MinimalHorizontalSpeedOnStart
+                : Body.Velocity.Length();
         Body.Velocity = Body.Forward * speed;
         Animator.SetIsGrounded(false);
         CameraManager.SetCamera(CameraType.Gliding);
@@ -56,7 +64,8 @@ private const float LookGain = 1.5f;
 
     protected void Tell(IReadOnlyList<AnimatorEventId> tags)
     {
-        foreach (var tag in tags) Animator.AnimatorEvent(tag!);
+        foreach (var tag in tags)
+            Animator.AnimatorEvent(tag!);
     }
 
     /// One step of flight. Answers to which side it turns: -1, 0 or 1.
@@ -81,19 +90,27 @@ private const float LookGain = 1.5f;
 
     protected void LandWhenOnGround()
     {
-        if (IsGrounded) Apply(UnitAttributesUtility.Landing);
-        else Remove(UnitAttributesUtility.Landing);
+        if (IsGrounded)
+            Apply(UnitAttributesUtility.Landing);
+        else
+            Remove(UnitAttributesUtility.Landing);
     }
 
     private Vector3 GetTargetDirection()
     {
         var stick = State.PureStickDirection;
-        if (stick.Length() <= DeadZone) return _rotationInput.IsScreenTouched.CurrentValue && _cameraTransform is not null ? _cameraTransform.Forward : Body.Forward.Flat;
+        if (stick.Length() <= DeadZone)
+            return _rotationInput.IsScreenTouched.CurrentValue && _cameraTransform is not null
+                ? _cameraTransform.Forward
+                : Body.Forward.Flat;
 
         if (FlightSettings.LevelLook is { } level && stick.Y > 0 && _cameraTransform is { } camera && !IsHop)
         {
             var pitch = Math.Clamp(float.Degrees(MathF.Asin(Math.Clamp(camera.Forward.Y, -1, 1))) + level, -Steepest, Steepest) * LookGain;
-            var heading = CameraUtility.ConvertToCameraDirection(stick, CameraManager.PlayerCamera?.Forward ?? Body.Forward.FromAbove).ToVector3().Normalized;
+            var heading = CameraUtility
+                .ConvertToCameraDirection(stick, CameraManager.PlayerCamera?.Forward ?? Body.Forward.FromAbove)
+                .ToVector3()
+                .Normalized;
             var (sin, cos) = MathF.SinCos(float.Radians(pitch));
             return heading * cos + Vector3.Up * sin;
         }

@@ -3,7 +3,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Comes out of a flight on to its feet.
-public sealed class FlightLandingMovementState(IUnit unit, ICameraManager cameraManager, FlightLandingMovementStateSettings settings) : AbstractMovementState(unit, cameraManager)
+public sealed class FlightLandingMovementState(IUnit unit, ICameraManager cameraManager, FlightLandingMovementStateSettings settings)
+    : AbstractMovementState(unit, cameraManager)
 {
     private static readonly IReadOnlyList<UnitAttribute> FlyingAttributes = [GlidingInAir, FloatInAir, BeginWallRunning];
 
@@ -19,7 +20,8 @@ public sealed class FlightLandingMovementState(IUnit unit, ICameraManager camera
         Body.Velocity *= settings.SpeedDecrease;
         var skills = Unit.CombatManager.ActiveSkills;
         skills?.InterruptAll();
-        foreach (var skill in settings.SkillsToResetCooldown) skills?.Get(skill)?.Reset();
+        foreach (var skill in settings.SkillsToResetCooldown)
+            skills?.Get(skill)?.Reset();
     }
 
     /// Whoever runs on before the animation ends has landed too.
@@ -35,6 +37,7 @@ public sealed class FlightLandingMovementState(IUnit unit, ICameraManager camera
     {
         Unit.ResetSkinLookDirection();
         Body.ApplyVelocity(Clock.Delta);
-        if (_exitTime < Clock.Now) Remove(Landing);
+        if (_exitTime < Clock.Now)
+            Remove(Landing);
     }
 }

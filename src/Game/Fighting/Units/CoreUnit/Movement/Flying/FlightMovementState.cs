@@ -3,19 +3,24 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Glides on wings, a coat or a board.
-public sealed class FlightMovementState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput)
-    : AbstractFlightState(unit, settings, cameraManager, rotationInput)
+public sealed class FlightMovementState(
+    IUnit unit,
+    FlightMovementSettings settings,
+    ICameraManager cameraManager,
+    IRotationInput rotationInput
+) : AbstractFlightState(unit, settings, cameraManager, rotationInput)
 {
     private const float WallRunningMaxAngle = 90;
+
     /// At this speed the trails of both wings are at full strength.
     private const float FullTrailSpeed = 30;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 
     private IWingsSuit? _wings;
     private float _rightRoll;
-private float _leftRoll;
+    private float _leftRoll;
     private float _trickInterval;
-private float _trickTimer;
+    private float _trickTimer;
 
     protected override float DeadZone => FlightSettings.StickDeadZoneMagnitude;
 
@@ -31,8 +36,10 @@ private float _trickTimer;
         Animator.AnimatorEvent(AnimatorEventsConfig.ENABLE_HOVERBOARD_TRAILS);
         Tell(FlightSettings.EnterAnimationTags);
         State.Attributes.OnAttributesChanged += DelayTrick;
-        if (FlightSettings.ResetTrickTimerOnStart) _trickTimer = 0;
-        else if (_trickInterval - _trickTimer < 1) _trickTimer--;
+        if (FlightSettings.ResetTrickTimerOnStart)
+            _trickTimer = 0;
+        else if (_trickInterval - _trickTimer < 1)
+            _trickTimer--;
     }
 
     public override void Exit()
@@ -42,10 +49,11 @@ private float _trickTimer;
         Remove(FloatInAir);
         Physics.LetMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer, true);
         Animator.AnimatorEvent(AnimatorEventsConfig.DISABLE_HOVERBOARD_TRAILS);
-        if (_wings is not null) {
-_wings.LeftTrailPower = 0;
-_wings.RightTrailPower = 0;
-}
+        if (_wings is not null)
+        {
+            _wings.LeftTrailPower = 0;
+            _wings.RightTrailPower = 0;
+        }
         Tell(FlightSettings.ExitAnimationTags);
         State.Attributes.OnAttributesChanged -= DelayTrick;
     }
@@ -56,35 +64,41 @@ _wings.RightTrailPower = 0;
         UpdateWingsTrails(side);
         UpdateAnimationState(State.PureStickDirection.IsZero() ? side : State.PureStickDirection.X);
         TryMakeTrick();
-        if (!TryStartWallRunning(WallRunningMaxAngle, true, true, 0)) LandWhenOnGround();
+        if (!TryStartWallRunning(WallRunningMaxAngle, true, true, 0))
+            LandWhenOnGround();
     }
 
     private void UpdateWingsTrails(float side)
     {
-        if (_wings is null) return;
+        if (_wings is null)
+            return;
         var step = FlightSettings.RollTrailEffectChangeSpeed * Clock.Delta;
         _rightRoll = float.MoveTowards(_rightRoll, MathF.Max(-side, 0), step);
         _leftRoll = float.MoveTowards(_leftRoll, MathF.Max(side, 0), step);
         var power = Body.Velocity.Length() / FullTrailSpeed;
         _wings.LeftTrailPower = power + _leftRoll;
-_wings.RightTrailPower = power + _rightRoll;
+        _wings.RightTrailPower = power + _rightRoll;
     }
 
     private void UpdateAnimationState(float roll)
     {
         ForwardTilt = FlightSettings.GetAnimationTilt(Body.Forward);
         AnimatorMovementSpeed = Body.Velocity.LengthSquared();
-        if (Has(Evading)) return;
+        if (Has(Evading))
+            return;
         var target = new Vector2(roll, FlightSettings.GetAnimatorMoveSpeed(Body.Velocity));
         AnimatorMovementDirection = Vector2.Blend(AnimatorMovementDirection, target, FlightSettings.AnimationChangeSpeed * Clock.Delta);
     }
 
     private void TryMakeTrick()
     {
-        if (FlightSettings.Tricks.Count == 0) return;
-        if (_trickInterval == 0) _trickInterval = NextInterval();
+        if (FlightSettings.Tricks.Count == 0)
+            return;
+        if (_trickInterval == 0)
+            _trickInterval = NextInterval();
         _trickTimer += Clock.Delta;
-        if (_trickTimer < _trickInterval) return;
+        if (_trickTimer < _trickInterval)
+            return;
         _trickInterval = NextInterval();
         _trickTimer = -Animator.SetTrigger(RandomUtility.GetRandom(FlightSettings.Tricks));
     }
@@ -93,6 +107,7 @@ _wings.RightTrailPower = power + _rightRoll;
 
     private void DelayTrick()
     {
-        if (Has(UsingSkill)) _trickTimer = -_trickInterval;
+        if (Has(UsingSkill))
+            _trickTimer = -_trickInterval;
     }
 }

@@ -7,21 +7,22 @@ public sealed partial class FloatInAirMovementState
 {
     // How much of the way to its target counts for the lean, and for the animations.
     private const float LeanAhead = 0.65f;
-private const float InertiaAhead = 0.5f;
+    private const float InertiaAhead = 0.5f;
+
     /// Less than this is no speed to divide by.
     private const float SmallestSpeed = 0.01f;
 
     private readonly NameId _flyXKey;
-private readonly NameId _flyYKey;
-private readonly NameId _flyZKey;
+    private readonly NameId _flyYKey;
+    private readonly NameId _flyZKey;
     private readonly AvatarElementContainer? _windTrails;
 
     private FloatTransition _inertiaTransition = null!;
     private Vector3 _inertiaDirection;
     private Quaternion _baseSkinLocalRotation;
     private Angle _compensation;
-private Angle _pitch;
-private Angle _roll;
+    private Angle _pitch;
+    private Angle _roll;
 
     private Transform Skin => Animator.SkinTransform!;
 
@@ -29,13 +30,14 @@ private Angle _roll;
     {
         _baseSkinLocalRotation = Skin.LocalRotation;
         _compensation = default;
-_pitch = default;
-_roll = default;
+        _pitch = default;
+        _roll = default;
         _inertiaTransition = new(_settings.InertiaTransitionSettings);
         Animator.Driver.SetInt(_settings.FlyParameterTrigger + "Id", _settings.FlyParameterId);
         Animator.Driver.SetTrigger(_settings.FlyParameterTrigger);
         Animator.SetIsGrounded(false);
-        foreach (var tag in _settings.EnterAnimationTags) Animator.AnimatorEvent(tag!);
+        foreach (var tag in _settings.EnterAnimationTags)
+            Animator.AnimatorEvent(tag!);
         _inertiaDirection = GetTargetInertia(Body.Velocity, GetTargetVelocity());
         _speedWindService.SetEnabled(true);
         _windTrails?.Enable(true);
@@ -45,17 +47,20 @@ _roll = default;
     {
         Skin.LocalRotation = _baseSkinLocalRotation;
         Animator.SetIsGrounded(true);
-        foreach (var tag in _settings.ExitAnimationTags) Animator.AnimatorEvent(tag!);
+        foreach (var tag in _settings.ExitAnimationTags)
+            Animator.AnimatorEvent(tag!);
         _speedWindService.SetEnabled(false);
         _windTrails?.Enable(false);
     }
 
     private void HandleWindTrails()
     {
-        if (_windTrails is null) return;
+        if (_windTrails is null)
+            return;
         var emits = Body.Velocity.Length() >= _settings.MinTrailsSpeed;
         foreach (var element in _windTrails.Elements)
-            if (element is Trail trail) trail.Emits = emits;
+            if (element is Trail trail)
+                trail.Emits = emits;
     }
 
     private void TurnBody(Vector3 target)
@@ -72,15 +77,20 @@ _roll = default;
     private float GetCompensationAngle(Vector3 desired)
     {
         var drift = _currentSpeed.Flat;
-        if (desired.IsZero() || drift.LengthSquared() <= Still) return 0;
+        if (desired.IsZero() || drift.LengthSquared() <= Still)
+            return 0;
         var side = Vector3.Dot(drift.Normalized, Vector3.Cross(Vector3.Up, desired));
-        return -side * ShareOf(drift.Length(), BaseHorizontalSpeed) * _settings.TurnInertiaCompensation * MathF.Abs(_settings.MaxYawOffsetAngle);
+        return -side
+            * ShareOf(drift.Length(), BaseHorizontalSpeed)
+            * _settings.TurnInertiaCompensation
+            * MathF.Abs(_settings.MaxYawOffsetAngle);
     }
 
     private Vector3 GetCurrentHorizontalReferenceDirection()
     {
         var direction = HorizontalDirection(_currentSpeed);
-        if (!direction.IsZero()) return direction;
+        if (!direction.IsZero())
+            return direction;
         direction = HorizontalDirection(Body.Forward);
         return direction.IsZero() ? Vector3.Forward : direction;
     }
@@ -93,7 +103,8 @@ _roll = default;
             var velocity = target.LengthSquared() <= Still ? _currentSpeed : Vector3.Blend(_currentSpeed, target, LeanAhead);
             var share = MathF.Max(ShareOf(velocity.Flat.Length(), BaseHorizontalSpeed), MathF.Abs(State.PureStickDirection.Y));
             pitch = share * (GetAdditionalPitchAngle(velocity) - Part(velocity.Y, GetVerticalSpeed(velocity.Y)) * _settings.MaxPitchAngle);
-            if (_settings.MaxYawOffsetAngle != 0) roll = -Part(_compensation.Value, MathF.Abs(_settings.MaxYawOffsetAngle)) * _settings.MaxRollAngle;
+            if (_settings.MaxYawOffsetAngle != 0)
+                roll = -Part(_compensation.Value, MathF.Abs(_settings.MaxYawOffsetAngle)) * _settings.MaxRollAngle;
         }
         _pitch.Follow(pitch, _settings.TiltTurnSpeed);
         _roll.Follow(roll, _settings.TiltTurnSpeed);
@@ -103,9 +114,11 @@ _roll = default;
     /// The steeper the way, the more; up lifts the nose.
     private float GetAdditionalPitchAngle(Vector3 velocity)
     {
-        if (velocity.LengthSquared() <= Still) return 0;
+        if (velocity.LengthSquared() <= Still)
+            return 0;
         var way = velocity.Normalized;
-        if (MathF.Abs(way.Y) <= SmallestStick) return 0;
+        if (MathF.Abs(way.Y) <= SmallestStick)
+            return 0;
         var level = MathF.Min(MathF.Abs(Vector3.Dot(way, HorizontalDirection(way))), 1);
         var share = _settings.AdditionalDivePitchByHorizonDot?.At(level) ?? 1 - level;
         return way.Y > 0 ? -share * _settings.AdditionalClimbPitchAngle : share * _settings.AdditionalDescentPitchAngle;
@@ -132,9 +145,12 @@ _roll = default;
         return new(Part(local.X, HorizontalSpeed), Part(local.Y, GetVerticalSpeed(local.Y)), target.IsZero() ? MathF.Min(ahead, 0) : ahead);
     }
 
-    private static Vector3 HorizontalDirection(Vector3 vector) => vector.Flat.LengthSquared() <= Still ? Vector3.Zero : vector.Flat.Normalized;
+    private static Vector3 HorizontalDirection(Vector3 vector) =>
+        vector.Flat.LengthSquared() <= Still ? Vector3.Zero : vector.Flat.Normalized;
+
     /// From -1 to 1.
     private static float Part(float value, float whole) => Math.Clamp(value / MathF.Max(whole, SmallestSpeed), -1, 1);
+
     private static float ShareOf(float value, float whole) => (value / MathF.Max(whole, SmallestSpeed)).Clamped01;
 
     /// An angle that swings softly to where it should be.

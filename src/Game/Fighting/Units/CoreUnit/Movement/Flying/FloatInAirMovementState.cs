@@ -9,6 +9,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     /// Slower than this, squared, is standing.
     private const float Still = 0.001f;
     private const float SmallestStick = 0.01f;
+
     /// Whoever sinks drifts a little ahead.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
@@ -19,25 +20,32 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private readonly IEquipmentService? _equipmentService;
     private readonly Transform? _cameraTransform;
     private readonly string? _moveUpFamilyKey;
-private readonly string? _moveDownFamilyKey;
-private readonly string? _flightBoostFamilyKey;
+    private readonly string? _moveDownFamilyKey;
+    private readonly string? _flightBoostFamilyKey;
 
     private FloatTransition _velocityTransition = null!;
     private bool _isMoveUpPressed;
-private bool _isMoveDownPressed;
-private bool _isFlightBoostPressed;
+    private bool _isMoveDownPressed;
+    private bool _isFlightBoostPressed;
     private Vector3 _currentSpeed;
     private float _equipmentSpeedScale = 1;
-private float _speedMultiplier;
-private float _speedMultiplierVelocity;
+    private float _speedMultiplier;
+    private float _speedMultiplierVelocity;
 
-    public FloatInAirMovementState(IUnit unit, FloatInAirMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager,
-        ISpeedWindService speedWindService, IEquipmentService? equipmentService) : base(unit, cameraManager)
+    public FloatInAirMovementState(
+        IUnit unit,
+        FloatInAirMovementStateSettings settings,
+        IInputManager inputs,
+        ICameraManager cameraManager,
+        ISpeedWindService speedWindService,
+        IEquipmentService? equipmentService
+    )
+        : base(unit, cameraManager)
     {
         _settings = settings;
-_inputs = inputs;
-_speedWindService = speedWindService;
-_equipmentService = equipmentService;
+        _inputs = inputs;
+        _speedWindService = speedWindService;
+        _equipmentService = equipmentService;
         AddSkill(settings.AltitudeIncreasingSkill);
         AddSkill(settings.AltitudeReductionSkill);
         AddSkill(settings.FlightBoostSkill);
@@ -46,8 +54,8 @@ _equipmentService = equipmentService;
         _flightBoostFamilyKey = settings.FlightBoostSkill?.SkillFamily;
         _cameraTransform = cameraManager.MainCamera?.Transform;
         _flyXKey = settings.FlyXDirectionParameterName;
-_flyYKey = settings.FlyYDirectionParameterName;
-_flyZKey = settings.FlyZDirectionParameterName;
+        _flyYKey = settings.FlyYDirectionParameterName;
+        _flyZKey = settings.FlyZDirectionParameterName;
         _windTrails = unit.Animator.Visuals.GetElementContainer(settings.WindTrailMeshElement);
     }
 
@@ -58,7 +66,8 @@ _flyZKey = settings.FlyZDirectionParameterName;
     public override void Enter()
     {
         Apply(FloatInAir);
-        if (_settings.SpareBroom is { } broom) Unit.TakeBroom(broom);
+        if (_settings.SpareBroom is { } broom)
+            Unit.TakeBroom(broom);
         _equipmentSpeedScale = GetEquippedSpeedScale();
         CameraManager.SetCamera(CameraType.WebSwing);
         _inputs.States.OnSetState += OnButtonChangeState;
@@ -66,8 +75,8 @@ _flyZKey = settings.FlyZDirectionParameterName;
         _isMoveDownPressed = IsPressed(_moveDownFamilyKey);
         _isFlightBoostPressed = IsPressed(_flightBoostFamilyKey);
         _currentSpeed = Body.Velocity;
-_speedMultiplier = 1;
-_speedMultiplierVelocity = 0;
+        _speedMultiplier = 1;
+        _speedMultiplierVelocity = 0;
         _velocityTransition = new(_settings.VelocityTransitionSettings with { MaxObservedValue = Unit.Settings.MaxFallSpeed });
         BeginPresentation();
     }
@@ -92,8 +101,13 @@ _speedMultiplierVelocity = 0;
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         CameraManager.SetCamera(CameraType.WebSwing);
-        _speedMultiplier = float.Smooth(_speedMultiplier, _isFlightBoostPressed ? _settings.FlightBoostSpeedMultiplier : 1,
-            ref _speedMultiplierVelocity, SmoothTime(_settings.FlightBoostChangeSpeed), Clock.Delta);
+        _speedMultiplier = float.Smooth(
+            _speedMultiplier,
+            _isFlightBoostPressed ? _settings.FlightBoostSpeedMultiplier : 1,
+            ref _speedMultiplierVelocity,
+            SmoothTime(_settings.FlightBoostChangeSpeed),
+            Clock.Delta
+        );
 
         var target = GetTargetVelocity();
         Accelerate(target);
@@ -102,15 +116,19 @@ _speedMultiplierVelocity = 0;
         TurnBody(target);
         Body.ApplyVelocity(Clock.Delta);
         UpdateAnimatorState(target);
-        if (IsGrounded) Apply(Landing);
+        if (IsGrounded)
+            Apply(Landing);
     }
 
     private void OnButtonChangeState(string buttonName, ButtonState buttonState, float duration)
     {
         var isPressed = buttonState is ButtonState.Press or ButtonState.Hold;
-        if (buttonName == _moveUpFamilyKey) _isMoveUpPressed = isPressed;
-        if (buttonName == _moveDownFamilyKey) _isMoveDownPressed = isPressed;
-        if (buttonName == _flightBoostFamilyKey) _isFlightBoostPressed = isPressed;
+        if (buttonName == _moveUpFamilyKey)
+            _isMoveUpPressed = isPressed;
+        if (buttonName == _moveDownFamilyKey)
+            _isMoveDownPressed = isPressed;
+        if (buttonName == _flightBoostFamilyKey)
+            _isFlightBoostPressed = isPressed;
     }
 
     private bool IsPressed(string? family) =>
@@ -144,7 +162,8 @@ _speedMultiplierVelocity = 0;
     private float GetCameraDirectionY()
     {
         var ahead = State.PureStickDirection.Y;
-        if (MathF.Abs(ahead) <= SmallestStick) return 0;
+        if (MathF.Abs(ahead) <= SmallestStick)
+            return 0;
         var climb = ahead * GetCameraPitchRatio();
         return climb * GetVerticalSpeed(climb);
     }
@@ -154,37 +173,50 @@ _speedMultiplierVelocity = 0;
     {
         var pitch = float.Degrees(MathF.Asin(Math.Clamp(_cameraTransform?.Forward.Y ?? 0, -1, 1)));
         var threshold = Math.Clamp(90 - _settings.IgnoreVerticalMovementAngle, 0, 89);
-        if (MathF.Abs(pitch) <= threshold) return 0;
+        if (MathF.Abs(pitch) <= threshold)
+            return 0;
         var sensitivity = pitch < 0 ? _settings.DescentCameraPitchSensitivity : _settings.AscentCameraPitchSensitivity;
         return MathF.CopySign((float.Share(threshold, 90, MathF.Abs(pitch)) * sensitivity).Clamped01, pitch);
     }
 
     private Vector3 GetButtonsVector()
     {
-        if (_isMoveUpPressed == _isMoveDownPressed) return Vector3.Zero;
-        if (_isMoveUpPressed) return Vector3.Up * (BaseVerticalSpeed * _settings.AscentSpeedMultiplier);
+        if (_isMoveUpPressed == _isMoveDownPressed)
+            return Vector3.Zero;
+        if (_isMoveUpPressed)
+            return Vector3.Up * (BaseVerticalSpeed * _settings.AscentSpeedMultiplier);
         return Vector3.Down * (BaseVerticalSpeed * _settings.DescentSpeedMultiplier) + Body.Forward.Flat.Normalized * SinkingDrift;
     }
 
-    private float GetVerticalSpeed(float y) => BaseVerticalSpeed * (y < 0 ? _settings.DescentSpeedMultiplier : y > 0 ? _settings.AscentSpeedMultiplier : 1);
+    private float GetVerticalSpeed(float y) =>
+        BaseVerticalSpeed
+        * (
+            y < 0 ? _settings.DescentSpeedMultiplier
+            : y > 0 ? _settings.AscentSpeedMultiplier
+            : 1
+        );
 
     /// Between the two speeds, the steeper the nearer to the vertical one.
     private float GetMaxSpeedForDirection(Vector3 direction)
     {
-        if (direction.LengthSquared() <= Still) return HorizontalSpeed;
+        if (direction.LengthSquared() <= Still)
+            return HorizontalSpeed;
         var y = direction.Normalized.Y;
         return float.Blend(HorizontalSpeed, GetVerticalSpeed(y), MathF.Abs(y));
     }
 
     private float GetEquippedSpeedScale()
     {
-        if (_equipmentService is null) return 1;
+        if (_equipmentService is null)
+            return 1;
         foreach (var entry in _settings.EquipmentSpeedScales)
-            if (IsEquipmentActive(entry.EquipmentId)) return entry.SpeedScale;
+            if (IsEquipmentActive(entry.EquipmentId))
+                return entry.SpeedScale;
         return 1;
     }
 
-    private bool IsEquipmentActive(EquipmentId? id) => !string.IsNullOrEmpty(id)
+    private bool IsEquipmentActive(EquipmentId? id) =>
+        !string.IsNullOrEmpty(id)
         && (id == _equipmentService!.ActiveWand || id == _equipmentService.ActiveBroom || id == _equipmentService.ActiveBroomTrail);
 
     private static float SmoothTime(float rate) => rate > 0 ? 1 / rate : SmoothTimeWithoutRate;

@@ -7,8 +7,10 @@ public sealed class FloatInAirMovementStateSettings : Asset
 {
     /// Its button climbs.
     public ActiveSkillModel? AltitudeIncreasingSkill { get; init; }
+
     /// Its button sinks.
     public ActiveSkillModel? AltitudeReductionSkill { get; init; }
+
     /// Its button flies faster.
     public ActiveSkillModel? FlightBoostSkill { get; init; }
 
@@ -21,6 +23,7 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float HorizontalSpeed { get; init; } = 14;
     public float FlightBoostSpeedMultiplier { get; init; } = 2;
     public float FlightBoostChangeSpeed { get; init; } = 3;
+
     /// Metres a second gained each second.
     public float Acceleration { get; init; } = 24;
     public Curve AccelerationBySpeedCurve { get; init; } = Curve.Constant(1);
@@ -36,6 +39,7 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float MaxYawOffsetAngle { get; init; } = 15;
     public float AdditionalClimbPitchAngle { get; init; } = 12;
     public float AdditionalDescentPitchAngle { get; init; } = 12;
+
     /// Over how level the way is: 0 straight up or down, 1 level.
     public Curve? AdditionalDivePitchByHorizonDot { get; init; } = new(new CurveKey(0, 1), new CurveKey(1, 0));
 
@@ -43,6 +47,7 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float IgnoreVerticalMovementAngle { get; init; } = 60;
     public float AscentCameraPitchSensitivity { get; init; } = 1;
     public float DescentCameraPitchSensitivity { get; init; } = 1;
+
     /// The first item that the player has chosen counts.
     public IReadOnlyList<EquipmentSpeedScaleConfig> EquipmentSpeedScales { get; init; } = [];
 

@@ -5,22 +5,26 @@ public sealed class GliderMoveStateSettings : Asset
 {
     /// What the unit hangs on.
     public EquipmentId? Kite { get; init; }
+
     /// At least, when it opens.
     public float StartSpeed { get; init; } = 16;
     public float MaxSpeed { get; init; } = 34;
     public float AirDensity { get; init; } = 1.2f;
     public float ShapeDragMinCoefficient { get; init; } = 0.16f;
+
     /// Much drag and much pull: with little of both it swings up and down for ever.
     public float ShapeDragMaxCoefficient { get; init; } = 0.158f;
     public float UpVectorTurnSpeed { get; init; } = 1.5f;
     public float UpVectorResetSpeed { get; init; } = 2;
     public float WingsLift { get; init; } = 0.17f;
+
     /// Over the angle between air and body.
     public Curve LiftScale { get; init; } = Curve.Constant(1);
     public float BasePullForce { get; init; } = 25;
     public float DownPullForce { get; init; } = 12;
     public float InputPullForce { get; init; } = 3.5f;
     public float GravityScale { get; init; } = 0.1f;
+
     /// Degrees that it banks at most.
     public float MaxZRotation { get; init; } = 50;
 }

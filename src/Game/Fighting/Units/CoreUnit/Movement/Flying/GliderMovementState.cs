@@ -3,9 +3,11 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Flies on lift and drag: ahead it holds its height, back it stoops, and it banks to where the player wants to go.
-public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings settings, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
+public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings settings, ICameraManager cameraManager)
+    : AbstractMovementState(unit, cameraManager)
 {
     private const float WallRunningMaxAngle = 90;
+
     /// Of its way; who gets no further has flown into something.
     private const float LeastHeadway = 0.3f;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
@@ -19,7 +21,8 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         Apply(GlidingInAir);
         Apply(FloatInAir);
         _cachedUp = Vector3.Up;
-        if (Body.HorizontalVelocity.Length() < settings.StartSpeed) Body.Velocity = Body.Forward.Flat.Normalized * settings.StartSpeed;
+        if (Body.HorizontalVelocity.Length() < settings.StartSpeed)
+            Body.Velocity = Body.Forward.Flat.Normalized * settings.StartSpeed;
         Animator.Driver.SetTrigger(ShowWingsTrigger);
         Animator.SetIsGrounded(false);
         CameraManager.SetCamera(CameraType.Gliding);
@@ -38,10 +41,11 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
             Remove(FloatInAir);
         }
         Remove(Landing);
-        if (_wings is not null) {
-_wings.LeftTrailPower = 0;
-_wings.RightTrailPower = 0;
-}
+        if (_wings is not null)
+        {
+            _wings.LeftTrailPower = 0;
+            _wings.RightTrailPower = 0;
+        }
         ShowGlider(false);
     }
 
@@ -51,7 +55,8 @@ _wings.RightTrailPower = 0;
         var input = Vector3.Up * State.PureStickDirection.Y + Body.Forward.Flat.Normalized.Turned(90) * side;
         var forces = GetGravity() + GetPull(input) + GetDrag() + GetLift(input);
         Steer(side);
-        if (input.Y < 0) input.Y *= settings.DownPullForce;
+        if (input.Y < 0)
+            input.Y *= settings.DownPullForce;
 
         var velocity = Body.Velocity + (forces + input) * Clock.Delta;
         velocity.Y = MathF.Max(velocity.Y, -Body.CalculatedMaxFallSpeed);
@@ -60,16 +65,19 @@ _wings.RightTrailPower = 0;
         Body.ApplyGravity(Clock.Delta);
         var from = Body.Position;
         Body.ApplyVelocity(Clock.Delta);
-        if (Vector3.Distance(from, Body.Position) < Body.Velocity.Length() * Clock.Delta * Clock.Scale * LeastHeadway) Apply(Falling);
+        if (Vector3.Distance(from, Body.Position) < Body.Velocity.Length() * Clock.Delta * Clock.Scale * LeastHeadway)
+            Apply(Falling);
         Show(side);
-        if (IsGrounded) Apply(Landing);
+        if (IsGrounded)
+            Apply(Landing);
         TryStartWallRunning(WallRunningMaxAngle, true, true, 0);
     }
 
     /// Whoever banks feels less of it.
     private Vector3 GetGravity() => Vector3.Down * (Unit.Settings.DefaultGravityAcceleration * settings.GravityScale * Body.Transform.Up.Y);
 
-    private Vector3 GetPull(Vector3 input) => Body.Forward * settings.BasePullForce + Body.Forward.Flat * (MathF.Max(input.Y, 0) * settings.InputPullForce);
+    private Vector3 GetPull(Vector3 input) =>
+        Body.Forward * settings.BasePullForce + Body.Forward.Flat * (MathF.Max(input.Y, 0) * settings.InputPullForce);
 
     private Vector3 GetDrag()
     {
@@ -81,7 +89,8 @@ _wings.RightTrailPower = 0;
 
     private Vector3 GetLift(Vector3 input)
     {
-        if (input.Y < 0) return Vector3.Zero;
+        if (input.Y < 0)
+            return Vector3.Zero;
         var (air, up) = (-Body.Velocity, Body.Transform.Up);
         var scale = settings.LiftScale.At(Vector3.Angle(air, Body.Forward));
         return up * (air.Without(up).LengthSquared() * settings.WingsLift * settings.AirDensity / 2 * scale);
@@ -91,7 +100,8 @@ _wings.RightTrailPower = 0;
     private float GetSide()
     {
         var (wanted, ahead) = (State.StickDirection.ToVector3(), Body.Forward.Flat.Normalized);
-        if (State.PureStickDirection.Y < 0) return State.PureStickDirection.X;
+        if (State.PureStickDirection.Y < 0)
+            return State.PureStickDirection.X;
         var side = Vector3.Dot(wanted, ahead.Turned(90));
         return Vector3.Dot(wanted, ahead) < 0 ? MathF.CopySign(1, side) : side;
     }
@@ -100,27 +110,36 @@ _wings.RightTrailPower = 0;
     {
         var (sin, cos) = MathF.SinCos(float.Radians(settings.MaxZRotation * side));
         var up = Vector3.Up * cos + Body.Forward.Flat.Normalized.Turned(90) * sin;
-        _cachedUp = Vector3.MoveTowards(_cachedUp, up, (side == 0 ? settings.UpVectorResetSpeed : settings.UpVectorTurnSpeed) * Clock.Delta);
-        if (Body.Velocity.HasLength) Body.Transform.Rotation = Quaternion.Look(Body.Velocity, _cachedUp);
+        _cachedUp = Vector3.MoveTowards(
+            _cachedUp,
+            up,
+            (side == 0 ? settings.UpVectorResetSpeed : settings.UpVectorTurnSpeed) * Clock.Delta
+        );
+        if (Body.Velocity.HasLength)
+            Body.Transform.Rotation = Quaternion.Look(Body.Velocity, _cachedUp);
     }
 
     private void Show(float side)
     {
         AnimatorMovementDirection = new(side, 1);
         ForwardTilt = Vector3.Angle(Vector3.Up, Body.Forward) / 90 - 1;
-        if (_wings is null) return;
+        if (_wings is null)
+            return;
         _wings.SetTilt(Body.Forward);
         var power = Body.Velocity.Length() / settings.MaxSpeed;
         _wings.LeftTrailPower = power + MathF.Max(side, 0);
-_wings.RightTrailPower = power + MathF.Max(-side, 0);
+        _wings.RightTrailPower = power + MathF.Max(-side, 0);
     }
 
     private void ShowGlider(bool isGliding)
     {
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Glider, isGliding);
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Shield, !isGliding);
-        if (settings.Kite is not { } kite) return;
-        if (isGliding) Unit.Equipment?.Equip(kite);
-        else Unit.Equipment?.Remove(kite);
+        if (settings.Kite is not { } kite)
+            return;
+        if (isGliding)
+            Unit.Equipment?.Equip(kite);
+        else
+            Unit.Equipment?.Remove(kite);
     }
 }

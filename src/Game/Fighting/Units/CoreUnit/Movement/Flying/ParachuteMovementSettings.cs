@@ -5,11 +5,13 @@ public sealed class ParachuteMovementSettings : Asset
 {
     /// Its button keeps it open: see the machine. Here it rises.
     public ActiveSkillModel? LiftForceSkillModel { get; init; }
+
     /// What the unit hangs on.
     public EquipmentId? Canopy { get; init; }
     public float LiftSpeed { get; init; } = 3;
     public float FallSpeed { get; init; } = 4;
     public float FallFastSpeed { get; init; } = 10;
+
     /// So far must the stick point along the camera to count as ahead: 1 exactly, 0 to the side.
     public float DotToMoveForward { get; init; }
     public float MinForwardSpeed { get; init; } = 5;

@@ -6,8 +6,10 @@ namespace Korrin.Units.CoreUnit;
 public sealed class ParachuteMovementState : AbstractMovementState
 {
     private const float WallRunningMaxAngle = 90;
+
     /// Less to the side than this is straight ahead.
     private const float StraightWithin = 0.1f;
+
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
 
@@ -19,10 +21,11 @@ public sealed class ParachuteMovementState : AbstractMovementState
     private IWingsSuit? _wings;
     private bool _isLift;
 
-    public ParachuteMovementState(IUnit unit, ParachuteMovementSettings settings, ICameraManager cameraManager, IInputManager inputs) : base(unit, cameraManager)
+    public ParachuteMovementState(IUnit unit, ParachuteMovementSettings settings, ICameraManager cameraManager, IInputManager inputs)
+        : base(unit, cameraManager)
     {
         _settings = settings;
-_inputManager = inputs;
+        _inputManager = inputs;
         _cameraTransform = cameraManager.MainCamera?.Transform;
     }
 
@@ -54,8 +57,12 @@ _inputManager = inputs;
         var isForward = Vector3.Dot(stick, camera) > _settings.DotToMoveForward;
         TurnTo((isForward && !stick.IsZero() ? stick : camera).Flat.Normalized);
 
-        var vertical = !isForward ? -_settings.FallFastSpeed : _isLift ? _settings.LiftSpeed : -_settings.FallSpeed;
-        var ahead = stick.IsZero() ? Body.Forward.Flat * _settings.MinForwardSpeed
+        var vertical =
+            !isForward ? -_settings.FallFastSpeed
+            : _isLift ? _settings.LiftSpeed
+            : -_settings.FallSpeed;
+        var ahead = stick.IsZero()
+            ? Body.Forward.Flat * _settings.MinForwardSpeed
             : Body.Forward * (isForward ? _settings.DefaultForwardSpeed : _settings.DefaultBackwardSpeed);
         Body.Velocity = Vector3.MoveTowards(Body.Velocity, Vector3.Up * vertical + ahead, _settings.VelocityChangeSpeed * Clock.Delta);
         AnimatorMovementSpeed = Body.Velocity.LengthSquared();
@@ -66,7 +73,8 @@ _inputManager = inputs;
 
     private void SetPullState(string action, ButtonState state, float duration)
     {
-        if (action == _settings.LiftForceSkillModel?.SkillFamily) _isLift = state is ButtonState.Press or ButtonState.Hold;
+        if (action == _settings.LiftForceSkillModel?.SkillFamily)
+            _isLift = state is ButtonState.Press or ButtonState.Hold;
     }
 
     private void TurnTo(Vector3 heading)
@@ -78,15 +86,22 @@ _inputManager = inputs;
         var sideways = Vector3.Dot(heading, body.Right);
         var side = MathF.Abs(sideways) <= StraightWithin ? 0 : MathF.Sign(sideways);
         var angles = body.LocalAngles;
-        body.LocalRotation = Quaternion.TurnTowards(body.LocalRotation, Quaternion.Angles(angles.X, angles.Y, -_settings.TargetRoll * side), _settings.RollSpeed * Clock.Delta);
+        body.LocalRotation = Quaternion.TurnTowards(
+            body.LocalRotation,
+            Quaternion.Angles(angles.X, angles.Y, -_settings.TargetRoll * side),
+            _settings.RollSpeed * Clock.Delta
+        );
     }
 
     private void ShowGlider(bool isGliding)
     {
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Glider, isGliding);
         Animator.Visuals.SetElementEnabled(AvatarMeshElement.Shield, !isGliding);
-        if (_settings.Canopy is not { } canopy) return;
-        if (isGliding) Unit.Equipment?.Equip(canopy);
-        else Unit.Equipment?.Remove(canopy);
+        if (_settings.Canopy is not { } canopy)
+            return;
+        if (isGliding)
+            Unit.Equipment?.Equip(canopy);
+        else
+            Unit.Equipment?.Remove(canopy);
     }
 }

@@ -1,8 +1,12 @@
 namespace Korrin.Units.CoreUnit;
 
 /// A wizard who flies without a broom, as long as the spell holds.
-public sealed class UnsupportedFlightMovementState(IUnit unit, FlightMovementSettings settings, ICameraManager cameraManager, IRotationInput rotationInput)
-    : AbstractFlightState(unit, settings, cameraManager, rotationInput)
+public sealed class UnsupportedFlightMovementState(
+    IUnit unit,
+    FlightMovementSettings settings,
+    ICameraManager cameraManager,
+    IRotationInput rotationInput
+) : AbstractFlightState(unit, settings, cameraManager, rotationInput)
 {
     protected override float DeadZone => 0;
 

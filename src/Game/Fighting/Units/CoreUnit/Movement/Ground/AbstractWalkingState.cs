@@ -5,6 +5,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
 {
     /// Directions nearer than this, squared, are the same.
     private const float SameDirection = 0.001f;
+
     /// Metres a second downwards: less loses the ground downhill.
     private const float SmallestPush = 10;
 
@@ -23,7 +24,8 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     protected void TurnTo(Vector2 look, float maxDegrees)
     {
         var direction = look.ToVector3();
-        if (Vector3.DistanceSquared(Body.Forward, direction) <= SameDirection || direction.IsZero()) return;
+        if (Vector3.DistanceSquared(Body.Forward, direction) <= SameDirection || direction.IsZero())
+            return;
         var body = Body.Transform;
         body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(direction), maxDegrees);
     }
@@ -31,8 +33,10 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     /// The animations come to rest, and so does a body that stands.
     protected void Rest(bool wantsToMove, float animatorSpeed)
     {
-        if (wantsToMove || !AnimatorMovementDirection.IsZero()) AnimatorMovementDirection = new(0, animatorSpeed);
-        if (Body.Velocity != Vector3.Zero && IsGrounded) Body.Velocity = Vector3.Zero;
+        if (wantsToMove || !AnimatorMovementDirection.IsZero())
+            AnimatorMovementDirection = new(0, animatorSpeed);
+        if (Body.Velocity != Vector3.Zero && IsGrounded)
+            Body.Velocity = Vector3.Zero;
         State.RemoveMovingAttribute();
     }
 
@@ -55,7 +59,8 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     protected void BlendMoveDirection(Vector2 target, float animatorSpeed)
     {
         var current = AnimatorMovementDirection.Normalized;
-        AnimatorMovementDirection = (current + (target - current) * (Stats.RotateAcceleration * Clock.Delta).Clamped01) * (animatorSpeed * Headway);
+        AnimatorMovementDirection =
+            (current + (target - current) * (Stats.RotateAcceleration * Clock.Delta).Clamped01) * (animatorSpeed * Headway);
     }
 
     protected void SetVelocity(Vector3 velocity)
@@ -69,7 +74,8 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     {
         var hasGround = Body.DetectedGroundPosition is not null;
         Body.Velocity = velocity.SetYAxis(hasGround ? -MathF.Max(SmallestPush, velocity.Length()) : _fallSpeed);
-        if (!hasGround) Body.ApplyGravity(Clock.Delta);
+        if (!hasGround)
+            Body.ApplyGravity(Clock.Delta);
         _fallSpeed = IsGrounded ? 0 : Body.Velocity.Y;
 
         var (from, way) = (Body.Position, velocity.Length() * Clock.Delta * Clock.Scale);
@@ -89,7 +95,8 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     protected void ForgetMovement()
     {
         State.MoveDirection = State.LookDirection = Vector2.Zero;
-        if (Animator is null) return;
+        if (Animator is null)
+            return;
         AnimatorMovementSpeed = 0;
         AnimatorMovementDirection = Vector2.Zero;
         Animator.State.TurnSpeed = 0;

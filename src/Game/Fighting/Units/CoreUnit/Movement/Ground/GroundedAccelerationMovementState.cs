@@ -3,21 +3,26 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Sprints: ever faster where it looks, and the faster the wider its turns.
-public sealed class GroundedAccelerationMovementState(IUnit unit, GroundedMovementSettings movementSettings,
-    GroundedAccelerationMovementSettings acceleratedMovementSettings, ICameraManager cameraManager) : AbstractWalkingState(unit, cameraManager)
+public sealed class GroundedAccelerationMovementState(
+    IUnit unit,
+    GroundedMovementSettings movementSettings,
+    GroundedAccelerationMovementSettings acceleratedMovementSettings,
+    ICameraManager cameraManager
+) : AbstractWalkingState(unit, cameraManager)
 {
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, Moving];
 
     private readonly LowWalls _lowWalls = new(unit, movementSettings);
     private float _currentSpeed;
-private float _speedAtEntry;
-private float _topSpeed;
+    private float _speedAtEntry;
+    private float _topSpeed;
     private float _moveAcceleration;
-private float _fastMoveAcceleration;
-private float _stopAcceleration;
+    private float _fastMoveAcceleration;
+    private float _stopAcceleration;
     private Vector3 _currentVelocity;
 
     private float RunSpeed => Unit.Movement.MaxSpeed;
+
     /// Of the way from running to the top.
     private float ShareOfSprint => float.Share(RunSpeed, _topSpeed, _currentSpeed);
 
@@ -56,15 +61,18 @@ private float _stopAcceleration;
         _currentVelocity = Body.Forward * (_currentSpeed * MathF.Min(animatorSpeed, 1));
         Go(_currentVelocity);
         // A wall takes the sprint out of it.
-        if (Headway == 0) _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
+        if (Headway == 0)
+            _currentSpeed = MathF.Min(_currentSpeed, RunSpeed);
         if (TryStartWallRunning(movementSettings.WallRunningMaxAngle, false, false, movementSettings.WallRunningStartDelay))
         {
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection) || TryStartClimbing()) return;
+        if (_lowWalls.TryVault(moveDirection) || TryStartClimbing())
+            return;
 
-        if (moveDirection == Vector2.Zero || _currentSpeed == 0) lookDirection = Body.Forward.ToHorizontalVector2();
+        if (moveDirection == Vector2.Zero || _currentSpeed == 0)
+            lookDirection = Body.Forward.ToHorizontalVector2();
         else
         {
             State.AddMovingAttribute();
@@ -76,7 +84,8 @@ private float _stopAcceleration;
 
     protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
 
-    private void UpdateCamera() => CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.GroundedAccelerated);
+    private void UpdateCamera() =>
+        CameraManager.SetCamera(State.InBattle.CurrentValue ? CameraType.Battle : CameraType.GroundedAccelerated);
 
     private void UpdateCurrentSpeed(Vector2 moveDirection, Vector2 lookDirection)
     {
@@ -86,23 +95,32 @@ private float _stopAcceleration;
 
         var animatorTarget = _currentSpeed > RunSpeed ? 1 + ShareOfSprint : ShareOfRun(_currentSpeed);
         if (animatorTarget > 0 || AnimatorMovementSpeed > 0)
-            AnimatorMovementSpeed = float.MoveTowards(AnimatorMovementSpeed, animatorTarget, acceleratedMovementSettings.AnimationBlendSpeed * Clock.Delta);
+            AnimatorMovementSpeed = float.MoveTowards(
+                AnimatorMovementSpeed,
+                animatorTarget,
+                acceleratedMovementSettings.AnimationBlendSpeed * Clock.Delta
+            );
 
-        if (wantsToMove && !lookDirection.IsZero() && _currentSpeed > 0) return;
-        if (wantsToMove || !AnimatorMovementDirection.IsZero()) AnimatorMovementDirection = new(0, animatorTarget);
+        if (wantsToMove && !lookDirection.IsZero() && _currentSpeed > 0)
+            return;
+        if (wantsToMove || !AnimatorMovementDirection.IsZero())
+            AnimatorMovementDirection = new(0, animatorTarget);
         State.RemoveMovingAttribute();
     }
 
     private float GetAcceleration(float target)
     {
-        if (target < _currentSpeed) return _stopAcceleration;
-        if (_currentSpeed < RunSpeed) return Stats.MovementSpeedAcceleration;
+        if (target < _currentSpeed)
+            return _stopAcceleration;
+        if (_currentSpeed < RunSpeed)
+            return Stats.MovementSpeedAcceleration;
         return _currentSpeed < _speedAtEntry ? _fastMoveAcceleration : _moveAcceleration;
     }
 
     private float GetTurnSpeed()
     {
-        var slowdown = acceleratedMovementSettings.AngularSpeedSlowdown * acceleratedMovementSettings.AngularSpeedSlowdownCurve.At(ShareOfSprint);
+        var slowdown =
+            acceleratedMovementSettings.AngularSpeedSlowdown * acceleratedMovementSettings.AngularSpeedSlowdownCurve.At(ShareOfSprint);
         return Stats.RotateAcceleration / (slowdown + 1);
     }
 }

@@ -4,18 +4,25 @@ public sealed class GroundedMovementSettings : Asset
 {
     /// What is left of the speed when the unit leaves the ground.
     public float ExitStateScaleVelocity { get; init; } = 1;
+
     /// Degrees between its way and the wall.
     public float WallRunningMaxAngle { get; init; } = 60;
+
     /// Seconds, for a unit that runs into the wall as far aslant as it may.
     public float WallRunningStartDelay { get; init; } = 1;
+
     /// Carries it over what is in the way and low enough.
     public ActiveSkillModel? VaultSkill { get; init; }
+
     /// Metres. What is lower is jumped over, what is higher is a wall to run on.
     public float VaultHeight { get; init; } = 1.5f;
+
     /// Seconds of running until it may sprint; below 0 never.
     public float TimeUntilAccelerate { get; init; } = -1;
+
     /// Its button lets the unit run faster.
     public ActiveSkillModel? AccelerationSkill { get; init; }
+
     /// How much faster.
     public float AccelerateSpeedScale { get; init; } = 1.5f;
 }

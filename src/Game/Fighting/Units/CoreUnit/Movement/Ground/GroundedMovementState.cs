@@ -3,16 +3,27 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units.CoreUnit;
 
 /// Walks and runs.
-public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings settings, ICameraManager cameraManager, IInputManager? inputManager)
-    : AbstractWalkingState(unit, cameraManager)
+public sealed class GroundedMovementState(
+    IUnit unit,
+    GroundedMovementSettings settings,
+    ICameraManager cameraManager,
+    IInputManager? inputManager
+) : AbstractWalkingState(unit, cameraManager)
 {
     private const string WebShotSkill = "WebShotSkill";
-    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnEnter = [ForceInBattle, FloatInAir, GlidingInAir, RunAccelerationReady];
+    private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnEnter =
+    [
+        ForceInBattle,
+        FloatInAir,
+        GlidingInAir,
+        RunAccelerationReady,
+    ];
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [MovingToWall, RunAccelerationReady];
 
     private readonly string? _boostFamilyKey = settings.AccelerationSkill?.SkillFamily;
     private readonly LowWalls _lowWalls = new(unit, settings);
     private Vector3 _velocity;
+
     /// When it last stood.
     private double _stoodAt;
     private bool _isBoostPressed;
@@ -23,8 +34,10 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         set => Unit.Movement.CachedGroundedSpeed = value;
     }
 
-    private ISkillTarget? SkillTarget => Unit.CombatManager.ActiveSkills?.RunningSkill?.SkillTarget is { } target and not EmptySkillTarget ? target : null;
-    private bool IsNeedToLookAtTarget => State.InBattle.CurrentValue && Unit.CombatManager.ActiveSkills?.RunningSkill?.TypeName == WebShotSkill && SkillTarget is not null;
+    private ISkillTarget? SkillTarget =>
+        Unit.CombatManager.ActiveSkills?.RunningSkill?.SkillTarget is { } target and not EmptySkillTarget ? target : null;
+    private bool IsNeedToLookAtTarget =>
+        State.InBattle.CurrentValue && Unit.CombatManager.ActiveSkills?.RunningSkill?.TypeName == WebShotSkill && SkillTarget is not null;
     private bool IsNeedToStrafeToTarget => Has(StrafeToTarget) && SkillTarget is { HasTarget: true };
 
     public override void Enter()
@@ -54,7 +67,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         StopPushing(goesOnRunning ? 1 : settings.ExitStateScaleVelocity);
         State.Attributes.TryRemove(AttributesToRemoveOnExit);
         State.RemoveMovingAttribute();
-        if (!goesOnRunning) ForgetMovement();
+        if (!goesOnRunning)
+            ForgetMovement();
     }
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
@@ -62,7 +76,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         var animatorSpeed = Has(BlockRunAnimation) ? 1 : AnimatorMovementSpeed;
         Animator.SetIsGrounded(IsGrounded);
         Unit.ResetSkinLookDirection();
-        if (IsNeedToLookAtTarget || IsNeedToStrafeToTarget) FaceTarget(ref moveDirection, ref lookDirection);
+        if (IsNeedToLookAtTarget || IsNeedToStrafeToTarget)
+            FaceTarget(ref moveDirection, ref lookDirection);
 
         if (!UpdateSpeed(moveDirection, lookDirection, speed))
         {
@@ -74,7 +89,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
             Apply(BeginWallRunningFromGround);
             return;
         }
-        if (_lowWalls.TryVault(moveDirection)) return;
+        if (_lowWalls.TryVault(moveDirection))
+            return;
         Remove(JustSpawned);
         State.AddMovingAttribute();
         TryActivateRunAcceleration();
@@ -85,7 +101,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         var angle = float.Radians(AngleOff(lookDirection, _velocity));
         BlendMoveDirection(new(MathF.Sin(angle), MathF.Cos(angle)), MathF.Abs(animatorSpeed) * (_isBoostPressed ? 2 : 1));
         Go(_velocity);
-        if (Settings.EnableClimbing) TryStartClimbing();
+        if (Settings.EnableClimbing)
+            TryStartClimbing();
     }
 
     protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
@@ -94,7 +111,8 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var stands = speed == 0 || moveDirection == Vector2.Zero;
-        if (stands) _stoodAt = Clock.RealNow;
+        if (stands)
+            _stoodAt = Clock.RealNow;
         var direction = stands ? Body.Forward : moveDirection.ToVector3();
         _velocity = direction * (AnimatorMovementSpeed * Speed);
         Go(_velocity);
@@ -102,19 +120,25 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
 
     private void UpdateCamera()
     {
-        if (!State.IsCinematicPlaying) CameraManager.SetCamera(Unit.GetCameraType());
+        if (!State.IsCinematicPlaying)
+            CameraManager.SetCamera(Unit.GetCameraType());
     }
 
     private void OnButtonChangeState(string buttonName, ButtonState buttonState, float duration)
     {
-        if (buttonName == _boostFamilyKey) _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
+        if (buttonName == _boostFamilyKey)
+            _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
     }
 
     /// While it aims it looks at its target and steps where the stick points.
     private void FaceTarget(ref Vector2 moveDirection, ref Vector2 lookDirection)
     {
-        if (SkillTarget?.Target is { } target) lookDirection = (target.Position - Body.Position).Flat.Normalized.ToHorizontalVector2();
-        moveDirection = CameraUtility.ConvertToCameraDirection(State.PureStickDirection, CameraManager.PlayerCamera?.Forward ?? Vector2.Zero);
+        if (SkillTarget?.Target is { } target)
+            lookDirection = (target.Position - Body.Position).Flat.Normalized.ToHorizontalVector2();
+        moveDirection = CameraUtility.ConvertToCameraDirection(
+            State.PureStickDirection,
+            CameraManager.PlayerCamera?.Forward ?? Vector2.Zero
+        );
     }
 
     /// Whether the unit is under way after this.
@@ -124,18 +148,23 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
         Speed = speed == 0 ? 0 : Accelerated(wantsToMove ? speed : 0);
 
         var share = ShareOfRun(Speed);
-        if (Has(BlockRunAnimation)) AnimatorMovementSpeed = 0;
-        else if (share != 0 || AnimatorMovementSpeed != 0) AnimatorMovementSpeed = share;
+        if (Has(BlockRunAnimation))
+            AnimatorMovementSpeed = 0;
+        else if (share != 0 || AnimatorMovementSpeed != 0)
+            AnimatorMovementSpeed = share;
 
-        if (wantsToMove && !lookDirection.IsZero() && Speed > 0) return true;
+        if (wantsToMove && !lookDirection.IsZero() && Speed > 0)
+            return true;
         Rest(wantsToMove, AnimatorMovementDirection.Y < 0 ? -share : share);
         return false;
     }
 
     private float Accelerated(float target)
     {
-        if (_isBoostPressed) target *= settings.AccelerateSpeedScale;
-        if (!State.PureStickDirection.IsZero()) target *= State.PureStickDirection.Length();
+        if (_isBoostPressed)
+            target *= settings.AccelerateSpeedScale;
+        if (!State.PureStickDirection.IsZero())
+            target *= State.PureStickDirection.Length();
         var rate = Speed < target ? Stats.MovementSpeedAcceleration : Stats.MovementSpeedFading;
         return float.MoveTowards(Speed, target, rate * Clock.Delta);
     }
@@ -150,6 +179,7 @@ public sealed class GroundedMovementState(IUnit unit, GroundedMovementSettings s
 
     private void TryActivateRunAcceleration()
     {
-        if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate) Apply(RunAccelerationReady);
+        if (settings.TimeUntilAccelerate >= 0 && !Has(BlockRun) && Clock.RealNow - _stoodAt >= settings.TimeUntilAccelerate)
+            Apply(RunAccelerationReady);
     }
 }

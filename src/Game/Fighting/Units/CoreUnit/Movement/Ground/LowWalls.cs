@@ -5,18 +5,23 @@ public sealed class LowWalls
 {
     /// Seconds before it would touch it.
     private const float LookAhead = 0.14f;
+
     /// Metres. A wall run feels the wall here, or ends.
     private const float AboveFeet = 0.1f;
+
     /// Metres behind the front of it, where its top is felt.
     private const float OnTop = 0.15f;
+
     /// Degrees. It must be run at, and be flat.
     private const float MaxAngle = 50;
-private const float TopMaxAngle = 35;
+    private const float TopMaxAngle = 35;
+
     /// Of its own height, above what it jumps over.
     private const float Headroom = 1.1f;
+
     /// In heights and radii of the body: where a wall run would feel an overhang, and end.
     private const float OverhangReach = 6;
-private const float OverhangOffset = 2;
+    private const float OverhangOffset = 2;
 
     /// Seconds in which it does not try again where a jump has led nowhere. It could not even turn away.
     private const float Patience = 1.5f;
@@ -29,52 +34,69 @@ private const float OverhangOffset = 2;
     public LowWalls(IUnit unit, GroundedMovementSettings settings)
     {
         _unit = unit;
-_settings = settings;
-        if (unit.IsPlayer() && settings.VaultSkill is { } skill) unit.CombatManager.ActiveSkills?.Add(skill);
+        _settings = settings;
+        if (unit.IsPlayer() && settings.VaultSkill is { } skill)
+            unit.CombatManager.ActiveSkills?.Add(skill);
     }
 
     private Layers Ground => _unit.Movement.Settings.WalkableLayer;
+
     /// Metres. What is lower needs no jump.
     private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
     /// Higher than what it would jump over, down to the ground, and with nothing that juts out above.
-    public bool IsForRunning(in Hit wall) =>
-        IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet) && !HasOverhang(_unit);
+    public bool IsForRunning(in Hit wall) => IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet) && !HasOverhang(_unit);
 
     /// Eaves, a balcony: a run up there would end at once.
     public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
 
     public bool TryVault(Vector2 moveDirection)
     {
-        if (_settings.VaultSkill is not { } model || !_unit.IsPlayer() || !_unit.State.IsOnGround) return false;
-        if (_unit.CombatManager is not { ActiveSkills: { HasRunningSkill: false } skills, SkillTaskManager: { } tasks }) return false;
-        if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius) return false;
+        if (_settings.VaultSkill is not { } model || !_unit.IsPlayer() || !_unit.State.IsOnGround)
+            return false;
+        if (_unit.CombatManager is not { ActiveSkills: { HasRunningSkill: false } skills, SkillTaskManager: { } tasks })
+            return false;
+        if (Clock.Now - _begun < Patience && Vector3.Distance(_unit.Body.Position, _from) < _unit.Body.Radius)
+            return false;
         var ahead = moveDirection.ToVector3().Normalized;
-        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height)) return false;
+        if (Vector3.Angle(ahead, _unit.Body.Forward) > MaxAngle || !TryFeelTop(ahead, out var height))
+            return false;
         _from = _unit.Body.Position;
-_begun = Clock.Now;
+        _begun = Clock.Now;
         return tasks.StartSkill(skills.Get(model), ButtonState.None, [height]) is SkillLaunchStatus.Success;
     }
 
     private bool IsThere(in Hit wall, float height) =>
-        _unit.Detector.HasRayHit(new(_unit.Body.Position + Vector3.Up * height, -wall.Normal.Flat), wall.Distance + _unit.Body.Radius, Ground);
+        _unit.Detector.HasRayHit(
+            new(_unit.Body.Position + Vector3.Up * height, -wall.Normal.Flat),
+            wall.Distance + _unit.Body.Radius,
+            Ground
+        );
 
     /// How high that is which it is about to run into.
     private bool TryFeelTop(Vector3 ahead, out float height)
     {
         height = 0;
         var detector = _unit.Detector;
-var body = _unit.Body;
-var highest = Vector3.Up * _settings.VaultHeight;
+        var body = _unit.Body;
+        var highest = Vector3.Up * _settings.VaultHeight;
         var reach = body.Radius + body.HorizontalVelocity.Length() * LookAhead;
-        if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front)) return false;
-        if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front)) return false;
+        if (!detector.HasRayHit(new(body.Position + Vector3.Up * StepHeight, ahead), reach, Ground, out var front))
+            return false;
+        if (Vector3.Angle(-front.Normal.Flat, ahead) > MaxAngle || !MovementUtility.IsWalkable(front))
+            return false;
 
         var (before, over) = (ahead * (front.Distance - OnTop), ahead * (front.Distance + OnTop));
-        if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground)) return false;
-        if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top)) return false;
+        if (detector.HasRayHit(new(body.Position + highest, ahead), over.Length() + body.Radius, Ground))
+            return false;
+        if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
+            return false;
         // Stairs and slopes rise too, but little at a time.
-        if (detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot) && top.Point.Y - foot.Point.Y < StepHeight) return false;
+        if (
+            detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot)
+            && top.Point.Y - foot.Point.Y < StepHeight
+        )
+            return false;
         height = top.Point.Y - body.Position.Y;
         return Vector3.Angle(top.Normal, Vector3.Up) <= TopMaxAngle
             && !detector.HasRayHit(new(top.Point + Vector3.Up * OnTop, Vector3.Up), body.Height * Headroom, Ground);

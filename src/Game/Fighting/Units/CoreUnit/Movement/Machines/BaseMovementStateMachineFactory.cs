@@ -26,50 +26,101 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
     public bool IsForceMoving => Has(ForceMoving);
     public bool IsForceStopMovement => Has(ForceStopMovement);
     public bool IsChasingEnemy => Has(ChasingEnemy);
-    public bool CantMoveDuringSkill => !HasActiveSkills
+    public bool CantMoveDuringSkill =>
+        !HasActiveSkills
         || unit.CombatManager.ActiveSkills is not { HasRunningAllowRunSkill: true } && !IsForceMoving
         || IsForceStopMovement;
 
     public abstract IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings);
 
     /// A skill or a reaction takes the body.
-    public bool CanLaunchEmpty() => SkillOrReactionRunning() && CantMoveDuringSkill
-        && !WallRunning && !IsPlayingWebJumpAnimation && !IsPlayingJumpAnimation && !BeginWallRunning && !IsDead();
+    public bool CanLaunchEmpty() =>
+        SkillOrReactionRunning()
+        && CantMoveDuringSkill
+        && !WallRunning
+        && !IsPlayingWebJumpAnimation
+        && !IsPlayingJumpAnimation
+        && !BeginWallRunning
+        && !IsDead();
+
     public bool SkillOrReactionRunning() => HasActiveSkills || HasActiveReactions;
+
     public bool IsDead() => State.IsDead && !State.HasSelectedMount;
+
     public bool CanWallRunning() => !HasActiveReactions && CanMove && WallRunning;
+
     public bool IsWallRunningBegin() => !HasActiveReactions && BeginWallRunning && !IsLanding;
+
     public bool CanClimb() => Climbing && !SkillOrReactionRunning();
+
     public bool CanBeginClimbing() => State.PrepareForClimbing && !SkillOrReactionRunning();
-    public bool CanRunOnGround() => IsGrounded && CanMove && Gravity && !HasActiveReactions && !BeginWallRunning && !WallRunning && !IsSitting;
+
+    public bool CanRunOnGround() =>
+        IsGrounded && CanMove && Gravity && !HasActiveReactions && !BeginWallRunning && !WallRunning && !IsSitting;
+
     public bool CanStartLanding() => IsLanding && !SkillOrReactionRunning();
+
     public bool CanSit() => IsGrounded && CanMove && Gravity && !SkillOrReactionRunning() && IsSitting;
+
     public bool CanExitFromFalling() => SkillOrReactionRunning() && !IsPlayingWebJumpAnimation && !IsPlayingJumpAnimation;
+
     public bool RequestToSitVehicle() => Has(UnitAttributesUtility.RequestToSitVehicle);
+
     public bool RequestToLeaveVehicle() => Has(UnitAttributesUtility.RequestToLeaveVehicle);
-    public bool CanStartFalling() => !IsGrounded && State.InAirDuration > FallsAfter && !BeginWallRunning && !WallRunning
+
+    public bool CanStartFalling() =>
+        !IsGrounded
+        && State.InAirDuration > FallsAfter
+        && !BeginWallRunning
+        && !WallRunning
         && (IsPlayingWebJumpAnimation || IsPlayingJumpAnimation || !SkillOrReactionRunning());
+
     public bool IsInitializing() => Has(Initialization);
+
     public bool IsCinematicPlaying() => State.IsCinematicPlaying;
+
     public bool IsLandingFailed() => !SkillOrReactionRunning() && !IsLanding && !IsGrounded;
+
     public bool CanAccelerateOnGround() => CanRunOnGround() && State.ReadyToRunAcceleration;
-    public bool IsStoppedAfterAcceleration() => CanRunOnGround() && (unit.Body.Velocity is { X: 0, Z: 0 } || Has(GroundAccelerationDisabled) || Has(BlockRun));
+
+    public bool IsStoppedAfterAcceleration() =>
+        CanRunOnGround() && (unit.Body.Velocity is { X: 0, Z: 0 } || Has(GroundAccelerationDisabled) || Has(BlockRun));
+
     public bool IsGlidingInAir() => State.GlidingInAir && !IsGrounded && !Has(FlightDisabled);
+
     public bool CanStartFlightLanding() => CanRunOnGround() && Has(GlidingInAir);
+
     public bool NeedForceLanding() => Has(FlightDisabled);
 
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
+
     /// Beams are high: below there is more to fall than a step.
     protected bool IsOffPerch() => !IsSitting && !IsGrounded;
+
     /// A jump off a wall flies at once, however near the ground it began.
     protected bool IsOffWall() => CanStartFalling() || !IsGrounded && !WallRunning && IsPlayingJumpAnimation;
+
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
     /// What every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.
-    protected void AddUsual(ThirdPersonMovementStateMachine machine, IBaseState empty, IBaseState landingAtStart, IBaseState dead, IBaseState cinematic,
-        IBaseState ground, IBaseState? onPillarClear = null, IBaseState? crouch = null, Func<bool>? canLaunchEmpty = null)
+    protected void AddUsual(
+        ThirdPersonMovementStateMachine machine,
+        IBaseState empty,
+        IBaseState landingAtStart,
+        IBaseState dead,
+        IBaseState cinematic,
+        IBaseState ground,
+        IBaseState? onPillarClear = null,
+        IBaseState? crouch = null,
+        Func<bool>? canLaunchEmpty = null
+    )
     {
-        machine.Always((landingAtStart, IsInitializing), (empty, canLaunchEmpty ?? CanLaunchEmpty), (dead, IsDead), (cinematic, IsCinematicPlaying));
+        machine.Always(
+            (landingAtStart, IsInitializing),
+            (empty, canLaunchEmpty ?? CanLaunchEmpty),
+            (dead, IsDead),
+            (cinematic, IsCinematicPlaying)
+        );
         machine.From(cinematic, (empty, () => !IsCinematicPlaying()));
         machine.From(dead, (ground, CanRunOnGround));
         if (onPillarClear is not null)
@@ -77,7 +128,8 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
             machine.Always((onPillarClear, CanSit));
             machine.From(onPillarClear, (ground, CanRunOnGround));
         }
-        if (crouch is null) return;
+        if (crouch is null)
+            return;
         machine.Always((crouch, () => IsChasingEnemy));
         machine.From(crouch, (empty, () => !IsChasingEnemy));
     }

@@ -1,8 +1,12 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Lets a fall become a flight. Heroes differ in how they leave the ground and the air.
-public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
-    : BaseMovementStateMachineFactory(unit)
+public abstract class GlidingMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    IRotationInput rotationInput
+) : BaseMovementStateMachineFactory(unit)
 {
     /// Metres a second across; whoever is slower has not jumped to get anywhere.
     private const float OnTheSpot = 5;
@@ -15,6 +19,7 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
     protected GroundedMovementState Ground { get; private set; } = null!;
     protected EmptyMovementState Empty { get; private set; } = null!;
     protected ICameraManager CameraManager => cameraManager;
+
     /// Else only the button opens the wings.
     protected virtual bool GlidesByItself => true;
 
@@ -32,12 +37,35 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         var drop = GlidesByItself ? Flight : Fall;
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, Empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), Ground,
-            new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            Empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            Ground,
+            new OnPillarClearMovementState(Unit, cameraManager),
+            new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (drop, CanStartFalling), (Ground, CanRunOnGround), (Empty, () => !IsInitializing()));
-        machine.From(Empty, (Flight, IsGlidingInAir), (Fall, ComesDownOnTheSpot), (drop, CanStartFalling), (Landing, CanStartLanding), (FlightLanding, CanStartFlightLanding),
-            (Ground, CanRunOnGround), (BeginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
-        machine.From(Fall, (BeginWallRun, IsWallRunningBegin), (Flight, IsGlidingInAir), (Landing, CanStartLanding), (Empty, CanExitFromFalling));
+        machine.From(
+            Empty,
+            (Flight, IsGlidingInAir),
+            (Fall, ComesDownOnTheSpot),
+            (drop, CanStartFalling),
+            (Landing, CanStartLanding),
+            (FlightLanding, CanStartFlightLanding),
+            (Ground, CanRunOnGround),
+            (BeginWallRun, IsWallRunningBegin),
+            (wallRun, CanWallRunning)
+        );
+        machine.From(
+            Fall,
+            (BeginWallRun, IsWallRunningBegin),
+            (Flight, IsGlidingInAir),
+            (Landing, CanStartLanding),
+            (Empty, CanExitFromFalling)
+        );
         machine.From(FlightLanding, (Ground, CanRunOnGround));
         machine.From(BeginWallRun, (wallRun, CanWallRunning), (Fall, CannotWallRun));
         machine.From(wallRun, (Flight, () => IsOffWall() && State.GlidingInAir), (Fall, IsOffWall), (Ground, CanRunOnGround));
@@ -47,7 +75,11 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
         return machine;
     }
 
-    private bool ComesDownOnTheSpot() => CanStartFalling() && State.StickDirection.IsZero() && Unit.Body.HorizontalVelocity.Length() < OnTheSpot && AbstractFlightState.IsLow(Unit);
+    private bool ComesDownOnTheSpot() =>
+        CanStartFalling()
+        && State.StickDirection.IsZero()
+        && Unit.Body.HorizontalVelocity.Length() < OnTheSpot
+        && AbstractFlightState.IsLow(Unit);
 
     protected virtual AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
         new FlightMovementState(Unit, settings.FlightSettings, cameraManager, rotationInput);
@@ -63,6 +95,11 @@ public abstract class GlidingMovementStateMachineFactory(IUnit unit, ICameraMana
 
     /// For those whose skills may go on in the air, and who can fold their wings.
     protected void LeaveFlightByFalling(ThirdPersonMovementStateMachine machine) =>
-        machine.From(Flight, (BeginWallRun, IsWallRunningBegin), (FlightLanding, () => IsLanding && !HasActiveSkills),
-            (Fall, () => Has(UnitAttributesUtility.Falling)), (Fall, NeedForceLanding));
+        machine.From(
+            Flight,
+            (BeginWallRun, IsWallRunningBegin),
+            (FlightLanding, () => IsLanding && !HasActiveSkills),
+            (Fall, () => Has(UnitAttributesUtility.Falling)),
+            (Fall, NeedForceLanding)
+        );
 }

@@ -6,11 +6,13 @@ internal static class MachineExtensions
     /// From every state, before its own.
     public static void Always(this StateMachine machine, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
     {
-        foreach (var (to, when) in ways) machine.AddAnyTransition(new Transition(to, when));
+        foreach (var (to, when) in ways)
+            machine.AddAnyTransition(new Transition(to, when));
     }
 
     public static void From(this StateMachine machine, IBaseState state, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
     {
-        foreach (var (to, when) in ways) machine.AddTransition(state, new Transition(to, when));
+        foreach (var (to, when) in ways)
+            machine.AddTransition(state, new Transition(to, when));
     }
 }

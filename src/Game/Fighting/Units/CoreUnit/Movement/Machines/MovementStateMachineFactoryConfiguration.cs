@@ -12,7 +12,8 @@ public sealed class MovementStateMachineFactoryConfiguration : Asset, IMovementS
     public UnitMovementFactoryTypeContainer? GetConfig(IUnit unit)
     {
         foreach (var container in UnitMovementFactoryTypeSet)
-            if (container.Id == unit.Stats.Preset.Id) return container;
+            if (container.Id == unit.Stats.Preset.Id)
+                return container;
         return null;
     }
 

@@ -1,8 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Hovers, and lands with a stomp.
-public sealed class RidiVirMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager,
-    ISpeedWindService speedWindService, IEquipmentService equipmentService) : BaseMovementStateMachineFactory(unit)
+public sealed class RidiVirMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    ISpeedWindService speedWindService,
+    IEquipmentService equipmentService
+) : BaseMovementStateMachineFactory(unit)
 {
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
@@ -10,14 +15,29 @@ public sealed class RidiVirMovementStateMachineFactory(IUnit unit, ICameraManage
         var landingAtStart = new LandingOnInitializationMovementState(Unit, cameraManager);
         var landing = new FreeFallLandingMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var fall = new FreeFallMovementState(Unit, settings.FreeFallSettings, cameraManager);
-        var hover = new FloatInAirMovementState(Unit, settings.FloatInAirSettings, inputManager, cameraManager, speedWindService, equipmentService);
+        var hover = new FloatInAirMovementState(
+            Unit,
+            settings.FloatInAirSettings,
+            inputManager,
+            cameraManager,
+            speedWindService,
+            equipmentService
+        );
         var stomp = new VavoLandingMovementState(Unit, settings.IronLandingMovementStateSettings, settings.FreeFallSettings, cameraManager);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            new OnPillarClearMovementState(Unit, cameraManager),
+            new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (initializing, () => !IsInitializing()));
         machine.From(initializing, (hover, () => !IsGrounded), (empty, () => true));
         machine.From(empty, (hover, CanFloatInAir), (fall, CanStartFalling), (stomp, CanStartLanding), (ground, CanRunOnGround));

@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Sprints, perches, and climbs every wall.
-public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager) : BaseMovementStateMachineFactory(unit)
+public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
+    : BaseMovementStateMachineFactory(unit)
 {
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
@@ -11,17 +12,43 @@ public sealed class RurorMovementStateMachineFactory(IUnit unit, ICameraManager 
         var landing = new FreeFallLandingMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var fall = new FreeFallMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
-        var sprint = new GroundedAccelerationMovementState(Unit, settings.GroundedSettings, settings.GroundedAccelerationSettings, cameraManager);
+        var sprint = new GroundedAccelerationMovementState(
+            Unit,
+            settings.GroundedSettings,
+            settings.GroundedAccelerationSettings,
+            cameraManager
+        );
         var beginClimb = new BeginClimbingMovementState(Unit, cameraManager, settings.BeginClimbSettings);
         var climb = new ClimbingMovementState(Unit, cameraManager, settings.ClimbSettings);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            crouch: new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            crouch: new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
-        machine.From(empty, (climb, CanClimb), (beginClimb, CanBeginClimbing), (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit));
+        machine.From(
+            empty,
+            (climb, CanClimb),
+            (beginClimb, CanBeginClimbing),
+            (fall, CanStartFalling),
+            (landing, CanStartLanding),
+            (ground, CanRunOnGround),
+            (perch, CanSit)
+        );
         machine.From(perch, (ground, CanRunOnGround), (fall, IsOffPerch));
-        machine.From(landing, (sprint, CanAccelerateOnGround), (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
+        machine.From(
+            landing,
+            (sprint, CanAccelerateOnGround),
+            (ground, CanRunOnGround),
+            (empty, SkillOrReactionRunning),
+            (fall, IsLandingFailed)
+        );
         machine.From(ground, (beginClimb, CanBeginClimbing), (sprint, CanAccelerateOnGround), (fall, CanStartFalling), (perch, CanSit));
         machine.From(sprint, (beginClimb, CanBeginClimbing), (ground, IsStoppedAfterAcceleration), (fall, CanStartFalling));
         machine.From(fall, (beginClimb, CanBeginClimbing), (landing, CanStartLanding), (empty, CanExitFromFalling));

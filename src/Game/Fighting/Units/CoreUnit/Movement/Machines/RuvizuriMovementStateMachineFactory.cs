@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Runs on walls, and comes down under a canopy while the button is held.
-public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager) : BaseMovementStateMachineFactory(unit)
+public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
+    : BaseMovementStateMachineFactory(unit)
 {
     /// Metres a second downwards.
     private const float OpensFrom = 3;
@@ -19,13 +20,40 @@ public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManag
         var button = settings.ParachuteSettings.LiftForceSkillModel?.SkillFamily;
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            new OnPillarClearMovementState(Unit, cameraManager),
+            new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
-        machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (beginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
+        machine.From(
+            empty,
+            (fall, CanStartFalling),
+            (landing, CanStartLanding),
+            (ground, CanRunOnGround),
+            (beginWallRun, IsWallRunningBegin),
+            (wallRun, CanWallRunning)
+        );
         machine.From(ground, (beginWallRun, IsWallRunningBegin), (fall, CanStartFalling));
-        machine.From(fall, (beginWallRun, IsWallRunningBegin), (canopy, () => IsHeld() && Unit.Body.Velocity.Y < -OpensFrom && !SkillOrReactionRunning()), (landing, CanStartLanding), (empty, CanExitFromFalling));
-        machine.From(canopy, (beginWallRun, IsWallRunningBegin), (ground, CanRunOnGround), (empty, CanExitFromFalling), (fall, () => !IsHeld()));
+        machine.From(
+            fall,
+            (beginWallRun, IsWallRunningBegin),
+            (canopy, () => IsHeld() && Unit.Body.Velocity.Y < -OpensFrom && !SkillOrReactionRunning()),
+            (landing, CanStartLanding),
+            (empty, CanExitFromFalling)
+        );
+        machine.From(
+            canopy,
+            (beginWallRun, IsWallRunningBegin),
+            (ground, CanRunOnGround),
+            (empty, CanExitFromFalling),
+            (fall, () => !IsHeld())
+        );
         machine.From(landing, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(beginWallRun, (wallRun, CanWallRunning), (fall, CannotWallRun));
         machine.From(wallRun, (fall, IsOffWall), (ground, CanRunOnGround));

@@ -5,6 +5,7 @@ public sealed record UnitMovementFactoryTypeContainer
 {
     public UnitId Id { get; init; } = new();
     public MovementStateMachineFactoryType FactoryType { get; init; }
+
     /// None: as everybody on its side.
     public ThirdPersonMovementSettings? Settings { get; init; }
 }

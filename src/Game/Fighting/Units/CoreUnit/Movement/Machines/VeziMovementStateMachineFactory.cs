@@ -1,7 +1,8 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Heavy: sprints, and leaves walls alone.
-public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager) : BaseMovementStateMachineFactory(unit)
+public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
+    : BaseMovementStateMachineFactory(unit)
 {
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
@@ -9,15 +10,34 @@ public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager c
         var landing = new FreeFallLandingMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var fall = new FreeFallMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
-        var sprint = new GroundedAccelerationMovementState(Unit, settings.GroundedSettings, settings.GroundedAccelerationSettings, cameraManager);
+        var sprint = new GroundedAccelerationMovementState(
+            Unit,
+            settings.GroundedSettings,
+            settings.GroundedAccelerationSettings,
+            cameraManager
+        );
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            new OnPillarClearMovementState(Unit, cameraManager), new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            new OnPillarClearMovementState(Unit, cameraManager),
+            new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
         machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (sprint, CanAccelerateOnGround), (ground, CanRunOnGround));
-        machine.From(landing, (sprint, CanAccelerateOnGround), (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
+        machine.From(
+            landing,
+            (sprint, CanAccelerateOnGround),
+            (ground, CanRunOnGround),
+            (empty, SkillOrReactionRunning),
+            (fall, IsLandingFailed)
+        );
         machine.From(ground, (fall, CanStartFalling), (sprint, CanAccelerateOnGround));
         machine.From(sprint, (fall, CanStartFalling), (ground, IsStoppedAfterAcceleration));
         machine.From(fall, (landing, CanStartLanding), (empty, CanExitFromFalling));

@@ -1,5 +1,9 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Glides on a coat.
-public sealed class VuvivorMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
-    : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput);
+public sealed class VuvivorMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    IRotationInput rotationInput
+) : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput);

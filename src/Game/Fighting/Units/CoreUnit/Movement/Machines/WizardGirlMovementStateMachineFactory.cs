@@ -1,12 +1,17 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Hangs on a kite that lift and drag carry, and takes to no wall.
-public sealed class WizardGirlMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput)
-    : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput)
+public sealed class WizardGirlMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    IRotationInput rotationInput
+) : GlidingMovementStateMachineFactory(unit, cameraManager, inputManager, rotationInput)
 {
     protected override bool GlidesByItself => false;
 
-    protected override AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) => new GliderMovementState(Unit, settings.GliderSettings, CameraManager);
+    protected override AbstractMovementState MakeFlight(ThirdPersonMovementSettings settings) =>
+        new GliderMovementState(Unit, settings.GliderSettings, CameraManager);
 
     protected override void LeaveFlight(ThirdPersonMovementStateMachine machine) => LeaveFlightByFalling(machine);
 

@@ -1,8 +1,15 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Rides a broom and mounts, and flies without either for a while.
-public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager, IRotationInput rotationInput,
-    ISpeedWindService speedWindService, IEquipmentService equipmentService, IMountFactory mountFactory) : BaseMovementStateMachineFactory(unit)
+public sealed class WizardMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    IRotationInput rotationInput,
+    ISpeedWindService speedWindService,
+    IEquipmentService equipmentService,
+    IMountFactory mountFactory
+) : BaseMovementStateMachineFactory(unit)
 {
     public bool HasFlightBoost => Has(UnitAttributesUtility.FlightBoost);
     public bool IsMountSelected => State.HasSelectedMount;
@@ -15,7 +22,14 @@ public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager
         var landingAtStart = new LandingOnInitializationMovementState(Unit, cameraManager);
         var landing = new FreeFallLandingMovementState(Unit, settings.FreeFallSettings, cameraManager);
         var fall = new FreeFallMovementState(Unit, settings.FreeFallSettings, cameraManager);
-        var hover = new FloatInAirMovementState(Unit, settings.FloatInAirSettings, inputManager, cameraManager, speedWindService, equipmentService);
+        var hover = new FloatInAirMovementState(
+            Unit,
+            settings.FloatInAirSettings,
+            inputManager,
+            cameraManager,
+            speedWindService,
+            equipmentService
+        );
         var flight = new UnsupportedFlightMovementState(Unit, settings.UnsupportedFlightSettings, cameraManager, rotationInput);
         var flightLanding = new FlightLandingMovementState(Unit, cameraManager, settings.FlightLandingSettings);
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, cameraManager, inputManager);
@@ -23,16 +37,37 @@ public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager
         var mounted = new MountedMovementState(Unit, cameraManager, mountFactory, speedWindService);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            new OnPillarClearMovementState(Unit, cameraManager), canLaunchEmpty: CanLaunchEmpty);
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            new OnPillarClearMovementState(Unit, cameraManager),
+            canLaunchEmpty: CanLaunchEmpty
+        );
         machine.From(landingAtStart, (initializing, () => !IsInitializing()));
         machine.From(initializing, (hover, () => !IsGrounded), (empty, () => true));
-        machine.From(empty, (hover, CanFloatInAir), (fall, CanStartFalling), (flightLanding, CanStartLanding), (ground, CanRunOnGround), (flight, CanFlightUnsupportedly));
+        machine.From(
+            empty,
+            (hover, CanFloatInAir),
+            (fall, CanStartFalling),
+            (flightLanding, CanStartLanding),
+            (ground, CanRunOnGround),
+            (flight, CanFlightUnsupportedly)
+        );
         machine.From(hover, (flightLanding, CanStartLanding), (fall, NeedForceLanding), (flight, CanFlightUnsupportedly));
         machine.From(flight, (fall, () => !CanFlightUnsupportedly()));
         machine.From(flightLanding, (ground, CanRunOnGround), (empty, SkillOrReactionRunning), (fall, IsLandingFailed));
         machine.From(landing, (ground, CanRunOnGround), (fall, IsLandingFailed));
-        machine.From(ground, (fall, CanStartFalling), (hover, CanFloatInAir), (flight, CanFlightUnsupportedly), (mounted, () => IsMountSelected));
+        machine.From(
+            ground,
+            (fall, CanStartFalling),
+            (hover, CanFloatInAir),
+            (flight, CanFlightUnsupportedly),
+            (mounted, () => IsMountSelected)
+        );
         machine.From(fall, (landing, CanStartLanding), (empty, CanExitFromFalling), (hover, CanFloatInAir));
         machine.From(mounted, (empty, () => IsMountDeselected));
         machine.SetState(initializing);
@@ -40,7 +75,9 @@ public sealed class WizardMovementStateMachineFactory(IUnit unit, ICameraManager
     }
 
     public bool CanFloatInAir() => State.FloatInAir && !IsGrounded && !NeedForceLanding();
+
     public bool CanFlightUnsupportedly() => HasFlightBoost && !NeedForceLanding();
+
     /// Reactions do not take a wizard's body, and nobody gets off to cast a spell.
     public new bool CanLaunchEmpty() => HasActiveSkills && CantMoveDuringSkill && !IsDead() && State.Mount is null;
 }

@@ -1,8 +1,12 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Swings, runs on walls and perches. Also for every hero who has no machine of its own.
-public sealed class ZidavoMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager,
-    IGameFeaturesConfiguration gameFeaturesConfiguration) : BaseMovementStateMachineFactory(unit)
+public sealed class ZidavoMovementStateMachineFactory(
+    IUnit unit,
+    ICameraManager cameraManager,
+    IInputManager inputManager,
+    IGameFeaturesConfiguration gameFeaturesConfiguration
+) : BaseMovementStateMachineFactory(unit)
 {
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
@@ -17,11 +21,25 @@ public sealed class ZidavoMovementStateMachineFactory(IUnit unit, ICameraManager
         var empty = new EmptyMovementState(Unit, cameraManager);
 
         var machine = new ThirdPersonMovementStateMachine();
-        AddUsual(machine, empty, landingAtStart, new DeadMovementState(Unit, cameraManager), new CinematicMovementState(Unit, cameraManager), ground,
-            crouch: new CrouchMovementState(Unit, cameraManager));
+        AddUsual(
+            machine,
+            empty,
+            landingAtStart,
+            new DeadMovementState(Unit, cameraManager),
+            new CinematicMovementState(Unit, cameraManager),
+            ground,
+            crouch: new CrouchMovementState(Unit, cameraManager)
+        );
         machine.From(landingAtStart, (empty, () => !IsInitializing()));
-        machine.From(empty, (fall, CanStartFalling), (landing, CanStartLanding), (ground, CanRunOnGround), (perch, CanSit),
-            (beginWallRun, IsWallRunningBegin), (wallRun, CanWallRunning));
+        machine.From(
+            empty,
+            (fall, CanStartFalling),
+            (landing, CanStartLanding),
+            (ground, CanRunOnGround),
+            (perch, CanSit),
+            (beginWallRun, IsWallRunningBegin),
+            (wallRun, CanWallRunning)
+        );
         machine.From(perch, (ground, CanRunOnGround), (fall, IsOffPerch));
         machine.From(lowLanding, (ground, CanRunOnGround), (fall, IsOffPerch));
         machine.From(ground, (beginWallRun, IsWallRunningBegin), (fall, CanStartFalling), (perch, CanSit));

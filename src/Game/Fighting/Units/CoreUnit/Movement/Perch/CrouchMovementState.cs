@@ -42,8 +42,10 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
         Speed = speed == 0 ? 0 : float.MoveTowards(Speed, target, rate * Clock.Delta);
 
         var share = ShareOfRun(Speed);
-        if (share != 0 || AnimatorMovementSpeed != 0) AnimatorMovementSpeed = share;
-        if (wantsToMove && !lookDirection.IsZero() && Speed > 0) return true;
+        if (share != 0 || AnimatorMovementSpeed != 0)
+            AnimatorMovementSpeed = share;
+        if (wantsToMove && !lookDirection.IsZero() && Speed > 0)
+            return true;
         Rest(wantsToMove, share);
         return false;
     }

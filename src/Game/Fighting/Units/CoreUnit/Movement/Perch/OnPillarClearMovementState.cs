@@ -4,6 +4,8 @@ namespace Korrin.Units.CoreUnit;
 public sealed class OnPillarClearMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() => State.Attributes.TryRemove(UnitAttributesUtility.SittingAttributes);
+
     public override void Exit() { }
+
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
 }

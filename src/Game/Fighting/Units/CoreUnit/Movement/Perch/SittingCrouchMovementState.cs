@@ -18,7 +18,8 @@ public sealed class SittingCrouchMovementState(IUnit unit, ICameraManager camera
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        if (speed != 0 && moveDirection != Vector2.Zero || !IsGrounded) State.Attributes.TryRemove(SittingAttributes);
+        if (speed != 0 && moveDirection != Vector2.Zero || !IsGrounded)
+            State.Attributes.TryRemove(SittingAttributes);
         Body.Velocity = Vector3.Down * Pressure;
         Body.ApplyVelocity(Clock.Delta);
     }

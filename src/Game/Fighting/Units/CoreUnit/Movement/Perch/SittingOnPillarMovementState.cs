@@ -6,6 +6,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed class SittingOnPillarMovementState : AbstractWalkingState
 {
     private const float StepOffSeconds = 0.1f;
+
     /// Keeps the feet on the beam.
     private const float Pressure = -10;
 
@@ -14,12 +15,13 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
     private readonly CoroutineContainer _stepOff = new();
     private double _rotationStopTime;
     private bool _isWebHandleFixed;
-private bool _hasWebHandle;
-private bool _isGetOffStarted;
+    private bool _hasWebHandle;
+    private bool _isGetOffStarted;
     private Vector2 _beam;
     private float _speed;
 
-    public SittingOnPillarMovementState(IUnit unit, ICameraManager cameraManager, SittingOnPillarStateSettings settings) : base(unit, cameraManager)
+    public SittingOnPillarMovementState(IUnit unit, ICameraManager cameraManager, SittingOnPillarStateSettings settings)
+        : base(unit, cameraManager)
     {
         _settings = settings;
         _cameraTransform = cameraManager.MainCamera?.Transform;
@@ -49,16 +51,25 @@ private bool _isGetOffStarted;
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         TurnBody();
-        if (!_hasWebHandle || _isWebHandleFixed || _isGetOffStarted) return;
+        if (!_hasWebHandle || _isWebHandleFixed || _isGetOffStarted)
+            return;
         TryGetOff();
-        if (!_isGetOffStarted) MoveOnSurface(speed);
+        if (!_isGetOffStarted)
+            MoveOnSurface(speed);
     }
 
     private void FindHandle()
     {
         var down = new Ray(Body.ColliderCenter, -Body.Transform.Up);
-        _hasWebHandle = Unit.Detector.HasSphereHit(down, Body.CharacterController.Radius, Body.Height + Body.Radius, _settings.WebHandleLayerMask, out var hit);
-        if (!_hasWebHandle) return;
+        _hasWebHandle = Unit.Detector.HasSphereHit(
+            down,
+            Body.CharacterController.Radius,
+            Body.Height + Body.Radius,
+            _settings.WebHandleLayerMask,
+            out var hit
+        );
+        if (!_hasWebHandle)
+            return;
         // Whatever carries no handle is no place to walk.
         _isWebHandleFixed = hit.Collider!.Find<IWebHandle>() is not { IsFixed: false };
         _beam = hit.Collider.Transform.Right.FromAbove;
@@ -66,22 +77,30 @@ private bool _isGetOffStarted;
 
     private void TurnBody()
     {
-        if (_speed > 0) return;
-        if (Animator.SkinTransform is { } skin) skin.LocalRotation = Quaternion.Identity;
+        if (_speed > 0)
+            return;
+        if (Animator.SkinTransform is { } skin)
+            skin.LocalRotation = Quaternion.Identity;
         Body.Transform.LocalRotation = Animator.Driver.RootRotation;
-        if (Clock.Now <= _rotationStopTime) return;
+        if (Clock.Now <= _rotationStopTime)
+            return;
         if (!_settings.BlockMovement)
         {
             State.Attributes.TryRemove(SittingAttributes);
             return;
         }
-        if (Has(BlockAirControls)) return;
+        if (Has(BlockAirControls))
+            return;
 
         var camera = (_cameraTransform?.Forward ?? Body.Forward).Flat;
         var body = Body.Forward.Flat;
-        if (Vector3.Angle(camera, body) < _settings.RotationAnimationAngle) return;
+        if (Vector3.Angle(camera, body) < _settings.RotationAnimationAngle)
+            return;
         _rotationStopTime = Clock.Now + _settings.RotationAnimationDuration;
-        Animator.Driver.SetFloat(UnitAnimatorUtility.RotateDirectionIsRightParameterHash, camera.Z * body.X - camera.X * body.Z >= 0 ? -1 : 1);
+        Animator.Driver.SetFloat(
+            UnitAnimatorUtility.RotateDirectionIsRightParameterHash,
+            camera.Z * body.X - camera.X * body.Z >= 0 ? -1 : 1
+        );
         Animator.Driver.SetTrigger(UnitAnimatorUtility.RotationStartTriggerHash);
     }
 
@@ -89,12 +108,20 @@ private bool _isGetOffStarted;
     {
         var input = Input;
         var angle = Vector2.Angle(input.FromAbove, _beam);
-        if (input.IsZero() || angle < _settings.ZipEdgeJumpOffMinAngle || angle > 180 - _settings.ZipEdgeJumpOffMinAngle) return;
+        if (input.IsZero() || angle < _settings.ZipEdgeJumpOffMinAngle || angle > 180 - _settings.ZipEdgeJumpOffMinAngle)
+            return;
 
         var outAndDown = new Ray(Body.Position + Vector3.Up * Body.Height, input.SetYAxis(-1));
-        var isThere = Unit.Detector.HasSphereHit(outAndDown, _settings.SphereCastRadius, _settings.ZipEdgeJumpOffDistance + Body.Height, Settings.WalkableLayer, out var ground);
+        var isThere = Unit.Detector.HasSphereHit(
+            outAndDown,
+            _settings.SphereCastRadius,
+            _settings.ZipEdgeJumpOffDistance + Body.Height,
+            Settings.WalkableLayer,
+            out var ground
+        );
         // Nearer than that it is the beam itself.
-        if (isThere && ground.Distance >= MathF.Sqrt(Body.Height.Sqr() + Body.Radius.Sqr())) _stepOff.Start(MoveToGround());
+        if (isThere && ground.Distance >= MathF.Sqrt(Body.Height.Sqr() + Body.Radius.Sqr()))
+            _stepOff.Start(MoveToGround());
     }
 
     /// Runs off the beam; then it is no longer sitting.
@@ -108,10 +135,12 @@ private bool _isGetOffStarted;
             UpdateSpeed(direction, speed);
             TurnTo(direction.FromAbove, TurnStep);
             WalkOn(direction.FromAbove, speed);
-            if (time >= StepOffSeconds) break;
+            if (time >= StepOffSeconds)
+                break;
             yield return Wait.Frame;
         }
-        if (!Unit.IsExist) yield break;
+        if (!Unit.IsExist)
+            yield break;
         Body.Velocity = Body.HorizontalVelocity;
         State.Attributes.TryRemove(SittingAttributes);
     }
@@ -128,7 +157,8 @@ private bool _isGetOffStarted;
             return;
         }
         var direction = angle > 90 ? -_beam : _beam;
-        if (!HasBeamAhead(direction)) return;
+        if (!HasBeamAhead(direction))
+            return;
         Remove(JustSpawned);
         State.AddMovingAttribute();
         TurnTo(direction, TurnStep);
@@ -138,7 +168,8 @@ private bool _isGetOffStarted;
     private bool HasBeamAhead(Vector2 direction)
     {
         var ahead = new Ray(Body.Position + Vector3.Up * Body.Height, direction.ToVector3().SetYAxis(-2));
-        if (Unit.Detector.HasSphereHit(ahead, _settings.SphereCastRadius, Body.Radius + 2 * Body.Height, _settings.WebHandleLayerMask)) return true;
+        if (Unit.Detector.HasSphereHit(ahead, _settings.SphereCastRadius, Body.Radius + 2 * Body.Height, _settings.WebHandleLayerMask))
+            return true;
         SetVelocity(Vector3.Zero);
         UpdateSpeed(Input, 0);
         return false;
@@ -157,8 +188,10 @@ private bool _isGetOffStarted;
         var wantsToMove = !direction.IsZero();
         _speed = wantsToMove ? speed : 0;
         var share = ShareOfRun(_speed);
-        if (share != 0 || AnimatorMovementSpeed != 0) AnimatorMovementSpeed = share;
-        if (_speed == 0) Rest(wantsToMove, share);
+        if (share != 0 || AnimatorMovementSpeed != 0)
+            AnimatorMovementSpeed = share;
+        if (_speed == 0)
+            Rest(wantsToMove, share);
         return _speed;
     }
 }

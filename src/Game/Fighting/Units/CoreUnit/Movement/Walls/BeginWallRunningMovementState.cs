@@ -5,7 +5,8 @@ public sealed class BeginWallRunningMovementState : AbstractMovementState
 {
     private readonly BeginWallRunningMovementStateSettings _settings;
 
-    public BeginWallRunningMovementState(IUnit unit, ICameraManager cameraManager, BeginWallRunningMovementStateSettings settings) : base(unit, cameraManager)
+    public BeginWallRunningMovementState(IUnit unit, ICameraManager cameraManager, BeginWallRunningMovementStateSettings settings)
+        : base(unit, cameraManager)
     {
         _settings = settings;
         AddSkill(settings.BeginWallRunningSkill);
@@ -15,9 +16,11 @@ public sealed class BeginWallRunningMovementState : AbstractMovementState
     {
         var skills = Unit.CombatManager.ActiveSkills;
         skills?.InterruptAll();
-        if (_settings.BeginWallRunningSkill is { } skill) skills?.Use(skill);
+        if (_settings.BeginWallRunningSkill is { } skill)
+            skills?.Use(skill);
     }
 
     public override void Exit() { }
+
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed) { }
 }

@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed partial class WallRunningMovementState
 {
     private ButtonState _webSwingButtonState;
-private ButtonState _webZipButtonState;
+    private ButtonState _webZipButtonState;
     private bool _jumpsOnRelease;
 
     /// The body faces the wall while it runs.
@@ -20,52 +20,66 @@ private ButtonState _webZipButtonState;
         _inputs.States.OnSetState += SetWebSwingInputButtonState;
     }
 
-    private ButtonState StateOf(ActiveSkillModel? skill) => skill is null ? ButtonState.None : _inputs.States.GetActionState(skill.SkillFamily).State;
+    private ButtonState StateOf(ActiveSkillModel? skill) =>
+        skill is null ? ButtonState.None : _inputs.States.GetActionState(skill.SkillFamily).State;
 
     private void SetWebSwingInputButtonState(string action, ButtonState state, float duration)
     {
         if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily)
         {
             // Whoever came with the button held does not leave again at once.
-            if (state == ButtonState.Press) RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
+            if (state == ButtonState.Press)
+                RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
         }
-        else if (action == _settings.WebZipSkillExecutor?.SkillFamily) _webZipButtonState = state;
-        else if (action == _settings.WallRunSkillExecutor?.SkillFamily && action == _settings.WebSwingSkill?.SkillFamily) _webSwingButtonState = state;
+        else if (action == _settings.WebZipSkillExecutor?.SkillFamily)
+            _webZipButtonState = state;
+        else if (action == _settings.WallRunSkillExecutor?.SkillFamily && action == _settings.WebSwingSkill?.SkillFamily)
+            _webSwingButtonState = state;
     }
 
     private bool TryInvokeWebSwingJump()
     {
         var jumps = _jumpsOnRelease ? _webSwingButtonState != ButtonState.Hold : _webSwingButtonState == ButtonState.Press;
-        if (jumps) RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+        if (jumps)
+            RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         return jumps;
     }
 
     /// Up the wall or on to the roof, where an ordinary zip finds nothing to zip to.
     private bool TryInvokeWebZipJump()
     {
-        if (!_settings.EnableLongRoofJump || _settings.DisableWebSkills || !CanWebZip()) return false;
+        if (!_settings.EnableLongRoofJump || _settings.DisableWebSkills || !CanWebZip())
+            return false;
         var reach = _settings.RoofEdgeDistance;
         if (Unit.Detector.HasSurface(out _, Body.Forward * Body.Radius + Vector3.Up * reach, Body.Forward, 2 * Body.Radius))
         {
-            if (!HasLearnt(_settings.SimplyJumpWebSkill)) return false;
+            if (!HasLearnt(_settings.SimplyJumpWebSkill))
+                return false;
             ExecuteJump(_settings.SimplyJumpWebSkill, Body.Position + Vector3.Up * _settings.JumpWebDistance, AwayFromWall);
             return true;
         }
-        if (!HasLearnt(_settings.JumpAwayWebSkill) || !Unit.Detector.HasSurfaceUnderEdge(out var roof, Body.Position, reach)
+        if (
+            !HasLearnt(_settings.JumpAwayWebSkill)
+            || !Unit.Detector.HasSurfaceUnderEdge(out var roof, Body.Position, reach)
             || Vector3.Angle(Vector3.Up, roof.Normal) > _settings.MaxAngleToJumpOnRoof
-            || Unit.Detector.HasCeiling(Body.ColliderCenter, reach)) return false;
+            || Unit.Detector.HasCeiling(Body.ColliderCenter, reach)
+        )
+            return false;
         Body.Transform.Log("Roof web jump");
         ExecuteJump(_settings.JumpAwayWebSkill, Body.Position.SetYAxis(roof.Point.Y), AwayFromWall);
         return true;
     }
 
-    private bool HasLearnt(ActiveSkillModel? model) => model is not null && Unit.CombatManager.ActiveSkills?.Get(model) is { IsEnabled: true };
+    private bool HasLearnt(ActiveSkillModel? model) =>
+        model is not null && Unit.CombatManager.ActiveSkills?.Get(model) is { IsEnabled: true };
 
     private bool CanWebZip()
     {
-        if ((_webZipButtonState & ~ButtonState.Release) == 0) return false;
+        if ((_webZipButtonState & ~ButtonState.Release) == 0)
+            return false;
         var direction = Body.Velocity.Normalized;
-        if (direction.HasLength && Vector3.Angle(direction, Vector3.Up) > _settings.MaxAngleToJumpOnRoof) return false;
+        if (direction.HasLength && Vector3.Angle(direction, Vector3.Up) > _settings.MaxAngleToJumpOnRoof)
+            return false;
         var zip = _settings.WebZipSkillExecutor is { } model ? Unit.CombatManager.ActiveSkills?.Get(model) : null;
         return zip?.IsAvailable(zip.Family, _webSwingButtonState) != true;
     }
@@ -74,8 +88,10 @@ private ButtonState _webZipButtonState;
     private Vector3 RequestJump(bool isLostSurface, bool jumpOut, bool isEdge)
     {
         var (direction, isBackFlip) = GetJumpOutData(isLostSurface, jumpOut);
-        if (isEdge) Apply(GlidingInAir);
-        if (isLostSurface) Apply(FloatInAir);
+        if (isEdge)
+            Apply(GlidingInAir);
+        if (isLostSurface)
+            Apply(FloatInAir);
         ExecuteJump(_settings.JumpAwaySkill, direction, isBackFlip);
         return Vector3.Zero;
     }
@@ -91,11 +107,13 @@ private ButtonState _webZipButtonState;
     private (Vector3 Direction, bool IsBackFlip) GetJumpOutData(bool isLostSurface, bool jumpAwayFromWall)
     {
         var push = AwayFromWall * _settings.MinimalJumpOutNormal;
-        if (_settings.UseCameraRayForJump) return (AlongCameraRay(push), false);
+        if (_settings.UseCameraRayForJump)
+            return (AlongCameraRay(push), false);
 
         var run = Body.Velocity.Normalized;
         var runsUp = Vector3.Angle(Vector3.Up, Body.Velocity) <= _settings.MinimalAngleForBackflip;
-        if (runsUp && (!isLostSurface || jumpAwayFromWall)) return ((AwayFromWall + Vector3.Up).Normalized, !isLostSurface);
+        if (runsUp && (!isLostSurface || jumpAwayFromWall))
+            return ((AwayFromWall + Vector3.Up).Normalized, !isLostSurface);
 
         var direction = jumpAwayFromWall ? run + push : run - push;
         direction.Y = MathF.Max(direction.Y, _settings.MinimalJumpOutY);
@@ -119,6 +137,7 @@ private ButtonState _webZipButtonState;
         _jumpStarted = true;
         var skill = model is null ? null : skills?.Get(model);
         var status = skill is null ? null : Unit.CombatManager.SkillTaskManager?.StartSkill(skill, ButtonState.None, arguments);
-        if (status is not SkillLaunchStatus.Success) Remove(WallRunning);
+        if (status is not SkillLaunchStatus.Success)
+            Remove(WallRunning);
     }
 }

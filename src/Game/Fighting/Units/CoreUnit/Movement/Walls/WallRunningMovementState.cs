@@ -7,28 +7,34 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 {
     /// A wall that leans more has become a floor.
     private const float FlipWallAngle = 45;
+
     // In radii and heights of the body.
     private const float WallReach = 3;
-private const float OverhangReach = 6;
-private const float OverhangOffset = 2;
+    private const float OverhangReach = 6;
+    private const float OverhangOffset = 2;
+
     /// Shares of a direction: what still leads up, and how far two walls may be from square.
     private const float LeastClimb = 0.3f;
-private const float SquareCorner = 0.8f;
+    private const float SquareCorner = 0.8f;
+
     /// Metres that something on the wall may stand out.
     private const float FarthestPillar = 1.5f;
-private const float Skin = 0.05f;
+    private const float Skin = 0.05f;
+
     /// Towards the wall, as a share of its speed.
     private const float Return = 0.4f;
+
     /// Seconds without getting on, and the share of its way that counts as getting on.
     private const float LongestHalt = 0.3f;
-private const float LeastProgress = 0.1f;
+    private const float LeastProgress = 0.1f;
+
     /// Seconds at one wall of a corner, before it may turn back to the other.
     private const float ShortestStay = 1;
     private static readonly Vector3 AboveFeet = new(0, 0.1f, 0);
     private static readonly NameId WallRunSpeedKey = "WallRunSpeed";
-private static readonly NameId WallRunStateKey = "WallRunDirection";
+    private static readonly NameId WallRunStateKey = "WallRunDirection";
     private static readonly NameId IsWallRunningKey = "IsWallRunning";
-private static readonly NameId WallRunningTriggerKey = "ForceWallRun";
+    private static readonly NameId WallRunningTriggerKey = "ForceWallRun";
 
     private readonly WallRunningMovementStateSettings _settings;
     private readonly IInputManager _inputs;
@@ -37,22 +43,30 @@ private static readonly NameId WallRunningTriggerKey = "ForceWallRun";
     /// What counts as ahead for the stick: the camera, as it was when the run took its direction.
     private Vector2 _cameraForward;
     private Vector3 _cachedSpeed;
-private Vector3 _cachedWallNormal;
-private Vector3 _leftWallNormal;
-private Vector3 _moveDirection;
-private Vector3 _lastExtraSurfaceOffset;
+    private Vector3 _cachedWallNormal;
+    private Vector3 _leftWallNormal;
+    private Vector3 _moveDirection;
+    private Vector3 _lastExtraSurfaceOffset;
+
     /// Of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
     private float _runSpeed;
-private float _stateRunningDuration;
-private float _turnedAt;
-private float _halted;
+    private float _stateRunningDuration;
+    private float _turnedAt;
+    private float _halted;
+
     /// Metres that are left to come back to the wall.
     private float _apart;
     private bool _jumpStarted;
 
-    public WallRunningMovementState(IUnit unit, WallRunningMovementStateSettings settings, IInputManager inputs, ICameraManager cameraManager) : base(unit, cameraManager)
+    public WallRunningMovementState(
+        IUnit unit,
+        WallRunningMovementStateSettings settings,
+        IInputManager inputs,
+        ICameraManager cameraManager
+    )
+        : base(unit, cameraManager)
     {
         _settings = settings;
         _inputs = inputs;
@@ -83,9 +97,11 @@ private float _halted;
         Animator.Driver.SetBool(IsWallRunningKey, true);
         Animator.Driver.SetTrigger(WallRunningTriggerKey);
         CameraManager.SetCamera(CameraType.GameClimb);
-        foreach (var skill in _settings.SkillsToResetCooldown) Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
+        foreach (var skill in _settings.SkillsToResetCooldown)
+            Unit.CombatManager.ActiveSkills?.Get(skill)?.Reset();
         Animator.AnimatorEvent(AnimatorEventsConfig.ENABLE_HOVERBOARD_TRAILS);
-        if (HasWall(out var wall)) ShowDirection(_cachedSpeed, wall.Normal);
+        if (HasWall(out var wall))
+            ShowDirection(_cachedSpeed, wall.Normal);
     }
 
     public override void Exit()
@@ -101,9 +117,12 @@ private float _halted;
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         // A jump that has led nowhere, as below a roof, is over: it falls.
-        if (_jumpStarted && !HasActiveSkills) Remove(WallRunning);
-        if (_jumpStarted || HasActiveSkills || Clock.Scale == 0) return;
-        if (TryInvokeWebZipJump() || TryInvokeWebSwingJump()) return;
+        if (_jumpStarted && !HasActiveSkills)
+            Remove(WallRunning);
+        if (_jumpStarted || HasActiveSkills || Clock.Scale == 0)
+            return;
+        if (TryInvokeWebZipJump() || TryInvokeWebSwingJump())
+            return;
         if (IsHalted())
         {
             RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
@@ -113,7 +132,8 @@ private float _halted;
         var rate = _runSpeed < _settings.RunSpeed ? _settings.MovementAcceleration : _settings.MovementFriction;
         _runSpeed = float.MoveTowards(_runSpeed, _settings.RunSpeed, rate * Clock.Delta);
         var velocity = RunOn(GetJoystickDirection());
-        if (_jumpStarted) return;
+        if (_jumpStarted)
+            return;
         UpdateVelocity(velocity);
         _stateRunningDuration += Clock.Delta;
     }
@@ -131,8 +151,12 @@ private float _halted;
     private bool HasWall(out Hit wall)
     {
         // Along the wall it may have swung out, and come back.
-        var reach = _moveDirection.Y < LeastClimb ? Body.Radius + FarthestPillar : Body.Radius * WallReach + _apart + _lastExtraSurfaceOffset.Length();
-        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, reach)) return false;
+        var reach =
+            _moveDirection.Y < LeastClimb
+                ? Body.Radius + FarthestPillar
+                : Body.Radius * WallReach + _apart + _lastExtraSurfaceOffset.Length();
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, Body.Forward, reach))
+            return false;
         wall = wall with { Point = wall.Point - AboveFeet };
         return true;
     }
@@ -148,8 +172,10 @@ private float _halted;
     private Vector2 GetCameraForward()
     {
         var now = CameraLook.FromAbove;
-        if (JoystickInput.IsZero()) return now;
-        if (!CameraManager.IsControlledByJoystick || Vector2.Distance(_cameraForward, now) <= _settings.MinimalCameraForwardDlt) return _cameraForward;
+        if (JoystickInput.IsZero())
+            return now;
+        if (!CameraManager.IsControlledByJoystick || Vector2.Distance(_cameraForward, now) <= _settings.MinimalCameraForwardDlt)
+            return _cameraForward;
         return Vector2.MoveTowards(_cameraForward, now, _settings.CameraForwardUpdateSpeed * Clock.Delta);
     }
 
@@ -157,8 +183,10 @@ private float _halted;
     private Vector3 RunOn(Vector3 direction)
     {
         var (forward, radius) = (Body.Forward, Body.Radius);
-        if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius)) return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
-        if (!HasWall(out var wall)) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
+        if (Unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * radius))
+            return RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
+        if (!HasWall(out var wall))
+            return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
         if (HasCorner(out var other))
         {
             if (_moveDirection.Y >= LeastClimb)
@@ -172,9 +200,11 @@ private float _halted;
                 forward = Body.Forward;
             }
         }
-        if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker()) return Vector3.Zero;
+        if (!Unit.Detector.IsSurfaceOnWallDetected(out _, _moveDirection, forward, -OverhangOffset * radius * forward) && !CanPassBlocker())
+            return Vector3.Zero;
 
-        if (!wall.Normal.IsNear(_cachedWallNormal) && !IsDithering(wall.Normal)) FaceWall(wall.Normal);
+        if (!wall.Normal.IsNear(_cachedWallNormal) && !IsDithering(wall.Normal))
+            FaceWall(wall.Normal);
         CalculateSurfaceOffset(wall);
         var target = wall.Point - forward * (_settings.WallOffset + radius) + _lastExtraSurfaceOffset;
         return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
@@ -183,7 +213,9 @@ private float _halted;
     /// The wall ends ahead, or something stands on it. False when that ended the run.
     private bool CanPassBlocker()
     {
-        if (!Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, WallReach * Body.Radius * Body.Forward))
+        if (
+            !Unit.Detector.IsSurfaceOnWallDetected(out var blocker, _moveDirection, -_moveDirection, WallReach * Body.Radius * Body.Forward)
+        )
         {
             RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
             return false;
@@ -193,12 +225,16 @@ private float _halted;
             RequestRoofJump();
             return false;
         }
-        if (MathF.Min(Vector3.Angle(Vector3.Right, blocker.Normal), Vector3.Angle(-Vector3.Right, blocker.Normal)) <= _settings.MaxAngleToEdgeJump)
+        if (
+            MathF.Min(Vector3.Angle(Vector3.Right, blocker.Normal), Vector3.Angle(-Vector3.Right, blocker.Normal))
+            <= _settings.MaxAngleToEdgeJump
+        )
         {
             RequestJump(isLostSurface: false, jumpOut: false, isEdge: true);
             return false;
         }
-        if (Vector3.Angle(-blocker.Normal, CameraLook) < _settings.MaxSurfaceInclinationAngle) return true;
+        if (Vector3.Angle(-blocker.Normal, CameraLook) < _settings.MaxSurfaceInclinationAngle)
+            return true;
         RequestJump(isLostSurface: true, jumpOut: true, isEdge: false);
         return false;
     }
@@ -210,14 +246,16 @@ private float _halted;
         var side = _moveDirection.Without(Body.Forward).Flat;
         return !side.IsZero()
             && Unit.Detector.HasSurface(out other, AboveFeet - Body.Forward * FarthestPillar, side.Normalized, Body.Radius * WallReach)
-            && MathF.Abs(other.Normal.Y) <= LeastClimb && MathF.Abs(Vector3.Dot(other.Normal, Body.Forward)) <= SquareCorner;
+            && MathF.Abs(other.Normal.Y) <= LeastClimb
+            && MathF.Abs(Vector3.Dot(other.Normal, Body.Forward)) <= SquareCorner;
     }
 
     /// Whoever runs along one wall into another goes on up that one, as soon as it is near enough.
     private bool TryTurnIntoCorner(Vector3 normal, out Hit wall)
     {
         var reach = Body.Radius + _settings.WallOffset + _runSpeed * Clock.Delta;
-        if (!Unit.Detector.HasSurface(out wall, AboveFeet, -normal, reach)) return false;
+        if (!Unit.Detector.HasSurface(out wall, AboveFeet, -normal, reach))
+            return false;
         wall = wall with { Point = wall.Point - AboveFeet };
         FaceWall(wall.Normal);
         _sideWall = Vector3.Zero;
@@ -235,15 +273,20 @@ private float _halted;
 
     private Vector3 Run(Vector3 target, Vector3 normal, Vector3 direction)
     {
-        if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle) return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
+        if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle)
+            return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
 
         // Towards the wall becomes up the wall. The stick never leads down.
         var steered = Quaternion.Between(normal, Vector3.Down) * direction;
         steered.Y = steered.Y.Clamped01;
-        var share = _settings.LockDirection ? _settings.UnlockDirectionPattern.At(_stateRunningDuration / _settings.UnlockDirectionDuration) : 1;
+        var share = _settings.LockDirection
+            ? _settings.UnlockDirectionPattern.At(_stateRunningDuration / _settings.UnlockDirectionDuration)
+            : 1;
         var run = (share * steered + (1 - share) * _cachedSpeed.Normalized).Without(normal).Normalized;
-        if (_sideWall.HasLength) run = AlongCorner(run);
-        if (_settings.ModifyYMovement) run = run.SetYAxis(run.Y * _settings.YMovementFactor.At(run.Y)).Normalized;
+        if (_sideWall.HasLength)
+            run = AlongCorner(run);
+        if (_settings.ModifyYMovement)
+            run = run.SetYAxis(run.Y * _settings.YMovementFactor.At(run.Y)).Normalized;
 
         var velocity = run * _runSpeed;
         ShowDirection(velocity, normal);
@@ -269,7 +312,7 @@ private float _halted;
     private void FaceWall(Vector3 normal)
     {
         _leftWallNormal = _cachedWallNormal;
-_turnedAt = _stateRunningDuration;
+        _turnedAt = _stateRunningDuration;
         _cachedWallNormal = normal;
         Body.Forward = -normal.Flat;
         _cameraForward = CameraLook.FromAbove;
@@ -284,10 +327,12 @@ _turnedAt = _stateRunningDuration;
         var reach = (Body.Radius + Body.Height) * (up > 0.5f ? 1 / up : 2);
         var onWall = wall.Point - Body.Position + Body.CharacterController.Center - forward * Skin;
         _lastExtraSurfaceOffset = Vector3.Zero;
-        if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach)) return;
+        if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach))
+            return;
         // The other wall of a corner is none of these: whoever made room for it would lose this one.
         var outside = onWall + run * (ahead.Distance + Skin) - forward * FarthestPillar;
-        if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin) return;
+        if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin)
+            return;
         var near = float.Share(reach, Body.Radius + Skin, ahead.Distance);
         _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near);
     }
@@ -304,7 +349,8 @@ _turnedAt = _stateRunningDuration;
     {
         Body.Velocity = _cachedSpeed = velocity;
         Animator.Driver.SetFloat(WallRunSpeedKey, _runSpeed == 0 ? 0 : velocity.Length() / _runSpeed);
-        if (velocity.LengthSquared() > 0) _moveDirection = velocity.Normalized;
+        if (velocity.LengthSquared() > 0)
+            _moveDirection = velocity.Normalized;
     }
 
     /// 0 is up, 1 and -1 along the wall, 2 down.

@@ -4,12 +4,16 @@ namespace Korrin.Units.CoreUnit;
 public sealed class WallRunningMovementStateSettings : Asset
 {
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
+
     /// Its button swings off the wall.
     public ActiveSkillModel? WallRunSkillExecutor { get; init; }
+
     /// Its button reaches for a roof above.
     public ActiveSkillModel? WebZipSkillExecutor { get; init; }
+
     /// Its button always jumps off.
     public ActiveSkillModel? JumpSkillExecutor { get; init; }
+
     /// The stick takes over little by little.
     public bool LockDirection { get; init; }
     public float UnlockDirectionDuration { get; init; } = 1;
@@ -21,9 +25,11 @@ public sealed class WallRunningMovementStateSettings : Asset
 
     public bool JumpByReleaseWebSwingButton { get; init; }
     public bool EnableLongRoofJump { get; init; }
+
     /// How far above the body a roof is looked for.
     public float RoofEdgeDistance { get; init; } = 14;
     public float JumpWebDistance { get; init; } = 7;
+
     /// Between the camera and what stands in the way.
     public float MaxSurfaceInclinationAngle { get; init; } = 100;
     public ActiveSkillModel? WebSwingSkill { get; init; }
@@ -31,10 +37,13 @@ public sealed class WallRunningMovementStateSettings : Asset
     public ActiveSkillModel? JumpAwayWebSkill { get; init; }
     public ActiveSkillModel? SimplyJumpWebSkill { get; init; }
     public bool DisableWebSkills { get; init; }
+
     /// Jumps go where the camera looks.
     public bool UseCameraRayForJump { get; init; }
+
     /// Whoever runs up more steeply jumps off with a flip.
     public float MinimalAngleForBackflip { get; init; } = 30;
+
     /// What leans less counts as a roof.
     public float MaxAngleToJumpOnRoof { get; init; } = 40;
     public float MaxAngleToEdgeJump { get; init; } = 90;
@@ -45,8 +54,10 @@ public sealed class WallRunningMovementStateSettings : Asset
     /// Of the way to where the camera looks, each second.
     public float CameraForwardUpdateSpeed { get; init; } = 0.2f;
     public float MinimalCameraForwardDlt { get; init; } = 0.02f;
+
     /// Between body and wall.
     public float WallOffset { get; init; } = 0.4f;
+
     /// Metres a second lost each second without the stick.
     public float StopMovementSpeed { get; init; } = 0.02f;
     public bool ModifyYMovement { get; init; }

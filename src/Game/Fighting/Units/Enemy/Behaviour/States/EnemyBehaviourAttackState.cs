@@ -1,11 +1,15 @@
 namespace Korrin.Units;
 
 /// It has its turn: it comes, winds up and strikes.
-public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourSeriesState(controller, state, configuration)
+public sealed class EnemyBehaviourAttackState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourSeriesState(controller, state, configuration)
 {
     /// So long it tries to get away from whoever stays too near; then it strikes from where it is.
     private const float RetreatSeconds = 3;
+
     /// Metres from where it wants to be to where one can stand.
     private const float Blocked = 0.3f;
 
@@ -31,7 +35,8 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
     /// Whoever rides a car is only followed.
     protected override bool IsInPlace()
     {
-        if (ValidRangeBehaviour() && !State.Target!.HasAttribute(UnitAttributesUtility.IsOnVehicle)) return true;
+        if (ValidRangeBehaviour() && !State.Target!.HasAttribute(UnitAttributesUtility.IsOnVehicle))
+            return true;
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
         return false;
     }
@@ -39,17 +44,21 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
     protected override void Watch(bool changeTargets)
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets);
-        if (changeTargets) EnemyController.LookAtTarget();
+        if (changeTargets)
+            EnemyController.LookAtTarget();
     }
 
     /// Goes to the middle of its range, along the line from the target to itself.
     private bool ValidRangeBehaviour()
     {
-        if (State.Target is not { IsExist: true, IsActive: true } target) return false;
+        if (State.Target is not { IsExist: true, IsActive: true } target)
+            return false;
         // Bodies that press against each other are no nearer than those that touch.
         var room = MathF.Max(0, EnemyUnit.HorizontalDistanceToCollider(target));
-        if (room >= State.KeepInRange.X) _crowdedSince = double.PositiveInfinity;
-        else if (double.IsInfinity(_crowdedSince)) _crowdedSince = Clock.Now;
+        if (room >= State.KeepInRange.X)
+            _crowdedSince = double.PositiveInfinity;
+        else if (double.IsInfinity(_crowdedSince))
+            _crowdedSince = Clock.Now;
         if (State.KeepInRange.IsBetween(room) || Clock.Now > _crowdedSince + RetreatSeconds)
         {
             _crowdedSince = double.PositiveInfinity;
@@ -61,7 +70,8 @@ public sealed class EnemyBehaviourAttackState(EnemyController controller, EnemyB
         var distance = State.KeepInRange.MedianPosition() + target.Body.Radius + EnemyUnit.Body.Radius;
         var place = position + direction * distance;
         // A stall or a wall between them: the way to the target itself leads round it.
-        if ((EnemyController.AIMovement.ValidatePoint(place) - place).Flat.LengthSquared() > Blocked * Blocked) place = position;
+        if ((EnemyController.AIMovement.ValidatePoint(place) - place).Flat.LengthSquared() > Blocked * Blocked)
+            place = position;
         EnemyController.AIMovement.MoveAndLook(place, position, IsUnitRun);
         return false;
     }

@@ -1,7 +1,10 @@
 namespace Korrin.Units;
 
-public sealed class EnemyBehaviourBackToSpawnPointState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourBackToSpawnPointState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     public override void Enter()
     {

@@ -5,7 +5,8 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
     public EnemyBehaviourEvasionState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
         : base(controller, state, configuration)
     {
-        if (configuration is { CanUseEvasion: true, EvadeSkillModel: { } model }) EnemyUnit.CombatManager.ActiveSkills!.Add(model);
+        if (configuration is { CanUseEvasion: true, EvadeSkillModel: { } model })
+            EnemyUnit.CombatManager.ActiveSkills!.Add(model);
     }
 
     public override void Enter() => Evade().Forget();
@@ -16,7 +17,8 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
         State.IsEvading = true;
         try
         {
-            if (await EnemyUnit.TryEvade(Configuration.EvadeSkillModel)) State.EvasionsInARow++;
+            if (await EnemyUnit.TryEvade(Configuration.EvadeSkillModel))
+                State.EvasionsInARow++;
         }
         finally
         {

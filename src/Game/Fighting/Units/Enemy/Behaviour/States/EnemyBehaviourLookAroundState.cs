@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Wanders in short steps and listens.
-public sealed class EnemyBehaviourLookAroundState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourLookAroundState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private double _nextWayTime;
     private Vector3? _destination;
@@ -12,14 +15,19 @@ public sealed class EnemyBehaviourLookAroundState(EnemyController controller, En
     public override void OnUpdate()
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
-        if (Clock.Now >= _nextWayTime && (_destination = FindDestination()) is not null) _nextWayTime = Clock.Now + DrawPause();
-        if (_destination is not { } destination) return;
+        if (Clock.Now >= _nextWayTime && (_destination = FindDestination()) is not null)
+            _nextWayTime = Clock.Now + DrawPause();
+        if (_destination is not { } destination)
+            return;
         EnemyController.AIMovement.GetNextAgentPosition(destination);
-        if (EnemyController.AIMovement.IsPathComplete) EnemyController.AIMovement.Move(destination, isRun: false);
+        if (EnemyController.AIMovement.IsPathComplete)
+            EnemyController.AIMovement.Move(destination, isRun: false);
     }
 
     private float DrawPause() =>
-        Configuration.WanderMaxPauseDuration <= 0 ? 0 : RandomUtility.GetRandom(new Vector2(Configuration.WanderMinPauseDuration, Configuration.WanderMaxPauseDuration));
+        Configuration.WanderMaxPauseDuration <= 0
+            ? 0
+            : RandomUtility.GetRandom(new Vector2(Configuration.WanderMinPauseDuration, Configuration.WanderMaxPauseDuration));
 
     private Vector3? FindDestination()
     {
@@ -27,9 +35,12 @@ public sealed class EnemyBehaviourLookAroundState(EnemyController controller, En
         for (var i = 0; i < Configuration.WanderTargetRetries; i++)
         {
             direction = (direction + RandomServiceProvider.GetDefault().InsideUnitSphere.Flat * Configuration.WanderRate).Normalized;
-            var point = EnemyTransform.Position + direction * RandomUtility.GetRandom(new Vector2(Configuration.WanderMinDistance, Configuration.WanderMaxDistance));
+            var point =
+                EnemyTransform.Position
+                + direction * RandomUtility.GetRandom(new Vector2(Configuration.WanderMinDistance, Configuration.WanderMaxDistance));
             var map = NavMeshUtility.HumanoidMap;
-            if (map.TryFindPoint(point, map.WalkerHeight * 2, NavMeshUtility.Walkable, out _)) return point;
+            if (map.TryFindPoint(point, map.WalkerHeight * 2, NavMeshUtility.Walkable, out _))
+                return point;
         }
         return null;
     }

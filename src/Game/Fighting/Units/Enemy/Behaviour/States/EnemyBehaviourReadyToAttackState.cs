@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Waits for its turn.
-public sealed class EnemyBehaviourReadyToAttackState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourReadyToAttackState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     public override void Enter()
     {
@@ -13,11 +16,13 @@ public sealed class EnemyBehaviourReadyToAttackState(EnemyController controller,
     public override void OnUpdate()
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
-        if (!EnemyController.OutOfReach.TryShow(State.Target)) EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+        if (!EnemyController.OutOfReach.TryShow(State.Target))
+            EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
     }
 
     public override void OnLightUpdate()
     {
-        if (!EnemyController.OutOfReach.TryShow(State.Target)) EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
+        if (!EnemyController.OutOfReach.TryShow(State.Target))
+            EnemyController.WaitTacticLoop(EnemyTactic.ReadyToAttack);
     }
 }

@@ -3,8 +3,11 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 namespace Korrin.Units;
 
 /// Nobody to fight: it stands at ease or goes its rounds.
-public sealed class EnemyBehaviourSearchingForTargetState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourSearchingForTargetState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private readonly PointWalk _walk = new(controller.Unit, configuration);
 
@@ -13,7 +16,8 @@ public sealed class EnemyBehaviourSearchingForTargetState(EnemyController contro
         State.IsInitialized = true;
         EnemyUnit.Animator.Driver.SetTrigger(BehaviourScenarioTriggerHash);
         EnemyUnit.Animator.Driver.SetBool(IsRelaxedParameterHash, true);
-        if (Configuration.PatrolWhileSearchingForTarget) SetupPatrolPosition();
+        if (Configuration.PatrolWhileSearchingForTarget)
+            SetupPatrolPosition();
     }
 
     public override void Exit() => EnemyUnit.Animator.Driver.SetBool(IsRelaxedParameterHash, false);
@@ -22,7 +26,8 @@ public sealed class EnemyBehaviourSearchingForTargetState(EnemyController contro
     {
         base.OnUpdate();
         EnemyController.WaitTacticLoop(EnemyTactic.SearchingForTarget);
-        if (Configuration.PatrolWhileSearchingForTarget && _walk.Go(EnemyController.AIMovement, isRun: false)) SetupPatrolPosition();
+        if (Configuration.PatrolWhileSearchingForTarget && _walk.Go(EnemyController.AIMovement, isRun: false))
+            SetupPatrolPosition();
     }
 
     public override void OnLightUpdate() => EnemyController.WaitTacticLoop(EnemyTactic.SearchingForTarget);

@@ -3,8 +3,11 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 namespace Korrin.Units;
 
 /// Comes into the world and walks to its first position.
-public sealed class EnemyBehaviourSpawningState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourSpawningState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private double _spawnAnimationFinishTime;
 
@@ -20,7 +23,8 @@ public sealed class EnemyBehaviourSpawningState(EnemyController controller, Enem
             EnemyUnit.State.Attributes.TryApply(HasCustomScenarioBehaviour);
             _spawnAnimationFinishTime = Clock.Now + EnemyUnit.Animator.SetTrigger(animation);
         }
-        else if (!State.HasSpawningPoint) InitializationComplete();
+        else if (!State.HasSpawningPoint)
+            InitializationComplete();
     }
 
     public override void Exit()
@@ -33,9 +37,12 @@ public sealed class EnemyBehaviourSpawningState(EnemyController controller, Enem
     public override void OnUpdate()
     {
         base.OnUpdate();
-        if (_spawnAnimationFinishTime > Clock.Now) return;
-        if (State.HasSpawningPoint) MoveToPosition(State.InitialPosition, lookAtTarget: false);
-        else InitializationComplete();
+        if (_spawnAnimationFinishTime > Clock.Now)
+            return;
+        if (State.HasSpawningPoint)
+            MoveToPosition(State.InitialPosition, lookAtTarget: false);
+        else
+            InitializationComplete();
     }
 
     protected override void FinishMovement()
@@ -53,6 +60,7 @@ public sealed class EnemyBehaviourSpawningState(EnemyController controller, Enem
     /// Whoever is called to a fight is hidden until then.
     private void EnableRenders()
     {
-        foreach (var renderer in EnemyUnit.Animator?.ActiveRenderers ?? []) renderer.IsOn = true;
+        foreach (var renderer in EnemyUnit.Animator?.ActiveRenderers ?? [])
+            renderer.IsOn = true;
     }
 }

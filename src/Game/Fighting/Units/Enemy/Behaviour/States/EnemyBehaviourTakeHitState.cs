@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// A hit has thrown it off: it gives its turn back and calls the others.
-public sealed class EnemyBehaviourTakeHitState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourTakeHitState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     public override void Enter()
     {

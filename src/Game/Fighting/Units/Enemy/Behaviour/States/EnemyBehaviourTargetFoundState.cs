@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// One update long: it calls the others.
-public sealed class EnemyBehaviourTargetFoundState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourTargetFoundState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     public override void Enter() => NotifyAllies(Configuration.NotifyAlliesDistance);
 }

@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Runs to where it saw its target last.
-public sealed class EnemyBehaviourTargetLostState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourTargetLostState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private readonly PointWalk _walk = new(controller.Unit, configuration);
 
@@ -18,7 +21,8 @@ public sealed class EnemyBehaviourTargetLostState(EnemyController controller, En
     {
         base.OnUpdate();
         EnemyController.WaitTacticLoop(EnemyTactic.TargetLost);
-        if (_walk.Go(EnemyController.AIMovement, isRun: true)) State.IsReachPoint = true;
+        if (_walk.Go(EnemyController.AIMovement, isRun: true))
+            State.IsReachPoint = true;
     }
 
     public override void OnLightUpdate() => EnemyController.WaitTacticLoop(EnemyTactic.TargetLost);

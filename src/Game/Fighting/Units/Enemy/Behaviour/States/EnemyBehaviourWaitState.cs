@@ -1,8 +1,11 @@
 namespace Korrin.Units;
 
 /// Rests between two attacks, and shows off if it can.
-public sealed class EnemyBehaviourWaitState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration)
+public sealed class EnemyBehaviourWaitState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration)
 {
     private const string InteractionSkillFamilyName = "Interaction";
 
@@ -19,17 +22,20 @@ public sealed class EnemyBehaviourWaitState(EnemyController controller, EnemyBeh
     public override void OnUpdate()
     {
         DetectTarget(Configuration.MaxDetectRadius, changeTargets: true);
-        if (!TryRunInteraction()) EnemyController.WaitTacticLoop(EnemyTactic.Wait);
+        if (!TryRunInteraction())
+            EnemyController.WaitTacticLoop(EnemyTactic.Wait);
     }
 
     public override void OnLightUpdate()
     {
-        if (!IsInteracting) EnemyController.WaitTacticLoop(EnemyTactic.Wait);
+        if (!IsInteracting)
+            EnemyController.WaitTacticLoop(EnemyTactic.Wait);
     }
 
     private bool TryRunInteraction()
     {
-        if (IsInteracting) return true;
+        if (IsInteracting)
+            return true;
         _interactionSkill = EnemyUnit.CanUseSkill ? TryGetAvailableInteractionSkill(EnemyUnit) : null;
         _interactionSkill?.Use(ButtonState.None, []);
         return _interactionSkill is not null;
@@ -37,5 +43,7 @@ public sealed class EnemyBehaviourWaitState(EnemyController controller, EnemyBeh
 
     private static IActiveSkill? TryGetAvailableInteractionSkill(IUnit unit) =>
         unit.CombatManager.SkillTaskManager?.GetPreparedSkill(InteractionSkillFamilyName) is { } skill
-        && skill.IsAvailable(InteractionSkillFamilyName, ButtonState.None) ? skill : null;
+        && skill.IsAvailable(InteractionSkillFamilyName, ButtonState.None)
+            ? skill
+            : null;
 }

@@ -1,5 +1,8 @@
 namespace Korrin.Units;
 
 /// Somebody else decides, or nobody.
-public sealed class EnemyEmptyBehaviourState(EnemyController controller, EnemyBehaviourStateData state, EnemyBehaviourConfiguration configuration)
-    : EnemyBehaviourAbstractState(controller, state, configuration);
+public sealed class EnemyEmptyBehaviourState(
+    EnemyController controller,
+    EnemyBehaviourStateData state,
+    EnemyBehaviourConfiguration configuration
+) : EnemyBehaviourAbstractState(controller, state, configuration);
