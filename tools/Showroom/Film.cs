@@ -22,7 +22,7 @@ internal static class Film
             if (time < due)
                 continue;
             if (options.Quality is { } quality)
-                Graphics.Quality = quality; // the game has chosen its own
+                Graphics.Quality = quality; // set again, because the game has chosen its own
             if (options.Seen.Count == 2)
                 Watch(engine, options);
             engine.Draw();
@@ -63,7 +63,7 @@ internal static class Film
                 throw new DesktopException("The game did not get beyond its loading screen.");
             engine.Update();
             if (!isLoggedIn)
-                Thread.Sleep(2); // the city grows in the background
+                Thread.Sleep(2); // the city grows on other threads
         }
 
         if (options.Story != "opening")
@@ -82,7 +82,7 @@ internal static class Film
         player.Play(options.Play!.Replace(';', '\n'));
     }
 
-    /// From a tripod beside the hero, whose legs stand along the place's own directions.
+    /// Films from a tripod beside the hero. Its legs stand along the place's own directions.
     private static void Watch(EngineHost engine, Options options)
     {
         if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)

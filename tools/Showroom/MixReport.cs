@@ -14,23 +14,23 @@ internal sealed class MixReport(SoundRecorder recorder)
     private const float Murmur = 14;
     private const int Pause = 6;
 
-    /// Metres a second; whoever is faster hears the wind, and the music answers.
+    /// Metres a second: above this the hero hears the wind, and the music answers.
     private const float Stroll = 5;
     private const float Nothing = -90;
 
-    /// Who is softer stands far away and is not meant to be understood.
+    /// A voice softer than this comes from far away and is not meant to be understood.
     private const float Far = -36;
 
     private readonly List<(double Time, string Name)> _begun = [];
     private readonly List<(double Time, string Theme)> _themes = [];
-    private readonly List<bool> _isCalm = []; // by second
+    private readonly List<bool> _isCalm = []; // one entry a second
     private readonly double _start = Clock.RealNow;
 
     private double Now => Clock.RealNow - _start;
 
     public void Begun(string name) => _begun.Add((Now, name));
 
-    /// After each update.
+    /// Measures what is heard. To be called after each update.
     public void Follow()
     {
         var theme = Scenes.Services.Get<IMusicManager>().Theme;
@@ -72,7 +72,8 @@ internal sealed class MixReport(SoundRecorder recorder)
 
         TellSpeech(music, speech);
         TellCalm(music, places, speech);
-        var stays = _themes.Zip(_themes.Skip(1), (one, next) => next.Time - one.Time).Skip(1).ToArray(); // the first began before
+        // the first theme began before the report
+        var stays = _themes.Zip(_themes.Skip(1), (one, next) => next.Time - one.Time).Skip(1).ToArray();
         Console.WriteLine(
             $"music: {string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"))}{Judge(stays.Length == 0 ? 99 : stays.Min(), LeastStay, "the shortest stayed {0:0.0} s")}"
         );
@@ -80,7 +81,7 @@ internal sealed class MixReport(SoundRecorder recorder)
         Console.WriteLine($"peak: {whole.Peak:0.00}, {squeezed:0.0} ms too loud: {(squeezed < 1 ? "good" : "BAD")}");
     }
 
-    /// Line by line, against the music beneath it.
+    /// Compares each spoken line with the music beneath it.
     private static void TellSpeech(float[] music, float[] speech)
     {
         var words = Enumerable.Range(0, speech.Length).Where(i => speech[i] > Math.Max(speech.Max() - Murmur, Far)).ToArray();

@@ -83,13 +83,13 @@ internal sealed record Options
     public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
 
-    /// Each picture of a played film is taken at the next one.
+    /// The places of the tour: each picture of a played film is taken at the next one.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
 
-    /// Of the game's own clock; nothing leaves it as it is.
+    /// The hour of the game's own clock; without one the clock stays as it is.
     public float? Clock =>
         Hour switch
         {
@@ -132,7 +132,7 @@ internal sealed record Options
     public string? Hero { get; init; }
     public string? Mission { get; init; }
 
-    /// Of that mission, from 0.
+    /// The stage at which the mission begins, from 0.
     public int Stage { get; init; }
     public string? Scuffle { get; init; }
     public IReadOnlyList<Vector3> Seen { get; init; } = [];
@@ -150,7 +150,7 @@ internal sealed record Options
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
-    /// Of the played game.
+    /// How the played game stands when it begins.
     public Situation Situation =>
         new()
         {
@@ -268,7 +268,7 @@ internal sealed record Options
         return options;
     }
 
-    /// What is said without a value; none: it needs one.
+    /// The options with one that has no value; none if the option needs one.
     private static Options? With(Options options, string name) =>
         name switch
         {

@@ -6,12 +6,12 @@ namespace Korrin.Showroom;
 /// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
 internal static class Pace
 {
-    private const int UpdatesBetween = 6; // two pictures that are compared
+    private const int UpdatesBetween = 6; // updates between the two pictures that are compared
     private const double Late = 0.05; // seconds that a picture may take before it is felt
     private const int MostTold = 12;
-    private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
+    private const int MostUpdates = 5; // updates before a picture; what a slow machine cannot catch up on is forgotten
 
-    /// What each picture costs while time stands still for it: a busy machine measures nearly the same.
+    /// Tells what each picture costs while time stands still for it: a busy machine measures nearly the same.
     public static void Compare(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
@@ -28,7 +28,7 @@ internal static class Pace
             stutters.Updated();
             if (update < begin)
             {
-                engine.Draw(); // shaders and bodies are made
+                engine.Draw(); // the first picture makes shaders and bodies
                 stutters.Drawn(update / 60f);
                 continue;
             }
@@ -53,7 +53,7 @@ internal static class Pace
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
-        // Shaders, sounds and bodies are made in the first seconds.
+        // The first seconds don't count: shaders, sounds and bodies are made in them.
         for (var (watchStart, i) = (Stopwatch.StartNew(), 0); watchStart.Elapsed.TotalSeconds < (options.Time ?? 5); i++)
         {
             engine.Update();

@@ -68,7 +68,7 @@ internal static class HitShot
         }
     }
 
-    /// All strength leaves it, then a push.
+    /// Lets a victim fall: all strength leaves it, then it gets a push.
     private static void Topple(IUnit victim)
     {
         var doll = victim.RagdollController!;
