@@ -15,10 +15,8 @@ internal static class Fault
         Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
         if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true)
             Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
-        if (
-            options is not { IsPlayed: true, Seconds: null, Scenario: null }
-            || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }
-        )
+        var isWindowPossible = error is not (DesktopException or ValuesException { Fault: ValuesFault.Foreign });
+        if (options is not { HasPlayer: true } || !isWindowPossible)
             return;
         try
         {

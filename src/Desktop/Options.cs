@@ -59,6 +59,9 @@ internal sealed record Options
     /// Whether the game itself runs. Pictures of sights need nobody's game.
     public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
 
+    /// Whether somebody plays, for whom errors are told in a window.
+    public bool HasPlayer => IsPlayed && Seconds is null && Scenario is null;
+
     public static Options Read(string[] args)
     {
         var options = new Options();

@@ -84,7 +84,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
 
     public IUnit Hero { get; }
     public List<IUnit> Enemies { get; } = [];
-    public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => enemy is { IsExist: false } or { State.IsDead: true });
+    public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => !enemy.IsExist || enemy.State.IsDead);
 
     /// Plays the hero, before each update: goes after the nearest enemy who can be hurt, fists first.
     public void Play()

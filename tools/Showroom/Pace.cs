@@ -45,7 +45,9 @@ internal static class Pace
         var mean = works.Average();
         works.Sort();
         Console.WriteLine(
-            $"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles"
+            $"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, "
+                + $"{stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, "
+                + $"{triangles / works.Count / 1000} thousand triangles"
         );
         stutters.Tell();
     }
@@ -107,21 +109,24 @@ internal static class Pace
             triangles = triangles + renderer.Triangles;
         }
         Console.WriteLine(
-            $"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}"
+            $"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the "
+                + $"next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}"
         );
         times.Sort();
         Console.WriteLine(
             $"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more"
         );
         Console.WriteLine(
-            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
+            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of "
+                + $"all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
         );
         stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         garbage.Sort();
         Console.WriteLine(
-            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
+            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
+                + $"all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
         );
 
         void Take(ref TimeSpan time, ref TimeSpan work, Action action)

@@ -40,16 +40,20 @@ internal sealed partial class Stutters
     public void Tell()
     {
         Console.WriteLine(
-            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:"
+            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more "
+                + $"than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. "
+                + "The longest:"
         );
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
             Console.WriteLine(
-                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}"
+                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, "
+                    + $"while the collector stopped all for {pauses:0}"
             );
     }
 
     private static string Kind(GCMemoryInfo info) =>
-        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, {info.HeapSizeBytes >> 20} MB)";
+        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, "
+        + $"{info.HeapSizeBytes >> 20} MB)";
 
     /// Milliseconds that this thread has worked. Only Linux tells; elsewhere all time counts.
     private static double Work()

@@ -35,7 +35,8 @@ internal static class SecretKey
         return key;
     }
 
-    /// Writes what is missing or wrong. A disk that refuses is asked again before the next secret is written, and whoever writes that tells the error.
+    /// Writes what is missing or wrong. A disk that refuses is asked again before
+    /// the next secret is written, and whoever writes that tells the error.
     public static void Keep(string file, byte[] key)
     {
         try

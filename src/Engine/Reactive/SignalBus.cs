@@ -7,7 +7,8 @@ public sealed class SignalBus(SignalBus? parent = null)
 
     public SignalBus? Parent => parent;
 
-    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have its own compiled while the game starts.
+    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have
+    /// its own compiled while the game starts.
     public void Declare(Type signal, bool warnsWhenUnheard = false)
     {
         if (signal.IsValueType)
@@ -18,7 +19,8 @@ public sealed class SignalBus(SignalBus? parent = null)
     /// Here; its parent is not asked.
     public bool Declares(Type signal) => _channels.ContainsKey(signal);
 
-    /// To the subscribers of exactly this type, not of its interfaces. An undeclared type is an error; an error in a listener ends the call.
+    /// To the subscribers of exactly this type, not of its interfaces. An
+    /// undeclared type is an error; an error in a listener ends the call.
     public void Fire<T>(T signal) => FireAs(typeof(T), signal!);
 
     /// To the subscribers of one type that the signal is, such as an interface.

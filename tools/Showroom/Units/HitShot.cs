@@ -62,7 +62,8 @@ internal static class HitShot
                 victim.CombatManager.ReactionManager!.ActiveReactions.Select(reaction => reaction.GetType().Name)
             );
             Console.WriteLine(
-                $"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}"
+                $"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, "
+                    + $"{string.Join(' ', victim.State.Attributes.Attributes)}"
             );
             due += options.Gap;
         }

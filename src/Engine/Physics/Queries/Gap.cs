@@ -3,7 +3,8 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// How far two solids are apart: negative when they overlap. The normal points from the other one to the first, the point lies on the other.
+/// How far two solids are apart: negative when they overlap. The normal
+/// points from the other one to the first, the point lies on the other.
 internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Normal)
 {
     /// Nearer than this two count as touching, in metres.

@@ -1,6 +1,7 @@
 namespace Engine.Rendering;
 
-/// The light of still lamps on a square of ground, rows from south to north. Three small floats share a texel: eleven bits for red and green, ten for blue.
+/// The light of still lamps on a square of ground, rows from south to north.
+/// Three small floats share a texel: eleven bits for red and green, ten for blue.
 public sealed record LightMap(int Size, uint[] Texels)
 {
     public uint[] Texels { get; private set; } = Texels;

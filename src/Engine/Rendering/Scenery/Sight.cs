@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Rendering;
 
-/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole bodies, and keeps for each place of the picture how near the nearest wall is.
+/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole
+/// bodies, and keeps for each place of the picture how near the nearest wall is.
 public sealed class Sight
 {
     private const int Width = 256;

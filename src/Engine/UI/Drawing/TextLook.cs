@@ -18,7 +18,8 @@ public sealed record TextLook
     /// Extra space between letters, in parts of the size.
     public float Tracking { get; init; }
 
-    /// Room for every letter and space, in parts of the size, so that columns stand under each other; 0: as much as it needs. Such lines do not wrap.
+    /// Room for every letter and space, in parts of the size, so that columns
+    /// stand under each other; 0: as much as it needs. Such lines do not wrap.
     public float Pitch { get; init; }
 
     public Color Color { get; init; } = Color.White;

@@ -83,7 +83,8 @@ public sealed class UiPen
         Slanted(mask.Area, 1, form, new(part.Min, part.Max.X, part.Max.Y), mask.Fill, mask.Foot ?? mask.Fill, default);
     }
 
-    /// A picture whose edges keep their size while its middle stretches: a frame. Border and edge are left, bottom, right and top, on the area in units and in the part from 0 to 1.
+    /// A picture whose edges keep their size while its middle stretches: a frame. Border and edge are left, bottom, right and top, on the
+    /// area in units and in the part from 0 to 1.
     public void Frame(Texture texture, in UiShape mask, Rect part, Vector4 border, Vector4 edge)
     {
         Use(texture);

@@ -46,7 +46,8 @@ public abstract class Resource(int amount) : IResource
     {
         if (!AreMatch(a, b))
             throw new ArgumentException(
-                $"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type {b.GetType().Name}."
+                $"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type "
+                    + $"{b.GetType().Name}."
             );
         return Create(a, Held((long)a.Amount - b.Amount));
     }
