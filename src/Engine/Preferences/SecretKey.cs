@@ -51,7 +51,7 @@ internal static class SecretKey
 
     private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
 
-    /// Whole from the moment it bears its name.
+    /// Writes the file under another name first, so that it is whole from the moment it bears its own.
     private static void Write(string file, byte[] content)
     {
         if (content.SequenceEqual(Read(file)))
@@ -73,7 +73,7 @@ internal static class SecretKey
         }
         finally
         {
-            File.Delete(next); // there only when something went wrong
+            File.Delete(next); // the file is there only when something went wrong
         }
     }
 }

@@ -78,7 +78,8 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
                 default:
                     throw document.Fault(
                         value!,
-                        $"An object has no '{name}'. It has: name, template, position, angles, scale, isActive, tag, layer, components, children."
+                        $"An object has no '{name}'. "
+                            + "It has: name, template, position, angles, scale, isActive, tag, layer, components, children."
                     );
             }
         }

@@ -6,7 +6,7 @@ public sealed record SceneryPatterns(int Size, uint[][] Pictures)
 {
     public uint[][] Pictures { get; private set; } = Pictures;
 
-    /// One that changes nothing.
+    /// Patterns that change nothing.
     public static SceneryPatterns None() =>
         new(
             2,
