@@ -3,7 +3,7 @@ using Korrin.Tests.Start;
 
 namespace Korrin.Playthroughs.Belongings;
 
-public sealed class BelowDeck
+public sealed class HeroChanges
 {
     /// Light, sound and how one moves belong to the rooms, and stay there.
     [Fact]
@@ -32,5 +32,19 @@ public sealed class BelowDeck
 
         (bool, bool, bool) Look() =>
             (Graphics.Air.Room is not null, sound.Current == MixerSnapshotType.IndoorDeep, player.Unit!.HasAttribute(UnitAttributesUtility.Indoor));
+    }
+
+    [Fact]
+    public void Whoever_takes_over_beside_a_button_can_press_it()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Scenes.Find<PetFeedingPoint>()!.Transform.Position + Vector3.Forward);
+        game.Update(30);
+        var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        Assert.Single(buttons);
+        game.Player.Press("NextHero");
+        game.Update(60);
+        Assert.Single(buttons);
     }
 }
