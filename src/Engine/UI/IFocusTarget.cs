@@ -5,7 +5,7 @@ internal interface IFocusTarget
 {
     bool CanFocus { get; }
 
-    /// Pressed with key or pad.
+    /// Called when the widget is pressed with key or pad.
     void Use();
 
     /// Takes a step for itself, as a slider does; false lets the focus move on.
