@@ -1,6 +1,7 @@
 namespace Engine.Loop;
 
-/// How the engine raises its events: a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
+/// How the engine raises its events: a listener that is gone is passed
+/// over, and an error in one is logged and keeps nobody else from hearing.
 internal static class Telling
 {
     extension(Action? listeners)

@@ -20,7 +20,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         }
     }
 
-    /// Interactive, as are all groups above it.
+    /// Whether it can be used: it is interactive, as are all groups above it.
     public bool CanBeUsed
     {
         get
@@ -40,7 +40,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget
         : _isHovered || Current.Ui.Focus == SceneObject ? WidgetState.Hovered
         : WidgetState.Ready;
 
-    /// For looks that follow: lifted, pressed down, greyed out.
+    /// Raised for looks that follow the state: lifted, pressed down, greyed out.
     public event Action<WidgetState>? StateChanged;
 
     internal void TellState()

@@ -67,7 +67,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
             _ => ($"A value is refused ({cause.GetType().Name})", 0, 0),
         };
         var message =
-            $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: {text.Length}, Line: {line}, Position: {position}";
+            $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: "
+            + $"{text.Length}, Line: {line}, Position: {position}";
         return new(message, "", line, position, null);
     }
 
