@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Solved by bringing to light what is hidden.
