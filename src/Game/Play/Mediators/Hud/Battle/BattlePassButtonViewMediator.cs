@@ -1,8 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
 /// The way to the logbook, which waits until the player knows their way.
-public sealed class BattlePassButtonViewMediator(IBattlePassProvider battlePassProvider, IWindowProvider windowProvider, IUINavigator navigator)
-    : IBattleScreenPart
+public sealed class BattlePassButtonViewMediator(
+    IBattlePassProvider battlePassProvider,
+    IWindowProvider windowProvider,
+    IUINavigator navigator
+) : IBattleScreenPart
 {
     private const string Placement = "BattleScreen";
 

@@ -29,7 +29,8 @@ public sealed class DistrictQuestButtonViewMediator(
     {
         var district = districtIdProvider.PlayerCurrentDistrictId;
         _button.IsHighlighted.Value = districtQuestService.HasReward(district);
-        _button.IsEnabled.Value = !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && districtQuestService.IsButtonAvailable(district);
+        _button.IsEnabled.Value =
+            !gameFeaturesConfiguration.IsByTimeInterstitialEnabled && districtQuestService.IsButtonAvailable(district);
     }
 
     private void Open() => windowProvider.GetPopup<DistrictQuestViewModel>(asSingle: true).TryShow.Execute(null);
