@@ -1,6 +1,7 @@
 namespace Engine.Loop;
 
-/// How events are raised that others must not spoil, all of the engine's among them: a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
+/// How events are raised that nobody may spoil for others, all of the engine's among them:
+/// a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
 public static class Telling
 {
     extension(Action? listeners)

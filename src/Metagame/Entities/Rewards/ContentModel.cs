@@ -171,7 +171,7 @@ public sealed class ContentModel(
         return isNew;
     }
 
-    /// A hero whom the player does not have yet puts it on later.
+    /// Gives the player an outfit. A hero whom they do not have yet puts it on later.
     private bool AddSkin(CharacterSkinId id)
     {
         var skins = characterSkinSetProvider.Get();

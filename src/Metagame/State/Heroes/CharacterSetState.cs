@@ -5,7 +5,7 @@ public sealed class CharacterSetState
 {
     public CharacterId? SelectedCharacter { get; set; }
 
-    /// Who takes over when a lent hero leaves.
+    /// The hero who takes over when a lent one leaves.
     public CharacterId? PreviousSelectedCharacter { get; set; }
     public List<CharacterState> Characters { get; set; } = [];
     public List<CharacterState> TemporaryCharacters { get; set; } = [];
