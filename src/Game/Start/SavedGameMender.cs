@@ -73,7 +73,9 @@ public sealed class SavedGameMender(
                     .Get(sequence.BattlePassSequenceId)
                     .BattlePassSet.Where(page => sequence.CollectedRewardsLog.Exists(entry => entry.RewardLevel == page.Level))
             );
-        var earned = missions.SelectMany(mission => mission.Reward.GetContent()).Concat(pages.Select(page => page.MainRewardContent.Content));
+        var earned = missions
+            .SelectMany(mission => mission.Reward.GetContent())
+            .Concat(pages.Select(page => page.MainRewardContent.Content));
         foreach (var gadget in earned.OfType<GadgetContent>().Where(gadget => !contentService.HasUniqueContent(gadget)).ToList())
             contentService.TryApplyContent(gadget);
     }

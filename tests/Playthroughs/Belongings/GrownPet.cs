@@ -47,7 +47,12 @@ public sealed class GrownPet : IDisposable
             later.Player.Press("NextHero");
             later.Update(90);
         }
-        rider.WaitFor("It stands beside the hero", () => Vector3.Distance(Companion().Position, rider.Position) < 2, 10, () => rider.Steer(Companion().Position));
+        rider.WaitFor(
+            "It stands beside the hero",
+            () => Vector3.Distance(Companion().Position, rider.Position) < 2,
+            10,
+            () => rider.Steer(Companion().Position)
+        );
         rider.Use();
         rider.WaitFor("It is ridden", () => later.Services.Get<IPlayerProvider>().Unit!.State.Mount is not null);
         Assert.NoErrors(later.Errors);

@@ -31,7 +31,11 @@ public sealed class HeroChanges
         Assert.NoErrors(game.Errors);
 
         (bool, bool, bool) Look() =>
-            (Graphics.Air.Room is not null, sound.Current == MixerSnapshotType.IndoorDeep, player.Unit!.HasAttribute(UnitAttributesUtility.Indoor));
+            (
+                Graphics.Air.Room is not null,
+                sound.Current == MixerSnapshotType.IndoorDeep,
+                player.Unit!.HasAttribute(UnitAttributesUtility.Indoor)
+            );
     }
 
     [Fact]

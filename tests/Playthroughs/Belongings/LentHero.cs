@@ -47,7 +47,10 @@ public sealed class LentHero
 
         void ComeBack(string when)
         {
-            courier.WaitFor($"{when} the hero is there", () => !jobs.HasAcceptedMission() && player.Unit is { State.IsDead: false, IsActive: true });
+            courier.WaitFor(
+                $"{when} the hero is there",
+                () => !jobs.HasAcceptedMission() && player.Unit is { State.IsDead: false, IsActive: true }
+            );
             game.Update(60);
             Assert.Equal(own, squad.SelectedMember.CharacterId);
             Assert.Equal(all, Squad());

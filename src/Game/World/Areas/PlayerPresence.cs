@@ -48,7 +48,8 @@ internal sealed class PlayerPresence
             Leave(player);
     }
 
-    private static IUnit? FindPlayer(SceneObject other) => other.Find<IUnit>() is { Team: UnitTeam.Player } unit && other == unit.Body.CharacterController.SceneObject ? unit : null;
+    private static IUnit? FindPlayer(SceneObject other) =>
+        other.Find<IUnit>() is { Team: UnitTeam.Player } unit && other == unit.Body.CharacterController.SceneObject ? unit : null;
 
     private void Enter(IUnit unit)
     {

@@ -148,7 +148,8 @@ public sealed class ContentModel(
     }
 
     /// None who would not keep it: a lent hero goes home with all they have.
-    private Character? OwnerOf(Game game, GadgetId gadget) => Heroes(game).FindNotTemporaryCharacter(gadgetConfiguration.GetCharacter(gadget));
+    private Character? OwnerOf(Game game, GadgetId gadget) =>
+        Heroes(game).FindNotTemporaryCharacter(gadgetConfiguration.GetCharacter(gadget));
 
     private bool AddGadget(Game game, GadgetContent content)
     {
