@@ -8,14 +8,14 @@ internal sealed class SolidTree
     public const int Deepest = 128;
     private const int None = -1;
 
-    /// How far a thing may move before the tree must change.
+    /// Metres that a thing may move before the tree must change.
     private const float Slack = 0.15f;
 
     private struct Node
     {
         public Vector3 Min;
 
-        /// None in a leaf.
+        /// The branch to the left; none in a leaf.
         public int Left;
         public Vector3 Max;
 
@@ -131,7 +131,7 @@ internal sealed class SolidTree
                 _stack[_count++] = (tree._root, 0);
         }
 
-        /// The length may shrink from call to call.
+        /// The next thing that the box may meet. The length may shrink from call to call.
         public bool Next(float length, out int thing)
         {
             while (_count > 0)

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Infrastructure;
 

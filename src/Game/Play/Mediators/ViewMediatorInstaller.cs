@@ -10,8 +10,15 @@ public static class ViewMediatorInstaller
         container.Bind<CinematicFadePopupMediator>();
         container.Bind<ResourcesPopupViewMediator>();
         container.Bind<SettingsPopupViewMediator>();
-        container.Bind<HeroSquadViewMediator>();
         container.Bind<BattleScreenViewMediator>();
+        container.Bind<HeroSquadViewMediator>();
+        container.Bind<PlayerHealthBarViewMediator>();
+        container.Bind<HitsDamageViewMediator>();
+        container.Bind<TimeDialViewMediator>();
+        container.Bind<BattlePassButtonViewMediator>();
+        container.Bind<DailyRewardButtonViewMediator>();
+        container.Bind<ShopButtonsViewMediator>();
+        container.Bind<DistrictQuestButtonViewMediator>();
         container.Bind<ViewCharacterSelectionProvider>();
         container.Bind<ViewGadgetSelectionProvider>();
         container.Bind<CharacterSelectViewMediator>();

@@ -5,7 +5,7 @@ public interface IEnemyConfiguration
     IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel);
     IReadOnlyList<UnitId> GetAllEnemies();
 
-    /// No cash at all for an enemy who drops nothing.
+    /// What an enemy leaves behind; for one who drops nothing it is no cash at all.
     IContent GetEnemyDrop(UnitId enemyId);
 }
 

@@ -3,7 +3,7 @@ namespace Korrin.Common.Metagame.Services;
 /// What logbook and daily gifts share: something else for those who have the main reward already.
 internal static class RewardGiving
 {
-    /// Once collected it stays what it was.
+    /// Whether the player gets the other reward. Once collected it stays what it was.
     public static bool NeedUseAlternateReward(
         IContentService contentService,
         IReadOnlyList<CollectRewardLogEntry> log,
@@ -13,7 +13,7 @@ internal static class RewardGiving
         log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward
         ?? main.Content is IUniqueContent unique && contentService.HasUniqueContent(unique);
 
-    /// Written down first, so that one save holds both; taken back when the reward cannot be given.
+    /// Gives a reward. It is written down first, so that one save holds both, and taken back when the reward cannot be given.
     public static IContent? Give(IContentService contentService, ContentItem reward, Action takeBack)
     {
         try

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Project.Scripts.Units.CharactersServices.Upgrade;
 using R3;
 
 namespace Korrin.UI.ViewMediators;

@@ -8,7 +8,7 @@ public sealed class SkillFilmViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     ICharacterProvider characterProvider,
     ISkillProvider skillProvider,
-    IStreetStage stage,
+    StreetStage stage,
     IUnitStand unitStand,
     SkillFilms films,
     HeroModels heroModels

@@ -11,7 +11,7 @@ public sealed class BattlePassCollectRewardViewMediator(
     IBattlePassProvider battlePassProvider,
     IBattlePassSequenceService battlePassSequenceService,
     LogbookRewards rewards,
-    IStreetStage stage,
+    StreetStage stage,
     IContentItemViewModelFactory items,
     ICharacterProvider characterProvider,
     ISkillProvider skillProvider,

@@ -11,7 +11,7 @@ public sealed class BattlePassLevelUpViewMediator(
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     IRandomSkillService randomSkillService,
     LogbookRewards rewards,
-    IStreetStage stage,
+    StreetStage stage,
     HeroModels heroModels,
     SkillFilms films,
     ICharacterProvider characterProvider,

@@ -23,7 +23,7 @@ public sealed class LogbookRewards(
     IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinConfiguration characterSkinConfiguration,
     IContentItemViewModelFactory items,
-    IStreetStage stage,
+    StreetStage stage,
     HeroModels heroModels,
     SkillFilms films
 )

@@ -4,7 +4,7 @@ public sealed class EnemyStatsConfig
 {
     public List<UnitId> Units { get; set; } = [];
 
-    /// In rising order of campaign levels.
+    /// The numbers in rising order of campaign levels.
     public List<EnemyLevelStatsConfig> StatSet { get; set; } = [];
 
     public EnemyLevelStatsConfig GetEnemyLevelStatsConfig(int campaignLevel) =>
