@@ -37,7 +37,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     {
         _box = Get<UiBox>();
         _group = Find<UiGroup>();
-        // The two searches above it are done once: its parents stay the same.
+        // A view of the window itself has its canvas already; a pooled one looks for it when it wakes.
         _anchorCanvas = FindAnchor();
     }
 
