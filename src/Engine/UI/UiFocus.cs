@@ -27,7 +27,7 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private static readonly Key[] UseKeys = [Key.Enter, Key.PadSouth];
 
-    private readonly List<IFocusTarget> _found = [];
+    private readonly List<UiControl> _found = [];
     private Vector2 _held;
     private float _repeat;
     private float _idle;
@@ -69,7 +69,7 @@ internal sealed class UiFocus(UiPointers pointers)
             if (!input.IsPressed(key))
                 continue;
             input.Take(key); // a window that comes up now would hear the key too
-            Target.Get<IFocusTarget>().Use();
+            Target.Get<UiControl>().Activate();
             return;
         }
 
@@ -84,7 +84,7 @@ internal sealed class UiFocus(UiPointers pointers)
             return;
         _repeat = way == _held ? NextRepeat : FirstRepeat;
         _held = way;
-        if (Target.Get<IFocusTarget>().Step(way))
+        if (Target.Get<UiControl>().StepBy(way))
             return;
         if (Nearest(way) is { } next)
             Turn(next);
@@ -146,5 +146,5 @@ internal sealed class UiFocus(UiPointers pointers)
 
     /// Whether a widget can be used. Behind another window neither a pointer nor the focus reaches it.
     private static bool CanBeUsed(SceneObject widget) =>
-        widget.Find<IFocusTarget>() is { CanFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
+        widget.Find<UiControl>() is { CanBeUsed: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

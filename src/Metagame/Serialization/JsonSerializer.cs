@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Project.Scripts.Serialization;
+namespace Serialization;
 
 /// Writes and reads by the given rules. Whatever is wrong with a text, reading ends in a JsonSerializationException
 /// that tells the place and never the text: saves hold what belongs into no log.

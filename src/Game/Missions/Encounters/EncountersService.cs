@@ -14,12 +14,6 @@ public interface IEncountersService
     Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
 }
 
-public interface IEncountersCheatService
-{
-    /// As if the player had won it.
-    void ForceCompleteEncounter();
-}
-
 /// Lets a scuffle break out near the player now and then, one at a time.
 public sealed class EncountersService(
     IEncounterMissionConfiguration settings,
@@ -32,7 +26,7 @@ public sealed class EncountersService(
     IEncountersConfigurationSet configurations,
     IPlayerProvider playerProvider,
     IActivityAvailabilityResolver availability
-) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
+) : IEncountersService, INeedInitialize, IDisposable
 {
     private IEncounterInstance? _currentEncounter;
     private IPointOfInterest? _pointOfInterest;
@@ -75,6 +69,7 @@ public sealed class EncountersService(
 
     public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
 
+    /// As if the player had won it.
     public void ForceCompleteEncounter()
     {
         if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter)

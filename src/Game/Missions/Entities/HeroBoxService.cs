@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Where those heroes are who sit in a box somewhere.

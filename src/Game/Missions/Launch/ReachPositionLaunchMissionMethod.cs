@@ -24,13 +24,13 @@ public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config,
     IPositionSetProvider missionPointProvider,
     IPlayerProvider playerProvider,
-    ILaunchStands stands,
+    LaunchStands stands,
     ISceneLoadService sceneLoadService,
     IPointsOfInterestStorage points,
     IMissionObjectivePresenterProvider objectives,
     IUiNotificationService notifications,
-    IGoalView view,
-    IMissionCalls calls
+    GoalView view,
+    MissionCalls calls
 ) : ILaunchMissionMethod
 {
     /// Metres a second: whoever swings past would miss how it begins.
@@ -92,12 +92,7 @@ public sealed class ReachPositionLaunchMissionMethod(
 }
 
 /// The marks on the ground where missions begin.
-public interface ILaunchStands
-{
-    Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at);
-}
-
-public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory) : ILaunchStands
+public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory)
 {
     public Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at)
     {

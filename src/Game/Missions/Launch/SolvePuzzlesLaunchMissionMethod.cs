@@ -25,8 +25,8 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
     IPointsOfInterestStorage points,
     IMissionObjectivePresenterProvider objectives,
     IUiNotificationService notifications,
-    IGoalView view,
-    IMissionCalls calls
+    GoalView view,
+    MissionCalls calls
 ) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
     private TaskMark? _mark;

@@ -1,13 +1,7 @@
 namespace Korrin.Missions;
 
-public interface IGoalView
-{
-    /// Shows a hero who stands there where the way goes on.
-    void LookAt(Vector3 goal);
-}
-
 /// The picture turns until the new goal is in it. Whoever runs, fights or looks around is left alone.
-public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput) : IGoalView
+public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
     private const float StillSpeed = 0.5f;
 
@@ -15,6 +9,7 @@ public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playe
     private const float Near = 8;
     private const float Ahead = 12;
 
+    /// Shows a hero who stands there where the way goes on.
     public void LookAt(Vector3 goal)
     {
         if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player)

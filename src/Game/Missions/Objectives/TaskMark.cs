@@ -11,7 +11,7 @@ public sealed class TaskMark(
     IMissionObjectivePresenter objectives,
     IUiNotificationService notifications,
     IPlayerProvider playerProvider,
-    IGoalView view,
+    GoalView view,
     ICountedWorldPuzzle? counted = null
 )
 {

@@ -13,7 +13,7 @@ public sealed class MainQuestsService(
     QuestServices services,
     IConditionFactory conditionFactory,
     IGameFeaturesConfiguration features,
-    IMissionCast cast,
+    MissionCast cast,
     ICampaignLevelProvider campaignLevel
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {

@@ -20,7 +20,7 @@ public sealed record BaseMissionStageServicesContainer(
     IUiNotificationService UiNotificationsService,
     IPlayerRepositioningService RepositioningService,
     IUiHintService UiHintService,
-    IGoalView GoalView
+    GoalView GoalView
 )
 {
     public GameplayActivityType ActivityType => Activity.Type;

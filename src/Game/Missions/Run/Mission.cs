@@ -4,7 +4,7 @@ public sealed class MissionFactory(
     IMissionStageFactory stageFactory,
     IMissionEntityFactory entityFactory,
     IMissionActionFactory actionFactory,
-    IMissionCast cast
+    MissionCast cast
 ) : IMissionFactory
 {
     /// Only one mission at a time is prepared or cleared.

@@ -3,18 +3,13 @@ using Korrin.Visuals;
 
 namespace Korrin.Missions;
 
-public interface IMissionCast
-{
-    /// Whoever appears in the mission gets a body before anybody looks.
-    void Dress(MissionConfig mission);
-}
-
 /// A body that nobody has made before takes seconds.
-public sealed class MissionCast(IAssetDatabase assets) : IMissionCast
+public sealed class MissionCast(IAssetDatabase assets)
 {
     /// Metres, as it were: those who are on screen come first.
     private const float Offstage = 500;
 
+    /// Whoever appears in the mission gets a body before anybody looks.
     public void Dress(MissionConfig mission)
     {
         if (Device.GraphicsApi.Length == 0)

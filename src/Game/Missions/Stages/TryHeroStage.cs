@@ -24,7 +24,7 @@ public sealed class TryHeroStage(
             IsStageComplete = true;
             return;
         }
-        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId);
+        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, staysUntilTakenBack: true);
         _screen.Hide.AddListener(Finish);
     }
 
@@ -33,6 +33,14 @@ public sealed class TryHeroStage(
         _screen?.Hide.RemoveListener(Finish);
         if (response != MissionStageProgressResponse.Success)
             _screen?.Back.Execute(); // nobody waits for an answer
+    }
+
+    /// However the mission has ended.
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        if (_screen is not null)
+            tryHeroService.TakeBack();
+        return Task.CompletedTask;
     }
 
     private void Finish(Action? _) => IsStageComplete = true;

@@ -1,11 +1,9 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Solved by bringing to light what is hidden.
 public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 {
-    private CoroutineContainer? _reveal;
+    private readonly CoroutineContainer _reveal = new();
     private EffectsPoolsManger _effects = null!;
 
     public required MoveTransformController AnimationController { get; init; }
@@ -16,7 +14,6 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 
     public void RequestReveal()
     {
-        _reveal ??= new();
         if (!_reveal.IsPlaying && !IsSolved)
             _reveal.Start(Reveal());
     }
@@ -34,11 +31,11 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
             view.IsActive = false;
     }
 
-    protected override void Rest() => _reveal?.Stop();
+    protected override void Rest() => _reveal.Stop();
 
     protected override void OnGone()
     {
-        _reveal?.Stop();
+        _reveal.Stop();
         base.OnGone();
     }
 

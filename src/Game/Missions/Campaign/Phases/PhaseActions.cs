@@ -57,7 +57,7 @@ public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IG
         foreach (var thing in registry.FindGameObjects(config.GameObjectTag).ToArray())
         {
             thing.Transform.AttachTo(null);
-            foreach (var way in thing.FindAll<Other.HideShowAnimationObject>(In.Children))
+            foreach (var way in thing.FindAll<HideShowAnimationObject>(In.Children))
                 way.PlayHide();
         }
     }
