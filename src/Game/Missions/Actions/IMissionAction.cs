@@ -13,6 +13,16 @@ public interface IRevertableAction
     void Revert();
 }
 
+/// Switches something, and back when it is reverted.
+public abstract class SwitchRevertableAction(bool isOn) : IRevertableAction
+{
+    public void Invoke() => Switch(isOn);
+
+    public void Revert() => Switch(!isOn);
+
+    protected abstract void Switch(bool isOn);
+}
+
 public interface IMissionActionFactory
 {
     IMissionAction Create(IMissionActionConfig missionActionConfig, IPositionSetProvider pointsProvider);

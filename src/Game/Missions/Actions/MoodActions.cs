@@ -90,13 +90,9 @@ public sealed record SetActiveFadeScreenRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRevertableActionConfig config, IFadePopupService fade)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Show)
 {
-    public void Invoke() => Set(config.Show);
-
-    public void Revert() => Set(!config.Show);
-
-    private void Set(bool isShown) => fade.SetActiveAsync(isShown, config.Duration).Forget();
+    protected override void Switch(bool isOn) => fade.SetActiveAsync(isOn, config.Duration).Forget();
 }
 
 /// All that surrounds the player's view of a mission.
@@ -136,11 +132,9 @@ public sealed record SetActiveRegisteredGameObjectsRevertableActionConfig : Abst
 public sealed class SetActiveRegisteredGameObjectsRevertableAction(
     SetActiveRegisteredGameObjectsRevertableActionConfig config,
     IGameObjectRegistry registry
-) : IRevertableAction
+) : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
-
-    public void Revert() => registry.SetActive(config.GameObjectTag, !config.Active);
+    protected override void Switch(bool isOn) => registry.SetActive(config.GameObjectTag, isOn);
 }
 
 /// The great health bars of those who lead a group.
@@ -154,17 +148,13 @@ public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : Abstra
 public sealed class SetEliteUnitsHealthBarActiveRevertableAction(
     SetEliteUnitsHealthBarActiveRevertableActionConfig config,
     IWindowProvider windowProvider
-) : IRevertableAction
+) : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => Set(config.Active);
-
-    public void Revert() => Set(!config.Active);
-
-    private void Set(bool isActive)
+    protected override void Switch(bool isOn)
     {
         foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
             if (bar.EnemyGroupId == config.EnemyGroupId.ToString())
-                (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
+                (isOn ? bar.MakeVisible : bar.MakeInvisible).Execute();
     }
 }
 

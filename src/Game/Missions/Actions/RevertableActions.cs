@@ -13,28 +13,18 @@ public sealed record CreateMissionIndicatorRevertableActionConfig : AbstractReve
 public sealed class CreateMissionIndicatorRevertableAction(
     CreateMissionIndicatorRevertableActionConfig config,
     IPositionSetProvider positions,
-    IPointsOfInterestStorage storage
+    IPointsOfInterestStorage points
 ) : IRevertableAction
 {
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(points);
 
     public void Invoke()
     {
-        Revert();
-        storage.Add(
-            _point = new MissionPointOfInterest(
-                new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset),
-                config.IndicatorType,
-                config.ShowBeacon
-            )
-        );
+        var place = new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset);
+        _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
     }
 
-    public void Revert()
-    {
-        storage.Remove(_point);
-        _point = null;
-    }
+    public void Revert() => _mark.Hide();
 }
 
 /// A mark on somebody who walks about.
@@ -49,25 +39,20 @@ public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionCon
 
 public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
     CreateMissionIndicatorAtPositionProviderRevertableActionConfig config,
-    IPointsOfInterestStorage storage,
+    IPointsOfInterestStorage points,
     IPetPositionProviderStorage pets,
     IPlayerProvider playerProvider
 ) : IRevertableAction
 {
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(points);
 
     public void Invoke()
     {
-        Revert();
         var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
-        storage.Add(_point = new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
+        _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
     }
 
-    public void Revert()
-    {
-        storage.Remove(_point);
-        _point = null;
-    }
+    public void Revert() => _mark.Hide();
 }
 
 public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableActionConfig
@@ -77,11 +62,9 @@ public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableAct
 }
 
 public sealed class SetQuestReadyToCompleteAction(SetQuestReadyToCompleteActionConfig config, IQuestChainStatusProvider statuses)
-    : IRevertableAction
+    : SwitchRevertableAction(true)
 {
-    public void Invoke() => statuses.SetReadyToComplete(config.ChainId, true);
-
-    public void Revert() => statuses.SetReadyToComplete(config.ChainId, false);
+    protected override void Switch(bool isOn) => statuses.SetReadyToComplete(config.ChainId, isOn);
 }
 
 public sealed record HideAllPointsOfInterestRevertableActionConfig : AbstractRevertableActionConfig
@@ -133,11 +116,9 @@ public sealed record SetActiveBadWeatherRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => signals.Fire(new SetBadWeatherSignal(config.Active));
-
-    public void Revert() => signals.Fire(new SetBadWeatherSignal(!config.Active));
+    protected override void Switch(bool isOn) => signals.Fire(new SetBadWeatherSignal(isOn));
 }
 
 /// Somebody stands elsewhere as long as it holds.

@@ -43,20 +43,10 @@ public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertab
 }
 
 public sealed class SingleActionButtonRevertableAction(SingleActionButtonRevertableActionConfig config, IWindowProvider windowProvider)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Enable)
 {
-    public void Invoke() => Set(config.Enable);
-
-    public void Revert() => Set(!config.Enable);
-
-    private void Set(bool isEnabled)
-    {
-        var input = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
-        if (isEnabled)
-            input.EnableSingleActionButton.Execute(config.SkillFamily);
-        else
-            input.DisableSingleActionButton.Execute();
-    }
+    protected override void Switch(bool isOn) =>
+        windowProvider.GetPopup<InputPopupViewModel>(asSingle: true).SetSingleActionButton(isOn, config.SkillFamily);
 }
 
 /// Animations move the hero, or do not.
@@ -67,19 +57,15 @@ public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : SwitchRevertableAction(config.DisableRootMotion)
 {
-    public void Invoke() => Set(config.DisableRootMotion);
-
-    public void Revert() => Set(!config.DisableRootMotion);
-
-    private void Set(bool isDisabled)
+    protected override void Switch(bool isOn)
     {
         if (playerProvider.Unit is not { } player)
             return;
-        if (!isDisabled)
+        if (!isOn)
             player.Body.MoveToAnimator();
-        player.Movement.DisableRootMotion = isDisabled;
+        player.Movement.DisableRootMotion = isOn;
     }
 }
 

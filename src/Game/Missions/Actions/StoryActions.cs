@@ -48,12 +48,6 @@ public sealed record SingleActionButtonActionConfig(bool Enable, string SkillFam
 public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider)
     : InstantInteractableAction
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer)
-    {
-        var buttons = popupProvider.Get<InputPopupViewModel>(asSingle: true);
-        if (config.Enable)
-            buttons.EnableSingleActionButton.Execute(config.SkillFamily);
-        else
-            buttons.DisableSingleActionButton.Execute();
-    }
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        popupProvider.Get<InputPopupViewModel>(asSingle: true).SetSingleActionButton(config.Enable, config.SkillFamily);
 }

@@ -191,7 +191,7 @@ public sealed class ObtainContentMissionAction(
 {
     public Task InvokeAsync()
     {
-        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique))
+        if (contentService.IsOwned(config.Content))
             return Task.CompletedTask;
         contentService.ApplyContent(config.Content, new("Mission", ""));
         if (!config.AwaitForObtain)

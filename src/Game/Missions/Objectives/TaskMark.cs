@@ -20,21 +20,20 @@ public sealed class TaskMark(
 
     private readonly CoroutineContainer _measure = new();
     private CancellationTokenSource _news = new();
-    private IPointOfInterest? _shown;
+    private readonly PointMark _mark = new(points);
     private ProgressionObjective? _way;
 
     public void Show(bool isShown, Func<IPointOfInterest> make)
     {
         if (!isShown)
             Hide();
-        else if (_shown is null)
+        else if (!_mark.IsShown)
             Show(make());
     }
 
     public void Hide()
     {
-        points.Remove(_shown);
-        _shown = null;
+        _mark.Hide();
         _measure.Stop();
         _news.Cancel(); // who is there already need not read where to go
         if (_way is { } way)
@@ -44,7 +43,7 @@ public sealed class TaskMark(
 
     private void Show(IPointOfInterest point)
     {
-        points.Add(_shown = point);
+        _mark.Show(point);
         if (task is null)
             return;
         view.LookAt(point.PositionProvider.Position);

@@ -195,9 +195,7 @@ public abstract class AbstractQuestService<TDatabase>(
     {
         IContent[] reward =
         [
-            .. _currentMissionDatabaseEntry!
-                .Reward.GetContent()
-                .Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique)),
+            .. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => !services.ContentService.IsOwned(content)),
         ];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,

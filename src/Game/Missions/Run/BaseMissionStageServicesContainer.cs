@@ -25,20 +25,15 @@ public sealed record BaseMissionStageServicesContainer(
 {
     public GameplayActivityType ActivityType => Activity.Type;
 
-    public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
+    /// Moves the player while the screen is dark; at 0 seconds it stays lit.
+    public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
-        var isDark = fadeSeconds > 0;
-        if (isDark)
-            await FadePopupService.ShowAsync(fadeSeconds);
-        PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
-        try
+        return fadeSeconds > 0 ? FadePopupService.HideBehindAsync(fadeSeconds, Move) : Move();
+
+        Task Move()
         {
-            await RepositioningService.MoveToPositionAsync(to, alignCamera);
-        }
-        finally
-        {
-            if (isDark)
-                FadePopupService.HideAsync(fadeSeconds).Forget();
+            PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
+            return RepositioningService.MoveToPositionAsync(to, alignCamera);
         }
     }
 }

@@ -204,7 +204,7 @@ public sealed class ArenaStage(
 
     private async Task Give(IContent? prize, CancellationToken token)
     {
-        if (prize is null || prize is IUniqueContent unique && contentService.HasUniqueContent(unique))
+        if (prize is null || contentService.IsOwned(prize))
             return;
         contentService.ApplyContent(prize, new("Arena", ""));
         claims.ClaimContent(prize);

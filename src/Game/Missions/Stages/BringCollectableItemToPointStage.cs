@@ -138,7 +138,7 @@ public sealed class BringCollectableItemToPointStage(
         // It goes wherever that goes on which it lies.
         if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)
             thrown.Transform.AttachTo(table.Transform);
-        effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
+        effects.ShowAt(Config.DropItemEffect, to);
     }
 
     private static void SetFree(IUnit player)

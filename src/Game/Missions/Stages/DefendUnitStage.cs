@@ -111,7 +111,7 @@ public sealed class DefendUnitStage(
 
     private Routine HoldOut()
     {
-        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear)
+        while (!Services.PlayerProvider.IsNear(_unit!.Body.Position, HelpNear))
             yield return Wait.Frame;
         Begin(_unit);
         yield return Wait.For(Count());

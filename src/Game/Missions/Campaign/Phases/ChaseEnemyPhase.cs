@@ -177,7 +177,7 @@ public sealed class ChaseEnemyPhase(
 
     private void Puff(IUnit runner, bool isSeen)
     {
-        effects.RetrieveElement<EffectPoolableElement>(Config.HideEffect)?.Transform.Position = runner.Body.ColliderCenter;
+        effects.ShowAt(Config.HideEffect, runner.Body.ColliderCenter);
         runner.Animator.SkinTransform?.SceneObject.IsActive = isSeen;
     }
 

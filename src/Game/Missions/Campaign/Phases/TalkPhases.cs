@@ -94,15 +94,15 @@ public sealed class InteractUnitPhase(
 ) : FunctionPhase<InteractUnitPhaseConfig>(config)
 {
     private readonly CoroutineContainer _interaction = new();
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(pointsOfInterest);
 
     protected override void OnEnter()
     {
         var there = interactables.Spawn(Config.InteractableObjectConfig, Config.IndicatorType, false);
         there.SetInteractionState(true);
         there.StartIdle().Forget();
-        pointsOfInterest.Add(
-            _point = new MissionPointOfInterest(
+        _mark.Show(
+            new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(
                     spawnPoints.Get(Config.InteractableObjectConfig.SpawnPointId).Transform,
                     Vector3.Up
@@ -116,19 +116,13 @@ public sealed class InteractUnitPhase(
     protected override void OnExit()
     {
         _interaction.Stop();
-        pointsOfInterest.Remove(_point);
-        _point = null;
+        _mark.Hide();
         interactables.Destroy(Config.InteractableObjectConfig);
     }
 
     private Routine Interact(IInteractableObject there)
     {
-        while (
-            !Config.InteractOnEnter
-            && (
-                playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, there.Position) > Config.InteractionDistance
-            )
-        )
+        while (!Config.InteractOnEnter && !playerProvider.IsNear(there.Position, Config.InteractionDistance))
             yield return Wait.Frame;
         yield return Wait.For(there.StartInteraction());
         Complete();

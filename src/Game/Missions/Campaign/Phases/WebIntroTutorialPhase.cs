@@ -143,12 +143,11 @@ public sealed class WebIntroTutorialPhase(
     }
 
     /// Farther on there is less to hang on.
-    private async Task GoBack(Vector3 start)
+    private Task GoBack(Vector3 start)
     {
-        await fade.ShowAsync(Back);
         var way = (spawnPoints.Get(Lesson.Ahead).Position - start).Flat;
-        await repositioning.MoveToPositionAsync(new() { Position = start, Rotation = Quaternion.Look(way) }, alignCamera: true);
-        fade.HideAsync(Back).Forget();
+        var place = new PositionConfig { Position = start, Rotation = Quaternion.Look(way) };
+        return fade.HideBehindAsync(Back, () => repositioning.MoveToPositionAsync(place, alignCamera: true));
     }
 
     private Routine Sing(IUnit hero)

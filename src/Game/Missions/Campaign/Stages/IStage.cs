@@ -35,3 +35,11 @@ public abstract record BaseStage : IStage
 
     private static MissionActionPhaseConfig Attributes(SetPlayerAttributesMissionActionConfig action) => new(action);
 }
+
+/// A stage that is a single phase.
+public abstract record SinglePhaseStage : BaseStage
+{
+    protected abstract IPhaseConfig Phase { get; }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => [Phase];
+}
