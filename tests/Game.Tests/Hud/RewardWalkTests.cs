@@ -71,8 +71,7 @@ public sealed class RewardWalkTests : IDisposable
                 CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
                 CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy =>
                     Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null
-                )
-                    && (goal.TargetGang is null || gangs.Contains(goal.TargetGang)),
+                ) && (goal.TargetGang is null || gangs.Contains(goal.TargetGang)),
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),

@@ -151,8 +151,7 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
         };
         Assert.Equal(health, new EnemyConfiguration(this).GetStats(new("Clerk"), level)[0].Value);
 
-        static EnemyLevelStatsConfig Row(int level, float health) =>
-            new() { CampaignLevel = level, Stats = { new("baseHealth", health) } };
+        static EnemyLevelStatsConfig Row(int level, float health) => new() { CampaignLevel = level, Stats = { new("baseHealth", health) } };
     }
 
     [Theory]
