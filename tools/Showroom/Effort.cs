@@ -33,7 +33,7 @@ internal static class Effort
         Array.Sort(works);
         Array.Sort(garbage);
         Console.WriteLine(
-            $"an update: {mean:0.00} ms of the game's own thread, half of them at most {works[count / 2]:0.00}, {all:0.0} ms of all cores together; half of them make at most {garbage[count / 2]} bytes of garbage"
+            $"an update: {mean:0.00} ms of the game's own thread, half of them at most {works[count / 2]:0.00} and a tenth {works[count / 10]:0.00}, {all:0.0} ms of all cores together; half of them make at most {garbage[count / 2]} bytes of garbage"
         );
         Console.WriteLine($"the world after {Clock.Frame} updates: {Scenes.StateHash:x16}");
 

@@ -55,7 +55,7 @@ internal sealed class Meetings(PhysicsWorld world)
         ref readonly var solid = ref colliders.Solid(walker.Slot);
         var bounds = colliders.Bounds(walker.Slot);
         var margin = new Vector3(Nearness * 2);
-        var walk = colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        var walk = colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), world.LayersMetBy(walker), stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var other = colliders.Collider(slot);

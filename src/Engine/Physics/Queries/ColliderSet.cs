@@ -70,6 +70,7 @@ internal sealed class ColliderSet
         foreach (var collider in _noted)
             Refresh(collider);
         _noted.Clear();
+        Tree.Settle();
     }
 
     public ref readonly Solid Solid(Collider collider)
@@ -100,10 +101,10 @@ internal sealed class ColliderSet
         entry.Bounds = entry.Solid.Bounds;
         collider.Carrier?.Feel(collider, entry.Solid);
         if (entry.IsInTree)
-            Tree.Move(collider.Slot, entry.Bounds);
+            Tree.Move(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
         else
         {
-            Tree.Add(collider.Slot, entry.Bounds);
+            Tree.Add(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
             if (!collider.IsWalking && !collider.IsTrigger)
                 StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
         }
