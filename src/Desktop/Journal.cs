@@ -1,6 +1,7 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log to the console and counts the errors. Where in the code they happened, and after what, stands in a file, for those who mend them.
+/// Writes the engine's log to the console and counts the errors. Where in the
+/// code they happened, and after what, stands in a file, for those who mend them.
 internal sealed class Journal(string file, CrashNotes notes)
 {
     /// Characters on the console; reports of play are longer than anybody reads there.
@@ -14,7 +15,7 @@ internal sealed class Journal(string file, CrashNotes notes)
 
     public void Follow(LogWriter log) => log.Written += Write;
 
-    /// The errors of one run; the next begins the file anew. Without a place for them the game goes on all the same.
+    /// Writes down the errors of this run; the next run begins the file anew. Without a place for the file the game goes on all the same.
     public bool Keep(object details)
     {
         lock (_lock)

@@ -8,13 +8,13 @@ namespace Engine.Desktop;
 /// Draws the world and the interface into the window.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// Pictures of the world until the start is over.
+    /// The start is over after this many pictures of the world.
     private const int Settled = 60;
 
-    /// Triangles of the next picture until the pixels of the last one are there.
+    /// The last picture's pixels are ready when this many triangles of the next one are drawn: then it is shown.
     private const int Patience = 25000;
 
-    /// So long a loading picture may wait for errands: somebody may look at its bar, or have an answer to give.
+    /// A loading picture stands still for errands no longer than this: somebody may look at its bar, or have an answer to give.
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly DesktopWindow _window;
@@ -30,17 +30,17 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
 
-    /// What the last picture shows of the world, if it waits for its end.
+    /// The world of the last picture, while it still has to be made large and shown.
     private (DrawFrame Frame, DrawView View)? _unfinished;
 
-    /// The last picture is drawn, but not shown yet.
+    /// Whether the last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
 
-    /// When the last picture was.
+    /// When the last picture began.
     private long _begun;
 
-    /// For files there is time: any quality may be asked for, even without a graphics card.
+    /// A renderer for files has time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         _window = window;
@@ -61,10 +61,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public GraphicsFacts Facts { get; }
 
-    /// Without a graphics card the share of the window's edge at which the world is drawn. It follows the processor's pace when left out.
+    /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
     public float? WorldShare { get; init; }
 
-    /// Of the last picture, in all passes.
+    /// Calls that the last picture took, in all passes.
     public int DrawCalls { get; private set; }
     public int Triangles { get; private set; }
 
@@ -94,7 +94,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                     Finish(count);
                 Gl.Flush();
             }
-            // The first ones take long, and the game has much to load.
+            // The first pictures take long, and the game has much to load: another thread shows them if it can.
             else if (!Facts.IsSoftware || _worlds > 0 || !Errands.Add(ShowAtOnce, isUrgent: true))
                 ShowAtOnce();
 
@@ -112,7 +112,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private bool MayDraw(DrawFrame frame) =>
         _picture is null || !frame.HoldsPicture && (frame.ShowsWorld || Errands.AreDone || Stopwatch.GetElapsedTime(_begun) > LongestStill);
 
-    /// Ends the last picture. From then on the interface is the next one's.
+    /// Ends the last picture; the interface that is drawn from then on is the next picture's.
     private void Change(DrawFrame frame, DrawCount count)
     {
         if (_unfinished is not null)
@@ -120,7 +120,8 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
     }
 
-    /// A processor is still busy with the pixels while the game goes on to its next updates. Only then is the picture made large and shown.
+    /// Makes the last picture large and draws the interface over it. This comes late, because a processor is busy with the pixels while
+    /// the game goes on to its next updates.
     private void Finish(DrawCount count)
     {
         EndWorld(count);
@@ -177,7 +178,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
         if (!Facts.IsSoftware || _worlds > 0)
             return;
         Errands.Add(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
-        // Nobody knows the hour yet.
+        // The hour of the first picture is not known yet, so a dark one stands in for it.
         foreach (var errand in WarmUp.For(Mood.Dark, _kit, _plain))
             Errands.Add(errand);
     }
@@ -211,7 +212,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
                 frame.Air = air;
                 continue;
             }
-            // A processor is still busy with the last picture, and will be with making it large.
+            // The last picture is still unfinished here: a processor is busy with its pixels, and will be with making it large.
             if (frame.Quality.IsPlain)
                 _plain.Begin(frame, view, scenery, count);
             if (isFirst)

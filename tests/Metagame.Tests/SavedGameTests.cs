@@ -2,7 +2,7 @@ using Korrin.Benchmarks;
 using Korrin.Common.Metagame.Serialization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
-using JsonSerializer = Project.Scripts.Serialization.JsonSerializer;
+using JsonSerializer = Serialization.JsonSerializer;
 
 namespace Korrin.Tests;
 

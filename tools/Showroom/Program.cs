@@ -39,7 +39,7 @@ try
         Effort.Measure(worked, script, options, work);
         return 0;
     }
-    System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // as in the game
+    System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // the same as in the game
     LargePages.Ask();
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };

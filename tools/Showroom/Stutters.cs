@@ -1,6 +1,7 @@
 namespace Korrin.Showroom;
 
-/// Finds the pictures that a player waits for. It counts what the game's own thread has worked for each, so a busy machine measures nearly the same.
+/// Finds the pictures that a player waits for. It counts what the game's own
+/// thread has worked for each, so a busy machine measures nearly the same.
 internal sealed class Stutters
 {
     private const int MostTold = 6;
@@ -25,7 +26,7 @@ internal sealed class Stutters
         _pauses = pauses;
     }
 
-    /// What drawing took of it, in the middle of all pictures since a second.
+    /// The milliseconds that drawing took: the middle one of all pictures since a second.
     public double DrawingSince(float second)
     {
         var works = _all.Where(one => one.At >= second).Select(one => one.Drawing).Order().ToArray();
@@ -35,14 +36,18 @@ internal sealed class Stutters
     public void Tell()
     {
         Console.WriteLine(
-            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:"
+            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more "
+                + $"than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. "
+                + "The longest:"
         );
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
             Console.WriteLine(
-                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}"
+                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, "
+                    + $"while the collector stopped all for {pauses:0}"
             );
     }
 
     private static string Kind(GCMemoryInfo info) =>
-        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, {info.HeapSizeBytes >> 20} MB)";
+        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, "
+        + $"{info.HeapSizeBytes >> 20} MB)";
 }

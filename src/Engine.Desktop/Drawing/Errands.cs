@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// What the driver has to do before the first picture of the world: another thread sees to it with the window's own context while the game's thread loads.
-/// Only on X. Elsewhere the first pictures take longer.
+/// What the driver has to do before the first picture of the world: another thread sees to it with the window's own context while the
+/// game's thread loads. This works only on X; elsewhere the first pictures take longer.
 internal static class Errands
 {
     private static readonly List<Action> Waiting = [];
@@ -20,7 +20,8 @@ internal static class Errands
         }
     }
 
-    /// The window's own thread calls these. After this one it draws nothing until `Stop`. False where nobody can run errands.
+    /// Hands an errand over, and the window's context with it: the caller, which is the window's own thread, draws nothing until `Stop`.
+    /// False on a system that can run no errands.
     public static bool Add(Action errand, bool isUrgent = false)
     {
         lock (Waiting)
@@ -43,7 +44,8 @@ internal static class Errands
         return true;
     }
 
-    /// Waits for the one that is being run. The others go on after the next `Add`, if not stopped for good.
+    /// Takes the window's context back once the present errand is done. The
+    /// other errands go on after the next `Add`, unless stopped for good.
     public static void Stop(bool forGood = false)
     {
         if (_runner is null)
@@ -69,7 +71,7 @@ internal static class Errands
         }
         catch (Exception error)
         {
-            _fault = error; // the window's thread is told at the next `Stop`
+            _fault = error; // the window's thread throws it at the next `Stop`
             lock (Waiting)
                 _isIdle = true;
         }

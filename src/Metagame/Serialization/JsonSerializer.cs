@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Project.Scripts.Serialization;
+namespace Serialization;
 
 /// Writes and reads by the given rules. Whatever is wrong with a text, reading ends in a JsonSerializationException
 /// that tells the place and never the text: saves hold what belongs into no log.
@@ -67,7 +67,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
             _ => ($"A value is refused ({cause.GetType().Name})", 0, 0),
         };
         var message =
-            $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: {text.Length}, Line: {line}, Position: {position}";
+            $"An error has occurred while deserializing data. Error message: {reason}, Type: {type.FullName}, Length: "
+            + $"{text.Length}, Line: {line}, Position: {position}";
         return new(message, "", line, position, null);
     }
 

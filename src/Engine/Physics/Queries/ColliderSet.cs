@@ -24,10 +24,10 @@ internal sealed class ColliderSet
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
 
-    /// Those that have a body or are capsule movers.
+    /// The colliders that have a body or are capsule movers.
     public List<Collider> Walking { get; } = [];
 
-    /// Where something solid without a body has come or gone, for whoever has built on it.
+    /// Places where something solid without a body has come or gone, for whoever has built on it.
     public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
 
     public void Add(Collider collider)

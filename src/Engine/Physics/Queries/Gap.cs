@@ -3,14 +3,16 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// How far two solids are apart: negative when they overlap. The normal points from the other one to the first, the point lies on the other.
+/// How far two solids are apart: negative when they overlap. The normal
+/// points from the other one to the first, the point lies on the other.
 internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Normal)
 {
     /// Nearer than this two count as touching, in metres.
     public const float Touching = 1e-4f;
     public const int TrianglesAtOnce = 64;
 
-    /// Neither may be a mesh; its triangles may. How deep they are in each other takes long to find out: who does not ask gets 0.
+    /// The gap between two solids. Neither may be a mesh; its triangles may.
+    /// How deep they are in each other takes long to find out: who does not ask gets 0.
     public static Gap Between(in Solid one, in Solid other, bool asksDepth = true)
     {
         var core =
@@ -80,7 +82,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         if (distance > Touching)
             return new(distance, box.Center + box.Rotation * nearest, box.Rotation * (way / distance));
 
-        // Inside, or on the face: out by the nearest one.
+        // A point inside the box, or on its face, goes out by the nearest one.
         var depth = Vector3.Abs(local) - box.Half;
         var axis =
             depth.Y >= depth.X && depth.Y >= depth.Z ? 1
@@ -132,10 +134,10 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return distance > Touching ? new(distance, point, way / distance) : new(distance, point, otherwise);
     }
 
-    /// A triangle has a front: what has sunk through it comes out there.
+    /// The gap to a triangle, which has a front: what has sunk through it comes out there.
     private static Gap ToTriangle(in Solid line, in Solid triangle)
     {
-        // Seen from the first corner.
+        // All places are seen from the first corner.
         var a = triangle.Center;
         var b = triangle.Rotation * (triangle.Points![triangle.First + 1] - triangle.Half);
         var c = triangle.Rotation * (triangle.Points[triangle.First + 2] - triangle.Half);
@@ -185,7 +187,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         }
     }
 
-    /// The first corner is zero.
+    /// The nearest point of a triangle whose first corner is zero.
     private static Vector3 NearestOnTriangle(Vector3 point, Vector3 b, Vector3 c)
     {
         float d1 = Vector3.Dot(b, point);
@@ -215,7 +217,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
 
     private static Gap General(in Solid one, in Solid other, bool asksDepth = true)
     {
-        // Near the origin numbers are finer.
+        // The solids are compared near the origin, where numbers are finer.
         JVector place = other.Center - one.Center;
         JVector from = default;
         JQuaternion turn = one.Rotation;

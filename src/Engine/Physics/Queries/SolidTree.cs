@@ -2,16 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Physics;
 
-/// A tree of boxes around numbered things that may move. Each side of a branch also knows on which layers anything is behind it: whoever looks for walls does not go through a crowd.
+/// A tree of boxes around numbered things that may move. Each side of a branch also knows
+/// which layers are behind it: whoever looks for walls does not go through a crowd.
 internal sealed class SolidTree
 {
-    /// So much room a walk usually needs on its stack.
+    /// Room on its stack that a walk usually needs.
     public const int Usual = 128;
 
-    /// How far a thing may move before the tree must change.
+    /// Metres that a thing may move before the tree must change.
     private const float Slack = 0.15f;
 
-    /// Fewer new things are not worth sorting all anew.
+    /// New things that are worth sorting all anew.
     private const int Few = 500;
     private const int None = int.MinValue;
     private const int Root = 0;
@@ -200,7 +201,7 @@ internal sealed class SolidTree
                 _stack[_count++] = (_sides[Root].Child, 0);
         }
 
-        /// The length may shrink from call to call.
+        /// The next thing that the box may meet. The length may shrink from call to call.
         public bool Next(float length, out int thing)
         {
             while (_count > 0)

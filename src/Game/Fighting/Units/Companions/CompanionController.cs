@@ -21,7 +21,7 @@ public sealed class CompanionController : UnitComponent, IAIController
     private ICompanionGuidancePositionService _guidancePositionService = null!;
     private IUiHintService _uiHintService = null!;
     private ICompanionDialogueServiceFactory _dialogueServiceFactory = null!;
-    private IUnitsSpacing _spacing = null!;
+    private UnitsSpacing _spacing = null!;
     private ICameraManager _cameraManager = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
@@ -80,7 +80,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         ICompanionGuidancePositionService guidancePositionService,
         IUiHintService uiHintService,
         ICompanionDialogueServiceFactory dialogueServiceFactory,
-        IUnitsSpacing spacing,
+        UnitsSpacing spacing,
         ICameraManager cameraManager,
         MovementTacticConfigsPreset defaultMovementTactics,
         Container container

@@ -12,7 +12,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private ISignalObservable _signalObservable = null!;
     private IActiveEnemyProvider _enemyProvider = null!;
     private IBotsBrainProvider _brainProvider = null!;
-    private IUnitsSpacing _spacing = null!;
+    private UnitsSpacing _spacing = null!;
     private MovementTacticConfigsPreset _defaultMovementTactics = null!;
     private Container _container = null!;
     private MovementTacticFactory _movementTacticsFactory = null!;
@@ -99,7 +99,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         ISignalObservable signalObservable,
         IActiveEnemyProvider enemyProvider,
         IBotsBrainProvider brainProvider,
-        IUnitsSpacing spacing,
+        UnitsSpacing spacing,
         MovementTacticConfigsPreset defaultMovementTactics,
         Container container
     )

@@ -21,20 +21,7 @@ public sealed record StreetSet
 }
 
 /// Heroes in the street before a camera of their own, while the game stands still.
-public interface IStreetStage
-{
-    /// Until it is closed the city is seen from here.
-    void Open(string set);
-    void Close();
-
-    /// Stands there, and does this now and again.
-    void Pose(DressedHero hero, AnimatorTriggerInfo movement);
-
-    /// Shows a skill again and again. Who has none only stands there.
-    void Play(DressedHero hero, SkillFilm? film);
-}
-
-public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
+public sealed class StreetStage : SceneComponent, INeedInitialize
 {
     /// Real seconds.
     private const float Before = 0.5f;
@@ -77,6 +64,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
 
     public void Initialize() => SceneObject.IsActive = false;
 
+    /// Until it is closed the city is seen from here.
     public void Open(string set)
     {
         _set = Sets[set];
@@ -112,6 +100,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         SceneObject.IsActive = false;
     }
 
+    /// Stands there, and does this now and again.
     public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
         Dress(hero);
@@ -119,6 +108,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         _show.Start(Repeat(movement));
     }
 
+    /// Shows a skill again and again. Who has none only stands there.
     public void Play(DressedHero hero, SkillFilm? film)
     {
         Dress(hero);

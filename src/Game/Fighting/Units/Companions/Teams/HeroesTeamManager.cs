@@ -3,13 +3,6 @@ using R3;
 
 namespace Korrin.Units;
 
-/// For trying out how it is to lose them.
-public interface IHeroesTeamCheatService
-{
-    IEnumerable<IUnit> ActiveHeroesUnits { get; }
-    void KillHero(string presetId);
-}
-
 /// While it is on, the rest of the squad joins every fight.
 public sealed class HeroesTeamManager(
     IPlayerProvider playerProvider,
@@ -19,7 +12,7 @@ public sealed class HeroesTeamManager(
     ICompanionsManager companions,
     SpawnVariantsConfig spawnVariants,
     ISignalObservable signalObservable
-) : IHeroesTeamCheatService, INeedInitialize, IDisposable
+) : INeedInitialize, IDisposable
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
 

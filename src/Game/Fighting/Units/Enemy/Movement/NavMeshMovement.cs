@@ -1,7 +1,7 @@
 namespace Korrin.Units;
 
 /// Looks for a way now and then, and walks along it.
-public sealed class NavMeshMovement(IUnit unit, IUnitsSpacing? spacing = null) : IAIMovement
+public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : IAIMovement
 {
     /// Metres. A corner nearer than this is passed.
     private const float CornerReach = 0.32f;

@@ -1,20 +1,7 @@
 namespace Korrin.Units;
 
-/// Keeps those who think for themselves out of each other's way.
-public interface IUnitsSpacing
-{
-    /// Where to go to get there, round whoever stands on the way. Of length 1.
-    Vector2 GiveWay(IUnit unit, Vector2 way);
-
-    /// Metres from the point to the nearest of the others.
-    float GetRoom(IUnit unit, Vector3 point);
-
-    /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
-    float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point);
-}
-
 /// Units are moved without bumping into each other; so those that come too close are led round and drift apart.
-public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : IUnitsSpacing, ITick
+public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : ITick
 {
     /// Metres: air between two bodies, and how far ahead one looks.
     private const float Air = 0.35f;
@@ -36,6 +23,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     private float[] _radii = [];
     private float _widest;
 
+    /// Degrees, as seen from the middle, from the point to the nearest of the others around it.
     public float GetOpenAngle(IUnit unit, Vector3 middle, Vector3 point)
     {
         var (direction, open) = ((point - middle).Flat, 180f);
@@ -58,6 +46,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
                 Part(i);
     }
 
+    /// Where to go to get there, round whoever stands on the way. Of length 1.
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
         var place = unit.Body.Position;
@@ -92,6 +81,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             : direction;
     }
 
+    /// Metres from the point to the nearest of the others.
     public float GetRoom(IUnit unit, Vector3 point)
     {
         var (nearest, self) = (float.MaxValue, IndexOf(unit));
