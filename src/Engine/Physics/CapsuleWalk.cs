@@ -154,7 +154,12 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         hit = null!;
         var length = way.Length();
         var motion = new Motion(_solid, way / length, AtStart.Blocking);
-        var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, world.LayersMetBy(mover), stackalloc (int, float)[SolidTree.Usual]);
+        var walk = world.Colliders.Tree.Along(
+            _solid.Bounds,
+            motion.Direction,
+            world.LayersMetBy(mover),
+            stackalloc (int, float)[SolidTree.Usual]
+        );
         while (walk.Next(length, out var slot))
         {
             var other = world.Colliders.Collider(slot);

@@ -58,7 +58,11 @@ internal sealed class Meetings(PhysicsWorld world)
         ref readonly var solid = ref colliders.Solid(walker.Slot);
         var bounds = colliders.Bounds(walker.Slot);
         var margin = new Vector3(Nearness * 2);
-        var walk = colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), world.LayersMetBy(walker), stackalloc int[SolidTree.Usual]);
+        var walk = colliders.Tree.In(
+            new(bounds.Min - margin, bounds.Max + margin),
+            world.LayersMetBy(walker),
+            stackalloc int[SolidTree.Usual]
+        );
         var rests = colliders.Rests(walker.Slot);
         while (walk.Next(out var slot))
         {

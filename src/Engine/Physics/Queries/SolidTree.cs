@@ -29,6 +29,7 @@ internal sealed class SolidTree
 
         public readonly bool IsThing => Child < 0;
         public readonly float Area => AreaOf(Min, Max);
+
         public readonly float Middle(int axis) => Min[axis] + Max[axis];
 
         public void Span(in Side one, in Side other)
@@ -170,11 +171,7 @@ internal sealed class SolidTree
         private void Look(int index)
         {
             ref readonly var side = ref _sides[index];
-            if (
-                (side.Layers & _layers) != 0
-                && Vector3.LessThanOrEqualAll(side.Min, _max)
-                && Vector3.GreaterThanOrEqualAll(side.Max, _min)
-            )
+            if ((side.Layers & _layers) != 0 && Vector3.LessThanOrEqualAll(side.Min, _max) && Vector3.GreaterThanOrEqualAll(side.Max, _min))
                 _stack[_count++] = side.Child;
         }
     }
