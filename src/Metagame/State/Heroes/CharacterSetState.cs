@@ -9,4 +9,7 @@ public sealed class CharacterSetState
     public CharacterId? PreviousSelectedCharacter { get; set; }
     public List<CharacterState> Characters { get; set; } = [];
     public List<CharacterState> TemporaryCharacters { get; set; } = [];
+
+    /// Won for heroes who have not joined yet, or are only lent.
+    public List<GadgetId> WaitingGadgets { get; set; } = [];
 }
