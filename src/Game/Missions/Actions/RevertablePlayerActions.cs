@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Skills that the hero did not have, for as long as it holds.
+/// Lends the hero skills that they did not have, for as long as it holds.
 public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
@@ -34,7 +34,7 @@ public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableAct
     }
 }
 
-/// One button for everything.
+/// Puts one button in the place of all others.
 public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool Enable { get; init; }
@@ -49,7 +49,7 @@ public sealed class SingleActionButtonRevertableAction(SingleActionButtonReverta
         windowProvider.GetPopup<InputPopupViewModel>(asSingle: true).SetSingleActionButton(isOn, config.SkillFamily);
 }
 
-/// Animations move the hero, or do not.
+/// Lets animations move the hero, or not.
 public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool DisableRootMotion { get; init; } = true;
@@ -69,7 +69,7 @@ public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRever
     }
 }
 
-/// Whoever guides the player leads there.
+/// Gives whoever guides the player a place to lead to.
 public sealed record AddCompanionGuidancePositionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public PositionDefinitionType Type { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A place in the mark's care: it is marked from `Show` to `Hide`, and a new one takes the place of the old.
+/// Marks one place, from `Show` to `Hide`. A new place takes that of the old.
 public sealed class PointMark(IPointsOfInterestStorage points)
 {
     private IPointOfInterest? _shown;

@@ -3,7 +3,8 @@ using Korrin.World;
 
 namespace Korrin.Missions;
 
-/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done, or of what there is to count; the mark itself tells the metres.
+/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done,
+/// or of what there is to count; the mark itself tells the metres.
 public sealed class TaskMark(
     GameplayActivityType activity,
     LocalizationId? task,
@@ -35,7 +36,7 @@ public sealed class TaskMark(
     {
         _mark.Hide();
         _measure.Stop();
-        _news.Cancel(); // who is there already need not read where to go
+        _news.Cancel(); // a player who is there already need not read where to go
         if (_way is { } way)
             objectives.Remove(way);
         _way = null;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What every stage works with. The first four belong to its mission.
+/// The services that every stage works with. The first four belong to its mission.
 public sealed record BaseMissionStageServicesContainer(
     IPositionSetProvider PointsProvider,
     IMissionEntityProvider EntityProvider,
@@ -38,5 +38,5 @@ public sealed record BaseMissionStageServicesContainer(
     }
 }
 
-/// An object, so that it can be handed over by its class.
+/// The kind of activity. It is an object, so that it can be handed over by its class.
 public sealed record ActivityTypeInfo(GameplayActivityType Type);

@@ -5,7 +5,7 @@ public sealed record GameObjectTransformConfig
 {
     public required GameObjectAssetId GameObjectAssetId { get; init; }
 
-    /// Stays until everything is cleared away.
+    /// Whether it stays until everything is cleared away.
     public bool HideOnClose { get; init; }
 }
 
@@ -88,12 +88,12 @@ public sealed class ReachPointPhase(
     }
 }
 
-/// Lost as soon as the player is too far away. Somebody else wins it.
+/// A phase that is lost as soon as the player is too far away, and won by others beside it.
 public sealed record FailByDistancePhaseConfig : IPhaseConfig
 {
     public SpawnPointId PointId { get; init; } = new();
 
-    /// Metres, and seconds between two looks.
+    /// Metres, and the seconds between two looks.
     public float Distance { get; init; }
     public int CheckDelay { get; init; } = 1;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Somebody is there, says something, and has a last word when it is over.
+/// Lets somebody come, say something, and have a last word when it is over.
 public sealed record AcceptDialogPhaseConfig : IPhaseConfig
 {
     public required UnitPreset DialogueUnit { get; init; }
@@ -49,7 +49,7 @@ public sealed class AcceptDialogPhase(
     }
 }
 
-/// An enemy has something to say as soon as one of that kind is there.
+/// Lets an enemy say something as soon as one of that kind is there.
 public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
 {
     public required UnitPreset Unit { get; init; }
@@ -129,12 +129,12 @@ public sealed class InteractUnitPhase(
     }
 }
 
-/// Appears before the hero, who listens.
+/// Lets somebody appear before the hero, who listens.
 public sealed record InteractionPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
 
-    /// Seconds, and metres before the hero.
+    /// Seconds until they appear, and metres before the hero.
     public float SpawnDelay { get; init; }
     public float ObjectOffset { get; init; } = 2;
 }
@@ -174,7 +174,7 @@ public sealed class InteractionPhase(
     }
 }
 
-/// Somebody of the scene, known under a word, is seen and does something until others have ended.
+/// Lets somebody of the scene, known under a word, be seen and do something until others have ended.
 public sealed record UnitAnimationPhaseConfig(string GameObjectTag, AnimatorTriggerInfo AnimationInfo) : IPhaseConfig;
 
 public sealed class UnitAnimationPhase(UnitAnimationPhaseConfig config, IGameObjectRegistry registry)

@@ -12,13 +12,13 @@ public sealed record DeliveryPointConfig
 {
     public required SpawnPointId Point { get; init; }
 
-    /// Carried there and thrown; none: being there is enough.
+    /// A thing that is carried there and thrown; without one being there is enough.
     public WorldCollectableItemId? Item { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
     public IReadOnlyList<IPhaseActionConfig> PhaseCompleteActions { get; init; } = [];
 }
 
-/// From door to door, against the clock if there is one.
+/// Deliveries from door to door, against the clock if there is one.
 public sealed record DeliveryStage : BaseStage
 {
     private static readonly UnitAttribute[] OnTheWay = [UnitAttributesUtility.InDelivery];
@@ -99,7 +99,7 @@ public sealed record ReachPointStage : SinglePhaseStage
     public float DetectDistance { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
 
-    /// None: where the mission begins, without a mark.
+    /// The place to reach; without one it is where the mission begins, without a mark.
     public SpawnPointId? TargetSpawnPoint { get; init; }
 
     protected override IPhaseConfig Phase =>
@@ -113,7 +113,7 @@ public sealed record ReachPointStage : SinglePhaseStage
         };
 }
 
-/// A course of rings; what else may end it stands beside it.
+/// A course of rings. Other stages beside it may end it.
 public sealed record WaypointTimeTrialStage : SinglePhaseStage
 {
     public required WaypointTrialPhaseConfig Course { get; init; }
@@ -148,7 +148,7 @@ public sealed record EmptyStage : SinglePhaseStage
     protected override IPhaseConfig Phase => new EmptyPhaseConfig();
 }
 
-/// Lost by whoever goes too far from where the mission begins.
+/// A limit: whoever goes too far from where the mission begins has lost.
 public sealed record FailByDistanceStage : SinglePhaseStage
 {
     public required FailByDistancePhaseConfig FailByDistance { get; init; }

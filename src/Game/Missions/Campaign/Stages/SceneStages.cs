@@ -6,7 +6,7 @@ public sealed record TimelineCutsceneStage : BaseStage
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
 
-    /// None: wherever they are.
+    /// The place of the player; without one they stay wherever they are.
     public SpawnPointId? PlayerPoint { get; init; }
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
@@ -19,7 +19,7 @@ public sealed record TimelineCutsceneStage : BaseStage
     }
 }
 
-/// The hero does something that is only seen.
+/// An animation of the hero that is only seen.
 public sealed record AnimationCinematicStage : BaseStage
 {
     private static readonly UnitAttribute[] Cinematic = [UnitAttributesUtility.CinematicPlaying];

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// What missions can do once, as a stage of its own: companions, equipment, weather, music and whatever else there is.
+/// Does what missions can do once, as a stage of its own: companions, equipment, weather, music and whatever else there is.
 public sealed record MissionActionStage(IReadOnlyList<IMissionActionConfig> Actions) : BaseStage
 {
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => Actions.Select(action => new MissionActionPhaseConfig(action));
