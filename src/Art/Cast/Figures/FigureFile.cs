@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Art.Cast;
 
-/// What is kept of a made figure, behind a sum that tells damage. It is read by the same build of the game that has written it, so it needs no version.
+/// Writes and reads a made figure, behind a sum that tells damage. The same build of the game does both, so the file needs no version.
 internal static class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);

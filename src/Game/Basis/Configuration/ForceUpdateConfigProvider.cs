@@ -56,7 +56,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     }
 }
 
-/// Settled with the first question, for the whole run.
+/// Decides with the first question which rule is in force, for the whole run.
 public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
 {
     private readonly IConfigProviderService _configProviderService;

@@ -94,7 +94,7 @@ public sealed class SeaRescue(
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
-        effects.RetrieveElement<EffectPoolableElement>(SplashId)?.Transform.Position = at;
+        effects.ShowAt(SplashId, at);
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
@@ -107,16 +107,12 @@ public sealed class SeaRescue(
         try
         {
             await Wait.Seconds(Splashing);
-            await fade.ShowAsync(Fade);
-            // A mission may have sent for them meanwhile.
-            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
-                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+            await fade.HideBehindAsync(Fade, PutAshore);
         }
         finally
         {
             if (hero.IsExist)
                 hero.Input.SetActiveInput(true);
-            fade.HideAsync(Fade).Forget();
             _isFishing = false;
             _isWet = false;
         }
@@ -124,5 +120,12 @@ public sealed class SeaRescue(
             return;
         _nextRemark = Clock.Now + Silence;
         signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
+
+        async Task PutAshore()
+        {
+            // A mission may have sent for them meanwhile.
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
+                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+        }
     }
 }

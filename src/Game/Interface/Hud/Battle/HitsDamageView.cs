@@ -9,10 +9,10 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
     public ReactiveProperty<float> DamageMultiplier { get; } = new();
     public ReactiveProperty<int> MaxItemsCount { get; } = new();
 
-    /// From 0.
+    /// Counts from 0.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// Until then the others are not heard.
+    /// While it is off, the view ignores the other values. Set it first.
     public ReactiveProperty<bool> CanShow { get; } = new();
 }
 
@@ -34,7 +34,7 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public float ItemHideDelay { get; init; } = 0.1f;
     public required PipRow Items { get; init; }
 
-    /// What changes nothing needs no sign.
+    /// The multiplier as a text; empty for 1, which changes nothing.
     public static string Written(float multiplier)
     {
         var tenths = MathF.Floor(multiplier * 10 + 0.001f);

@@ -12,7 +12,7 @@ public sealed class SkillFilmViewMediator(
     IUnitStand unitStand,
     SkillFilms films,
     HeroModels heroModels
-) : IViewMediator, INeedInitialize, IDisposable
+) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _change = new();
     private readonly List<IDisposable> _listeners = [];

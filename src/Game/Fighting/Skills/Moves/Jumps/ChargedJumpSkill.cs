@@ -10,6 +10,9 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Metres a second, squared.
     private const float SlowestRun = 0.1f;
 
+    /// Metres a second: the stick turns faster jumps, and no longer pushes them.
+    private const float FastestPush = 3.75f;
+
     /// Above the head, in heights of the body.
     private const float HeadRoom = 1.1f;
 
@@ -119,7 +122,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     {
         var camera = cameraManager.MainCamera?.Transform;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
-        if (UnitBody.HorizontalVelocity.Length() >= Unit.Movement.WalkSpeed || Unit.Detector.HasWallForward(out _))
+        if (UnitBody.HorizontalVelocity.Length() >= FastestPush * Unit.Movement.SpeedScale || Unit.Detector.HasWallForward(out _))
             return;
         Unit.RotateByInput(Steering, camera, Data.RotateSpeed);
         var velocity = UnitBody.Velocity + Steering.ToVector3() * (Data.JoystickExtraSpeed * Clock.Scale);

@@ -177,7 +177,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
 
     private void WalkOn(Vector2 direction, float speed)
     {
-        var velocity = (direction.ToVector3() * (AnimatorMovementSpeed * speed)).SetYAxis(Pressure);
+        var velocity = (direction.ToVector3() * speed).SetYAxis(Pressure);
         AnimateSideways(direction, velocity, MathF.Abs(AnimatorMovementSpeed));
         SetVelocity(velocity);
     }
