@@ -51,7 +51,12 @@ public sealed class SeaRescue(
             _lastReturn = Clock.Now;
             hero.Body.Velocity = Vector3.Zero;
             if (isLandGood)
-                repositioning.MoveToPositionAsync(new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) }, alignCamera: true).Forget();
+                repositioning
+                    .MoveToPositionAsync(
+                        new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) },
+                        alignCamera: true
+                    )
+                    .Forget();
             else
                 repositioning.MoveToSpawnPointAsync().Forget();
             return;
