@@ -18,7 +18,6 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-
     /// The last hit, if it was made while none may be shown.
     private int? _waiting;
     private bool _isShown;
