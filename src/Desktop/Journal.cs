@@ -1,7 +1,7 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log into a file, for those who mend the game, and counts the errors: where in the code they happened, and after what, stands there, too.
-/// Players are told of errors alone, unless they want all of it.
+/// Writes the engine's log into a file, for those who mend the game, and counts the errors: where in the code they happened, and after
+/// what, stands there, too. Players are told of errors alone, unless they want all of it.
 internal sealed class Journal(string file, CrashNotes notes, bool tellsAll)
 {
     /// Characters on the console; reports of play are longer than anybody reads there.
@@ -15,7 +15,7 @@ internal sealed class Journal(string file, CrashNotes notes, bool tellsAll)
 
     public void Follow(LogWriter log) => log.Written += Write;
 
-    /// What happened in one run; the next begins the file anew. Without a place for them the game goes on all the same.
+    /// Writes down what happened in this run; the next run begins the file anew. Without a place for the file the game goes on all the same.
     public bool Keep(object details)
     {
         lock (_lock)

@@ -36,15 +36,15 @@ internal sealed record Options
     public string? Scenario { get; init; }
     public string At { get; init; } = "street";
 
-    /// The sight's own when left out.
+    /// The hour of the picture; the sight's own when left out.
     public string? Time { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// What fits this computer when left out, and the best for files.
+    /// The quality of the drawing. Left out it fits this computer, and is the best for files.
     public string? Quality { get; init; }
 
-    /// The player's own when left out.
+    /// The folder of the saved game; the player's own when left out.
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
@@ -58,8 +58,11 @@ internal sealed record Options
 
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
 
-    /// Pictures of sights need nobody's game.
+    /// Whether the game itself runs. Pictures of sights need nobody's game.
     public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
+
+    /// Whether somebody plays, for whom errors are told in a window.
+    public bool HasPlayer => IsPlayed && Seconds is null && Scenario is null;
 
     public static Options Read(string[] args)
     {

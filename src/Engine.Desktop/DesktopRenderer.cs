@@ -7,10 +7,10 @@ namespace Engine.Desktop;
 /// Hands pictures of the world and the interface over to the thread that draws them into the window. The game is one ahead at most.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// One that is drawn, the one before, whose end may be drawn with it, and the next.
+    /// Frames in use at a time: one that is drawn, the one before, whose end may be drawn with it, and the next.
     private const int Frames = 3;
 
-    /// So long a loading picture may wait for errands: somebody may look at its bar, or have an answer to give.
+    /// A loading picture stands still for errands no longer than this: somebody may look at its bar, or have an answer to give.
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly DesktopWindow _window;
@@ -23,10 +23,10 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
     private int _pictures;
     private bool _hasShownWorld;
 
-    /// When the last picture was.
+    /// When the last picture was handed over.
     private long _begun;
 
-    /// For files there is time: any quality may be asked for, even without a graphics card.
+    /// A renderer for files has time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         _window = window;
@@ -45,14 +45,14 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public GraphicsFacts Facts => _painter.Facts;
 
-    /// Without a graphics card the share of the window's edge at which the world is drawn. It follows the processor's pace when left out.
+    /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
     public float? WorldShare
     {
         get => _painter.WorldShare;
         init => _painter.WorldShare = value;
     }
 
-    /// Of the last picture that is drawn, in all passes.
+    /// Calls that the last finished picture took, in all passes.
     public int DrawCalls => _painter.Count.Calls;
     public int Triangles => _painter.Count.Triangles;
 
@@ -87,7 +87,7 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
             _thread.Wait();
     }
 
-    /// The first pictures take long, and the game has much to load: it never waits for them.
+    /// Whether a new picture is due. The first ones take long, and the game has much to load: it never waits for them.
     private bool MayDraw(DrawFrame frame) =>
         _pictures == 0
         || !frame.HoldsPicture

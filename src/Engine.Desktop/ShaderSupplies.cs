@@ -5,7 +5,7 @@ namespace Engine.Desktop;
 /// Shaders that the driver has translated before anybody plays.
 public static class ShaderSupplies
 {
-    /// Beside the program. Needs a screen, and is of use only without a graphics card.
+    /// Writes the translated shaders beside the program. This needs a screen, and is of use only without a graphics card.
     public static void Make()
     {
         if (DriverThread.HasGraphicsCard)

@@ -28,7 +28,7 @@ internal sealed class DrawKit
         return shader;
     }
 
-    /// Clean edges, then as large as the target.
+    /// Smooths a picture's edges and makes it as large as the target.
     public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
         var cut = isCut ? "CUT" : "";

@@ -6,7 +6,7 @@ namespace Engine.Desktop.Drawing;
 /// Before the first pictures of the world it also runs errands, one by one. Only on X: elsewhere each job is done at once, by whoever asks.
 internal sealed class DrawThread : IDisposable
 {
-    /// Milliseconds without a next job until the last one is ended.
+    /// After this many milliseconds without a new job comes what is left to do for the last one.
     private const int Patience = 3;
 
     private readonly object _gate = new();
@@ -20,7 +20,7 @@ internal sealed class DrawThread : IDisposable
     private bool _isOver;
     private ExceptionDispatchInfo? _fault;
 
-    /// Whoever has opened the window calls it, and can draw nothing afterwards.
+    /// Takes the window's context from the calling thread, which can draw nothing afterwards.
     public DrawThread()
     {
         if (SpareContext.FormatOfWindow() is null)
@@ -31,7 +31,7 @@ internal sealed class DrawThread : IDisposable
         _thread.Start();
     }
 
-    /// What is left to do for the last job when none follows soon.
+    /// Whatever is left to do for the last job when none follows soon.
     public Action Rest { get; set; } = static () => { };
 
     public bool HasErrands
@@ -43,7 +43,7 @@ internal sealed class DrawThread : IDisposable
         }
     }
 
-    /// No job waits or is being done.
+    /// Whether no job waits or is being done.
     public bool IsFree
     {
         get
@@ -53,7 +53,7 @@ internal sealed class DrawThread : IDisposable
         }
     }
 
-    /// Returns as soon as the thread can begin with it. What went wrong in the last one is thrown here.
+    /// Hands a job over once the last one is done, and returns at once. An error of the last one is thrown here.
     public void Begin(Action job)
     {
         Wait();
@@ -69,7 +69,7 @@ internal sealed class DrawThread : IDisposable
         }
     }
 
-    /// Until no job is left.
+    /// Waits until no job is left.
     public void Wait()
     {
         lock (_gate)
@@ -84,7 +84,7 @@ internal sealed class DrawThread : IDisposable
         Wait();
     }
 
-    /// For when there is no job. Where nobody can run errands they are left out.
+    /// Adds an errand for when there is no job. Without a thread of its own it is left out.
     public void Add(Action errand)
     {
         if (_thread is null)
@@ -96,7 +96,7 @@ internal sealed class DrawThread : IDisposable
         }
     }
 
-    /// The one that is being run goes on.
+    /// Drops all errands but the one that is being run.
     public void DropErrands()
     {
         lock (_gate)
@@ -159,7 +159,7 @@ internal sealed class DrawThread : IDisposable
 
     private void Take() => Glx.MakeCurrent(_window.Display, _window.Target, _window.Target, _window.Context);
 
-    /// From then on the caller has the window's context again.
+    /// Gives the window's context back to the caller.
     public void Dispose()
     {
         if (_thread is null)

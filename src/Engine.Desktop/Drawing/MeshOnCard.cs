@@ -14,7 +14,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
     [ThreadStatic]
     private static CardVertex[]? _packed;
 
-    /// For forgetting what nobody draws any more.
+    /// The last picture that drew the mesh: it is forgotten when nobody has drawn it for long.
     public int LastFrame;
 
     public MeshOnCard()

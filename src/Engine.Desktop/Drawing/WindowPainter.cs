@@ -5,10 +5,10 @@ namespace Engine.Desktop.Drawing;
 /// Draws whole pictures into the window. Only for the thread that has its context.
 internal sealed unsafe class WindowPainter
 {
-    /// Pictures of the world until the start is over.
+    /// The start is over after this many pictures of the world.
     private const int Settled = 60;
 
-    /// Triangles of the next picture until the pixels of the last one are there.
+    /// The last picture's pixels are ready when this many triangles of the next one are drawn: then it is shown.
     private const int Patience = 25000;
 
     private readonly bool _keepsPicture;
@@ -23,10 +23,10 @@ internal sealed unsafe class WindowPainter
     private (int Width, int Height, GraphicsQuality Quality) _richFor;
     private RenderTarget? _picture;
 
-    /// What the last picture shows of the world, if it waits for its end.
+    /// The world of the last picture, while it still has to be made large and shown.
     private (DrawFrame Frame, DrawView View)? _unfinished;
 
-    /// The last picture is drawn, but not shown yet.
+    /// Whether the last picture is drawn, but not shown yet.
     private bool _isHidden;
     private int _worlds;
 
@@ -44,23 +44,23 @@ internal sealed unsafe class WindowPainter
 
     public GraphicsFacts Facts { get; }
 
-    /// Without a graphics card the share of the window's edge at which the world is drawn. It follows the processor's pace when left out.
+    /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
     public float? WorldShare { get; set; }
 
-    /// What the last picture has cost.
+    /// Calls and triangles of the last picture.
     public DrawCount Count { get; private set; } = new();
 
-    /// What went wrong beside the pictures.
+    /// Faults in parts of pictures, for the game's log.
     public IEnumerable<(Exception Error, string Where)> TakeFaults()
     {
         while (_kit.Faults.TryDequeue(out var fault))
             yield return fault;
     }
 
-    /// For the time before the first picture.
+    /// Work for the time before the first picture.
     public IEnumerable<Action> Errands => WarmUp.For(Mood.Day, _kit, _plain).Prepend(_interface.WarmUp);
 
-    /// For a scenery that is not drawn yet. Nobody knows the hour.
+    /// The same for a scenery that is not drawn yet. The hour of its first picture is not known, so a dark one stands in for it.
     public IEnumerable<Action> ErrandsFor(Scenery scenery) =>
         WarmUp.For(Mood.Dark, _kit, _plain).Prepend(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
 
@@ -93,7 +93,7 @@ internal sealed unsafe class WindowPainter
         Count = count;
     }
 
-    /// Ends the last picture. From then on the interface is the next one's.
+    /// Ends the last picture; the interface that is drawn from then on is the next picture's.
     private void Change(DrawFrame frame, DrawCount count)
     {
         if (_unfinished is not null)
@@ -101,7 +101,8 @@ internal sealed unsafe class WindowPainter
         _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
     }
 
-    /// A processor is still busy with the pixels while the next picture is begun. Only then is this one made large and shown.
+    /// Makes the last picture large and draws the interface over it. This comes late, because a processor is busy with the pixels while
+    /// the next picture is begun.
     private void Finish(DrawCount count)
     {
         EndWorld(count);
@@ -125,7 +126,7 @@ internal sealed unsafe class WindowPainter
         Show();
     }
 
-    /// Four bytes a pixel, the lowest row first.
+    /// The last picture: four bytes a pixel, the lowest row first.
     public (int Width, int Height, byte[] Pixels) Read()
     {
         if (_picture is null || !_keepsPicture)
@@ -163,7 +164,7 @@ internal sealed unsafe class WindowPainter
                 frame.Air = air;
                 continue;
             }
-            // A processor is still busy with the last picture, and will be with making it large.
+            // The last picture is still unfinished here: a processor is busy with its pixels, and will be with making it large.
             if (frame.Quality.IsPlain)
                 _plain.Begin(frame, view, scenery, count);
             if (isFirst)

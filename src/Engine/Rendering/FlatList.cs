@@ -18,7 +18,7 @@ public sealed class FlatList
         Count += corners.Length;
     }
 
-    /// Lower left, upper left, upper right, lower right.
+    /// Adds four corners: lower left, upper left, upper right, lower right.
     public Span<FlatCorner> AddFour()
     {
         if (Count + 4 > _corners.Length)
@@ -27,7 +27,7 @@ public sealed class FlatList
         return _corners.AsSpan(Count - 4, 4);
     }
 
-    /// Something that faces the eye, turned by radians.
+    /// Adds something that faces the eye, turned by radians.
     public void AddSpark(Vector3 middle, Vector2 size, float turn, Color color, Rect uv)
     {
         var four = AddFour();
@@ -46,7 +46,7 @@ public sealed class FlatList
         }
     }
 
-    /// One stretch of a band. The ways are those of the band at its two ends, so that neighbours meet.
+    /// Adds one stretch of a band. The directions are those of the band at its two ends, so that neighbours meet.
     public void AddStretch(BandEnd from, BandEnd to)
     {
         var four = AddFour();
@@ -66,7 +66,7 @@ public sealed class FlatList
             };
     }
 
-    /// A band through points, one after another.
+    /// Adds a band through points, one after another.
     public void AddBand(ReadOnlySpan<Vector3> points, float width, Curve? shape, Gradient? colors)
     {
         if (points.Length < 2)

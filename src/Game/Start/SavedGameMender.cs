@@ -12,8 +12,10 @@ public sealed class SavedGameMender(
     MainQuestsDatabase story,
     SideQuestsDatabase jobs,
     PetSetConfiguration pets,
+    IBattlePassSequenceConfiguration logbook,
     ISkillSetProvider skillSets,
     IContentService contentService,
+    SavedCalendar calendar,
     SaveTroubles troubles
 )
 {
@@ -25,6 +27,8 @@ public sealed class SavedGameMender(
             troubles.Add(SaveTrouble.LeftOut);
         }
         TeachBasics(state);
+        GiveLostGadgets(state);
+        calendar.BringBack(state);
     }
 
     private bool MendAll(GameState state)
@@ -55,6 +59,27 @@ public sealed class SavedGameMender(
         foreach (var hero in state.CharacterSet.Characters.Where(hero => heroes.IsExists(hero.Id)))
         foreach (var skill in heroes.GetDefaultSkills(hero.Id))
             learnt.AddSkill(skill, 1);
+    }
+
+    /// Earlier versions gave no gadget to whoever had not met its hero yet.
+    private void GiveLostGadgets(GameState state)
+    {
+        var missions = state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
+            story.TryFind(chain.ChainId, out var known) ? known.Missions.Take(chain.CompletedMissionsAmount) : []
+        );
+        var sequences = logbook.GetAllSequenceIds();
+        var pages = state
+            .BattlePassState.BattlePassSequences.Where(sequence => sequences.Contains(sequence.BattlePassSequenceId))
+            .SelectMany(sequence =>
+                logbook
+                    .Get(sequence.BattlePassSequenceId)
+                    .BattlePassSet.Where(page => sequence.CollectedRewardsLog.Exists(entry => entry.RewardLevel == page.Level))
+            );
+        var earned = missions
+            .SelectMany(mission => mission.Reward.GetContent())
+            .Concat(pages.Select(page => page.MainRewardContent.Content));
+        foreach (var gadget in earned.OfType<GadgetContent>().Where(gadget => !contentService.HasUniqueContent(gadget)).ToList())
+            contentService.TryApplyContent(gadget);
     }
 
     private static bool MendSkills(List<SkillState> learnt, ISkillConfigurationBase known)

@@ -3,7 +3,7 @@ namespace Engine.UI;
 /// A canvas as a device draws it: quads in units, the farthest first.
 public sealed class UiSheet
 {
-    private const int Large = 16_384; // corners, more than most pictures need
+    private const int Large = 16_384; // corners; more than most pictures need
 
     private readonly List<Spot> _spots = [];
     private readonly List<UiRun> _runs = [];
@@ -12,13 +12,13 @@ public sealed class UiSheet
 
     internal UiSheet() { }
 
-    /// In units: from the lower left of the screen, or of the board.
+    /// The size in units: from the lower left of the screen, or of the board.
     public Vector2 Size { get; private set; }
 
     /// Pixels for each unit.
     public float Density { get; private set; } = 1;
 
-    /// Where a board stands in the world; none for the screen.
+    /// The place of a board in the world; none for the screen.
     public Matrix4x4? World { get; private set; }
     public Font? Font { get; private set; }
     internal Canvas? Canvas { get; private set; }

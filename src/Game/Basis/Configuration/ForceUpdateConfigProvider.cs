@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Infrastructure;
 
@@ -56,7 +56,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     }
 }
 
-/// Settled with the first question, for the whole run.
+/// Decides with the first question which rule is in force, for the whole run.
 public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
 {
     private readonly IConfigProviderService _configProviderService;

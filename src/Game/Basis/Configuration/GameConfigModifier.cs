@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Infrastructure;
 

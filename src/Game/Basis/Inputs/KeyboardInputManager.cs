@@ -10,7 +10,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
     private readonly InputAction _up;
     private readonly InputAction _down;
 
-    /// Went down while a window had stopped the game: those are the window's, and mean nothing here until they are let go.
+    /// Controls that went down while a window had stopped the game. They are the window's, and mean nothing here until they are let go.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
 

@@ -36,7 +36,7 @@ public sealed class Backstage(float share)
 
     public static bool IsOpen => _curtain.Task.IsCompleted;
 
-    /// The game begins.
+    /// Work waits from now on, because the game starts.
     public static void Close()
     {
         if (!IsOpen)

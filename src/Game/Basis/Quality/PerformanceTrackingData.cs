@@ -8,7 +8,7 @@ public sealed record PerformanceTrackingData
     public int AverageFps { get; init; }
     public float SlowFrameRatio { get; init; }
 
-    /// Below the lower threshold.
+    /// The share of frames below the lower threshold.
     public float SlowFrameRatio2 { get; init; }
     public int InBattleFps { get; init; }
     public float InBattleSfr { get; init; }

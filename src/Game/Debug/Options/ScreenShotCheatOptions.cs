@@ -10,7 +10,7 @@ public interface IScreenShotCheatOptions
 
 public sealed class ScreenShotCheatOptions(
     IWindowProvider windowProvider,
-    ITutorialTargetCheatService tutorialTargets,
+    TutorialTargetObjectRegistry tutorialTargets,
     IBeaconCheatOption beacons
 ) : ICheatOptions, IScreenShotCheatOptions
 {

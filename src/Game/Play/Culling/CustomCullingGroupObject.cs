@@ -3,7 +3,7 @@ namespace Korrin.Session;
 /// A prop that need not run all the time. Its kinds say what rests.
 public abstract class CustomCullingGroupObject : SceneComponent
 {
-    private ICustomCullingGroupService? _service;
+    private CustomCullingGroupService? _service;
     private int _version;
     private bool _isSeenOrNear;
 
@@ -14,7 +14,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
     public float Radius { get; init; } = 1;
     public bool IsDynamic { get; init; }
 
-    public void Construct(ICustomCullingGroupService service)
+    public void Construct(CustomCullingGroupService service)
     {
         _service = service;
         _version = Transform.Version;

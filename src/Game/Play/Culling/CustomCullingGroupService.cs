@@ -1,16 +1,7 @@
 namespace Korrin.Session;
 
-public interface ICustomCullingGroupService
-{
-    void Register(CustomCullingGroupObject prop);
-    void UnRegister(CustomCullingGroupObject prop);
-
-    /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
-    int BandIndexForDistance(float meters);
-}
-
 /// Lets the props of the city rest while they are far away or out of the picture.
-public sealed class CustomCullingGroupService : ICustomCullingGroupService, INeedInitialize, IDisposable
+public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
 {
     private const int SpheresCount = 256;
 
@@ -49,6 +40,7 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
         _cullingGroup.Dispose();
     }
 
+    /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
     public int BandIndexForDistance(float meters)
     {
         var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;

@@ -1,7 +1,7 @@
 using Korrin.Session;
 using Korrin.UI;
 
-namespace Project.Scripts.Units.CharactersServices.Upgrade;
+namespace Korrin.Session;
 
 public enum UpgradeState
 {

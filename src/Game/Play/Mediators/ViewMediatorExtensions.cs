@@ -12,22 +12,13 @@ internal static class ViewMediatorExtensions
         return model;
     }
 
-    /// On a page of the heroes' window. Of those whom the player does not have there is none: then only the world is shown.
-    public static bool TryShowHero(
-        this IUINavigator navigator,
-        ICharacterProvider characterProvider,
-        IViewCharacterSelectionProvider selectionProvider,
-        CharacterId hero,
-        TabType tab
-    )
+    /// Pays for it first, if it is not owned.
+    public static void Wear(this ICharacterSkinService characterSkinService, CharacterSkinId skin)
     {
-        navigator.Show<BattleScreenViewModel>();
-        if (characterProvider.GetObtained().All(owned => owned.Id != hero))
-            return false;
-        var heroes = navigator.Show<HeroesScreenViewModel>();
-        selectionProvider.SelectCharacter(hero);
-        heroes.SelectTab.Execute(tab);
-        return true;
+        if (characterSkinService.CanObtainSkin(skin))
+            characterSkinService.ObtainSkin(skin);
+        if (characterSkinService.CanSelectSkin(skin))
+            characterSkinService.SelectSkin(skin);
     }
 
     public static void OpenShop(this IPopupProvider popupProvider, ShopCategoryName category) =>

@@ -1,5 +1,4 @@
 using Korrin.Common.Metagame.Configuration.LogicOperations;
-using Project.Scripts.Units.CharactersServices.Upgrade;
 using R3;
 using IConditionConfig = Korrin.Common.Metagame.Configuration.LogicOperations.IConditionConfig;
 

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Fills the interactable beside it with what designers have listed.

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Turns about its own upright axis, and with it all that it meshes with: the other way, and faster the smaller they are.

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Opens when it is used, and shuts when it is used again.

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Other;
+namespace Korrin.World;
 
 /// Can be put back to how the scene began.
 public interface IRestorable

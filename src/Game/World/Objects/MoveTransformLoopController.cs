@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Swings something there and back for as long as it is on.

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 public abstract class StateElementBase : SceneComponent

@@ -1,4 +1,4 @@
-namespace Other;
+namespace Korrin.World;
 
 public sealed class TransformRotator : SceneComponent
 {

@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill.
+/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill, or below everything.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -22,6 +22,8 @@ public sealed class SeaRescue(
     private const float Shallow = 14;
     private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
+    private const float BelowAll = -60;
+    private const float Again = 20; // seconds after which their last land was no good
     private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
@@ -34,6 +36,7 @@ public sealed class SeaRescue(
     private bool _isFishing;
     private double _nextLook;
     private double _nextRemark;
+    private double _lastReturn = double.MinValue;
 
     public void Tick()
     {
@@ -42,6 +45,22 @@ public sealed class SeaRescue(
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
         var at = mount?.Transform.Position ?? hero.Body.Position;
+        if (at.Y < BelowAll)
+        {
+            var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
+            _lastReturn = Clock.Now;
+            hero.Body.Velocity = Vector3.Zero;
+            if (isLandGood)
+                repositioning
+                    .MoveToPositionAsync(
+                        new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) },
+                        alignCamera: true
+                    )
+                    .Forget();
+            else
+                repositioning.MoveToSpawnPointAsync().Forget();
+            return;
+        }
         if (IsUnderHill(at))
         {
             repositioning
@@ -80,7 +99,7 @@ public sealed class SeaRescue(
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
-        effects.RetrieveElement<EffectPoolableElement>(SplashId)?.Transform.Position = at;
+        effects.ShowAt(SplashId, at);
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
@@ -93,16 +112,12 @@ public sealed class SeaRescue(
         try
         {
             await Wait.Seconds(Splashing);
-            await fade.ShowAsync(Fade);
-            // A mission may have sent for them meanwhile.
-            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
-                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+            await fade.HideBehindAsync(Fade, PutAshore);
         }
         finally
         {
             if (hero.IsExist)
                 hero.Input.SetActiveInput(true);
-            fade.HideAsync(Fade).Forget();
             _isFishing = false;
             _isWet = false;
         }
@@ -110,5 +125,12 @@ public sealed class SeaRescue(
             return;
         _nextRemark = Clock.Now + Silence;
         signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
+
+        async Task PutAshore()
+        {
+            // A mission may have sent for them meanwhile.
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
+                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+        }
     }
 }

@@ -93,7 +93,6 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
 
     private Routine Watch()
     {
-        yield return Wait.Frame; // until it is injected
         var start = new PlayerDetector(PuzzleActivationPoint, ActivationRadius, _player);
         yield return Wait.Until(() => start.IsDetected);
         double? since = null;

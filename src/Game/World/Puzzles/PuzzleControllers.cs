@@ -46,7 +46,6 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         _rewardSpawner = rewardSpawner;
         _effects = effects;
         _signals = signals;
-        storage.Register(this);
     }
 
     public virtual void InitializeUnsolved()
@@ -72,9 +71,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     {
         Rest();
         DropReward();
-        _effects
-            .RetrieveElement<EffectPoolableElement>(CompleteEffectId)
-            ?.Transform.Position = CompleteEffectTransform?.Position ?? DropPosition;
+        _effects.ShowAt(CompleteEffectId, CompleteEffectTransform?.Position ?? DropPosition);
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();
@@ -84,6 +81,9 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
 
     /// However it was solved, it waits for nobody any more.
     protected virtual void Rest() { }
+
+    /// Registering arranges the puzzle as solved or unsolved at once, so by then each kind has its services too.
+    protected override void OnCreated() => _storage?.Register(this);
 
     protected override void OnGone() => _storage?.Unregister(this);
 

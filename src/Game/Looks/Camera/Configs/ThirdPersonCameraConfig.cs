@@ -25,7 +25,7 @@ public sealed class ThirdPersonCameraConfig : IThirdPersonCameraConfig, IEquatab
         set => Write("bottomOrbit", ref _bottom, value);
     }
 
-    /// Never touches the preferences.
+    /// The copy never touches the preferences.
     public IThirdPersonCameraConfig Clone() =>
         new ThirdPersonCameraConfig
         {

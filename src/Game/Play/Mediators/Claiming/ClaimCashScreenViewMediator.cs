@@ -6,12 +6,9 @@ public sealed class ClaimCashScreenViewMediator(
     IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
-    IViewAnchorProviderService anchors,
-    IResourceViewConfiguration resourceViewConfiguration
+    CashFlight cashFlight
 ) : GiftViewMediator<ClaimCashScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
-    private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
-
     public override void Initialize()
     {
         base.Initialize();
@@ -21,11 +18,6 @@ public sealed class ClaimCashScreenViewMediator(
     private void Close()
     {
         navigator.Show<BattleScreenViewModel>();
-        _windowModelsFactory
-            .Build<MoveResourcePopupViewModel>(asSingle: true)
-            .MoveResources.Execute(
-                CashFlight.To(anchors, resourceViewConfiguration, anchors.GetDefault()?.Transform, ViewModel.CashAmount.Value),
-                null
-            );
+        cashFlight.Start(ViewModel.CashAmount.Value);
     }
 }

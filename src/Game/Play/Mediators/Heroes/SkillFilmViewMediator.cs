@@ -8,11 +8,11 @@ public sealed class SkillFilmViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     ICharacterProvider characterProvider,
     ISkillProvider skillProvider,
-    IStreetStage stage,
+    StreetStage stage,
     IUnitStand unitStand,
     SkillFilms films,
     HeroModels heroModels
-) : IViewMediator, INeedInitialize, IDisposable
+) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _change = new();
     private readonly List<IDisposable> _listeners = [];

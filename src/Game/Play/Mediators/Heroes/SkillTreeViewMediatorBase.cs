@@ -11,7 +11,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     IResourceViewConfiguration resourceViewConfiguration,
     ISignalObservable signalObservable,
     InputLocker inputLocker
-) : IViewMediator, INeedInitialize, IDisposable
+) : IHeroesScreenPart, INeedInitialize, IDisposable
     where TOwnerId : class
 {
     private const string UnlockSoundKey = "unlockAbility";

@@ -7,17 +7,15 @@ public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    IViewAnchorProviderService anchors,
+    CashFlight cashFlight,
     ILootBoxService lootBoxService,
     IInputManager inputManager,
-    IResourceViewConfiguration resourceViewConfiguration,
     IGameplayActivityProvider activities
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
 
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
-    private MoveResourcePopupViewModel _moveResourceViewModel = null!;
     private IDisposable? _boxListener;
     private bool _isActive;
 
@@ -26,7 +24,6 @@ public sealed class LootBoxPopupViewMediator(
     public void Initialize()
     {
         _lootBoxViewModel = windowModelsFactory.BuildFor<LootBoxPopupViewModel>(this);
-        _moveResourceViewModel = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _lootBoxViewModel.OnOpenBoxButtonClick.AddListener(GetBonusReward);
         _lootBoxViewModel.PlayCollectEffect.AddListener(CollectResource);
         _boxListener = lootBoxService.FirstAvailableLootBox.Subscribe(OnCurrentLootBoxUpdate);
@@ -142,14 +139,6 @@ public sealed class LootBoxPopupViewMediator(
     private void CollectResource(int type)
     {
         if ((LootBoxType)type is LootBoxType.Chest or LootBoxType.Graffiti or LootBoxType.Dwarf)
-            _moveResourceViewModel.MoveResources.Execute(
-                CashFlight.To(
-                    anchors,
-                    resourceViewConfiguration,
-                    _lootBoxViewModel.CashSpawnAnchor.Value,
-                    _lootBoxViewModel.LastCashRewardAmount
-                ),
-                null
-            );
+            cashFlight.StartFrom(_lootBoxViewModel.CashSpawnAnchor.Value, _lootBoxViewModel.LastCashRewardAmount);
     }
 }

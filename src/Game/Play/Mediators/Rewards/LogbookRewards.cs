@@ -23,7 +23,7 @@ public sealed class LogbookRewards(
     IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinConfiguration characterSkinConfiguration,
     IContentItemViewModelFactory items,
-    IStreetStage stage,
+    StreetStage stage,
     HeroModels heroModels,
     SkillFilms films
 )
@@ -68,6 +68,23 @@ public sealed class LogbookRewards(
         else
             stage.Pose(heroModels.Of(reward.Hero), Cheer);
     }
+
+    /// The same, as one of several that take turns.
+    public void Pose(LogbookReward reward)
+    {
+        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
+            stage.Pose(heroModels.Of(reward.Hero), first.Movement);
+        else if (reward.Outfit is { } outfit)
+            stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
+        else
+            stage.Pose(heroModels.Of(Player), Cheer);
+    }
+
+    public void Hide() => stage.Close();
+
+    /// How a skill is used; everything else needs no explanation.
+    public IEnumerable<SkillComboViewModel> WaysToUse(LogbookReward reward) =>
+        reward.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : [];
 
     private LogbookReward OfSkill(Skill skill, Sprite? icon) =>
         new(

@@ -44,7 +44,6 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
         foreach (var action in IdleActions)
             action.Initialize(container);
         _zone = new(this, SceneObject, signalObserver, playerProvider);
-        _zone.Watch();
     }
 
     public void SetInteractionState(bool isInteractable)

@@ -36,7 +36,6 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
         IndicatorAnchor = new SceneObject(AnchorName, Unit.Body.Transform).Transform;
         IndicatorAnchor.LocalPosition = IndicatorViewOffset;
         _zone = new(this, Detector.SceneObject, signalObserver, playerProvider);
-        _zone.Watch();
         SetInteractionState(false);
     }
 

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Swings away from whoever comes.

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Lets a reward grow where it is, or fly somewhere first. It turns all the time, fast at first.
