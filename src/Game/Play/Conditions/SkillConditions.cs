@@ -27,12 +27,16 @@ public sealed class CanLevelUpSkillCondition(
     IGadgetProvider gadgetProvider
 ) : Condition<CanLevelUpSkillConditionConfig>
 {
-    public override bool Check() =>
+    public override bool Check() => CanHeroLearn() || CanGadgetLearn();
+
+    private bool CanHeroLearn() =>
         characterSkillService.CanObtain(Config.SkillId, isForFree: false)
-            && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id)
-        || gadgetProvider.Find(Config.SkillId) is { } gadget
-            && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false)
-            && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
+        && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id);
+
+    private bool CanGadgetLearn() =>
+        gadgetProvider.Find(Config.SkillId) is { } gadget
+        && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false)
+        && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
 }
 
 /// In the heroes' window, on the page that is open for heroes or for gadgets.

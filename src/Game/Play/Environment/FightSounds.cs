@@ -22,7 +22,7 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
 
     public void Tick()
     {
-        if (Clock.Delta <= 0 || playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (Clock.Delta <= 0 || playerProvider.Unit is not { IsExist: true } player)
             return;
         var (now, health) = (Clock.RealNow, player.State.HealthNormalized);
         if (battle.IsInBattle.CurrentValue)

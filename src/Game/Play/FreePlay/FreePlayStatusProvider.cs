@@ -57,7 +57,7 @@ public sealed class FreePlayStatusProvider(
     {
         if (
             _blockRequesters.Count > 0
-            || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player }
+            || playerProvider.Unit is not { IsExist: true, IsActive: true } player
             || !gameStateStorage.IsStateExists()
         )
             return false;

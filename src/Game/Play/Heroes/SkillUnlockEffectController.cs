@@ -18,7 +18,7 @@ public sealed class SkillUnlockEffectController(
 
     private void PlayEffect()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player } && config.EffectPreset is { } preset)
+        if (playerProvider.Unit is { IsExist: true } player && config.EffectPreset is { } preset)
             player.Animator.Effects.CreateAndPlayEffect(preset);
     }
 }

@@ -27,7 +27,7 @@ public sealed class EnemyGroupHighlightController(
 
     private void DeselectAll()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is not { IsExist: true } player)
             return;
         foreach (var unit in player.CombatManager.EnemyAround)
             FindHighlight(unit)?.DisableHighlight();

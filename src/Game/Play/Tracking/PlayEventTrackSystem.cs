@@ -61,7 +61,7 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
     /// Since the last time, as the crow flies.
     private float MeasureWay()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit.Body.Position: var position })
+        if (playerProvider.Unit is not { IsExist: true, Body.Position: var position })
             return 0;
         var way = Vector3.Distance(position, _previousPlayerPosition);
         _previousPlayerPosition = position;

@@ -117,7 +117,10 @@ public sealed class Errands(ScriptedInput player)
             .MinBy(enemy =>
                 (enemy.HasAttribute(UnitAttributesUtility.Invulnerable), Vector3.Distance(enemy.Body.Position, hero.Body.Position))
             );
-        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear)
+        if (foe is null)
+            return false;
+        var distance = Vector3.Distance(foe.Body.Position, hero.Body.Position);
+        if (distance > FightNear)
             return false;
         Steer(hero.Body.Position, foe.Body.Position);
         if (distance < StrikeNear && _frame % 20 == 0)
@@ -152,18 +155,7 @@ public sealed class Errands(ScriptedInput player)
     /// Points at what belongs into the pot, and picks it.
     private void Cook(PotionRecipe recipe)
     {
-        if (
-            _frame % Stirs == 0
-            && Graphics.MainCamera is { } camera
-            && Scenes
-                .FindAll<PotionMakingIngredient>()
-                .Find(lying =>
-                    lying.CanSelect
-                    && Vector3.Distance(lying.Transform.Position, camera.Transform.Position) < Near
-                    && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)
-                )
-                is { } next
-        )
+        if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && FindIngredient(recipe, camera.Transform.Position) is { } next)
         {
             var at = camera.ToScreen(next.Get<Collider>().Bounds.Center);
             player.Point(new(at.X, at.Y));
@@ -206,11 +198,21 @@ public sealed class Errands(ScriptedInput player)
         player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
     }
 
+    private static PotionMakingIngredient? FindIngredient(PotionRecipe recipe, Vector3 eye) =>
+        Scenes
+            .FindAll<PotionMakingIngredient>()
+            .Find(lying =>
+                lying.CanSelect
+                && Vector3.Distance(lying.Transform.Position, eye) < Near
+                && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)
+            );
+
     private void Draw(ShapeTraceView knot)
     {
         var points = knot.TargetRenderer.Points;
         var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // first the lesson is seen
-        player.Point(knot.Get<UiBox>().ScreenArea is var area ? area.Min + points[at] * area.Size : default);
+        var area = knot.Get<UiBox>().ScreenArea;
+        player.Point(area.Min + points[at] * area.Size);
         if (_drawn == 90)
             player.Hold(Key.MouseLeft);
     }

@@ -30,10 +30,10 @@ public interface IPetDuelService
     event Action<PetDuelSession>? DuelStarted;
     event Action<PetDuelOutcome>? DuelFinished;
 
-    /// Done when the player is back in the city.
+    /// The task is done when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
-    /// The player has seen the result.
+    /// Says that the player has seen the result.
     void NotifyContinue();
     void AbortDuel();
 }
@@ -120,7 +120,7 @@ public sealed class PetDuelService(
             await _continueTcs.Task;
     }
 
-    /// Whatever happened: the player is back in the city, as before.
+    /// Brings the player back to the city as before, whatever happened.
     private async Task Leave(SceneId arena, SceneCamera? camera)
     {
         await fadePopup.ShowAsync();

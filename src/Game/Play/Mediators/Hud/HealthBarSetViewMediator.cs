@@ -51,7 +51,7 @@ public sealed class HealthBarSetViewMediator(
             return;
         _isActive = true;
         playerProvider.OnSpawnPlayer += SpawnPlayerHealthBar;
-        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is { IsExist: true } player)
             SpawnPlayerHealthBar(player);
         _viewModel.Show.Execute(null);
         _following.Start(UpdateHealthBars());

@@ -81,11 +81,7 @@ public sealed class LootBoxPopupViewMediator(
     {
         if (box is null)
             _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (
-            box.LootBoxType == LootBoxType.Graffiti
-            && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
-            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
-        )
+        else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely())
             GetBonusReward();
         else
             _lootBoxViewModel.ShowOpenBoxButton.Execute(
@@ -94,6 +90,10 @@ public sealed class LootBoxPopupViewMediator(
                 $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}"
             );
     }
+
+    private bool IsPlayerWalkingFreely() =>
+        playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+        && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     private void GetBonusReward()
     {

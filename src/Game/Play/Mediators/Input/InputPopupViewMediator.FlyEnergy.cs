@@ -85,9 +85,12 @@ public sealed partial class InputPopupViewMediator
                 !isIndoor
                 && !_inputViewModel.IsAllButtonsRemainHidden
                 && buttonVisibilityConfiguration.IsButtonVisible(0, family)
-                && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
-                && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
+                && CanFlyWith(family);
     }
+
+    private bool CanFlyWith(string family) =>
+        ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
+        && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
 
     private void ReleaseButtonWhenDisabled(string family)
     {
