@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Art.Cast;
 
-/// What is kept of a made figure. It is read by the same build of the game that has written it, so it needs no version.
+/// Writes and reads a made figure. The same build of the game does both, so the file needs no version.
 internal static class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);

@@ -9,6 +9,9 @@ public sealed class UnitPreset : Asset
 
     public UnitId Id { get; init; } = new();
     public LocalizationId Name { get; init; } = new();
+
+    /// Whom it belongs to: empty for whoever is no enemy of the streets.
+    public GangId Gang { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
     /// For pictures of the interface.

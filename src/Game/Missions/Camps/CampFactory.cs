@@ -11,7 +11,7 @@ public sealed class CampFactory(
     ISignalObserver signals
 )
 {
-    /// None while the player is so near that they would see it come.
+    /// Makes a camp, unless the player is so near that they would see it come.
     public Camp? CreateOutOfSight(CampMissionSceneSet set, CampMissionDatabaseEntity entity, Vector3 playerPosition)
     {
         var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
@@ -35,7 +35,7 @@ public sealed class CampFactory(
         return camp;
     }
 
-    /// Hidden until the camp is shown.
+    /// Makes the scenery, which stays hidden until the camp is shown.
     private SceneObject? MakeScenery(CampMissionDatabaseEntity entity, PositionConfig place)
     {
         if (entity.EnvironmentAssetId is not { } id)

@@ -5,14 +5,14 @@ public interface ICampMissionService
     /// Puts up the camps that are due and out of sight.
     void TrySpawn();
 
-    /// Takes them all away, before the scene is left.
+    /// Takes all camps away. To be called before the scene is left.
     Task ClearAsync();
     void FailAcceptedCamps(CampFailReason reason);
 
     /// Whether every camp of the set was cleared once.
     bool IsCampSetCompleted(CampSetId campSetId);
 
-    /// Where those of the set stand that nobody has cleared yet.
+    /// The places of those camps of the set that nobody has cleared yet.
     IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
 
@@ -172,7 +172,7 @@ public sealed class CampMissionService(
         }
     }
 
-    /// How a fight stands, or has ended. Who has lost may try again.
+    /// Looks how a fight stands, or has ended. A player who has lost may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
         if (camp.MissionState == MissionState.CompleteWithSuccess)

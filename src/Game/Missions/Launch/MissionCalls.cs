@@ -7,7 +7,8 @@ public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattle
     private const float Again = 90;
     private static readonly LocalizationId Otti = new("radio/Otti");
 
-    /// Otti says on the radio why the story goes on just there, as soon as the player has an ear for it, and again to whoever takes his time.
+    /// Lets Otti say on the radio why the story goes on just there, as soon as
+    /// the player has an ear for it, and again to whoever takes his time.
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)
     {
         if (reason is null)

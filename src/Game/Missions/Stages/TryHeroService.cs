@@ -2,8 +2,8 @@ namespace Korrin.Session;
 
 public interface ITryHeroService
 {
-    /// Offers the hero to the player. The answer's Hide tells when that is over.
-    /// A mission that offers somebody for its own sake takes them back itself: whatever else is done meanwhile, they stay.
+    /// Offers the hero to the player. The answer's `Hide` tells when that is over. A mission that offers somebody for its own sake takes
+    /// them back itself: whatever else is done meanwhile, they stay.
     TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack = false);
     void TakeBack();
 }

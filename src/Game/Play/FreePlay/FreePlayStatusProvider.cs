@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface IFreePlayBlockService
 {
-    /// Until the same one releases it, however often it asked.
+    /// Holds until the same requester releases it, however often it asked.
     void RequestBlock(object requester);
     void ReleaseBlock(object requester);
 }

@@ -5,7 +5,7 @@ public sealed class SkillUnlockEffectConfig : Asset
     public EffectPreset? EffectPreset { get; init; }
 }
 
-/// The hero lights up when there is something new that they can do.
+/// Lets the hero light up when there is something new that they can do.
 public sealed class SkillUnlockEffectController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// When one of a group is after the player, the whole group is marked.
+/// Marks a whole group when one of it is after the player.
 public sealed class EnemyGroupHighlightController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Every control shows and changes what somebody else keeps.
+/// Fills the settings: every control shows and changes what somebody else keeps, so each row brings its own service.
 public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage,
     IWindowModelsFactory windowModelsFactory,
@@ -78,10 +78,10 @@ public sealed class SettingsPopupViewMediator(
 
     protected override void OnDisable() => _listeners.DisposeAll();
 
-    /// A language writes its own name.
+    /// The name of a language, written in itself.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
 
-    /// Others may turn it too, so it is read anew whenever the window opens.
+    /// Lets a control turn something on and off. Others may turn it too, so it is read anew whenever the window opens.
     private void Switch(SettingsToggleViewModel toggle, Func<bool> isOn, Action<bool> turn)
     {
         _switches.Add(Show);

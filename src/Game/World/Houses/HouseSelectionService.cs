@@ -37,7 +37,7 @@ public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, Ho
         selection.SelectedHouseId = house.Id.ToString();
         selection.IsTestCompleted = true;
         gameStateStorage.Save();
-        var reward = house.Reward.Where(item => item is not IUniqueContent unique || !contentService.HasUniqueContent(unique)).ToList();
+        var reward = house.Reward.Where(item => !contentService.IsOwned(item)).ToList();
         if (reward.Count > 0)
             contentService.ApplyContent(reward);
         HouseSelected?.Invoke(houseId);

@@ -103,7 +103,7 @@ public sealed class ObtainContentAction(
 {
     protected override void Invoke(IInteractable interactable, IUnit? influencer)
     {
-        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique))
+        if (contentService.IsOwned(config.Content))
             return;
         contentService.ApplyContent(config.Content, new("Interaction", ""));
         contentClaimController.ClaimContent(config.Content);
@@ -246,19 +246,8 @@ public sealed record TurnToInfluencerActionConfig(float Duration = 0.4f) : IInte
 
 public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) : LastingInteractableAction
 {
-    public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
-    {
-        var target = interactable.Target;
-        var way = (influencer!.Body.Position - target.Position).Flat;
-        if (way.IsZero())
-            return;
-        var (from, to) = (target.Rotation, Quaternion.Look(way));
-        await FrameTaskExtensions.LerpAsync(
-            config.Duration,
-            share => target.Rotation = Quaternion.Slerp(from, to, share),
-            token: cancellationToken
-        );
-    }
+    public override Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken) =>
+        interactable.Target.TurnToAsync(influencer!.Body.Position, config.Duration, cancellationToken);
 }
 
 public sealed record InstantPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig;

@@ -81,7 +81,7 @@ public sealed class WizardPetCareSkill(
         if (Data.FoodPrefabs.Count == 0)
             return;
         var place = WandTip.Position + Data.FoodSpawnPositionOffset;
-        EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.FoodSpawnEffectId)?.Transform.Position = place;
+        EffectsPoolsManger.ShowAt(Data.FoodSpawnEffectId, place);
         _food = Data.FoodPrefabs[Dice.Next(Data.FoodPrefabs.Count)].Copy();
         _food.Transform.Position = place;
     }
@@ -108,7 +108,7 @@ public sealed class WizardPetCareSkill(
         if (!pet.IsAlive || !pets.TryCare(pet.InstanceId))
             yield break;
         HapticPlayback.PlayPreset(HapticPresetType.Success);
-        EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.ImpactEffectId)?.Transform.Position = pet.Transform.Position;
+        EffectsPoolsManger.ShowAt(Data.ImpactEffectId, pet.Transform.Position);
     }
 
     private void Clear()

@@ -73,7 +73,7 @@ public sealed class WizardPetTameSkill(
     {
         var body = pet.PullTarget;
         var (start, size) = (body.Position, body.LocalScale);
-        EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.ImpactEffectId)?.Transform.Position = start;
+        EffectsPoolsManger.ShowAt(Data.ImpactEffectId, start);
         _pullEffect = EffectsPoolsManger.RetrieveElement<EffectPoolableElement>(Data.PullEffectId);
         _pullEffect?.Transform.AttachTo(wand, Place.At(Vector3.Zero));
         var duration = MathF.Max(Data.PullDuration, ShortestPull);

@@ -57,7 +57,7 @@ public sealed class PlayerFactory(
             }
         }
         DestroyPlayer(false);
-        effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = effectPoint;
+        effects.ShowAt(heroSquadConfiguration.ChangeEffectId, effectPoint);
         Create(squadMember, preset, position, rotation).Body.Velocity = velocity;
     }
 

@@ -81,7 +81,7 @@ public sealed class SeaRescue(
     private void Splash(Vector3 at)
     {
         at.Y = Surroundings.SeaLevel;
-        effects.RetrieveElement<EffectPoolableElement>(SplashId)?.Transform.Position = at;
+        effects.ShowAt(SplashId, at);
         GlobalAudioPlayer.PlaySFXAtPosition("Splash", at);
     }
 
@@ -94,16 +94,12 @@ public sealed class SeaRescue(
         try
         {
             await Wait.Seconds(Splashing);
-            await fade.ShowAsync(Fade);
-            // The hero may be elsewhere by now: a mission may have sent for them.
-            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
-                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+            await fade.HideBehindAsync(Fade, PutAshore);
         }
         finally
         {
             if (hero.IsExist)
                 hero.Input.SetActiveInput(true);
-            fade.HideAsync(Fade).Forget();
             _isFishing = false;
             _isWet = false;
         }
@@ -111,5 +107,12 @@ public sealed class SeaRescue(
             return;
         _nextRemark = Clock.Now + Silence;
         signals.Fire(new WalkieTalkieMessageSignal(Otti, Remark, RadioSeconds));
+
+        async Task PutAshore()
+        {
+            // A mission may have sent for them meanwhile.
+            if (playerProvider.Unit is { IsExist: true } now && Vector3.Distance(now.Body.Position, fell) < Shallow)
+                await repositioning.MoveToPositionAsync(new() { Position = land, Rotation = Quaternion.Look(way) }, alignCamera: true);
+        }
     }
 }

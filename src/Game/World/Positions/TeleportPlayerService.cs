@@ -56,19 +56,22 @@ public sealed class TeleportPlayerService(
         player.IsActive = false;
         try
         {
-            await fade.ShowAsync(FadeSeconds);
+            await fade.HideBehindAsync(FadeSeconds, Move);
+        }
+        finally
+        {
+            if (player.IsExist)
+                player.IsActive = true;
+        }
+
+        async Task Move()
+        {
             if (before is not null)
                 await before();
             await repositioning.MoveToPositionAsync(to, alignCamera: true);
             OnPlayerTeleported?.Invoke();
             if (after is not null)
                 await after();
-        }
-        finally
-        {
-            if (player.IsExist)
-                player.IsActive = true;
-            fade.HideAsync(FadeSeconds).Forget();
         }
     }
 

@@ -42,7 +42,7 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
     private Routine Reveal()
     {
         yield return Wait.For(AnimationController.ForwardAnimationRoutine());
-        _effects.RetrieveElement<EffectPoolableElement>(OpenEffect)?.Transform.Position = AnimationController.Transform.Position;
+        _effects.ShowAt(OpenEffect, AnimationController.Transform.Position);
         CallCompletePuzzle();
     }
 }

@@ -71,9 +71,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     {
         Rest();
         DropReward();
-        _effects
-            .RetrieveElement<EffectPoolableElement>(CompleteEffectId)
-            ?.Transform.Position = CompleteEffectTransform?.Position ?? DropPosition;
+        _effects.ShowAt(CompleteEffectId, CompleteEffectTransform?.Position ?? DropPosition);
         PuzzleSolved?.Invoke(Id);
         IsSolved = true;
         CompleteActions.Run();

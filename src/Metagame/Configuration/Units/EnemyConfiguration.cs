@@ -13,8 +13,12 @@ public sealed class EnemyConfiguration(IGameConfigProvider gameConfigProvider)
     : ConfigurationFacade(gameConfigProvider),
         IEnemyConfiguration
 {
-    public IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel) =>
-        Config.EnemySet.GetEnemyStatsConfig(enemyId.NotEmpty()).GetEnemyLevelStatsConfig(campaignLevel).Stats;
+    public IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel)
+    {
+        var kind = Config.EnemySet.GetEnemyStatsConfig(enemyId.NotEmpty());
+        var numbers = kind.GetEnemyLevelStatsConfig(campaignLevel);
+        return kind.KeepsStrength || Config.EnemySet.Growth is not { } growth ? numbers.Stats : growth.Grown(numbers, campaignLevel);
+    }
 
     public IReadOnlyList<UnitId> GetAllEnemies() => Config.EnemySet.EnemyStatsSet.SelectMany(entry => entry.Units).ToList();
 

@@ -9,9 +9,7 @@ internal static class RewardGiving
         IReadOnlyList<CollectRewardLogEntry> log,
         int number,
         ContentItem main
-    ) =>
-        log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward
-        ?? main.Content is IUniqueContent unique && contentService.HasUniqueContent(unique);
+    ) => log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward ?? contentService.IsOwned(main.Content);
 
     /// Gives a reward. It is written down first, so that one save holds both, and taken back when the reward cannot be given.
     public static IContent? Give(IContentService contentService, ContentItem reward, Action takeBack)

@@ -68,7 +68,7 @@ public abstract class AbstractCurvedThrowSkill<T>(
         OnThrown(_thing.Transform);
         yield return Wait.For(Fly(_thing, goal));
         GlobalAudioPlayer.PlaySFXAtPosition(Throw.LandSound, _thing.Transform.Position);
-        effects.RetrieveElement<EffectPoolableElement>(Throw.LandEffect)?.Transform.Position = _thing.Transform.Position;
+        effects.ShowAt(Throw.LandEffect, _thing.Transform.Position);
         Land(goal);
     }
 

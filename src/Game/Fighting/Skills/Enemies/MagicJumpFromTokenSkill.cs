@@ -78,7 +78,7 @@ public sealed class MagicJumpFromTokenSkill(
         Unit.State.Attributes.TryRemove(FlyingUpAttributes);
 
         Unit.State.ResetThreat();
-        effects.RetrieveElement<EffectPoolableElement>(Data.LandEffectId)?.Transform.Position = UnitBody.Position;
+        effects.ShowAt(Data.LandEffectId, UnitBody.Position);
         yield return Wait.For(StartTrigger(Data.LandAnimation));
     }
 

@@ -50,7 +50,7 @@ public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IC
         var feet = mount.Transform.Position;
         if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit))
             return;
-        effects.RetrieveElement<EffectPoolableElement>(Data.EffectId)?.Transform.Position = hit.Point;
+        effects.ShowAt(Data.EffectId, hit.Point);
         GlobalAudioPlayer.PlaySFXAtPosition(Data.Sound, hit.Point);
         var struck = UnitUtils.GetTargetsInSphere(hit.Point, Data.Radius, [Unit], Unit.Team);
         if (struck.Count > 0)

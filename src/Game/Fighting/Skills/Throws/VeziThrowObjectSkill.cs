@@ -55,7 +55,7 @@ public sealed class VeziThrowObjectSkill(
     {
         if (Thing is { IsAlive: true } thing)
         {
-            effects.RetrieveElement<EffectPoolableElement>(Data.BreakEffect)?.Transform.Position = thing.Position;
+            effects.ShowAt(Data.BreakEffect, thing.Position);
             GlobalAudioPlayer.PlaySFXAtPosition(Data.BreakSound, thing.Position);
         }
         PutAway();

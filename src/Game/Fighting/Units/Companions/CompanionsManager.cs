@@ -66,7 +66,7 @@ public sealed class CompanionsManager(
         // Its mind shows it.
         foreach (var renderer in unit.Animator.ActiveRenderers)
             renderer.IsOn = false;
-        effects.RetrieveElement<EffectPoolableElement>(heroSquadConfiguration.ChangeEffectId)?.Transform.Position = unit.Body.Position;
+        effects.ShowAt(heroSquadConfiguration.ChangeEffectId, unit.Body.Position);
         return unit;
     }
 

@@ -45,7 +45,7 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
     protected virtual void OnEnding() { }
 
     /// Outlives the summon.
-    protected void ShowEffect(EffectId? id, Vector3 at) => _effects.RetrieveElement<EffectPoolableElement>(id)?.Transform.Position = at;
+    protected void ShowEffect(EffectId? id, Vector3 at) => _effects.ShowAt(id, at);
 
     protected float DistanceSquared(IUnit enemy) => Vector3.DistanceSquared(enemy.Body.Position, Transform.Position);
 

@@ -17,6 +17,20 @@ public interface IFadePopupService
     /// Begins to fade out; a second call ends that too.
     void HideImmediately();
 
+    /// Darkens the screen, does what nobody is to see, and begins to light it again, whatever went wrong.
+    async Task HideBehindAsync(float seconds, Func<Task> change)
+    {
+        try
+        {
+            await ShowAsync(seconds);
+            await change();
+        }
+        finally
+        {
+            HideAsync(seconds).Forget();
+        }
+    }
+
     /// Darkens or lights the screen, as missions, things and people ask for it.
     Task SetActiveAsync(bool isDark, float minimalDuration) => isDark ? ShowAsync(minimalDuration) : HideAsync(minimalDuration);
 }

@@ -71,4 +71,12 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public Dictionary<string, Vector3> SkillButtonWorldPositions { get; } = [];
     public Dictionary<string, Vector3> ImprovementPanelWorldPositions { get; } = [];
     public Vector3 SpinnerCenterWorldPosition { get; set; }
+
+    public void SetSingleActionButton(bool isOn, string skillFamily)
+    {
+        if (isOn)
+            EnableSingleActionButton.Execute(skillFamily);
+        else
+            DisableSingleActionButton.Execute();
+    }
 }

@@ -39,10 +39,7 @@ public sealed class SpawnEffectAction : WorldStep
     public required SceneObject ParentObject { get; init; }
     public required EffectId EffectId { get; init; }
 
-    protected override void Do() =>
-        Service<EffectsPoolsManger>()
-            .RetrieveElement<EffectPoolableElement>(EffectId)
-            ?.Transform.Position = ParentObject.Transform.Position;
+    protected override void Do() => Service<EffectsPoolsManger>().ShowAt(EffectId, ParentObject.Transform.Position);
 }
 
 /// Fires a trigger after a while that is never the same.

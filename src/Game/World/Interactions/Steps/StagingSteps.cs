@@ -157,19 +157,6 @@ public sealed class TeleportTargetAction : WorldStep
     protected override void Do()
     {
         Owner!.Body.Transform.Place = TargetObject.Place;
-        Service<EffectsPoolsManger>().RetrieveElement<EffectPoolableElement>(TeleportEffectId)?.Transform.Position = TargetObject.Position;
-    }
-}
-
-internal static class TurningExtensions
-{
-    /// Turns on the spot, to look at a point.
-    public static async Task TurnToAsync(this Transform turned, Vector3 point, float duration, CancellationToken token)
-    {
-        var way = (point - turned.Position).Flat;
-        if (way.IsZero())
-            return;
-        var (from, to) = (turned.Rotation, Quaternion.Look(way));
-        await FrameTaskExtensions.LerpAsync(duration, share => turned.Rotation = Quaternion.Slerp(from, to, share), token: token);
+        Service<EffectsPoolsManger>().ShowAt(TeleportEffectId, TargetObject.Position);
     }
 }

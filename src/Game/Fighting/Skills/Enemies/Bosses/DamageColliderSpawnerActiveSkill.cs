@@ -101,7 +101,7 @@ public sealed class DamageColliderSpawnerActiveSkill(
             yield return Wait.For(CoroutineExtention.StartLerp(Data.FlareWarning, share => Unit.SetAttackThreatProgress(share)));
             _mark.Hide();
             Unit.State.ResetThreat();
-            effects.RetrieveElement<EffectPoolableElement>(Data.FlareEffect)?.Transform.Position = place;
+            effects.ShowAt(Data.FlareEffect, place);
             Unit.CombatManager.TrySendDamage(ConstructDamage(flare));
         }
     }

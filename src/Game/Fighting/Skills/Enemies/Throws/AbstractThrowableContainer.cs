@@ -77,7 +77,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         _isBroken = true;
         var place = DangerMark.FindGround(Transform.Position);
         GlobalAudioPlayer.PlaySFXAtPosition(BreakSound, place);
-        Effects.RetrieveElement<EffectPoolableElement>(SpawnEffectId)?.Transform.Position = place;
+        Effects.ShowAt(SpawnEffectId, place);
         BreakContainer(place);
         SceneObject.Destroy();
     }

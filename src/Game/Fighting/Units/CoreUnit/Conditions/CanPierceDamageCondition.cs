@@ -6,6 +6,6 @@ public sealed class CanPierceDamageCondition : ICanPierceDamageCondition
     public IUnitCondition? AttributesCondition { get; init; }
     public IDamageAttributeCondition? AttackCondition { get; init; }
 
-    public bool IsPassed(IUnit unit, IReadOnlyList<DamageAttribute> damageAttributes) =>
-        AttackCondition?.IsPassed(damageAttributes) != false && AttributesCondition?.IsPassed(unit) != false;
+    public bool IsPassed(HitOnUnit hit) =>
+        AttackCondition?.IsPassed(hit.Attributes) != false && AttributesCondition?.IsPassed(hit.Unit) != false;
 }

@@ -6,3 +6,15 @@ public interface IStatsStorage
     float GetStat(string statName);
     float GetStaticStat(string statName);
 }
+
+/// Changes numbers for as long as the decorator stays.
+public interface IStatsStorageOperations
+{
+    void RemoveModificator(UpdateStatsDecorator decorator);
+
+    /// Before all others: for sums.
+    void AddFirstModificator(UpdateStatsDecorator decorator);
+
+    /// After all others: for products.
+    void AddLastModificator(UpdateStatsDecorator decorator);
+}

@@ -17,3 +17,31 @@ public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : ISt
         return new(stat.Name, operation?.DoOperation(stat.Value) ?? stat.Value);
     }
 }
+
+public interface IStatOperationModel
+{
+    string StatName { get; }
+    float DoOperation(float innerValue);
+}
+
+public sealed class StatOperationModel(string statName, float statValue, StatOperation statOperation) : IStatOperationModel
+{
+    public StatOperation Operation => statOperation;
+    public string StatName => statName;
+
+    public float DoOperation(float innerValue) =>
+        statOperation switch
+        {
+            StatOperation.Plus => statValue + innerValue,
+            StatOperation.Minus => innerValue - statValue,
+            StatOperation.Multiplie => statValue * innerValue,
+            _ => innerValue,
+        };
+}
+
+public enum StatOperation
+{
+    Plus = 0,
+    Minus = 1,
+    Multiplie = 2,
+}
