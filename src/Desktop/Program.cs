@@ -29,7 +29,7 @@ try
     {
         if (options is { Scenario: not null, Data: null })
             TestLab.Forget(options.DataFile);
-        values = new(options.DataFile);
+        values = new(options.DataFile) { WritesBeside = true };
         values.Open();
     }
     var notes = new CrashNotes();

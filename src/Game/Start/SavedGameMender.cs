@@ -15,6 +15,7 @@ public sealed class SavedGameMender(
     IBattlePassSequenceConfiguration logbook,
     ISkillSetProvider skillSets,
     IContentService contentService,
+    SavedCalendar calendar,
     SaveTroubles troubles
 )
 {
@@ -27,6 +28,7 @@ public sealed class SavedGameMender(
         }
         TeachBasics(state);
         GiveLostGadgets(state);
+        calendar.BringBack(state);
     }
 
     private bool MendAll(GameState state)

@@ -51,7 +51,8 @@ public sealed class SettingsPopupViewMediator(
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
         model.Version.Value =
-            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
+            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} "
+            + $"Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);

@@ -38,6 +38,7 @@ public static class EntryPointInstaller
     private static void InstallBindings(Container container)
     {
         TechFunnelLogger.WriteEvent("EntryPointInstaller.Begin");
+        container.Bind<SavedCalendar>();
         container.Bind<SavedGameMender>();
         container.Bind<GameStatesFactory>();
         container.Bind<GameStateMachine>();

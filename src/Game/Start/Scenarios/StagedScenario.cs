@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korrin.Scenarios;
 
 /// Where a scenario ends well.
@@ -122,8 +124,10 @@ public sealed class StagedScenario(
 
     private string Tell() =>
         player.Unit is { } hero
-            ? FormattableString.Invariant(
-                $"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}."
+            ? string.Create(
+                CultureInfo.InvariantCulture,
+                $"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} "
+                    + $"with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}."
             )
             : "There is no hero.";
 }

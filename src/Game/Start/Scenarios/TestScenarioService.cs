@@ -67,7 +67,8 @@ public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFa
         {
             DevLogs.LogException(error);
             harness.LogToResults(
-                $"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} InnerException.Message: {error.InnerException?.Message}\r\n"
+                $"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} "
+                    + $"InnerException.Message: {error.InnerException?.Message}\r\n"
             );
         }
         finally

@@ -70,7 +70,8 @@ public sealed class PetDuelService(
         if (!isPlayerReady || !isOpponentReady)
         {
             Log.Warning(
-                $"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, enemy={(isOpponentReady ? "ok" : "not configured")}"
+                $"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, "
+                    + $"enemy={(isOpponentReady ? "ok" : "not configured")}"
             );
             return;
         }

@@ -4,7 +4,7 @@ using Korrin.UI;
 namespace Korrin.World;
 
 /// Fishes out whoever comes down in the bay too far out to wade, and puts them where they last had land below them.
-/// The same for heroes who got below a hill.
+/// The same for heroes who got below a hill, or below everything.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -23,6 +23,8 @@ public sealed class SeaRescue(
     private const float Shallow = 14;
     private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
+    private const float BelowAll = -60;
+    private const float Again = 20; // seconds after which their last land was no good
     private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
@@ -35,6 +37,7 @@ public sealed class SeaRescue(
     private bool _isFishing;
     private double _nextLook;
     private double _nextRemark;
+    private double _lastReturn = double.MinValue;
 
     public void Tick()
     {
@@ -43,6 +46,22 @@ public sealed class SeaRescue(
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
         var at = mount?.Transform.Position ?? hero.Body.Position;
+        if (at.Y < BelowAll)
+        {
+            var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
+            _lastReturn = Clock.Now;
+            hero.Body.Velocity = Vector3.Zero;
+            if (isLandGood)
+                repositioning
+                    .MoveToPositionAsync(
+                        new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) },
+                        alignCamera: true
+                    )
+                    .Forget();
+            else
+                repositioning.MoveToSpawnPointAsync().Forget();
+            return;
+        }
         if (IsUnderHill(at))
         {
             repositioning

@@ -2,7 +2,8 @@ using Art.Sounds;
 
 namespace Korrin.World;
 
-/// Plays one theme at a time. All themes share their bars: the old one dips for a beat, and the next one begins on the line, where it was broken off.
+/// Plays one theme at a time. All themes share their bars:
+/// the old one dips for a beat, and the next one begins on the line, where it was broken off.
 /// The clock of the game does not matter.
 public sealed class Jukebox
 {

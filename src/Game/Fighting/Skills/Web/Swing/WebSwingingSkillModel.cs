@@ -1,7 +1,7 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// How a hero travels on threads. Metres, seconds and degrees; speeds in metres a second.
-/// What ends in Tap holds while a tap is enough to swing, but for VelocityChangeSpeed and StickForce, where it is the other way round.
+/// What ends in Tap holds instead while a tap is enough to swing.
 public sealed class WebSwingingSkillModel : ActiveSkillModel
 {
     public IUnitCondition? RunSkillCondition { get; init; }

@@ -34,14 +34,29 @@ public static partial class UnitUtils
     /// Who climbs hangs upright before the wall again, as low as it lay on it, and may fall.
     public static void LetGoOfWall(this IUnit unit)
     {
-        var (body, outward) = (unit.Body, unit.Body.Transform.Up.Flat);
+        var body = unit.Body;
+        var outward = body.Transform.Up.Flat;
+        var lying = body.ColliderCenter;
         unit.State.Attributes.TryRemove(UnitAttributesUtility.ClimbingAttributes);
         unit.Animator.State.IsClimbing = false;
         body.Gravity = true;
         if (!unit.IsExist || !outward.HasLength)
             return;
-        body.Forward = -outward.Normalized;
-        body.Move(outward.Normalized * body.Radius + Vector3.Down * (body.Height / 2));
+        outward = outward.Normalized;
+        body.Forward = -outward;
+        // At once: on the way it would stand in a low ceiling, and come out above it.
+        var place = body.Position + outward * body.Radius;
+        body.Transform.Position = place with { Y = FindRoom(lying, body.Height) };
+        body.Move(outward * body.Radius);
+    }
+
+    /// Where the feet are of somebody so tall, around there or as far below as a ceiling wants it.
+    private static float FindRoom(Vector3 middle, float height)
+    {
+        var solid = (Layers)StageLayer | EnvironmentLayer;
+        var head = Physics.Cast(new Ray(middle, Vector3.Up), height, solid, out var ceiling) ? ceiling.Distance : height;
+        var feet = Physics.Cast(new Ray(middle, Vector3.Down), height, solid, out var ground) ? ground.Distance : height;
+        return middle.Y - MathF.Min(feet, MathF.Max(height / 2, height - head));
     }
 
     /// As fast as before, but where it looks.
