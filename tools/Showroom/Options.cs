@@ -37,6 +37,8 @@ internal sealed record Options
           --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
                                     pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
+          --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a number for
+                                    what became of the world; with --steady nobody has a body, and the number is the same each time
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and
                                     judges the mix
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
@@ -131,6 +133,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string Study { get; init; } = "";
     public string? Play { get; init; }
+    public float? Effort { get; init; }
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
     public bool HasPanel { get; init; }
@@ -261,6 +264,7 @@ internal sealed record Options
                 "--play" => options with { Play = value },
                 "--listen" => options with { Listen = Number(value) },
                 "--sound" => options with { Sound = value },
+                "--effort" => options with { Effort = Number(value) },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--study" => options with { Study = value },

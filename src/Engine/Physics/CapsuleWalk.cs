@@ -136,7 +136,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     private readonly bool IsIn(out Gap deepest)
     {
         deepest = new(-2 * Gap.Touching, default, default);
-        var walk = world.Colliders.Tree.In(_solid.Bounds, stackalloc int[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.In(_solid.Bounds, world.LayersMetBy(mover), stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);
@@ -154,7 +154,12 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         hit = null!;
         var length = way.Length();
         var motion = new Motion(_solid, way / length, AtStart.Blocking);
-        var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, stackalloc (int, float)[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.Along(
+            _solid.Bounds,
+            motion.Direction,
+            world.LayersMetBy(mover),
+            stackalloc (int, float)[SolidTree.Usual]
+        );
         while (walk.Next(length, out var slot))
         {
             var other = world.Colliders.Collider(slot);

@@ -325,7 +325,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 3);
         var min = tile.Corner - margin;
         var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
-        var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), stackalloc int[SolidTree.Deepest]);
+        var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), Layers.All, stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var collider = Colliders.Collider(slot);

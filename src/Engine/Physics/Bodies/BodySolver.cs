@@ -167,7 +167,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 
     private void StandAround(Bounds bounds, Vector3 margin)
     {
-        var walk = world.Colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), Layers.All, stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);

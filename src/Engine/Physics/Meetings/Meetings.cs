@@ -17,8 +17,10 @@ internal sealed class Meetings(PhysicsWorld world)
     /// Notes that a capsule ran into something on its way: that counts until the next step, wherever it is by then.
     public void Note(Collider walker, Collider other)
     {
-        if (walker.IsFelt && other.IsFelt)
-            _now.Add(new(walker, other));
+        if (!walker.IsFelt || !other.IsFelt)
+            return;
+        _now.Add(new(walker, other));
+        world.Colliders.Stir(walker);
     }
 
     public void Update()
@@ -26,6 +28,7 @@ internal sealed class Meetings(PhysicsWorld world)
         foreach (var walker in world.Colliders.Walking)
             FindAround(walker);
         _now.Sort();
+        world.Colliders.BeginRound();
 
         foreach (var meeting in _now.All)
             if (!_known.Has(meeting))
@@ -55,7 +58,12 @@ internal sealed class Meetings(PhysicsWorld world)
         ref readonly var solid = ref colliders.Solid(walker.Slot);
         var bounds = colliders.Bounds(walker.Slot);
         var margin = new Vector3(Nearness * 2);
-        var walk = colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        var walk = colliders.Tree.In(
+            new(bounds.Min - margin, bounds.Max + margin),
+            world.LayersMetBy(walker),
+            stackalloc int[SolidTree.Usual]
+        );
+        var rests = colliders.Rests(walker.Slot);
         while (walk.Next(out var slot))
         {
             var other = colliders.Collider(slot);
@@ -64,11 +72,13 @@ internal sealed class Meetings(PhysicsWorld world)
                 continue;
 
             var meeting = new Meeting(walker, other);
+            var isKnown = _known.Has(meeting);
             var distance =
                 !meeting.IsSolid ? 0
-                : _known.Has(meeting) ? Nearness * 2
+                : isKnown ? Nearness * 2
                 : Nearness;
-            if (Gap.IsWithin(distance, solid, colliders.Solid(slot), out _) && !AreOne(walker, other))
+            // Two that rest meet as before.
+            if (isKnown && rests && colliders.Rests(slot) || Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(walker, other))
                 _now.Add(meeting);
         }
     }

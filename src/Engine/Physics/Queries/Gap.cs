@@ -12,37 +12,44 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
     public const int TrianglesAtOnce = 64;
 
     /// The gap between two solids. Neither may be a mesh; its triangles may.
-    public static Gap Between(in Solid one, in Solid other)
+    /// How deep they are in each other takes long to find out: who does not ask gets 0.
+    public static Gap Between(in Solid one, in Solid other, bool asksDepth = true)
     {
         var core =
             other.Count == 3
                 ? one.IsLine
                     ? ToTriangle(one, other)
-                    : General(one, other)
+                    : General(one, other, asksDepth)
                 : one.IsPoint && other.Points is null
                     ? ToBox(one.Center, other)
                     : other.IsPoint && one.Points is null
                         ? ToBox(other.Center, one).Turned(other.Center)
                         : one.IsLine && other.IsLine
                             ? BetweenLines(one, other)
-                            : General(one, other);
+                            : General(one, other, asksDepth);
         return new(core.Distance - one.Radius - other.Radius, core.Point + core.Normal * other.Radius, core.Normal);
     }
 
-    /// Whether they are that near to each other, and where nearest. One of them may be a mesh.
-    public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap)
+    /// Whether they are that near to each other: 0 or more. One of them may be a mesh.
+    public static bool IsWithin(float distance, in Solid one, in Solid other) => IsWithin(distance, one, other, asksDepth: false, out _);
+
+    /// The same, and where they are nearest.
+    public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap) =>
+        IsWithin(distance, one, other, asksDepth: true, out gap);
+
+    private static bool IsWithin(float distance, in Solid one, in Solid other, bool asksDepth, out Gap gap)
     {
         if (one.Mesh is not null)
         {
             gap = default;
-            if (other.Mesh is not null || !IsWithin(distance, other, one, out var seen))
+            if (other.Mesh is not null || !IsWithin(distance, other, one, asksDepth, out var seen))
                 return false;
             gap = new(seen.Distance, seen.Point + seen.Normal * seen.Distance, -seen.Normal);
             return true;
         }
         if (other.Mesh is null)
         {
-            gap = Between(one, other);
+            gap = Between(one, other, asksDepth);
             return gap.Distance <= distance;
         }
 
@@ -56,7 +63,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         {
             foreach (var index in found[..count])
             {
-                var nearer = Between(one, other.Triangle(index));
+                var nearer = Between(one, other.Triangle(index), asksDepth);
                 if (nearer.Distance < gap.Distance)
                     gap = nearer;
             }
@@ -208,7 +215,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return b * (alongB * whole) + c * (alongC * whole);
     }
 
-    private static Gap General(in Solid one, in Solid other)
+    private static Gap General(in Solid one, in Solid other, bool asksDepth = true)
     {
         // The solids are compared near the origin, where numbers are finer.
         JVector place = other.Center - one.Center;
@@ -217,6 +224,8 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         JQuaternion otherTurn = other.Rotation;
         if (NarrowPhase.Distance(one, other, turn, otherTurn, from, place, out _, out var point, out var normal, out var distance))
             return new(distance, one.Center + point, -(Vector3)normal);
+        if (!asksDepth)
+            return default;
         if (NarrowPhase.Collision(one, other, turn, otherTurn, from, place, out _, out point, out normal, out var depth))
             return new(-depth, one.Center + point, -(Vector3)normal);
         return new(0, one.Center + point, Vector3.Up);
