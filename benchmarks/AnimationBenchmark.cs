@@ -81,7 +81,7 @@ public class AnimationBenchmark
         _host.Update();
     }
 
-    /// The same, and whoever draws or aims reads every bone.
+    /// The same, but every bone is read, as by those who draw or aim.
     [Benchmark]
     public float UpdateAndRead()
     {

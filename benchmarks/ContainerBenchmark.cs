@@ -22,7 +22,7 @@ public class ContainerBenchmark
         _types = new Type[Count];
         for (var i = 0; i < Count; i++)
             _types[i] = Service(module, i);
-        // The container's own code is compiled by what comes first in any game.
+        // A first container has its own code compiled, as something always has in a game before.
         using var first = new Container();
         first.Bind<EngineBenchmark>();
         first.Get<EngineBenchmark>();

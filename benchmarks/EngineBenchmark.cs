@@ -31,7 +31,7 @@ public class EngineBenchmark
     [Benchmark]
     public void Update() => _host.Update();
 
-    /// A body of 60 bones moves, and all places are read.
+    /// Moves a body of 60 bones, and reads all their places.
     [Benchmark]
     public float MoveBody()
     {

@@ -4,7 +4,8 @@ using Korrin.UI.HealthBars;
 
 namespace Benchmarks;
 
-/// The whole battle HUD in a crowd: thirty bars that follow heads and lose health, forty texts on their way, eight skills, marks and counters.
+/// The whole battle HUD in a crowd: thirty bars that follow heads and lose
+/// health, forty texts on their way, eight skills, marks and counters.
 [MemoryDiagnoser]
 public class HudBenchmark
 {

@@ -50,7 +50,7 @@ public class MindBenchmark
             _arena.Enemies[i].EnemyController!.ForceUpdateBehaviour();
     }
 
-    /// With movement, animation and all.
+    /// The whole fight, with movement and animation.
     [Benchmark]
     public void The_fight_goes_on() => _engine.Update();
 }

@@ -37,7 +37,7 @@ public class NavigationBenchmark
     [GlobalCleanup]
     public void Cleanup() => _host.Dispose();
 
-    /// From one end of the city to the other, about a kilometre.
+    /// A way from one end of the city to the other, about a kilometre.
     [Benchmark]
     public RouteStatus Route()
     {

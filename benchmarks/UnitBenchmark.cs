@@ -28,7 +28,7 @@ public class UnitBenchmark
             _crowd.Add(_lab.MakeCompanion("Vezi", new(-28 + i, 0, -22)));
         for (var i = 0; i < 40; i++)
             _crowd.Add(_lab.MakeEnemy("Clerk", new(-40 + i % 10 * 2, 0, -50 + i / 10 * 2)));
-        // They go where they are led, and not after the hero.
+        // The units' own minds are off: they go where they are led, and not after the hero.
         foreach (var unit in _crowd)
             unit.EnemyController?.IsOn = false;
         for (var i = 0; i < 300; i++)
@@ -38,7 +38,7 @@ public class UnitBenchmark
     [GlobalCleanup]
     public void Stop() => _engine.Dispose();
 
-    /// In circles, so that nobody leaves.
+    /// Leads all units in circles, so that nobody leaves.
     [Benchmark]
     public void Everybody_moves()
     {

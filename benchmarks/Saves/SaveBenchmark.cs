@@ -1,6 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Korrin.Common.Metagame.Serialization;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Benchmarks;
 

@@ -94,7 +94,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
             Thread.Sleep(2);
         }
         for (var until = Clock.RealNow + SettleSeconds; Clock.RealNow < until; )
-            engine.Update(); // effects are under way
+            engine.Update(); // effects need some updates to be under way
         var (calls, triangles) = (0, 0);
         for (var i = 0; i < Drawings; i++)
         {
@@ -122,7 +122,7 @@ internal sealed class CityTour(EngineHost engine, DesktopRenderer renderer, Opti
             ?? throw new DesktopException($"Nobody is called '{actor.Who}'.");
         var body = new SceneObject(actor.Who);
         var at = At(actor.Aside, actor.Height, actor.Ahead);
-        // Without a height they stand wherever the ground is.
+        // An actor without a height stands wherever the ground is.
         var (above, below) = float.IsNaN(at.Y) ? (4, 20) : (Step, 2 * Step);
         if (float.IsNaN(at.Y))
             at.Y = eye.Y;

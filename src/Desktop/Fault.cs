@@ -3,22 +3,20 @@ using Korrin.Infrastructure;
 
 namespace Korrin.Desktop;
 
-/// Whatever keeps the game from being played is said in words: on the console, and in a window if somebody wants to play.
+/// Tells in words whatever keeps the game from being played: on the console, and in a window if somebody wants to play.
 internal static class Fault
 {
     public static void Tell(Exception error, Options? options, IValueStore? values, Journal? journal)
     {
         while (error is AggregateException or TypeInitializationException && error.InnerException is { } cause)
             error = cause;
-        // These are written for whoever started the game, all others for those who mend it.
+        // Errors of these kinds are written for whoever started the game, all others for those who mend it.
         var isPlain = error is DesktopException or ValuesException or AssetException or IOException or UnauthorizedAccessException;
         Console.Error.WriteLine(isPlain ? error.Message : $"Something in the game has failed: {error.Message}");
         if (error is not (DesktopException or ValuesException) && journal?.Keep(error) == true)
             Console.Error.WriteLine($"Where it happened stands in {journal.File}.");
-        if (
-            options is not { IsPlayed: true, Seconds: null, Scenario: null }
-            || error is DesktopException or ValuesException { Fault: ValuesFault.Foreign }
-        )
+        var isWindowPossible = error is not (DesktopException or ValuesException { Fault: ValuesFault.Foreign });
+        if (options is not { HasPlayer: true } || !isWindowPossible)
             return;
         try
         {

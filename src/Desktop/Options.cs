@@ -18,6 +18,7 @@ internal sealed record Options
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
+          --log               tell on the terminal all that goes into the log file, not errors alone
           --panel             give developers their panel: F1
           --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end
           --help              say this
@@ -26,6 +27,7 @@ internal sealed record Options
     public static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     public bool WantsHelp { get; init; }
+    public bool TellsAll { get; init; }
     public bool HasPanel { get; init; }
     public bool MakesSupplies { get; init; }
     public string? Screenshot { get; init; }
@@ -34,15 +36,15 @@ internal sealed record Options
     public string? Scenario { get; init; }
     public string At { get; init; } = "street";
 
-    /// The sight's own when left out.
+    /// The hour of the picture; the sight's own when left out.
     public string? Time { get; init; }
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// What fits this computer when left out, and the best for files.
+    /// The quality of the drawing. Left out it fits this computer, and is the best for files.
     public string? Quality { get; init; }
 
-    /// The player's own when left out.
+    /// The folder of the saved game; the player's own when left out.
     public string? Data { get; init; }
 
     /// The file that holds the saved game and the settings.
@@ -56,8 +58,11 @@ internal sealed record Options
 
     public bool IsForFiles => (Screenshot is not null || Gallery is not null) && Scenario is null;
 
-    /// Pictures of sights need nobody's game.
+    /// Whether the game itself runs. Pictures of sights need nobody's game.
     public bool IsPlayed => !MakesSupplies && (!IsForFiles || Seconds is not null);
+
+    /// Whether somebody plays, for whom errors are told in a window.
+    public bool HasPlayer => IsPlayed && Seconds is null && Scenario is null;
 
     public static Options Read(string[] args)
     {
@@ -66,9 +71,14 @@ internal sealed record Options
         {
             if (args[i] is "--help" or "-h" or "-?")
                 return new() { WantsHelp = true };
-            if (args[i] is "--panel" or "--supplies")
+            if (args[i] is "--panel" or "--supplies" or "--log")
             {
-                options = args[i] == "--panel" ? options with { HasPanel = true } : options with { MakesSupplies = true };
+                options = args[i] switch
+                {
+                    "--panel" => options with { HasPanel = true },
+                    "--log" => options with { TellsAll = true },
+                    _ => options with { MakesSupplies = true },
+                };
                 continue;
             }
             if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal))

@@ -29,17 +29,17 @@ try
     {
         if (options is { Scenario: not null, Data: null })
             TestLab.Forget(options.DataFile);
-        values = new(options.DataFile);
+        values = new(options.DataFile) { WritesBeside = true };
         values.Open();
     }
     var notes = new CrashNotes();
-    journal = new(options.DataFile + ".log", notes);
+    journal = new(options.DataFile + ".log", notes, options.TellsAll);
     var lab = options.Scenario is { } scenario ? new TestLab(scenario, options.DataFile + ".txt") : null;
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.
     GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
     LargePages.Ask();
-    // Nor does it stop the start: the game has it tidy up once, when the city is loaded.
+    // The collector does not stop the start either: the game has it tidy up once, when the city is loaded.
     GC.TryStartNoGCRegion(Math.Min(StartNeeds, GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 8));
     var reading = AssetStore.ReadAhead(assets);
     var engine = new EngineHost(
@@ -57,9 +57,9 @@ try
 
     using var window = new DesktopWindow("Korrin", options.Width, options.Height, isHidden: options.IsForFiles);
     var renderer = new DesktopRenderer(window, options.IsForFiles, keepsPicture: options.Screenshot is not null);
-    _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // needed last
+    _ = reading.ContinueWith(_ => CityPicture.Prepare(!renderer.Facts.IsSoftware)); // the city's picture is needed last
     using var sound = options.IsForFiles ? null : new DesktopSound();
-    using var running = engine; // it ends before its devices
+    using var running = engine; // the engine ends before its devices
     engine.Connect(window, renderer, lab?.Player ?? (IInputDevice)new DesktopInput(window), sound);
     Analytics.Reported += new ReportDiary(new EventFile(options.DataFile + ".events")).Write;
     foreach (var file in engine.Assets.Missing)

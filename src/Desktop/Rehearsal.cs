@@ -7,7 +7,7 @@ namespace Korrin.Desktop;
 /// Starts the game as a player does, lets some of its time pass, and ends.
 internal static class Rehearsal
 {
-    private const int FramesBetweenPictures = 30; // for files they are finer than a game could draw them
+    private const int FramesBetweenPictures = 30; // finer than a game could draw them, because they are for files
 
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
@@ -32,7 +32,7 @@ internal static class Rehearsal
             Play(engine, seconds);
             return;
         }
-        engine.Draw(); // the city
+        engine.Draw(); // the first picture of the city takes longer than others
         for (var until = Clock.RealNow + seconds; Clock.RealNow < until; )
         {
             engine.Update();
@@ -43,7 +43,7 @@ internal static class Rehearsal
         renderer.SavePicture(screenshot);
     }
 
-    /// As a player has it. Tells when the last late picture was over.
+    /// Runs the game at the pace that a player has, and notes when the last late picture was over.
     private static void Play(EngineHost engine, float seconds)
     {
         var watch = Stopwatch.StartNew();

@@ -9,14 +9,14 @@ internal readonly record struct Lamp(Vector3 At, Color Color, float Strength, fl
 /// A good place to look at the city from.
 internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood)
 {
-    /// Upright, in degrees.
+    /// How much the picture shows from top to bottom, in degrees.
     public float FieldOfView { get; init; } = 45;
     public float Rise { get; init; }
     public IReadOnlyList<Actor> Cast { get; init; } = [];
     public Vessel? Vessel { get; init; }
     public bool HasStorm { get; init; }
 
-    /// Where one lies and where it looks, in radians.
+    /// Where the ferry lies and where it looks, in radians.
     public (Vector3 At, float Heading)? Ferry { get; init; }
     public IReadOnlyList<Lamp> Lamps { get; init; } = [];
 
@@ -116,7 +116,7 @@ internal sealed record Sight(string Name, Vector3 Eye, Vector3 Target, Mood Mood
         .. Turns.All,
     ];
 
-    /// From behind a named place over it, in the way that it faces or turned from that.
+    /// A sight from behind and above a named place, in the way that it faces or turned from that.
     private static Sight Near(string name, string place, float behind, float height, Mood mood, float turn = 0)
     {
         var spot = Spots.Get(place);

@@ -3,7 +3,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Desktop;
 
-/// Has one scenario played. What is said of it stands on the console and in a file.
+/// Has one scenario played. The result stands on the console and in a file.
 internal sealed class TestLab(string name, string file) : ITestLabHarness
 {
     private static readonly Dictionary<string, int> BuiltIn = new()
@@ -20,14 +20,14 @@ internal sealed class TestLab(string name, string file) : ITestLabHarness
 
     public void LogToResults(string text) => File.AppendAllText(file, text);
 
-    /// The game of the last run, with its copies and notes: each begins anew.
+    /// Removes the game of the last run, with its copies and notes: each run begins anew.
     public static void Forget(string game)
     {
         if (Path.GetDirectoryName(game) is not { } folder || !Directory.Exists(folder))
             return;
         foreach (var old in Directory.GetFiles(folder, Path.GetFileName(game) + "*"))
             if (!old.EndsWith(".lock", StringComparison.Ordinal))
-                File.Delete(old); // that one may be held
+                File.Delete(old); // the lock stays: another run may hold it
     }
 
     /// Begins the results anew. To be called when documents can be read.

@@ -145,7 +145,7 @@ internal static class Turns
         };
     }
 
-    /// Between dusk and night.
+    /// An hour between dusk and night.
     private static Mood Night(float azimuth, float height, float share) =>
         Mood.Blend(
             Mood.Dusk with

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Hears of each click from the system itself: the window forgets one that is over before somebody asks it.
+/// Hears of each click from the system itself: the window forgets a click that is over before the game asks for it.
 internal sealed unsafe partial class ClickWatch
 {
     private readonly List<(int Button, double Began)> _taps = [];
@@ -23,7 +23,7 @@ internal sealed unsafe partial class ClickWatch
             new Thread(watch) { IsBackground = true, Name = "Clicks" }.Start();
     }
 
-    /// Left, right and middle are 0, 1 and 2. Those that have gone down and up since the last call, with when they began.
+    /// The clicks that began and ended since the last call, with when they began. Left, right and middle are 0, 1 and 2.
     public (int Button, double Began)[] TakeTaps()
     {
         lock (_taps)
@@ -47,7 +47,7 @@ internal sealed unsafe partial class ClickWatch
     private void WatchWindows()
     {
         const int swapsButtons = 23;
-        const int betweenLooks = 4; // the latter in milliseconds
+        const int betweenLooks = 4; // milliseconds
         while (true)
         {
             var left = GetSystemMetrics(swapsButtons) == 0 ? 0 : 1;
@@ -58,7 +58,7 @@ internal sealed unsafe partial class ClickWatch
         }
     }
 
-    /// With a connection of its own: the window's belongs to another thread.
+    /// Opens a connection to X of its own: the window's belongs to another thread.
     private void WatchLinux()
     {
         const int allMasterDevices = 1;
@@ -69,7 +69,7 @@ internal sealed unsafe partial class ClickWatch
             return;
         if (XQueryExtension(display, "XInputExtension", out var input, out _, out _) == 0)
             return;
-        var (major, minor) = (2, 1); // from here on also what another window holds
+        var (major, minor) = (2, 1); // from this version on X also tells of clicks while another window holds the pointer
         XIQueryVersion(display, ref major, ref minor);
         var bits = stackalloc byte[4];
         foreach (var kind in (int[])[pressed, released])
@@ -87,7 +87,7 @@ internal sealed unsafe partial class ClickWatch
             XNextEvent(display, &told);
             if (told.Type != generic || told.Extension != input || XGetEventData(display, &told) == 0)
                 continue;
-            // The system counts left, middle, right; what follows are wheels.
+            // X counts buttons left, middle, right; higher numbers are wheels.
             if (told.Data->Button is 1 or 2 or 3)
                 Tell(
                     told.Data->Button switch

@@ -9,7 +9,7 @@ public sealed class DesktopInput : IInputDevice
     private const int Pads = 4;
     private const int SettlingPolls = 3;
     private const float DeadZone = 0.12f;
-    private const float RumbleSeconds = 0.1f; // told again every update while it lasts
+    private const float RumbleSeconds = 0.1f; // the device stops by itself after this time, so the rumble is told again every update
     private const double ClickLag = 0.01; // seconds by which the watch may see a press later than the window
 
     private static readonly (Key Key, KeyboardKey Raw)[] Keys =
@@ -115,12 +115,13 @@ public sealed class DesktopInput : IInputDevice
                 Raylib.SetGamepadVibration(pad, deep, high, RumbleSeconds);
     }
 
-    /// Pixels for each unit in which the system counts.
+    /// Pixels for each unit in which the system tells where the pointer is.
     private static Vector2 Scale =>
         new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight())
         / new Vector2(Math.Max(Raylib.GetScreenWidth(), 1), Math.Max(Raylib.GetScreenHeight(), 1));
 
-    /// Pictures and updates keep their own pace: whatever went down and up or moved between two updates is still told, and only once.
+    /// Collects what happened since the last picture. Pictures and updates keep their own pace: a key that went down and up between two
+    /// updates is still told, and only once.
     private void Gather()
     {
         while (Raylib.GetKeyPressed() is var key and not 0)
@@ -131,7 +132,7 @@ public sealed class DesktopInput : IInputDevice
         foreach (var (button, began) in _clicks.TakeTaps())
             if (_window.IsInFront && Raylib.IsCursorOnScreen() && _pressedAt[button] < began - ClickLag)
                 Click((MouseButton)button);
-        // Caught or let go, or back from other windows, the pointer is put somewhere: that is no move of the hand.
+        // The system moves the pointer when it is caught, let go, or comes back from another window: that is no move of the hand.
         var hold = (_window.IsInFront, (bool)Raylib.IsCursorHidden());
         if (_hold != hold || !_window.IsInFront)
         {
@@ -197,7 +198,7 @@ public sealed class DesktopInput : IInputDevice
                 reading.Move(key, way / length * Math.Min((length - DeadZone) / (1 - DeadZone), 1));
         }
 
-        // At rest a trigger reads -1.
+        // A trigger at rest reads -1.
         void Trigger(Key key, GamepadAxis axis)
         {
             var strength = (Raylib.GetGamepadAxisMovement(pad, axis) + 1) / 2;

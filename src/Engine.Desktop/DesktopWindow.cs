@@ -8,7 +8,7 @@ namespace Engine.Desktop;
 /// The game's window. Everything else of this project needs it to be open.
 public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 {
-    /// What Raylib logs when it gets no window: the numbers stand for no OpenGL, too old a version of it, and no fitting screen format.
+    /// What Raylib logs when it gets no window. The numbers stand for no OpenGL, too old a version of it, and no fitting screen format.
     private static readonly string[] NoWindowSigns = ["Failed to initialize", "Error: 65542", "Error: 65543", "Error: 65545"];
 
     private const double SecondsToFront = 0.3;
@@ -23,7 +23,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         DriverMemory.Keep();
         DriverThread.Ask();
         DriverCache.Ask();
-        // Minimised, Raylib would stop the whole thread, and the sound would go on: waiting is the engine's.
+        // Raylib would stop the whole thread of a minimised window, while the sound went on: waiting is left to the engine.
         var flags = isHidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         if (OperatingSystem.IsMacOS())
             flags |= ConfigFlags.HighDpiWindow;
@@ -33,6 +33,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Drawing = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
     }
@@ -40,16 +41,19 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     public Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
     public float Dpi => 96 * Raylib.GetWindowScaleDPI().Y;
 
-    /// Alone on the screen a minimised window would keep it.
+    /// A minimised window has no focus, even if the system leaves it there because no other window takes it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing => Raylib.WindowShouldClose();
 
+    /// Has the window's context: whoever wants something of the driver asks here.
+    internal DrawThread Drawing { get; }
+
     internal bool IsMinimised => Raylib.IsWindowMinimized();
 
-    /// Where nobody gives the focus to windows, it always is.
+    /// Whether the player sees this window before others. It always is in front on a system that gives the focus to no window.
     internal bool IsInFront => HasFocus || !_hadFocus;
 
-    /// The system was asked what has happened.
+    /// Raised after the system was asked what has happened.
     internal event Action? Polled;
 
     public void SetFull(bool full)
@@ -64,7 +68,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         CatchPointer();
     }
 
-    /// Only pages of the web: anything else could start a program.
+    /// Opens pages of the web only: any other link could start a program.
     public void OpenLink(string url)
     {
         if (Uri.TryCreate(url, UriKind.Absolute, out var link) && (link.Scheme == Uri.UriSchemeHttps || link.Scheme == Uri.UriSchemeHttp))
@@ -83,7 +87,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Polled?.Invoke();
     }
 
-    /// Not while the window is still on its way to the front: the pointer would slip out of it.
+    /// Catches the pointer when the game wants it, but not while the window
+    /// is still on its way to the front: the pointer would slip out of it.
     private void CatchPointer()
     {
         var isCaught = _catchesPointer && Raylib.GetTime() - _inFrontSince > SecondsToFront;
@@ -97,11 +102,13 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public void Dispose()
     {
+        Drawing.Dispose();
         WarmUp.End();
         Raylib.CloseWindow();
     }
 
-    /// Without a window Raylib goes on and crashes, and no error can pass through it: the only place to end with a word is here.
+    /// Ends the program with a word if no window opens. Raylib would go on and
+    /// crash, and no exception can pass through it: this is the only place.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void WatchOpening(int level, sbyte* text, sbyte* parts)
     {

@@ -9,11 +9,11 @@ public static unsafe partial class LargePages
 {
     private const string Map = "/proc/self/maps";
     private const int Large = 14;
-    private const int Usual = 15; // MADV_HUGEPAGE, MADV_NOHUGEPAGE
+    private const int Usual = 15; // the numbers of MADV_HUGEPAGE and MADV_NOHUGEPAGE
 
     private static (nint Start, nint End) _heap;
 
-    /// For all that the collector has and will have. What the system can't do stays as it is.
+    /// Asks for large pages for all memory that the collector has and will have. A system that can't do it goes on with small ones.
     public static void Ask()
     {
         if (!OperatingSystem.IsLinux())
@@ -33,11 +33,11 @@ public static unsafe partial class LargePages
                         or DllNotFoundException
             )
         {
-            _heap = default; // then small ones
+            _heap = default; // the system goes on with small pages
         }
     }
 
-    /// From now on little is taken at a time, of which large pages would waste some.
+    /// Goes back to small pages: after the start memory is taken bit by bit, and large ones would waste some.
     internal static void Rest() => Advise(Usual);
 
     private static void Advise(int advice)
@@ -46,7 +46,7 @@ public static unsafe partial class LargePages
             _ = Advise(_heap.Start, _heap.End - _heap.Start, advice);
     }
 
-    /// The collector has set a range aside in one piece, of which it takes more and more.
+    /// The range around a place that the collector has set aside in one piece, of which it takes more and more.
     private static (nint Start, nint End) Around(nint place)
     {
         (nint Start, nint End) range = default;

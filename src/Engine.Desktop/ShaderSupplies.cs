@@ -5,15 +5,18 @@ namespace Engine.Desktop;
 /// Shaders that the driver has translated before anybody plays.
 public static class ShaderSupplies
 {
-    /// Beside the program. Needs a screen, and is of use only without a graphics card.
+    /// Writes the translated shaders beside the program. This needs a screen, and is of use only without a graphics card.
     public static void Make()
     {
         if (DriverThread.HasGraphicsCard)
             return;
         DriverCache.Make();
         using var window = new DesktopWindow("Korrin", 64, 64, isHidden: true);
-        WarmUp.Begin();
-        WarmUp.Complete();
-        DriverCache.Complete();
+        window.Drawing.Do(() =>
+        {
+            WarmUp.Begin();
+            WarmUp.Complete();
+            DriverCache.Complete();
+        });
     }
 }

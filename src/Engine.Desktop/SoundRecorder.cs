@@ -11,7 +11,7 @@ public sealed class SoundRecorder : ISoundDevice
     private readonly Dictionary<string, (VoiceMixer Mixer, List<Voice> Voices, List<float> Samples)> _tracks = [];
     private int _length;
 
-    /// By the name of the group. Left and right by turns, all equally long.
+    /// The samples by the name of their group: left and right by turns, all equally long.
     public IEnumerable<KeyValuePair<string, IReadOnlyList<float>>> Tracks =>
         _tracks.Select(track => KeyValuePair.Create(track.Key, (IReadOnlyList<float>)track.Value.Samples));
 
@@ -41,7 +41,7 @@ public sealed class SoundRecorder : ISoundDevice
         _length += samples.Length;
     }
 
-    /// All together as the loudspeakers get it.
+    /// All groups together, as the loudspeakers get them.
     public float[] Mix()
     {
         var whole = new float[_length];

@@ -8,7 +8,7 @@ public sealed class Arena
     private readonly Lab _lab;
     private readonly EnemyBehaviourConfig _mind;
 
-    /// The lab's enemies have no skills of their own: they beat the air.
+    /// Makes an arena with a hero. The lab's enemies have no skills of their own: they beat the air.
     public Arena(Lab lab, Vector3 heroAt)
     {
         _lab = lab;

@@ -33,7 +33,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         "Zezizer",
     ];
 
-    /// So large that nobody would get past them between the walls.
+    /// Enemies so large that nobody would get past them between the walls: they don't take part.
     private static readonly string[] Machines = ["Vuzoded", "Zezizer"];
 
     private static readonly string[] Friends =
@@ -76,7 +76,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         for (var count = dice.Next(1, 13); count > 0; count--)
         {
             var kind = Everybody[dice.Next(Everybody.Length)];
-            // There is only one of each boss.
+            // A boss who stands there is not called again: there is only one of each.
             if (!Enemies.Exists(enemy => enemy.HasAttribute(UnitAttributesUtility.Boss) && enemy.Stats.Preset.Id == kind))
                 AddEnemy(kind, dice);
         }
@@ -84,9 +84,9 @@ public sealed class Brawl : IAdditionalUnitSpawner
 
     public IUnit Hero { get; }
     public List<IUnit> Enemies { get; } = [];
-    public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => enemy is { IsExist: false } or { State.IsDead: true });
+    public bool IsOver => Hero.State.IsDead || Enemies.TrueForAll(enemy => !enemy.IsExist || enemy.State.IsDead);
 
-    /// Before each update: after the nearest one who can be hurt, fists first.
+    /// Plays the hero, before each update: goes after the nearest enemy who can be hurt, fists first.
     public void Play()
     {
         var nearest = Enemies
@@ -95,7 +95,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         if (nearest is null || Hero.State.IsDead)
             return;
         var way = (nearest.Body.Position - Hero.Body.Position).FromAbove;
-        // Round the walls.
+        // The way leads round the walls.
         var ahead = (_path.GetNextAgentPosition(nearest.Body.Position) - Hero.Body.Position).FromAbove;
         _lab.Camera.Look((ahead.Length() > 0.1f ? ahead : way).Normalized.OnGround);
         var isBusy = Hero.CombatManager.ActiveSkills!.HasRunningSkill;
@@ -106,7 +106,7 @@ public sealed class Brawl : IAdditionalUnitSpawner
         Hero.CombatManager.SkillTaskManager!.HandleEvent("Attack", ButtonState.Press, 0);
     }
 
-    /// Whoever is called comes.
+    /// Brings whoever a skill calls.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         for (var i = 0; i < call.UnitPresets.Count; i++)

@@ -54,7 +54,7 @@ public static class Course
         var length = TopHeight / MathF.Sin(float.Radians(SlopeAngle));
         var slope = AddBox("Slope", Vector3.Zero, new(Width, 1, length), "stage");
         slope.Transform.Rotation = Quaternion.Angles(SlopeAngle, 0, 0);
-        // Its upper face ends at the edge of the platform.
+        // The slope's upper face ends at the edge of the platform.
         slope.Transform.Position = new Vector3(0, TopHeight, SlopeAt) + slope.Transform.Rotation * new Vector3(0, -0.5f, length / 2);
     }
 }

@@ -33,7 +33,7 @@ public sealed class Fight
         return enemy;
     }
 
-    /// A short press, and the time that it takes.
+    /// Presses a button shortly, and waits for the time that it takes.
     public Routine Press(string button)
     {
         for (var frame = 0; frame < PressLasts; frame++)

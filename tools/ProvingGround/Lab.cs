@@ -68,7 +68,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         Teach();
     }
 
-    /// The project's own, wherever this is started from.
+    /// The project's own assets, wherever this is started from.
     public static string AssetsFolder { get; } = FindAssets();
 
     public event Action<IUnit>? OnSpawnUnit;
@@ -81,10 +81,10 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
     public float CameraSensitivity { get; set; } = 1;
     public bool UnlimitedSkillEnergy => false;
 
-    /// New units have a LabAnimator.
+    /// Whether new units have a `LabAnimator`.
     public bool RecordsTriggers { get; set; }
 
-    /// New heroes have learnt everything, and their buttons work.
+    /// Whether new heroes have learnt everything, so that their buttons work.
     public bool TeachesFighting { get; set; }
 
     public IUnit? Player { get; private set; }
@@ -128,7 +128,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
             additionalUnitSpawner
         );
 
-    /// A hero of the player, in the way the game makes one.
+    /// Makes a hero of the player, in the way the game does.
     public IUnit MakeHero(string id, Vector3 at) => Make("Units/Player", $"Units/Heroes/{id}", at);
 
     public IUnit MakeCompanion(string id, Vector3 at) => Make("Units/Companion", $"Units/Heroes/{id}", at);
@@ -147,7 +147,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         unit.Movement.Move(direction * stick.Length(), isRun: true);
     }
 
-    /// Each frame while it is held.
+    /// Holds a skill's button. To be called in each frame while it is held.
     public void Press(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Press(Input.States.HoldDelay);
 
     public void Release(LabSkillModel skill) => Input.States.GetActionState(skill.SkillFamily).Release();
@@ -272,7 +272,7 @@ public sealed class Lab : IUnitFactory, IUnitAnimatorFactory, IDevelopmentSettin
         services.Bind<SwingDebugSettings>();
     }
 
-    /// The settings name no skills as long as there are none.
+    /// Names the skills in the settings, which know none as long as there are none.
     private void Teach()
     {
         foreach (var settings in Assets.All<ThirdPersonMovementSettings>())

@@ -7,7 +7,7 @@ public class LabAnimator : DispatchProxy
 {
     private IUnitAnimator _skin = null!;
 
-    /// Trigger and variant, the last one last.
+    /// The triggers that were fired, each with its variant, the last one last.
     public List<string> Fired { get; } = [];
 
     public static IUnitAnimator Around(IUnitAnimator skin)

@@ -60,7 +60,7 @@ public static class LabHits
             ["KillDown"] = Hit(1000, [ComboFinished]),
         };
 
-    /// As a skill would: whoever stands in front of the attacker gets it.
+    /// Hits whoever stands in front of the attacker, as a skill would.
     public static List<IUnit> Strike(IUnit attacker, string hit) => attacker.CombatManager.TrySendDamage(new(All[hit]));
 
     public static DamageObject Hit(float damage, DamageAttribute[]? attributes = null, params UnitReactionData[] reactions) =>

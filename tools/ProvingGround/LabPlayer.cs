@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.ProvingGround;
 
-/// Whichever hero was made last.
+/// The player, who is whichever hero was made last.
 public sealed class LabPlayer : IPlayerProvider
 {
     public event Action<IUnit>? OnSpawnPlayer;

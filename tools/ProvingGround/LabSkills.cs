@@ -2,14 +2,14 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.ProvingGround;
 
-/// What movements cannot begin without.
+/// The skills that movements cannot begin without.
 public static class LabSkills
 {
     private const float JumpSpeed = 16;
 
     public static LabSkillModel Jump => field ??= new("Jump", (unit, _) => PushOff(unit));
 
-    /// Only their buttons matter.
+    /// A skill of which only the button matters, as of the next.
     public static LabSkillModel Ascend => field ??= new("AltitudeIncreasing", (_, _) => Nothing());
     public static LabSkillModel Descend => field ??= new("AltitudeReduction", (_, _) => Nothing());
 
@@ -18,7 +18,7 @@ public static class LabSkills
         yield break;
     }
 
-    /// The ground lets go first.
+    /// Lets a unit jump off. The ground lets go first.
     private static Routine PushOff(IUnit unit)
     {
         yield return Wait.Frame;

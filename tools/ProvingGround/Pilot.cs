@@ -13,7 +13,7 @@ public sealed class Pilot(Lab lab, IUnit hero)
             or MovementStateMachineFactoryType.WizardBoy
             or MovementStateMachineFactoryType.Wizard;
 
-    /// Before each update.
+    /// Presses the buttons that the course needs next. To be called before each update.
     public void Steer()
     {
         var (position, attributes) = (hero.Body.Position, hero.State.Attributes);
@@ -21,7 +21,7 @@ public sealed class Pilot(Lab lab, IUnit hero)
         lab.Drive(hero, new(0, 1));
         if (!_hovers)
         {
-            // Off the roof, whoever has wings opens them.
+            // A hero with wings opens them once off the roof.
             if (position.Z > Course.HouseAt + 20 && attributes.Has(Falling))
                 attributes.TryApply(GlidingInAir);
             return;

@@ -16,7 +16,7 @@ public sealed class ThreadPilot(Lab lab, IUnit hero, bool isExpert, params Vecto
     public int Reached { get; private set; }
     public bool IsThere => Reached == way.Length;
 
-    /// Before each update.
+    /// Steers the hero. To be called before each update.
     public void Steer()
     {
         if (IsThere)

@@ -5,14 +5,14 @@ namespace Korrin.ProvingGround;
 /// What somebody feels who knows how to swing: where the way is free, and when to let go.
 public sealed class ThreadSense(IUnit hero)
 {
-    // Metres.
+    // Metres that the hero looks ahead.
     private const float Sight = 110;
     private const float Shoulders = 2;
 
-    /// Degrees upwards at which it pays to let go.
+    /// The way upwards, in degrees, at which it pays to let go.
     private const float BestAngle = 30;
 
-    /// Metres a second downwards, from which on it pays to catch a thread again. Near the ground sooner.
+    /// Metres a second downwards from which on it pays to catch a thread again; near the ground it pays sooner.
     private const float DiveSpeed = -14;
     private const float LowDiveSpeed = -4;
     private const float LowHeight = 18;
@@ -20,7 +20,7 @@ public sealed class ThreadSense(IUnit hero)
     private bool IsOnThread => hero.HasAttribute(WebSwinging) && !hero.HasAttribute(PlayingWebJumpAnimation);
     private float Climb => float.Degrees(MathF.Atan2(hero.Body.Velocity.Y, hero.Body.Velocity.Flat.Length()));
 
-    /// Past what stands in the way, on the side that needs less of a turn.
+    /// The way past what stands ahead, on the side that needs less of a turn.
     public Vector3 FreeWay(Vector3 ahead)
     {
         for (var angle = 0; angle <= 90; angle += 10)

@@ -12,14 +12,14 @@ internal sealed class Direction(ScriptedInput player, Options options)
     public void Update()
     {
         if (options.IsPeace && Clock.Frame % 120 == 0)
-            SendHome(); // they need a while to go
+            SendHome(); // passers-by need a while to go
         if (options.IsOnErrands)
             _errands.Update();
         if (options.IsStrolling)
             _stroll.Update();
     }
 
-    /// The next place of the tour, if there is more than one.
+    /// Goes to the next place of the tour, if there is more than one.
     public void Visit(int number)
     {
         if (options.Tour.Count > 1 && !options.IsStrolling && Scenes.Services.Get<IPlayerProvider>().Unit is { } hero)

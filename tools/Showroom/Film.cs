@@ -22,7 +22,7 @@ internal static class Film
             if (time < due)
                 continue;
             if (options.Quality is { } quality)
-                Graphics.Quality = quality; // the game has chosen its own
+                Graphics.Quality = quality; // set again, because the game has chosen its own
             if (options.Seen.Count == 2)
                 Watch(engine, options);
             engine.Draw();
@@ -31,8 +31,8 @@ internal static class Film
             var hero = Scenes.Services.Get<IPlayerProvider>().Unit;
             var rig = Scenes.Find<CameraRig>();
             Console.WriteLine(
-                $"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {hero?.Movement.CurrentMoveTactic}, at {hero?.Body.Position:0.0}, {hero?.Body.Velocity.Length():0.0} m/s, {hero?.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill"}, health {hero?.State.Health.CurrentValue}"
-                    + $" against {string.Join(" ", hero?.CombatManager.EnemyAround.Select(enemy => $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "")}{(enemy.State.HasAgro ? "!" : "")}") ?? [])}"
+                $"{file}: {time:0.00} s, seen by {rig?.Live?.SceneObject.Name} at {rig?.Transform.Position:0.0}, "
+                    + $"{renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles, {Tell(hero)}"
             );
             due += options.Gap;
             direction.Visit(shown);
@@ -63,7 +63,7 @@ internal static class Film
                 throw new DesktopException("The game did not get beyond its loading screen.");
             engine.Update();
             if (!isLoggedIn)
-                Thread.Sleep(2); // the city grows in the background
+                Thread.Sleep(2); // the city grows on other threads
         }
 
         if (options.Story != "opening")
@@ -82,7 +82,22 @@ internal static class Film
         player.Play(options.Play!.Replace(';', '\n'));
     }
 
-    /// From a tripod beside the hero, whose legs stand along the place's own directions.
+    private static string Tell(IUnit? hero)
+    {
+        if (hero is null)
+            return "no hero";
+        var skill = hero.CombatManager.ActiveSkills?.RunningSkill?.TypeName ?? "no skill";
+        return $"{hero.Movement.CurrentMoveTactic}, at {hero.Body.Position:0.0}, {hero.Body.Velocity.Length():0.0} m/s, {skill}, "
+            + $"health {hero.State.Health.CurrentValue} against {string.Join(" ", hero.CombatManager.EnemyAround.Select(TellEnemy))}";
+    }
+
+    private static string TellEnemy(IUnit enemy)
+    {
+        var mind = enemy.EnemyController?.DebugState.Replace("EnemyBehaviour", "").Replace("State", "");
+        return $"{enemy.Stats.Preset.Id} {enemy.State.Health.CurrentValue} {mind}{(enemy.State.HasAgro ? "!" : "")}";
+    }
+
+    /// Films from a tripod beside the hero. Its legs stand along the place's own directions.
     private static void Watch(EngineHost engine, Options options)
     {
         if (Scenes.Find<CameraRig>() is not { } rig || Scenes.Services.Get<IPlayerProvider>().Unit is not { } hero)

@@ -14,23 +14,23 @@ internal sealed class MixReport(SoundRecorder recorder)
     private const float Murmur = 14;
     private const int Pause = 6;
 
-    /// Metres a second; whoever is faster hears the wind, and the music answers.
+    /// Metres a second: above this the hero hears the wind, and the music answers.
     private const float Stroll = 5;
     private const float Nothing = -90;
 
-    /// Who is softer stands far away and is not meant to be understood.
+    /// A voice softer than this comes from far away and is not meant to be understood.
     private const float Far = -36;
 
     private readonly List<(double Time, string Name)> _begun = [];
     private readonly List<(double Time, string Theme)> _themes = [];
-    private readonly List<bool> _isCalm = []; // by second
+    private readonly List<bool> _isCalm = []; // one entry a second
     private readonly double _start = Clock.RealNow;
 
     private double Now => Clock.RealNow - _start;
 
     public void Begun(string name) => _begun.Add((Now, name));
 
-    /// After each update.
+    /// Measures what is heard. To be called after each update.
     public void Follow()
     {
         var theme = Scenes.Services.Get<IMusicManager>().Theme;
@@ -38,13 +38,17 @@ internal sealed class MixReport(SoundRecorder recorder)
             _themes.Add((Now, theme));
         while (_isCalm.Count <= (int)Now)
             _isCalm.Add(true);
-        _isCalm[(int)Now] &=
-            theme != "Title"
-            && Scenes.Services.Get<IGameAudioContext>()
-                is { CurrentActivityType: MusicActivityType.Exploration, CurrentScreenName: "BattleScreenViewMediator" }
-            && Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } hero
-            && hero.Body.Velocity.Flat.Length() < Stroll;
+        _isCalm[(int)Now] &= theme != "Title" && IsExploring() && IsStrolling();
     }
+
+    private static bool IsExploring()
+    {
+        var context = Scenes.Services.Get<IGameAudioContext>();
+        return context.CurrentActivityType == MusicActivityType.Exploration && context.CurrentScreenName == "BattleScreenViewMediator";
+    }
+
+    private static bool IsStrolling() =>
+        Scenes.Services.Get<IPlayerProvider>().Unit is { IsActive: true } hero && hero.Body.Velocity.Flat.Length() < Stroll;
 
     public void Tell()
     {
@@ -66,21 +70,23 @@ internal sealed class MixReport(SoundRecorder recorder)
                 .Select(same => same.Count() > 1 ? $"{same.Key}×{same.Count()}" : same.Key);
             var span = new Range(second * 10, Math.Min(second * 10 + 10, music.Length));
             Console.WriteLine(
-                $"{second, 2} {Most(music[span]), 6:0} {Most(places[span]), 6:0} {Most(speech[span]), 6:0} {Most(effects[span]), 7:0} {Peak(whole, second), 5:0.00}  {string.Join(' ', names)}"
+                $"{second, 2} {Most(music[span]), 6:0} {Most(places[span]), 6:0} {Most(speech[span]), 6:0} "
+                    + $"{Most(effects[span]), 7:0} {Peak(whole, second), 5:0.00}  {string.Join(' ', names)}"
             );
         }
 
         TellSpeech(music, speech);
         TellCalm(music, places, speech);
-        var stays = _themes.Zip(_themes.Skip(1), (one, next) => next.Time - one.Time).Skip(1).ToArray(); // the first began before
-        Console.WriteLine(
-            $"music: {string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"))}{Judge(stays.Length == 0 ? 99 : stays.Min(), LeastStay, "the shortest stayed {0:0.0} s")}"
-        );
+        // the first theme began before the report
+        var stays = _themes.Zip(_themes.Skip(1), (one, next) => next.Time - one.Time).Skip(1).ToArray();
+        var themes = string.Join(", ", _themes.Select(theme => $"{theme.Theme} from {theme.Time:0.0}"));
+        var shortest = stays.Length == 0 ? 99 : stays.Min();
+        Console.WriteLine($"music: {themes}{Judge(shortest, LeastStay, "the shortest stayed {0:0.0} s")}");
         var squeezed = whole.Channels[0].Count(sample => MathF.Abs(sample) > 1) * 1000f / Rate.PerSecond;
         Console.WriteLine($"peak: {whole.Peak:0.00}, {squeezed:0.0} ms too loud: {(squeezed < 1 ? "good" : "BAD")}");
     }
 
-    /// Line by line, against the music beneath it.
+    /// Compares each spoken line with the music beneath it.
     private static void TellSpeech(float[] music, float[] speech)
     {
         var words = Enumerable.Range(0, speech.Length).Where(i => speech[i] > Math.Max(speech.Max() - Murmur, Far)).ToArray();
@@ -101,7 +107,8 @@ internal sealed class MixReport(SoundRecorder recorder)
             return;
         var worst = distances.MinBy(line => line.Above);
         Console.WriteLine(
-            $"speech: {Mean(speech, words) - Mean(music, words):0.0} dB above the music{Judge(worst.Above, LeastSpeech, $"the worst of {distances.Length} lines, at {worst.At:0.0} s, {{0:0.0}} dB")}"
+            $"speech: {Mean(speech, words) - Mean(music, words):0.0} dB above the "
+                + $"music{Judge(worst.Above, LeastSpeech, $"the worst of {distances.Length} lines, at {worst.At:0.0} s, {{0:0.0}} dB")}"
         );
     }
 
@@ -114,7 +121,8 @@ internal sealed class MixReport(SoundRecorder recorder)
         if (calm.Length < 50)
             return;
         Console.WriteLine(
-            $"city: {Mean(places, calm):0} dB, music {Mean(music, calm):0} dB in {calm.Length / 10} s in which nothing happens{Judge(Mean(places, calm) - Mean(music, calm), 0, "{0:0.0} dB above it")}"
+            $"city: {Mean(places, calm):0} dB, music {Mean(music, calm):0} dB in {calm.Length / 10} s in which nothing "
+                + $"happens{Judge(Mean(places, calm) - Mean(music, calm), 0, "{0:0.0} dB above it")}"
         );
     }
 

@@ -31,33 +31,46 @@ internal sealed record Options
           --hit Punch,LaunchUp      the first figure strikes the second: Punch, KnockBack, KnockDown, Stun, Burning, Cocoon …;
                                     --pause seconds between them, --from 90 to the victim's side, pictures as with --course
           --play "move 0 1; wait 2; press Jump"
-                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable, or BigWheel+3+0+-8, so far to its right, up and ahead:
+                                    the game itself, played by a script, from --place on, which may be a thing to use, such as CourageTable,
+                                    or BigWheel+3+0+-8, so far to its right, up and ahead:
                                     --frames pictures from second --time on, --gap seconds apart; at the next place each with --place A/B/C
-          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which pictures took longest
+          --pace 10                 with --play and no --picture: plays so many seconds in a window and tells how quickly, and which
+                                    pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
-          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and judges the mix
+          --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a number for
+                                    what became of the world; with --steady nobody has a body, and the number is the same each time
+          --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and
+                                    judges the mix
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
           --mission Catch           with --play: the story has come so far; --stage 2: and so many stages further
-          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as Jobs/Express+1: from its second stage on
+          --scuffle LuggageCheck    with --play: one that breaks out at once, where it belongs; also a job or a favour, such as
+                                    Jobs/Express+1: from its second stage on
           --peace                   with --play: whoever comes to fight goes home at once
-          --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from --place, and how wide it sees; several with ; between them take turns
-          --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place he gets there in the last second before the picture
+          --shot 3,1.6,6/0,1.2,0/40 with --play: a picture without signs on it. Where the camera is, what it looks at, both measured from
+                                    --place, and how wide it sees; several with ; between them take turns
+          --stand 1,0,-3,90         where the hero stands, measured from --place, and where he faces in degrees; with ; and a second place
+                                    he gets there in the last second before the picture
           --pose WandThrust,0.3     how he stands: a moment of a clip
           --wand Pointer            what he holds
           --errands                 with --play: the hero goes wherever the mission wants, and fights whoever is there
-          --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for each; the hours go by from --hour on
-          --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and ahead
+          --stroll                  with --play: an evening off: from one --place to the next, on threads and on foot, with a while for
+                                    each; the hours go by from --hour on
+          --foes Clerk,Bailiff      with --play: who comes for the hero; Zezizer+0+4.5+12 stands so far to the right of the --place, up and
+                                    ahead
           --loot CommonSuitcase,400 with --play: luggage that lies about, a chest with so much in it
           --skills Gadgets/SpoolTurret  with --play: what the hero has learnt besides
-          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere), a gadget (ThreadShot), an outfit (zidavo_rain_cape),
+          --give 300,Ruvizuri       what the player is given at the beginning: cash, a hero, trust (Ruvizuri+20), a skill (Zidavo_ComeHere),
+                                    a gadget (ThreadShot), an outfit (zidavo_rain_cape),
                                     lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9)
           --solve CandleStairs      with --play: puzzles that are solved at the beginning
-          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the names of their models,
+          --window UI/LoadingPopup  a window or a part of one instead of a figure, with --picture; with --play the game's own ones by the
+                                    names of their models,
                                     such as Settings,Shop,Heroes/Skills, each in all --language en,ru
           --panel                   with --play: developers have their panel, and "press ShowCheats" opens it
           --study Page,Won          with --play: windows as they could be, over the game, each in all --language en,ru
           --learnt                  with --play: the hero knows all there is to learn, and is full of energy
-          --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one enters the --place; without the interface
+          --seen 3,2,1/0,1,12       with --play: a still camera and what it looks at: metres to the right of the hero, up, and ahead as one
+                                    enters the --place; without the interface
           --lens 40                 with --seen: how much that camera sees, in degrees
           --hud                     all that shows in a fight, over the figures with --place
           --story talk              with --hud, instead of the fight: talk, news or revive; opening with --play: from the first cutscene on
@@ -83,13 +96,13 @@ internal sealed record Options
     public GraphicsQuality? Quality { get; init; }
     public string Place { get; init; } = "";
 
-    /// Each picture of a played film is taken at the next one.
+    /// The places of the tour: each picture of a played film is taken at the next one.
     public IReadOnlyList<string> Tour => Place.Split('/');
     public float Distance { get; init; } = 7;
     public int Crowd { get; init; }
     public string Hour { get; init; } = "day";
 
-    /// Of the game's own clock; nothing leaves it as it is.
+    /// The hour of the game's own clock; without one the clock stays as it is.
     public float? Clock =>
         Hour switch
         {
@@ -120,6 +133,7 @@ internal sealed record Options
     public string Window { get; init; } = "";
     public string Study { get; init; } = "";
     public string? Play { get; init; }
+    public float? Effort { get; init; }
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
     public bool HasPanel { get; init; }
@@ -132,7 +146,7 @@ internal sealed record Options
     public string? Hero { get; init; }
     public string? Mission { get; init; }
 
-    /// Of that mission, from 0.
+    /// The stage at which the mission begins, from 0.
     public int Stage { get; init; }
     public string? Scuffle { get; init; }
     public IReadOnlyList<Vector3> Seen { get; init; } = [];
@@ -150,7 +164,7 @@ internal sealed record Options
     public Color? Ink { get; init; }
     public string? Language { get; init; }
 
-    /// Of the played game.
+    /// How the played game stands when it begins.
     public Situation Situation =>
         new()
         {
@@ -250,6 +264,7 @@ internal sealed record Options
                 "--play" => options with { Play = value },
                 "--listen" => options with { Listen = Number(value) },
                 "--sound" => options with { Sound = value },
+                "--effort" => options with { Effort = Number(value) },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },
                 "--study" => options with { Study = value },
@@ -268,7 +283,7 @@ internal sealed record Options
         return options;
     }
 
-    /// What is said without a value; none: it needs one.
+    /// The options with one that has no value; none if the option needs one.
     private static Options? With(Options options, string name) =>
         name switch
         {

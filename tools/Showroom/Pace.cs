@@ -6,12 +6,12 @@ namespace Korrin.Showroom;
 /// How quickly the game runs while it is played by a script: as a player has it, on the real clock and in a window.
 internal static class Pace
 {
-    private const int UpdatesBetween = 6; // two pictures that are compared
+    private const int UpdatesBetween = 6; // updates between the two pictures that are compared
     private const double Late = 0.05; // seconds that a picture may take before it is felt
     private const int MostTold = 12;
-    private const int MostUpdates = 5; // before a picture; what a slow machine cannot catch up on is forgotten
+    private const int MostUpdates = 5; // updates before a picture; what a slow machine cannot catch up on is forgotten
 
-    /// What each picture costs while time stands still for it: a busy machine measures nearly the same.
+    /// Tells what each picture costs while time stands still for it: a busy machine measures nearly the same.
     public static void Compare(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
@@ -28,7 +28,7 @@ internal static class Pace
             stutters.Updated();
             if (update < begin)
             {
-                engine.Draw(); // shaders and bodies are made
+                engine.Draw(); // the first picture makes shaders and bodies
                 stutters.Drawn(update / 60f);
                 continue;
             }
@@ -45,7 +45,9 @@ internal static class Pace
         var mean = works.Average();
         works.Sort();
         Console.WriteLine(
-            $"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, {stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, {triangles / works.Count / 1000} thousand triangles"
+            $"a picture: {mean:0.0} ms of all cores together, half of them at most {works[works.Count / 2]:0.0}, "
+                + $"{stutters.DrawingSince(begin / 60):0.0} of the game's own thread, {calls / works.Count} calls, "
+                + $"{triangles / works.Count / 1000} thousand triangles"
         );
         stutters.Tell();
     }
@@ -53,7 +55,7 @@ internal static class Pace
     public static void Measure(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
-        // Shaders, sounds and bodies are made in the first seconds.
+        // The first seconds don't count: shaders, sounds and bodies are made in them.
         for (var (watchStart, i) = (Stopwatch.StartNew(), 0); watchStart.Elapsed.TotalSeconds < (options.Time ?? 5); i++)
         {
             engine.Update();
@@ -107,21 +109,24 @@ internal static class Pace
             triangles = triangles + renderer.Triangles;
         }
         Console.WriteLine(
-            $"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}"
+            $"{late.Count} of {times.Count} pictures took more than {Late * 1000} ms until the "
+                + $"next{string.Concat(late.Take(MostTold).Select(one => $"; {one.Time * 1000:0} at {one.At:0.0} s"))}"
         );
         times.Sort();
         Console.WriteLine(
             $"{pictures / last:0.0} pictures a second; the slowest twentieth took {times[times.Count * 19 / 20] * 1000:0} ms or more"
         );
         Console.WriteLine(
-            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
+            $"a picture: {drawing.TotalMilliseconds / pictures:0.0} ms, {workDrawing.TotalMilliseconds / pictures:0.0} ms of "
+                + $"all cores together, {calls / pictures} calls, {triangles / pictures / 1000} thousand triangles"
         );
         stutters.Tell();
         var used = process.WorkingSet64 >> 20;
         Console.WriteLine($"memory: {used} MB, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of it objects in use");
         garbage.Sort();
         Console.WriteLine(
-            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
+            $"an update: {updating.TotalMilliseconds / updates:0.0} ms, {workUpdating.TotalMilliseconds / updates:0.0} ms of "
+                + $"all cores together, half of them make at most {garbage[garbage.Count / 2]} bytes of garbage"
         );
 
         void Take(ref TimeSpan time, ref TimeSpan work, Action action)

@@ -24,7 +24,22 @@ try
         Recording.Save(heard, recorder, script, options);
         return 0;
     }
-    System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // as in the game
+    if (options is { Effort: { } work, Play: not null })
+    {
+        var script = new ScriptedInput();
+        using var worked = new EngineHost(
+            new()
+            {
+                Renderer = options.IsSteady ? null : new BlindRenderer(),
+                Input = script,
+                Files = new FolderFiles(options.Assets),
+                IsVirtual = true,
+            }
+        );
+        Effort.Measure(worked, script, options, work);
+        return 0;
+    }
+    System.Runtime.GCSettings.LatencyMode = System.Runtime.GCLatencyMode.SustainedLowLatency; // the same as in the game
     LargePages.Ask();
     using var window = new DesktopWindow("Showroom", options.Width, options.Height, isHidden: options.Picture is not null);
     var renderer = new DesktopRenderer(window, isForFiles: options.Picture is not null) { WorldShare = options.IsSteady ? 0.5f : null };

@@ -27,13 +27,13 @@ internal static class Recording
                 direction.Visit(++visited);
             recorder.Record(Clock.RealDelta);
             mix.Follow();
-            Thread.Sleep(1); // lines are spoken beside the game
+            Thread.Sleep(1); // other threads speak the lines
         }
         recorder.Save(options.Sound ?? "/tmp/heard.wav");
         mix.Tell();
     }
 
-    /// Time passes faster than for a player, so whatever is made beside the game has to be there before.
+    /// Lets everything be made that is made beside the game: time passes faster here than for a player, so it has to be there before.
     private static void Rehearse(EngineHost engine)
     {
         var shelf = Scenes.Services.Get<SoundShelf>();

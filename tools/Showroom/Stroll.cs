@@ -3,15 +3,16 @@ using Korrin.Scenarios;
 
 namespace Korrin.Showroom;
 
-/// An evening off: from place to place, on threads where it is far and on foot where it is near, with a while for each. What can be used there is used.
+/// An evening off: from place to place, on threads where it is far and on foot
+/// where it is near, with a while for each. What can be used there is used.
 internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
 {
-    // Metres.
+    // Metres within which something is worth a visit.
     private const float Near = 40;
     private const float There = 3;
     private const float Storey = 3.5f;
 
-    // Seconds.
+    // Seconds that a visit lasts.
     private const float Stay = 9;
     private const float LongestWay = 60;
     private const float Resolve = 0.6f;
@@ -88,7 +89,7 @@ internal sealed class Stroll(ScriptedInput player, IReadOnlyList<string> tour)
     private void Fly(IUnit hero, Vector3 goal)
     {
         var sense = new ThreadSense(hero);
-        // Whoever changes their mind in every frame runs on the spot.
+        // The hero decides now and then: whoever changes their mind in every frame runs on the spot.
         if (Clock.Now >= _decides)
         {
             _way = sense.FreeWay((goal - hero.Body.Position).Flat.Normalized);

@@ -1,26 +1,23 @@
-using System.Diagnostics;
-using System.Runtime.InteropServices;
-
 namespace Korrin.Showroom;
 
-/// Finds the pictures that a player waits for. It counts what the game's own thread has worked for each, so a busy machine measures nearly the same.
-internal sealed partial class Stutters
+/// Finds the pictures that a player waits for. It counts what the game's own
+/// thread has worked for each, so a busy machine measures nearly the same.
+internal sealed class Stutters
 {
     private const int MostTold = 6;
     private const int Felt = 50; // milliseconds
-    private const int ThisThread = 3; // CLOCK_THREAD_CPUTIME_ID
 
     private readonly List<(float At, double Updating, double Drawing, double Pauses)> _all = [];
-    private double _work = Work();
+    private double _work = ThreadTime.Milliseconds;
     private double _updated;
     private TimeSpan _pauses = GC.GetTotalPauseDuration();
     private (double Milliseconds, string Kind) _longestStop = (0, "");
 
-    public void Updated() => _updated = Work();
+    public void Updated() => _updated = ThreadTime.Milliseconds;
 
     public void Drawn(float second)
     {
-        var (now, pauses) = (Work(), GC.GetTotalPauseDuration());
+        var (now, pauses) = (ThreadTime.Milliseconds, GC.GetTotalPauseDuration());
         var stop = (pauses - _pauses).TotalMilliseconds;
         if (stop > _longestStop.Milliseconds)
             _longestStop = (stop, Kind(GC.GetGCMemoryInfo(GCKind.Any)));
@@ -29,7 +26,7 @@ internal sealed partial class Stutters
         _pauses = pauses;
     }
 
-    /// What drawing took of it, in the middle of all pictures since a second.
+    /// The milliseconds that drawing took: the middle one of all pictures since a second.
     public double DrawingSince(float second)
     {
         var works = _all.Where(one => one.At >= second).Select(one => one.Drawing).Order().ToArray();
@@ -39,27 +36,18 @@ internal sealed partial class Stutters
     public void Tell()
     {
         Console.WriteLine(
-            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. The longest:"
+            $"{_all.Count(one => one.Updating + one.Drawing > Felt)} of {_all.Count} pictures took the game's own thread more "
+                + $"than {Felt} ms; the collector stopped all for {_longestStop.Milliseconds:0} ms at most{_longestStop.Kind}. "
+                + "The longest:"
         );
         foreach (var (at, updating, drawing, pauses) in _all.OrderByDescending(one => one.Updating + one.Drawing).Take(MostTold))
             Console.WriteLine(
-                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, while the collector stopped all for {pauses:0}"
+                $"  {updating + drawing, 4:0} ms at {at:0.0} s: {updating:0} updating, {drawing:0} drawing, "
+                    + $"while the collector stopped all for {pauses:0}"
             );
     }
 
     private static string Kind(GCMemoryInfo info) =>
-        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, {info.HeapSizeBytes >> 20} MB)";
-
-    /// Milliseconds. Elsewhere than on Linux all time counts.
-    private static double Work()
-    {
-        if (!OperatingSystem.IsLinux() || ReadClock(ThisThread, out var time) != 0)
-            return Stopwatch.GetTimestamp() * 1000.0 / Stopwatch.Frequency;
-        return time.Seconds * 1000.0 + time.Nanoseconds / 1e6;
-    }
-
-    private readonly record struct Moment(long Seconds, long Nanoseconds);
-
-    [LibraryImport("libc", EntryPoint = "clock_gettime")]
-    private static partial int ReadClock(int clock, out Moment time);
+        $" (generation {info.Generation}{(info.Concurrent ? ", beside the game" : "")}{(info.Compacted ? ", tidying up" : "")}, "
+        + $"{info.HeapSizeBytes >> 20} MB)";
 }

@@ -34,7 +34,7 @@ internal sealed class Tableau
         Scenes.Find<CameraRig>()?.Cut();
     }
 
-    /// A thing by its name, or a place.
+    /// Where a thing of this name is, or a place.
     private static Place Find(string name)
     {
         if (Scenes.FindAll<Korrin.World.StandsAt>().Find(thing => thing.SceneObject.Name == name) is { } thing)
@@ -45,11 +45,11 @@ internal sealed class Tableau
         return new(spot.Position, spot.Rotation);
     }
 
-    /// After each step of the game. No signs, no words.
+    /// Holds the scene as it is, without signs and words. To be called after each step of the game.
     public void Hold(int picture, float secondsLeft)
     {
         Look(picture);
-        // Bodies and things are made beside the game, whose time runs faster here.
+        // The last steps wait for bodies and things: they are made beside the game, whose time runs faster here.
         if (secondsLeft < 2.5f && Array.Exists([.. Scenes.FindAll<Figure>()], figure => !figure.IsShown))
             Thread.Sleep(MakingPause);
         Scenes.Find<CameraRig>()?.Camera.InSight = null; // nothing thins out for a photographer

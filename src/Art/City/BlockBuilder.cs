@@ -57,7 +57,7 @@ public static class BlockBuilder
         var typical = Plan.TypicalHeight(block.Middle);
         var pockets = Spots.In(block).ToArray();
 
-        // Every lot has its own luck: a change to one house leaves the others alone.
+        // Builds something on each lot, which has its own luck: a change to one house leaves the others alone.
         void Each(IEnumerable<Lot> lots, Action<int, Lot> build)
         {
             foreach (var (i, lot) in lots.ToArray().Index())

@@ -63,7 +63,7 @@ public static class CityFile
         writer.Write(MemoryMarshal.AsBytes(city.Store.Indices));
     }
 
-    /// A damaged file ends in an `InvalidDataException` or an `EndOfStreamException`.
+    /// Reads a city. A damaged file ends in an `InvalidDataException` or an `EndOfStreamException`.
     public static Scenery Read(Stream stream)
     {
         using var reader = new BinaryReader(stream, System.Text.Encoding.UTF8, leaveOpen: true);
@@ -93,7 +93,7 @@ public static class CityFile
         var relief = new SceneryMap(reader.ReadInt32(), reader.ReadArray<Half>());
         var lamps = ReadAll(reader, () => new LightMap(reader.ReadInt32(), reader.ReadArray<uint>()));
         var patterns = new SceneryPatterns(reader.ReadInt32(), ReadAll(reader, reader.ReadArray<uint>));
-        // The driver reads as much as their size says.
+        // The sizes are checked, because the driver reads as much as they say.
         if (
             !IsSquare(relief.Size, relief.Texels.Length / 4)
             || !lamps.All(map => IsSquare(map.Size, map.Texels.Length))

@@ -1,11 +1,11 @@
 namespace Art.City;
 
-/// Everything that stands. The same plan and the same luck give what is solid, what is seen nearby and what is seen from afar.
+/// Everything that stands in the city. The same plan and the same luck give what is solid, what is seen nearby and what is seen from afar.
 public sealed class CityModel
 {
     public const uint Seed = 7;
 
-    /// Thin things that are known from everywhere keep more.
+    /// The coarsest grain of thin things that are known from everywhere.
     const float LandmarkGrain = 0.5f;
 
     /// Pixels along the edge of each way to lay a floor.
@@ -21,7 +21,7 @@ public sealed class CityModel
     readonly Slab _slab = new();
     readonly bool _isPlain;
 
-    /// Of those that were built to be seen.
+    /// The finest of the levels that were built to be seen.
     readonly int _finest;
 
     CityModel(uint seed, bool isPlain, params float[] grains)
@@ -33,10 +33,10 @@ public sealed class CityModel
         People = [.. levels[0].SelectMany(site => site.People)];
     }
 
-    /// Only what is solid: for a game without a picture.
+    /// Builds only what is solid: for a game without a picture.
     public static CityModel BuildSolid(uint seed = Seed) => new(seed, true, MeshBuilder.Nothing);
 
-    /// Without a graphics card nobody ever sees the finest level, which is two thirds of all.
+    /// Builds the city. Without a graphics card nobody ever sees the finest level, which is two thirds of all.
     public static CityModel Build(uint seed = Seed, bool isPlain = false) =>
         new(seed, isPlain, [.. Levels.Select((level, i) => isPlain && i == 0 ? MeshBuilder.Nothing : level.Grain)]);
 
@@ -87,7 +87,7 @@ public sealed class CityModel
         return sites;
     }
 
-    /// Only once: what was built goes into the scenery.
+    /// Turns the city into scenery. This works only once: what was built goes into it.
     public Scenery ToScenery()
     {
         var mapping = Task.Run(ToMaps);
@@ -132,7 +132,7 @@ public sealed class CityModel
         return (relief.Area, relief.ToMap(), lamps.ToMaps(relief));
     }
 
-    /// Also those of which all copies go about.
+    /// The things of which copies stand about, with those of which all copies go about.
     SceneryThing[] ToThings(Packer packer)
     {
         var copies = _levels[0].SelectMany(site => site.Copies).ToLookup(copy => copy.Thing, copy => copy.Copy);

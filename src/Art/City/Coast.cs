@@ -37,7 +37,7 @@ public static class Coast
         Beach(site);
     }
 
-    /// x along the shore, z towards the water.
+    /// The frame of a stretch of shore: x along it, z towards the water.
     static Frame Shore(Vector2 a, Vector2 b) => Outline.Wall([a, b], 0, 0);
 
     static Vector2[] Strip(float from, float to, float near, float far) => [new(from, near), new(from, far), new(to, far), new(to, near)];

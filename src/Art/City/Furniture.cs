@@ -111,6 +111,7 @@ public static class Furniture
     {
         var luck = site.Luck;
         for (var x = luck.Between(5, 14); x < length - 5; x += luck.Between(3, 15))
-            People.Walk(site, x, 0, luck.Between(-2.7f, -1.95f), 4, length - 4); // between the tables and what stands at the kerb
+            // people walk between the tables and what stands at the kerb
+            People.Walk(site, x, 0, luck.Between(-2.7f, -1.95f), 4, length - 4);
     }
 }

@@ -8,7 +8,8 @@ public sealed class LampField
 {
     public readonly record struct Lamp(Vector3 At, Vector3 Color, float Reach);
 
-    static readonly float[] Heights = [1, 5, 12, 26, BelowDeck.Floor + 3]; // metres, as in the shader; the last one is for the halls under the city
+    // Metres, as in the shader; the last one is for the halls under the city.
+    static readonly float[] Heights = [1, 5, 12, 26, BelowDeck.Floor + 3];
     const int Size = Relief.Size;
 
     public readonly List<Lamp> Lamps = [];

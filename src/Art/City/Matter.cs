@@ -16,7 +16,7 @@ public enum Matter
     Fitting,
     Car,
 
-    /// Under the water, shallow enough to wade.
+    /// Ground under the water, shallow enough to wade.
     Seabed,
 
     /// The end of the world.

@@ -1,21 +1,22 @@
 namespace Art.City;
 
-/// Draws what floors and walls are laid with. Each is a square that repeats; the colour of the face shines through, so most of it is light and shade.
+/// Draws what floors and walls are laid with. Each is a square that repeats;
+/// the colour of the face shines through, so most of it is light and shade.
 public static class Patterns
 {
-    /// Metres. What runs along streets is as wide as their pavement: frames lie at the kerb and at the foot of the houses.
+    /// The size of most patterns in metres: as wide as a pavement, so that frames lie at the kerb and at the foot of the houses.
     const float Usual = StreetBuilder.Sidewalk;
     const float Wide = 5.6f;
     const float Field = 8.4f;
     const float Road = 25.2f;
 
-    /// White stands below the brightest a picture can hold, so that a stone may also be lighter than its neighbours.
+    /// The white of a pattern. It is below the brightest that a picture can hold, so that a stone may also be lighter than its neighbours.
     const float White = 204;
 
-    /// Of the tone the last part is the height: joints lie low.
+    /// One way of laying: its size, and the tone of each place. The tone's last part is the height: joints lie low.
     readonly record struct Way(float Size, Func<Vector2, Vector4> Tone);
 
-    /// In the order of their numbers.
+    /// All ways, in the order of their numbers.
     static readonly Way[] Ways =
     [
         new(1, _ => Vector4.One),
@@ -36,10 +37,10 @@ public static class Patterns
         new(Usual, Slats),
     ];
 
-    /// Metres after which it repeats.
+    /// Metres after which a pattern repeats.
     public static float SizeOf(byte pattern) => Ways[pattern].Size;
 
-    /// As a kind of ground is laid when nothing else is said.
+    /// The pattern of a kind of ground when nothing else is said.
     public static Pattern UsualFor(Kind kind) =>
         kind is >= Kind.Asphalt and <= Kind.RoofTiles ? Pattern.Tar + (kind - Kind.Asphalt) : Pattern.Bare;
 
@@ -53,7 +54,7 @@ public static class Patterns
             _ => Pattern.Slabs,
         };
 
-    /// `edge` is a power of two.
+    /// All patterns as pictures, whose edge is a power of two.
     public static SceneryPatterns ToScenery(int edge) => new(edge, [.. Ways.AsParallel().AsOrdered().Select(way => Draw(way, edge))]);
 
     static uint[] Draw(Way way, int edge)
@@ -142,7 +143,8 @@ public static class Patterns
         return Stone(edge, 0.94f + 0.12f * luck, 0.24f, joint);
     }
 
-    /// Three places side by side hold the same: books, bottles, parcels or jars. Each stands in the shade of the board above.
+    /// Wares on boards. Three places side by side hold the same: books,
+    /// bottles, parcels or jars. Each stands in the shade of the board above.
     static Vector4 Wares(Vector2 p)
     {
         const float width = Usual / 10;
@@ -221,7 +223,7 @@ public static class Patterns
         return new Vector4(0.82f, 0.94f, 1.05f, 1) * Grey(tone);
     }
 
-    /// What the wind has drawn, and where people have gone.
+    /// Sand: what the wind has drawn, and where people have gone.
     static Vector4 Ripples(Vector2 p)
     {
         const float turn = MathF.Tau / Field;
@@ -308,7 +310,8 @@ public static class Patterns
         return Stone(edge, 0.84f + 0.28f * Luck(ring * 13 + (int)around, (int)(luck * 97)), 0.4f);
     }
 
-    /// Round scales that overlap like a fish's: how far from the middle of its own a point lies, its turn about it, and the luck of the scale.
+    /// Round scales that overlap like a fish's: how far from the middle of
+    /// its own a point lies, its turn about it, and the luck of the scale.
     static (float Far, float Turn, float Luck) Scale(Vector2 p)
     {
         const float radius = Usual / 4;
@@ -332,7 +335,7 @@ public static class Patterns
         return (MathF.Min(Edge(x, width), Edge(p.Y, height)), Luck((int)(x / width), row));
     }
 
-    /// The way to the nearest multiple.
+    /// The distance to the nearest multiple of a size.
     static float Edge(float at, float size) => at % size is var over ? MathF.Min(over, size - over) : 0;
 
     static Vector4 Stone(float edge, float tone, float depth = 0.3f, float half = 0.02f) =>
@@ -343,7 +346,7 @@ public static class Patterns
 
     static Vector4 Grey(float tone) => new(tone, tone, tone, 1);
 
-    /// 1 on a line, soft at its sides.
+    /// How much of a line a place has: 1 on it, soft at its sides.
     static float Line(float away, float half) => Math.Clamp(1.5f - MathF.Abs(away) / half, 0, 1);
 
     static float Luck(int x, int y)
@@ -353,7 +356,7 @@ public static class Patterns
         return ((h ^ h >> 16) & 0xffff) / 65536f;
     }
 
-    /// Soft shapes, `count` along each side.
+    /// Soft shapes, `count` along each side of the pattern.
     static float Cloud(Vector2 p, float size, int count)
     {
         p *= count / size;

@@ -50,14 +50,14 @@ public static class Plan
         return new Vector2(sin, cos) * (Radius + out_) - new Vector2(0, Radius);
     }
 
-    /// x along the shore, z away from the bay.
+    /// A frame at a place of the plan: x along the shore, z away from the bay.
     public static Frame At(float along, float out_, float height = 0)
     {
         var p = ToWorld(along, out_);
         return Frame.At(new Vector3(p.X, height, p.Y), along / Radius);
     }
 
-    /// How many plan metres along are one metre here.
+    /// How many metres of the plan are one metre here, along the shore.
     public static float Stretch(float out_) => Radius / (Radius + out_);
 
     public static IEnumerable<Block> Blocks(uint seed)
@@ -70,7 +70,7 @@ public static class Plan
         }
     }
 
-    /// Of a block, along the kerb.
+    /// The corners of a block, along the kerb.
     public static Vector2[] Corners(int column, int row)
     {
         float south = Streets[row] + StreetWidths[row] / 2;
@@ -80,7 +80,7 @@ public static class Plan
             ToWorld(Avenues[avenue] + side * AvenueWidths[avenue] / 2 * Stretch(out_), out_);
     }
 
-    /// Everywhere; what lies outside belongs to the nearest block.
+    /// The district at a place; one that lies outside of all belongs to the nearest block.
     public static District DistrictAt(Vector2 p)
     {
         if (Vector2.Distance(p, IslandMiddle) < IslandRadius * 1.3f)
@@ -114,7 +114,7 @@ public static class Plan
             _ => (District.Business, Use.Houses),
         };
 
-    /// Metres; highest round the tower plaza.
+    /// The usual height of houses in metres; highest round the tower plaza.
     public static float TypicalHeight(Vector2 p)
     {
         var centre = ToWorld(140, 110);

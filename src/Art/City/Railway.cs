@@ -7,9 +7,9 @@ public static class Railway
     public const int Street = 2;
     public const int FirstRow = 2;
     public const float Height = 8.5f; // metres, top of the deck
-    public const float CarriageLength = 17.4f; // from one to the next
+    public const float CarriageLength = 17.4f; // metres from one carriage to the next
 
-    /// By which cars keep further out below it.
+    /// Metres by which cars keep further out below the line.
     public const float Berth = 0.4f;
     const float Bend = 38;
     const float Step = 7;
@@ -26,7 +26,7 @@ public static class Railway
     static readonly Vector3[] Even = [.. EvenSteps()];
     public static float Length => (Even.Length - 1) * Step;
 
-    /// Where pillars carry it, by the steps of the line.
+    /// The steps of the line at which pillars carry it.
     static readonly HashSet<int> Portals = [.. FindPortals()];
 
     public static void Build(Site site)
@@ -90,7 +90,7 @@ public static class Railway
         }
     }
 
-    /// No car drives where the pillars would be.
+    /// Whether a pillar may stand at a place, where no car drives.
     static bool IsClear(Frame at)
     {
         const float reach = 2.2f; // metres from the middle of a lane, with some for the corners of a car that turns
@@ -146,7 +146,7 @@ public static class Railway
             yield return At(a, out_);
     }
 
-    /// On the right of the two tracks, either way; the heading in radians, clockwise from north.
+    /// A train's place on the right of the two tracks, either way; the heading in radians, clockwise from north.
     public static (Vector3 At, float Heading) At(float metres, bool isBack)
     {
         if (isBack)

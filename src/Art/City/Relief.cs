@@ -19,7 +19,7 @@ public sealed class Relief
 
     Vector2 Cell(Vector2 p) => (p - new Vector2(Area.X, Area.Y)) / Step;
 
-    /// A convex footprint.
+    /// Raises a convex footprint.
     public void Raise(ReadOnlySpan<Vector2> corners, float height) => Fill(Heights, corners, height);
 
     public void Land(ReadOnlySpan<Vector2> corners) => Fill(_land, corners, 1);
@@ -56,7 +56,7 @@ public sealed class Relief
         }
     }
 
-    /// Heights, their means nearby and around, and blurred land.
+    /// The map of heights, their means nearby and around, and blurred land.
     public SceneryMap ToMap()
     {
         float[] near = Heights;

@@ -5,11 +5,11 @@ public sealed class Site(Luck luck, float grain)
 {
     public Luck Luck = luck;
 
-    /// Of those who gather about things.
+    /// The luck of people who gather about things.
     public readonly Luck Company = luck.Again();
     public readonly MeshBuilder Mesh = new(grain);
 
-    /// Rails, brackets, letters: they leave the picture earlier.
+    /// A mesh for rails, brackets and letters, which leave the picture earlier.
     public readonly MeshBuilder Detail = new(Math.Min(grain * 2, MeshBuilder.Nothing));
     public readonly List<(Thing Thing, SceneryCopy Copy)> Copies = [];
     public readonly List<Passerby> People = [];
@@ -19,13 +19,13 @@ public sealed class Site(Luck luck, float grain)
     public readonly List<Vector2[]> Shores = [];
     public readonly List<Solid> Solids = [];
 
-    /// What is seen, once it is finished.
+    /// The parts that are seen, once the site is finished.
     public IReadOnlyList<Part> Parts { get; private set; } = [];
 
-    /// What is built next stands for itself around a point: it is drawn as a whole, or not at all.
+    /// Lets what is built next stand for itself around a point: it is drawn as a whole, or not at all.
     public void Begin(Vector2 middle) => Mesh.Anchor = Detail.Anchor = middle;
 
-    /// Nothing is built after this.
+    /// Finishes the site. Nothing is built after this.
     public void Finish(Slab slab) =>
         Parts = [.. Mesh.Finish(draft => Tiles.Cut(draft, slab)), .. Detail.Finish(draft => Tiles.Cut(draft, slab))];
 
@@ -37,14 +37,14 @@ public sealed class Site(Luck luck, float grain)
             Solids.Add(body.At(at, yaw, size));
     }
 
-    /// In the current frame of the mesh.
+    /// Places a thing in the current frame of the mesh.
     public void Place(Thing thing, float x, float y, float z, float yaw = 0, float size = 1, Vector3? tint = null)
     {
         var forward = Mesh.At.Z;
         Place(thing, Mesh.At.Point(x, y, z), MathF.Atan2(forward.X, forward.Z) + yaw, size, tint);
     }
 
-    /// A building or a part of one, from the ground or from `low` up.
+    /// Adds a solid building or a part of one, from the ground or from `low` up.
     public void House(Vector2[] outline, float high, float low = -1)
     {
         Footprints.Add((outline, high));
@@ -52,7 +52,7 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(Solid.Prism(Matter.House, outline, low, high));
     }
 
-    /// What stands behind an upright box of the current frame is not drawn.
+    /// Adds an upright box of the current frame, behind which nothing is drawn.
     public void Hide(Vector3 min, Vector3 max)
     {
         var at = Mesh.At;
@@ -63,7 +63,7 @@ public sealed class Site(Luck luck, float grain)
         Vector2 Corner(float x, float z) => new(at.Point(x, 0, z).X, at.Point(x, 0, z).Z);
     }
 
-    /// Solid, in the current frame of the mesh.
+    /// Adds a solid box in the current frame of the mesh.
     public void Box(Matter matter, Vector3 min, Vector3 max)
     {
         var at = Mesh.At;
@@ -71,11 +71,11 @@ public sealed class Site(Luck luck, float grain)
         Solids.Add(new(matter, ShapeKind.Box, at.Point((min + max) / 2), Solid.Turned(at), size));
     }
 
-    /// Solid, standing centred on a point of the current frame.
+    /// Adds a solid block, standing centred on a point of the current frame.
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth) =>
         Box(matter, new(x - width / 2, y, z - depth / 2), new(x + width / 2, y + height, z + depth / 2));
 
-    /// Solid, a square bar between two points of the current frame.
+    /// Adds a solid square bar between two points of the current frame.
     public void Beam(Matter matter, Vector3 from, Vector3 to, float width)
     {
         Vector3 a = Mesh.At.Point(from);
@@ -91,14 +91,14 @@ public sealed class Site(Luck luck, float grain)
         Beam(matter, from, to, width);
     }
 
-    /// The same as a block, and seen.
+    /// The same as a block, which is also seen.
     public void Block(Matter matter, float x, float y, float z, float width, float height, float depth, in Paint paint, float bevel = 0.03f)
     {
         Mesh.Block(x, y, z, width, height, depth, paint, bevel);
         Block(matter, x, y, z, width, height, depth);
     }
 
-    /// Convex ground above the water: the sea gets shallow and white around it.
+    /// Adds convex ground above the water: the sea gets shallow and white around it.
     public void Land(Vector2[] corners) => Shores.Add(corners);
 
     public void Lamp(Vector3 at, Vector3 color, float reach) => Lamps.Add(new LampField.Lamp(at, color, reach));

@@ -5,12 +5,12 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
 {
     public Vector3[] Corners { get; init; } = [];
 
-    /// Three corners each, clockwise seen from outside. Of meshes only.
+    /// The triangles of a mesh: three corners each, clockwise seen from outside.
     public int[] Triangles { get; init; } = [];
 
     const float Square = 0.06f; // metres that a box may stray from its outline
 
-    /// A block over an outline whose corners run clockwise.
+    /// A solid block over an outline whose corners run clockwise.
     public static Solid Prism(Matter matter, ReadOnlySpan<Vector2> outline, float low, float high)
     {
         var middle = Outline.Middle(outline);
@@ -39,7 +39,7 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Hull, centre, Quaternion.Identity, default) { Corners = corners };
     }
 
-    /// The convex hull of points in a frame.
+    /// A solid made of the convex hull of points in a frame.
     public static Solid Hull(Matter matter, Frame frame, ReadOnlySpan<Vector3> points)
     {
         var corners = new Vector3[points.Length];
@@ -52,7 +52,7 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Hull, middle, Quaternion.Identity, default) { Corners = corners };
     }
 
-    /// Ground over rows of points, as a skin is made of them.
+    /// Solid ground over rows of points, as a skin is made of them.
     public static Solid Land(Matter matter, Vector3[][] rows)
     {
         int n = rows[0].Length;
@@ -73,7 +73,7 @@ public sealed record Solid(Matter Matter, ShapeKind Kind, Vector3 Middle, Quater
         return new(matter, ShapeKind.Mesh, centre, Quaternion.Identity, default) { Corners = corners, Triangles = [.. triangles] };
     }
 
-    /// Radians, clockwise seen from above.
+    /// A turn in radians, clockwise seen from above.
     public static Quaternion Turned(float yaw) => Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw);
 
     public static Quaternion Turned(in Frame frame)

@@ -5,7 +5,7 @@ public static class StreetBuilder
 {
     public const float KerbHeight = 0.15f;
     public const float Sidewalk = 4.2f;
-    public const float Depth = 2; // of all ground, so that nothing falls through
+    public const float Depth = 2; // of all ground in metres, so that nothing falls through
     const float CrossingWidth = 3.2f;
 
     public static void Ground(Site site, Block block)
@@ -32,7 +32,7 @@ public static class StreetBuilder
         mesh.Floor(inner, KerbHeight, inside, Outline.Squares(block.Corners, Patterns.SizeOf(inside.Pattern)));
     }
 
-    /// Those west and south of a block, at the end of the town also the others.
+    /// Builds the streets west and south of a block, at the end of the town also the others.
     public static void Streets(Site site, Block block, bool west = true, bool south = true)
     {
         int column = block.Column;
@@ -48,7 +48,7 @@ public static class StreetBuilder
         RoadPaint.Middle(site.Mesh, new(column, row), block.District);
     }
 
-    /// z runs along the street, x across.
+    /// Builds one stretch of a street: z runs along it, x across.
     static void Segment(Site site, Road road, District district)
     {
         var mesh = site.Mesh;

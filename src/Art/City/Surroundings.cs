@@ -25,7 +25,7 @@ public static class Surroundings
         FarTown(mesh, site.Luck);
     }
 
-    /// Small squares near the town: one huge triangle below the camera would lose its depth.
+    /// Builds the sea, of small squares near the town: one huge triangle below the camera would lose its depth.
     static void Sea(MeshBuilder mesh)
     {
         float[] lines = [-8500, -5200, -3400, -2300, -1600, -1100, -750, -500, -250, 0, 250, 500, 750, 1100, 1600, 2300, 3400, 5200, 8500];
@@ -72,7 +72,7 @@ public static class Surroundings
         mesh.Skin(grid, paint, paintAt: (i, j) => paint.Mix(Paint.Hex("C9D3B0"), j == rows - 1 ? 0.25f : 0));
     }
 
-    /// In loose flocks over the shore and the roofs.
+    /// Gulls in loose flocks over the shore and the roofs.
     internal static IEnumerable<Fleet.Course> Gulls(Luck luck)
     {
         for (var flock = 0; flock < 34; flock++)
@@ -130,7 +130,7 @@ public static class Surroundings
             yield return new(SeaThings.SailBoat, Plan.At(along, out_, SeaLevel).Origin, new(15, 9), 1.3f, luck.Next(), 1.25f, sails[sail]);
         for (var i = 0; i < 44; i++)
         {
-            var turn = luck.Between(2.2f, 4.2f); // south
+            var turn = luck.Between(2.2f, 4.2f); // towards the south
             var radius = luck.Between(560, 1500);
             var p = new Vector3(MathF.Sin(turn) * radius, SeaLevel, MathF.Cos(turn) * radius);
             var isFast = luck.Chance(0.25f);

@@ -14,7 +14,7 @@ public static class Tiles
         var pieces = new List<(Tile Tile, (int, int) Piece)>();
         var places = new Dictionary<(Tile, (int, int)), int>();
         var count = draft.IndexCount / 3;
-        var keys = Room<int>.Rent(count); // of each triangle: its piece and group
+        var keys = Room<int>.Rent(count); // the piece and group of each triangle
         var order = Room<int>.Rent(count);
         var (last, piece) = (default((Tile, (int, int))), -1);
         for (var i = 0; i < count; i++)
@@ -48,7 +48,7 @@ public static class Tiles
         var parts = new List<Part>(pieces.Count);
         var vertices = Room<SceneryVertex>.Rent(draft.VertexCount);
         var indices = Room<ushort>.Rent(draft.IndexCount);
-        var known = Room<int>.Rent(draft.VertexCount); // the piece that has a vertex, counted from 1, and its place there
+        var known = Room<int>.Rent(draft.VertexCount); // for each vertex the piece that has it, counted from 1, and its place there
         known.AsSpan(0, draft.VertexCount).Clear();
         for (var t = 0; t < pieces.Count; t++)
         {

@@ -27,7 +27,7 @@ public static class Wilds
         Lighthouse(site, Plan.ToWorld(east + 46, Plan.Shore - 22), 7.5f);
     }
 
-    /// `edge` runs clockwise round the town.
+    /// Builds a green spit along `edge`, which runs clockwise round the town.
     static void Spit(Site site, Func<float, Vector2> edge, uint seed, float phase)
     {
         const int along = 169;

@@ -20,11 +20,11 @@ public static class Crayon
     private const float Wobble = 0.22f;
     private const float WobbleLength = 3.1f;
 
-    /// Of the scribbled lines that fill areas, on the grid.
+    /// The distance of the scribbled lines that fill areas, on the grid.
     private const float Hatch = 1.15f;
     private const float HatchCover = 0.86f;
 
-    /// Four bytes a pixel, the lowest row first.
+    /// Paints a picture: four bytes a pixel, the lowest row first.
     public static byte[] Paint(int width, int height, Color paper, IReadOnlyList<CrayonLayer> layers)
     {
         var picture = new Color[width * height];
@@ -55,7 +55,7 @@ public static class Crayon
                         var cover = coverAt(at + Shake(at), points);
                         if (cover <= 0)
                             continue;
-                        // Wax stays on the paper's hills.
+                        // The wax stays on the paper's hills.
                         ref var below = ref picture[y * width + x];
                         below = Color.Blend(below, layer.Ink, cover * (0.62f + 0.5f * Noise.Grain(x, y)).Clamped01);
                     }

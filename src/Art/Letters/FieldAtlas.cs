@@ -36,13 +36,14 @@ internal sealed class FieldAtlas
         _jobs.Add(new FieldJob(sketch, painted, min, texelsPerUnit, _column, _row, columns, rows));
         var cell = new FieldCell(min, new Vector2(columns, rows) / texelsPerUnit, new Vector2(_column, _row), new Vector2(columns, rows));
 
-        // One free texel between cells: the filter must not fetch a neighbour's ink.
+        // One texel stays free between cells: the filter must not fetch a neighbour's ink.
         _column += columns + 1;
         _rowHeight = Math.Max(_rowHeight, rows + 1);
         return cell;
     }
 
-    /// The sheet with all that was added, baked when first drawn. Whoever keeps sheets hears how many texels it has, and may know it already.
+    /// The sheet with all that was added, baked when first drawn. Whoever
+    /// keeps sheets hears how many texels it has, and may know it already.
     public FieldSheet ToSheet(Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var height = _row + _rowHeight;

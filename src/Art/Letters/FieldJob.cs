@@ -5,7 +5,7 @@ internal sealed class FieldJob(Sketch sketch, bool painted, Vector2 min, float t
 {
     private const int Tile = 8;
 
-    /// Thin pressure makes distances grow faster than the way.
+    /// How much faster than the way distances may grow, because of thin pressure.
     private const float Steepest = 2.2f;
 
     public void Run(Half[] field, int width)

@@ -34,7 +34,7 @@ internal readonly struct Glide
         var along = Vector2.Dot(offset, _along);
         var aside = offset.Y * _along.X - offset.X * _along.Y;
 
-        // At a sharp end the sides run to where the square nib touches them; the rest is its own.
+        // At a sharp end the sides run to where the square nib touches them; the rest is the end's own.
         var cut = along - aside * _slip;
         if (_startsSharp && cut < 0 || _endsSharp && cut > _length)
         {

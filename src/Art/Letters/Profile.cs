@@ -38,7 +38,7 @@ internal sealed class Profile
         return profile;
     }
 
-    /// All figures look like the same full box, so that changing numbers never move.
+    /// The profile of a figure: all look like the same full box, so that changing numbers never move.
     public static Profile OfFigure(Sketch sketch)
     {
         var middle = (sketch.Min.X + sketch.Max.X) / 2;

@@ -4,7 +4,7 @@ namespace Art.Letters;
 /// side bearings and kerning tables. All lengths are in grid units, from stroke middle to stroke middle.
 internal static class Spacing
 {
-    /// Between two upright stems, as in "nn".
+    /// The distance between two upright stems, as in "nn".
     private const float StemGap = 3.4f;
 
     private const float CapitalStemGap = 3.8f;
@@ -76,6 +76,6 @@ internal static class Spacing
         return light / (to - from + 1);
     }
 
-    /// Low letters have nothing between x-height and cap height.
+    /// Whether a letter is low: such have nothing between x-height and cap height.
     private static bool IsLow(Profile profile) => float.IsInfinity(profile.Left[Profile.BandAt(8)]);
 }

@@ -15,8 +15,8 @@ public sealed class Typeface : Font
     private readonly Dictionary<string, FontIcon> _icons = [];
     private readonly ConcurrentDictionary<(char, char), float> _gaps = [];
 
-    /// Both texts are JSON: letters as paths, and icons by group. `title` names letters that will be drawn very large.
-    /// Baking takes a moment: `keep` hears how many texels there are, and may remember them.
+    /// A typeface of two texts in JSON: letters as paths, and icons by group. `title` names letters that will be drawn very large. Baking
+    /// takes a moment: `keep` hears how many texels there are, and may remember them.
     public Typeface(string letters, string icons, string title = "", Func<int, Func<Half[]>, Half[]>? keep = null)
     {
         var atlas = new FieldAtlas();

@@ -3,12 +3,12 @@ namespace Korrin.Common.Metagame.Utils;
 /// Dice that may have a seed of their own.
 public interface IRandomService
 {
-    /// The greatest value is never drawn.
+    /// A number of the range; the greatest value is never drawn.
     int Range(int minValue, int maxValue);
     double Range(double minValue, double maxValue);
     float Range(float minValue, float maxValue);
 
-    /// 0 never succeeds, 1 always.
+    /// Whether a draw succeeds. A chance of 0 never does, one of 1 always.
     bool CheckChance(double chance);
     bool CheckChanceInPercents(int chance);
 
@@ -18,6 +18,6 @@ public interface IRandomService
     /// A point of the cube around the sphere: its corners lie outside.
     Vector3 InsideUnitSphere { get; }
 
-    /// From 0 to 1.
+    /// A number from 0 to 1.
     float Value { get; }
 }

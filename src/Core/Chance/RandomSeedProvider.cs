@@ -6,7 +6,7 @@ public static class RandomSeedProvider
     private static Guid _guidForSession;
     private static Random? _source;
 
-    /// Setting it gives the default service new dice.
+    /// The seed of the default dice. Setting it gives the default service new ones.
     public static Guid GuidSeed
     {
         get
@@ -20,7 +20,7 @@ public static class RandomSeedProvider
 
     public static int Seed => GuidSeed.GetHashCode();
 
-    /// False when another engine has started since the seed was made.
+    /// Whether the seed belongs to this engine; another one may have started since it was made.
     internal static bool IsOfThisRun => ReferenceEquals(_source, Dice);
 
     public static void SetGuid(Guid guid)

@@ -18,6 +18,6 @@ public sealed class FieldNameConverter
 
     public string Name(Type type) => _typeNameLibrary.GetValueOrDefault(type, Unknown);
 
-    /// The type of all objects for an unknown name.
+    /// The type of a field's name; for an unknown name that of all objects.
     public Type Type(string nameKey) => _typeNameLibrary.FirstOrDefault(pair => pair.Value == nameKey).Key ?? typeof(object);
 }

@@ -3,6 +3,6 @@ namespace DefaultUtils;
 /// Configuration by type.
 public interface IConfigProviderService
 {
-    /// None when there is no configuration of exactly this type.
+    /// The configuration of exactly this type, if there is one.
     T? Get<T>();
 }

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Where the game's pages are. Empty ones are set by whoever ships the game.
+/// Where the game's pages are. Whoever ships the game fills in the empty ones.
 public sealed class ServiceData : Asset
 {
     public string PrivacyUrl { get; init; } = "";
@@ -13,7 +13,7 @@ public sealed class ServiceData : Asset
     public string PlaymarketUrl { get; init; } = "";
     public bool EnableGDPRScreen { get; init; } = true;
 
-    /// Two letters each, with blanks between them.
+    /// Codes of two letters, with blanks between them.
     public string CountriesWithGDPR { get; init; } = "AT BE BG HR CY CZ DK EE FI FR DE GR HU IE IT LV LT LU MT NL PL PT RO SK SI ES SE GB";
     public string AffiliateToken { get; init; } = "";
     public string AppleId { get; init; } = "";

@@ -13,7 +13,7 @@ public static class CircleAreasUtility
         return distance > inner ? distance <= outer || distance < outer + reach : distance + reach >= inner;
     }
 
-    /// On the level of the centre.
+    /// A point of the ring on the level of its centre.
     public static Vector3 GetRandomPoint(Ring ring)
     {
         var dice = RandomServiceProvider.GetDefault();
@@ -22,7 +22,7 @@ public static class CircleAreasUtility
 
     public static bool IsPointInRingArea(Ring ring, Vector3 point) => ring.Radius.IsBetween(Vector3.Distance(ring.Center, point));
 
-    /// Drawn around the second, accepted by the first.
+    /// Draws points around the second ring until one lies in the first, too.
     public static bool TryFindRandomPointInIntersectionOfRings(Ring ring1, Ring ring2, out Vector3 point, int iterations)
     {
         for (var i = 0; i < iterations && HasIntersection(ring1, ring2); i++)

@@ -3,7 +3,7 @@ namespace Utility;
 /// Boxes as meshes.
 public static class MeshBuilderUtility
 {
-    /// Around the origin: length along x, width along y, height along z.
+    /// A box around the origin: length along x, width along y, height along z.
     public static Mesh CreateCube(float length, float width, float height) =>
         ToMesh(new(new Vector3(length, width, height) / -2, new Vector3(length, width, height) / 2));
 

@@ -18,7 +18,7 @@ public static class HapticPlayback
             PlayConstant(PlainStrength, 0, seconds);
     }
 
-    /// Amplitude and frequency from 0 to 1.
+    /// Plays an even touch. Amplitude and frequency go from 0 to 1.
     public static void PlayConstant(float amplitude, float frequency, float duration)
     {
         if (Enabled)

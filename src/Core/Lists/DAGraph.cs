@@ -12,7 +12,7 @@ public class DAGraph<TNode> : DCGraph<TNode>
         return outNodes.Any(next => next.Equals(node) || incoming.Any(previous => PathExists(next, previous)));
     }
 
-    /// Those that nothing links to, in order of adding.
+    /// The nodes that nothing links to, in order of adding.
     public IReadOnlyList<TNode> GetRootNodes() => [.. NodesWithoutIncoming];
 
     private protected override void CheckNewNode(TNode node, List<TNode> outNodes) =>

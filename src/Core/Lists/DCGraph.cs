@@ -39,7 +39,7 @@ public class DCGraph<TNode>
         return Find(_outgoing, node) is not null;
     }
 
-    /// True from a node to itself.
+    /// Whether links lead from one node to the other. A node always reaches itself.
     public bool PathExists(TNode startNode, TNode endNode)
     {
         AssertUtils.NotNull(startNode, nameof(startNode));
@@ -56,7 +56,7 @@ public class DCGraph<TNode>
 
     public IReadOnlyList<TNode> GetOutgoingNodes(TNode node) => NodesOf(_outgoing, node);
 
-    /// Also for a node that is only linked to.
+    /// The nodes that link to this one, which need not have been added itself.
     public IReadOnlyList<TNode> GetIncomingNodes(TNode node) => NodesOf(_incoming, node);
 
     /// Refuses a node before anything has changed.
@@ -88,7 +88,7 @@ public class DCGraph<TNode>
         return Find(all, node)?.Nodes ?? [];
     }
 
-    /// What tells nodes apart.
+    /// Tells nodes apart.
     public interface INode
     {
         bool Equals(TNode x);

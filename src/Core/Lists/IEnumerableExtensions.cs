@@ -16,7 +16,7 @@ public static class IEnumerableExtensions
         return -1;
     }
 
-    /// None when there is nothing to pick from.
+    /// One element by chance; none when the list is empty.
     public static T? SelectRandom<T>(this IEnumerable<T> collection, IRandomService randomService)
     {
         Check(collection, randomService);
@@ -30,7 +30,7 @@ public static class IEnumerableExtensions
         return collection.Where(selector).SelectRandom(randomService);
     }
 
-    /// So many different elements, or all in their own order when there are no more.
+    /// So many different elements by chance, or all in their own order when there are no more.
     public static IEnumerable<T> SelectRandom<T>(this IEnumerable<T> collection, IRandomService randomService, int count)
     {
         Check(collection, randomService);
@@ -49,7 +49,7 @@ public static class IEnumerableExtensions
         return result;
     }
 
-    /// Chance in proportion to the weight.
+    /// One element by chance, in proportion to its weight.
     public static T? SelectWeightedRandom<T>(this IEnumerable<T> collection, Func<T, int> weightSelector, IRandomService randomService)
     {
         Check(collection, weightSelector, nameof(weightSelector), randomService);
@@ -71,7 +71,7 @@ public static class IEnumerableExtensions
         return default;
     }
 
-    /// So many different elements; those without weight never come.
+    /// So many different elements by chance; those without weight never come.
     public static IReadOnlyList<T> SelectWeightedRandom<T>(
         this IEnumerable<T> collection,
         Func<T, int> weightSelector,

@@ -37,7 +37,7 @@ public static class ListUtility
         things.Clear();
     }
 
-    /// Chance in proportion to the weight.
+    /// One element by chance, in proportion to its weight.
     public static T SelectWeightedRandom<T>(this IReadOnlyList<T> collection, Func<T, float> weightSelector)
     {
         if (collection.Count == 0)

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// All elements in turn, for foreach in what runs in every update: walking an interface itself leaves garbage.
+/// All elements of a list in turn, for `foreach` in what runs in every update: walking an interface itself leaves garbage.
 public readonly struct ListWalk<T>(IReadOnlyList<T> list)
 {
     public Enumerator GetEnumerator() => new(list);

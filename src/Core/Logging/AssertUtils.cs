@@ -30,7 +30,7 @@ public static class AssertUtils
             throw new ArgumentException(errorMessage, argumentName);
     }
 
-    /// Both ends belong to the range.
+    /// Fails for a value outside of the range, to which both ends belong.
     public static void InRange<T>(T value, string name, T min, T max)
         where T : IComparable<T>
     {
@@ -40,7 +40,7 @@ public static class AssertUtils
             throw new ArgumentOutOfRangeException(name, $"The argument value must be in range [{min}, {max}].");
     }
 
-    /// Neither end belongs to the range.
+    /// Fails for a value outside of the range, to which neither end belongs.
     public static void InRangeExclusive<T>(T value, string name, T min, T max)
         where T : IComparable<T>
     {

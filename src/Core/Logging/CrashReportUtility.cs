@@ -13,7 +13,7 @@ public static class CrashReportUtility
 
     public static void MarkLaunchCompleted() => LeaveBreadcrumb("Launch completed", type: BreadcrumbType.State);
 
-    /// For errors that were handled.
+    /// Reports an error that was handled.
     public static void Notify(Exception exception) => Reports.Report(exception);
 
     public static void AddMetadata(string section, IReadOnlyDictionary<string, object?> metadata)

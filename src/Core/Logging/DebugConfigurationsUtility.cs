@@ -5,7 +5,7 @@ public static class DebugConfigurationsUtility
 {
     private const string DocumentPath = "DebugConfigurations";
 
-    /// To be called once, before the first scene is loaded.
+    /// Reads how much to log. To be called once, before the first scene is loaded.
     public static void LoadConfig()
     {
         if (Current.Assets.Find<DebugConfigurations>(DocumentPath) is { } config)

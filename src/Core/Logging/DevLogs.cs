@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace DefaultUtils;
 
-/// One line each in the engine's log, named by a category where there is one.
+/// Writes lines into the engine's log, named by a category where there is one.
 public static class DevLogs
 {
     /// The category of what is still to come.
@@ -10,7 +10,7 @@ public static class DevLogs
 
     public static void Log(object? message) => Current.Log.Info(TextOf(message));
 
-    /// The line is tied to a part of the scene.
+    /// Logs a line that is tied to a part of the scene.
     public static void Log(this ScenePart context, object? message) => Current.Log.Info(TextOf(message), context);
 
     public static void LogWarning(string message) => Current.Log.Warning(message);
@@ -24,10 +24,10 @@ public static class DevLogs
     public static void LogRowWithCategory(this string category, params ReadOnlySpan<(int Width, object? Value)> widths) =>
         category.LogWithCategory(TableStringExtensions.Row(widths, "|"));
 
-    /// Without a category it names the method that calls.
+    /// Logs under the name of the calling method if no category is given.
     public static void LogInvokerName([CallerMemberName] string category = "default") => category.LogWithCategory("");
 
-    /// The category is the class of the object.
+    /// Logs under the name of the object's class.
     public static void DevLog(this object obj, object? message) => obj.GetType().Name.LogWithCategory(message);
 
     private static string TextOf(object? message) => message?.ToString() ?? "";

@@ -13,13 +13,13 @@ public static class MathUtilities
 
     public static float CoSinLerp(float start, float end, float value) => float.Blend(start, end, value * value * (3 - 2 * value));
 
-    /// 0 at the least value, a half at the middle one, 1 at the greatest.
+    /// Where a value lies: 0 at the least one, a half at the middle one, 1 at the greatest.
     public static float InverseLerp(float max, float med, float min, float value) =>
         value >= med ? 0.5f + 0.5f * float.Share(med, max, value) : 0.5f * float.Share(min, med, value);
 
     public static bool IsChanceSuccess(float chance) => chance >= Dice.NextSingle();
 
-    /// 0 is the top, 90 the right.
+    /// The point of an ellipse at an angle: 0 is the top, 90 the right.
     public static Vector3 GetEllipsePoint(float radiusX, float radiusY, float angle)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(angle));

@@ -23,21 +23,21 @@ public static class Vector2Utility
         return square < float.Epsilon ? Vector2.Zero : normal * (Vector2.Dot(vector, normal) / square);
     }
 
-    /// Counter-clockwise from the right.
+    /// The direction at an angle, counter-clockwise from the right.
     public static Vector2 Vector2FromAngle(float a)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(a));
         return new(cos, sin);
     }
 
-    /// From the centre to the border, as if the rectangle were a square scaled to its sides. Clockwise from the top.
+    /// The point of a rectangle's border at an angle, clockwise from the top, as if the rectangle were a square scaled to its sides.
     public static Vector2 GetPointOnRect(this Rect rect, float angle)
     {
         var (x, y) = MathF.SinCos(float.Radians(angle));
         return rect.Size / 2 * new Vector2(x, y) / MathF.Max(MathF.Abs(x), MathF.Abs(y));
     }
 
-    /// The ends belong to the range, in either order.
+    /// Whether a value lies in the range. The ends belong to it, and may stand in either order.
     public static bool IsBetween(this Vector2 range, float value) => value >= range.Min() && value <= range.Max();
 
     public static bool IsBetween(this float value, Vector2 range) => range.IsBetween(value);
@@ -47,6 +47,6 @@ public static class Vector2Utility
     public static float Lerp(this Vector2 value, float lerp, Curve? evaluator = null) =>
         float.Blend(value.X, value.Y, evaluator?.At(lerp) ?? lerp);
 
-    /// Inside the unit circle.
+    /// A point inside the unit circle by chance.
     public static Vector2 GetRandomVector2() => Dice.InCircle();
 }

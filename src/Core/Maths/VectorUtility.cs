@@ -6,7 +6,7 @@ public static class VectorUtility
     public static Vector3 Set(this Vector3 vector, float? x = null, float? y = null, float? z = null) =>
         new(x ?? vector.X, y ?? vector.Y, z ?? vector.Z);
 
-    /// The nearest point between start and end.
+    /// The nearest point of a line between its start and end.
     public static Vector3 GetClosestPointOnLine(Vector3 point, Vector3 start, Vector3 end)
     {
         var way = end - start;
@@ -14,7 +14,7 @@ public static class VectorUtility
         return start + direction * Math.Clamp(Vector3.Dot(point - start, direction), 0, way.Length());
     }
 
-    /// Lengthened or cut; what is too short to have a direction becomes zero.
+    /// The vector lengthened or cut; if it is too short to have a direction, it becomes zero.
     public static Vector3 ClampMagnitude(this Vector3 v, float min, float max)
     {
         var square = v.LengthSquared();

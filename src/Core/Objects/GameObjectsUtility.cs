@@ -8,7 +8,7 @@ public static class GameObjectsUtility
 
     public static void DestroyRuntimeObject(SceneObject? obj) => obj?.Destroy();
 
-    /// Last among its siblings: drawn over them in the interface.
+    /// Puts an object last among its siblings: in the interface it is then drawn over them.
     public static void UpOnHierarchy(this Transform obj) => obj.SiblingIndex = int.MaxValue;
 
     public static void DownOnHierarchy(this Transform obj) => obj.SiblingIndex = 0;

@@ -7,7 +7,7 @@ public static class ReflectionUtility
 {
     private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// The assembly loaded last is asked first.
+    /// Looks a type up by its full name. The assembly loaded last is asked first.
     public static Type? FindType(string qualifiedTypeName) =>
         Type.GetType(qualifiedTypeName)
         ?? AppDomain
@@ -18,7 +18,7 @@ public static class ReflectionUtility
 
     public static bool IsGenericList(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
 
-    /// Its own or one of a base class. A missing one is logged.
+    /// A field of the type itself or of a base class. A missing one is logged.
     public static FieldInfo? FindInstanceField(Type type, string fieldName)
     {
         for (var at = type; at is not null; at = at.BaseType)

@@ -6,7 +6,7 @@ public static class TransformUtility
     public static void SetPositionAndRotation(this Transform transform, Transform targetTransform) =>
         transform.Place = targetTransform.Place;
 
-    /// By name or path: its own children first, then below each of them.
+    /// Finds a child by name or path: first among its own children, then below each of them.
     public static Transform? FindRecursive(this Transform? transform, string targetName)
     {
         if (!transform.IsAlive || string.IsNullOrEmpty(targetName))
@@ -19,11 +19,11 @@ public static class TransformUtility
         return null;
     }
 
-    /// From shares of the box, (0, 0) at the lower left, to a point in its own space.
+    /// Turns shares of a box, (0, 0) at the lower left, into a point in its own space.
     public static Vector2 GetLocalPoint(this UiBox rectTransform, Vector2 normalizePoint) =>
         rectTransform.Size * (normalizePoint - rectTransform.Pivot);
 
-    /// The greatest number when there is none.
+    /// The squared distance to the closest one; the greatest number when there is none.
     public static float GetDistanceSqrToClosest(this IReadOnlyList<Transform> transforms, Vector3 worldPosition)
     {
         var closest = float.MaxValue;
@@ -33,6 +33,6 @@ public static class TransformUtility
         return closest;
     }
 
-    /// "World/Building/Door".
+    /// The names from the root down, as in "World/Building/Door".
     public static string GetHierarchyPath(this Transform transform) => transform.Path;
 }

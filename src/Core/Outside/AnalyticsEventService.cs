@@ -17,7 +17,7 @@ public sealed class AnalyticsEventService(IAnalyticsAppService analyticsAppServi
         }
         catch (Exception error)
         {
-            // Play does not depend on it.
+            // Play does not depend on analytics, so an error is only logged.
             DevLogs.LogException(error);
         }
     }

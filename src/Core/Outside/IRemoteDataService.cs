@@ -6,7 +6,7 @@ public interface IRemoteDataService
     bool IsInitialized { get; }
     bool IsLoadingFinished { get; }
 
-    /// None for an unknown key.
+    /// The value of a key; none if the key is unknown.
     string? GetData(string key);
 
     /// Values older than this are fetched anew.

@@ -31,7 +31,7 @@ public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppSer
         }
         catch (Exception error)
         {
-            // The game starts without them.
+            // The game starts without remote values, so an error is only logged.
             DevLogs.LogException(error);
         }
         return new(reason is null, reason, Clock.UtcNow - start);

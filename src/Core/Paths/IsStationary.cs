@@ -10,15 +10,15 @@ public sealed class IsStationary(float minimalOffset, float minimalDuration, flo
     private double? _startSuspectedTime;
     private bool _isStationary;
 
-    /// True when it is stuck, false when it moves again.
+    /// Raised with true when the body is stuck, and with false when it moves again.
     public event Action<bool>? OnChangeStationarity;
 
-    /// Seconds since it last moved.
+    /// Seconds since the body last moved.
     public double Duration => Clock.Now - _lastChangePositionTime;
 
     public static implicit operator bool(IsStationary detector) => detector._isStationary;
 
-    /// After each move: where the body is now and how far it was told to go. Height does not count as a way to go.
+    /// Takes note of a move: where the body is now and how far it was told to go. Height does not count as a way to go.
     public void UpdatePosition(Vector3 position, Vector3 offset)
     {
         if (offset.Flat.LengthSquared() <= _minimalOffsetSqr)
@@ -56,7 +56,7 @@ public sealed class IsStationary(float minimalOffset, float minimalDuration, flo
             Change(false);
     }
 
-    /// The first blocked move counts at once; while stuck, one more event may follow soon after.
+    /// Notes a blocked move. The first one counts at once; while the body is stuck, one more event may follow soon after.
     private void Suspect()
     {
         if (Clock.Now - _startSuspectedTime < minimalDuration)

@@ -65,7 +65,7 @@ public sealed class PathSampler2D
         : TotalLength <= 0 ? _points[0]
         : At(Find(t));
 
-    /// Of length 1; zero when all points are one.
+    /// The direction of the path, of length 1; zero when all points are one.
     public Vector2 GetTangent(float t) => TotalLength <= 0 ? Vector2.Zero : DirectionAt(Find(t));
 
     public void GetPointAndTangent(float t, out Vector2 point, out Vector2 tangent)
@@ -99,7 +99,7 @@ public sealed class PathSampler2D
         var (segment, u) = Split(place);
         if (CurrentMode == Mode.Polyline)
             return Unit(_points[segment + 1] - _points[segment]);
-        // A handle that lies on its end has no direction there; the middle and the chord stand in.
+        // A handle that lies on its end has no direction there: the middle and the chord stand in.
         return FirstUnit(Slope(segment, u), Slope(segment, 0.5f), _points[3 * segment + 3] - _points[3 * segment]);
     }
 
@@ -126,7 +126,7 @@ public sealed class PathSampler2D
 
     private static Vector2 Unit(Vector2 vector) => vector.LengthSquared() <= ShortestSquared ? Vector2.Zero : Vector2.Normalize(vector);
 
-    /// Straight lines, or curves of two ends and two handles each.
+    /// What the points mean: corners of straight lines, or curves of two ends and two handles each.
     public enum Mode : byte
     {
         Polyline,

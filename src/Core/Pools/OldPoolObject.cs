@@ -7,12 +7,12 @@ public class OldPoolObject : SceneComponent
 
     public bool AutoHide { get; init; } = true;
 
-    /// Seconds.
+    /// Seconds that the object takes to hide.
     public float HideTime { get; init; } = 0.5f;
 
     public void InitPool(ProgressivePool pool) => _pool = pool;
 
-    /// Back to the first look.
+    /// Gives the object back its first look.
     public virtual void Reset() { }
 
     protected override void OnEnabled()

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// For objects that hide by themselves and then come back here.
+/// A pool of objects that hide by themselves and then come back to it.
 public class ProgressivePool : Pool<OldPoolObject>
 {
     public override OldPoolObject Instantiate()

@@ -29,10 +29,10 @@ public abstract class SimplePool<T> : SceneComponent
             Instantiate().SceneObject.IsActive = false;
     }
 
-    /// One more copy.
+    /// Makes one more copy.
     public abstract T Instantiate();
 
-    /// The one that has waited longest, or a new one.
+    /// Takes out the copy that has waited longest, or a new one.
     public virtual T Spawn()
     {
         ClearAllEmptyObjects();
@@ -44,7 +44,7 @@ public abstract class SimplePool<T> : SceneComponent
         return item;
     }
 
-    /// Already active when it is put in its place.
+    /// The same at a place; the copy is already active when it is put there.
     public virtual T Spawn(Vector3 pos, Quaternion rot)
     {
         var item = Spawn();

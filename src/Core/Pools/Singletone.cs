@@ -8,7 +8,7 @@ public abstract class Singletone<T> : SceneComponent
 {
     private static T? _instance;
 
-    /// An engine that ends may ask for one once more: that one is not for the next engine.
+    /// The scenes that the instance belongs to. An engine that ends may ask for one once more: that one is not for the next engine.
     private static SceneSet? _scenes;
 
     public static T Instance
@@ -20,7 +20,7 @@ public abstract class Singletone<T> : SceneComponent
         }
     }
 
-    /// None until it was first asked for.
+    /// The instance, if anybody has asked for it yet.
     protected static T? Existing => _instance.IsAlive ? _instance : null;
 
     public static void PrewarmSingletone()

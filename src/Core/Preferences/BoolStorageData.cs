@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Kept as 1 or 0.
+/// A yes or no among the preferences, kept as 1 or 0.
 public sealed class BoolStorageData(string key, bool autoSave = true, bool defaultValue = false)
     : StorageData<bool>(key, autoSave, defaultValue)
 {

@@ -53,7 +53,7 @@ public static class DailyVisit
         InitDayType();
     }
 
-    /// Once a run; later calls answer the same.
+    /// Finds out what kind of day it is, once a run; later calls answer the same.
     public static DayType InitDayType()
     {
         if (ReferenceEquals(_classifiedBy, Clock))

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace DefaultUtils;
 
-/// Kept as text that restores whether the time was local or universal.
+/// A date among the preferences, kept as text that restores whether the time was local or universal.
 public sealed class DateTimeStorageData(string key, bool autoSave = true, DateTime defaultValue = default)
     : StorageData<DateTime>(key, autoSave, defaultValue)
 {

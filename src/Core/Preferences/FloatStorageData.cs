@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Kept enciphered.
+/// A number among the preferences, kept enciphered.
 public sealed class FloatStorageData(string key, bool autoSave = true, float defaultValue = 0)
     : StorageData<float>(key, autoSave, defaultValue)
 {

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Kept enciphered.
+/// A whole number among the preferences, kept enciphered.
 public sealed class IntStorageData(string key, int defaultValue = 0, bool autoSave = true) : StorageData<int>(key, autoSave, defaultValue)
 {
     protected override int Read() => Current.Preferences.Secret.Get(Key, DefaultValue);

@@ -10,7 +10,7 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
     private event Action<T?>? Setter;
     private event Action? Changed;
 
-    /// Off: changes wait for Save.
+    /// Whether each change is written at once. Else changes wait for `Save`.
     public bool AutoSave { get; set; } = autoSave;
 
     protected T? DefaultValue => defaultValue;
@@ -52,7 +52,7 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
     protected abstract T? Read();
     protected abstract void Write(T? value);
 
-    /// Told after each change, and all listeners once now.
+    /// Adds a listener, which is called once now and after each change.
     public void RegisterSetValueCallback(Action a)
     {
         Changed += a;
@@ -66,7 +66,7 @@ public abstract class StorageData<T>(string datakey, bool autoSave = true, T? de
 
     public void UnregisterGetter(Func<T?> a) => Getter -= a;
 
-    /// Given each new value, and all listeners the present one now.
+    /// Adds a listener, which is given the present value now and each new one.
     public void RegisterSetter(Action<T?> a)
     {
         Setter += a;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Kept enciphered.
+/// A text among the preferences, kept enciphered.
 public sealed class StringStorageData(string key, bool autoSave = true, string? defaultData = null)
     : StorageData<string>(key, autoSave, defaultData)
 {

@@ -5,7 +5,7 @@ public sealed class ChangeMaterialsController : SceneComponent
 {
     public int InitialVariant { get; init; }
 
-    /// Its own renderer when none is given.
+    /// The renderer whose materials change: the object's own when none is given.
     public Renderer? MeshRenderer { get; init; }
     public IReadOnlyList<IReadOnlyList<Material>> MaterialSet { get; init; } = [];
 

@@ -5,7 +5,7 @@ public sealed class RandomRotationUtility : SceneComponent
 {
     private Vector3 _randomRotation;
 
-    /// Degrees a second about each axis, at most.
+    /// The fastest turn about each axis, in degrees a second.
     public float Speed { get; init; }
 
     protected override void OnEnabled() => _randomRotation = new(Dice.NextSingle(), Dice.NextSingle(), Dice.NextSingle());

@@ -5,7 +5,7 @@ public sealed class RandomizeMeshController : SceneComponent
 {
     public bool ChangeOnAwake { get; init; } = true;
 
-    /// Its own renderer when none is given.
+    /// The renderer whose mesh changes: the object's own when none is given.
     public MeshRenderer? MeshFilter { get; init; }
     public IReadOnlyList<Mesh> MeshVariations { get; init; } = [];
 
@@ -15,7 +15,7 @@ public sealed class RandomizeMeshController : SceneComponent
             ApplyRandomMesh();
     }
 
-    /// Without variations the mesh stays.
+    /// Shows one of the variations; without any the mesh stays.
     public void ApplyRandomMesh()
     {
         if (MeshVariations.Count == 0)

@@ -9,7 +9,7 @@ public sealed class CoroutineContainer : ICoroutineContainer
 
     public bool IsPlaying { get; private set; }
 
-    // Found on first use: lanes are also made with templates that never play, and off the game's thread.
+    // The runner is looked up on first use: lanes are also made with templates that never play, and off the game's thread.
     private ICoroutineRunner Runner => _runner ??= CoroutineRunnerRoot.Instance;
 
     public void Start(Routine routine)
@@ -36,7 +36,7 @@ public sealed class CoroutineContainer : ICoroutineContainer
         _baseRoutine = null;
         _routines.Clear();
         IsPlaying = false;
-        // Last, because ending a routine runs its finally blocks, which may start this lane again.
+        // The routine is stopped last, because ending it runs its finally blocks, which may start this lane again.
         if (running is not null && Runner.IsExist)
             Runner.StopCoroutine(running);
     }

@@ -20,7 +20,7 @@ public static class CoroutineExtention
         act?.Invoke(state);
     }
 
-    /// The answered lane is kept by whoever may want to stop it.
+    /// Runs an action after a time. Whoever may want to stop it keeps the answered lane.
     public static ICoroutineContainer WaitAndStartInContainer(float time, Action? act) => InContainer(WaitAndStart(time, act));
 
     public static ICoroutineContainer WaitAndStartInContainer<T>(float time, T state, Action<T>? action) =>
@@ -101,7 +101,7 @@ public static class CoroutineExtention
     public static Routine LoadScene(this SceneComponent parent, string scene, float delay = 0, bool add = false) =>
         parent.StartRoutine(LoadScene(scene, delay, add));
 
-    /// Blinks, faster and faster within the first second, and leaves everything visible.
+    /// Lets meshes blink, faster and faster within the first second, and leaves all of them visible.
     public static Routine FlickerCoroutine(IReadOnlyList<Renderer> meshes, float delayBeforeStart, float duration, Action? act = null)
     {
         yield return Wait.Seconds(delayBeforeStart);

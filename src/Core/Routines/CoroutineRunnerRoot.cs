@@ -6,7 +6,7 @@ public sealed class CoroutineRunnerRoot : SceneComponent, ICoroutineRunner
     private const string ObjectName = "CoroutinesRunner";
     private static CoroutineRunnerRoot? _instance;
 
-    /// An engine that ends may ask for it once more: that one is not for the next engine.
+    /// The scenes that the runner belongs to. An engine that ends may ask for one once more: that one is not for the next engine.
     private static SceneSet? _scenes;
 
     public static CoroutineRunnerRoot Instance

@@ -5,13 +5,13 @@ public interface ICoroutineContainer
 {
     bool IsPlaying { get; }
 
-    /// Stops what plays, then runs this behind what was appended while nothing played.
+    /// Stops what plays, then runs this routine behind those that were appended while nothing played.
     void Start(Routine routine);
     void Start(Routine[] routines);
 
-    /// Queues more; a lane that stands still waits for the next start.
+    /// Queues more routines; a lane that stands still waits for the next start.
     void Append(params Routine[] routines);
 
-    /// Also drops what is queued.
+    /// Stops what plays, and drops what is queued.
     void Stop();
 }

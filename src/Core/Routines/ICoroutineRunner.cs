@@ -7,6 +7,6 @@ public interface ICoroutineRunner
     Routine StartCoroutine(Routine routine);
     void StopCoroutine(Routine? routine);
 
-    /// False once its scene object is gone.
+    /// Whether the runner's scene object is still there.
     bool IsExist { get; }
 }

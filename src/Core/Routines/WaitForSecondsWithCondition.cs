@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// So many seconds of real time, of which only those count in which the condition holds.
+/// Waits so many seconds of real time, of which only those count in which the condition holds.
 public sealed class WaitForSecondsWithCondition<T> : CustomWait
 {
     private readonly T _state;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Until the predicate holds, or the time is up, which the caller is told.
+/// Waits until the predicate holds, or the time is up, which the caller is told.
 public sealed class WaitUntil<T>(T state, Func<T, bool> predicate) : CustomWait
 {
     private readonly Action? _timeoutCallback;

@@ -3,7 +3,7 @@ namespace Utility;
 /// The values of all shaders that missions may set.
 public static class GlobalShaderVariables
 {
-    /// At 0 nothing thins out that hides the hero.
+    /// How much things that hide the hero thin out; at 0 none does.
     public const string DitherEffect = "_GlobalDitherEffect";
 
     public static IReadOnlyList<GlobalShaderVariableInfo> Available { get; } =

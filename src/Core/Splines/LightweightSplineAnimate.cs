@@ -12,10 +12,10 @@ public sealed class LightweightSplineAnimate : SceneComponent
     public int SplineIndex { get; init; }
     public bool PlayOnAwake { get; init; } = true;
 
-    /// Seconds for one way, unless there is a speed.
+    /// Seconds for one way along the spline, unless a speed is given.
     public float Duration { get; init; } = 1;
 
-    /// Metres a second.
+    /// The speed in metres a second.
     public float? Speed { get; init; }
     public LoopMode Loop { get; init; } = LoopMode.Loop;
     public AlignmentMode Alignment { get; init; } = AlignmentMode.SplineElement;
@@ -99,7 +99,7 @@ public sealed class LightweightSplineAnimate : SceneComponent
         };
     }
 
-    /// What happens at the end.
+    /// What happens at the end of the spline.
     public enum LoopMode
     {
         Once,
@@ -107,7 +107,7 @@ public sealed class LightweightSplineAnimate : SceneComponent
         PingPong,
     }
 
-    /// What the object is turned like.
+    /// What decides where the object faces.
     public enum AlignmentMode
     {
         None,

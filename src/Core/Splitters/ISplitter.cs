@@ -5,17 +5,17 @@ public interface ISplitter
 {
     int SplitPointsCount { get; }
 
-    /// One more than points.
+    /// The number of segments: one more than there are points.
     int SegmentCount { get; }
     IReadOnlyList<float> SplitPoints { get; }
 
-    /// From and to; zero for an unknown segment.
+    /// Where a segment begins and ends; zero for an unknown one.
     Vector2 GetRange(int elementIndex);
 
     /// The segment's length.
     float GetWeight(int elementIndex);
 
-    /// Pushes neighbours along.
+    /// Moves a point and pushes its neighbours along.
     void UpdatePointValue(int index, float value);
     void UpdateSize(int newSize);
 }

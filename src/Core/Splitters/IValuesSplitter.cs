@@ -9,7 +9,7 @@ public interface IValuesSplitter<T> : ISplitter
     T? GetValueByWeight(float value);
     T? GetRandomValue();
 
-    /// Each new value takes the upper half of a segment.
+    /// Adds a value, which takes the upper half of a segment.
     void AddValue();
     void InsertValueAt(int index);
     void RemoveValueAt(int index);

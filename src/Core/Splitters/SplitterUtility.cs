@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// What all splitters do with their points and values.
 public static class SplitterUtility
 {
-    /// A point belongs to the segment below it.
+    /// The segment that a number lies in. A point belongs to the segment below it.
     public static int GetIndexFromWeight(IReadOnlyList<float> splitPoints, float value)
     {
         var index = 0;
@@ -32,7 +32,7 @@ public static class SplitterUtility
                 : value;
     }
 
-    /// New points share the rest of the way evenly.
+    /// Changes the number of points; new ones share the rest of the way evenly.
     public static void ResizeSplitPoints(List<float> splitPoints, int newSize)
     {
         newSize = Math.Max(newSize, 0);
@@ -44,7 +44,7 @@ public static class SplitterUtility
             splitPoints.Add(last + step * i);
     }
 
-    /// At least one is left.
+    /// Changes the number of values, of which at least one is left.
     public static void ResizeValues<T>(List<T> values, int targetCount)
     {
         targetCount = Math.Max(targetCount, 1);
@@ -67,7 +67,7 @@ public static class SplitterUtility
         values.Insert(segment + 1, default!);
     }
 
-    /// The next segment takes the place over; for the last one the one before it.
+    /// Removes a value. The next segment takes its place over; the last one's goes to the segment before it.
     public static void RemoveValueAt<T>(List<float> splitPoints, List<T> values, int index)
     {
         if (values.Count <= 1)

@@ -7,7 +7,7 @@ public interface IBaseState
     void Exit();
     void OnUpdate();
 
-    /// Instead of the full update, on frames when the owner saves work.
+    /// Runs instead of the full update, on frames when the owner saves work.
     void OnLightUpdate();
     void OnFixedUpdate();
 }

@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// A way into a state.
 public interface ITransition
 {
-    /// Whether it is taken now. Asked only until one before it says yes.
+    /// Whether the transition is taken now. Transitions are asked in turn until one says yes.
     bool IsActive { get; }
     IBaseState To { get; }
 }

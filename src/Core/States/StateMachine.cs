@@ -25,7 +25,7 @@ public class StateMachine : IStateMachine
 
     public void AddAnyTransition(ITransition transition) => _anyTransitions.Add(transition);
 
-    /// The same state again changes nothing.
+    /// Leaves the present state and enters this one. The same state again changes nothing.
     public void SetState(IBaseState state)
     {
         if (ReferenceEquals(state, ActiveState))

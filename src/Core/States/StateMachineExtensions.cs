@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// Drives a machine that has no owner with updates of its own.
 public static class StateMachineExtensions
 {
-    /// From the next frame on, until the answered lane is stopped.
+    /// Updates the machine from the next frame on, until the answered lane is stopped.
     public static ICoroutineContainer StartUpdateOnly(this IStateMachine stateMachine)
     {
         var lane = new CoroutineContainer();

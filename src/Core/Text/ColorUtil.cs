@@ -7,7 +7,7 @@ public static class ColorUtil
     private const ulong HashStart = 1469598103934665603;
     private const ulong HashFactor = 1099511628211;
 
-    /// Always the same colour for the same text, whatever its case and the blanks around it.
+    /// A colour for a text: always the same one, whatever the text's case and the blanks around it.
     public static Color GetColor(string? input, float minS, float maxS, float minV, float maxV, float alpha)
     {
         if (string.IsNullOrEmpty(input))

@@ -19,7 +19,7 @@ public static class IntFormatUtil
             size /= 1000;
             suffix++;
         }
-        // What would be rounded up to 1000.0 takes the next suffix.
+        // A number that would be rounded up to 1000.0 takes the next suffix.
         while (size >= 999.95 && suffix < Suffixes.Length - 1);
         size = Math.Round(size, 1, MidpointRounding.AwayFromZero);
         return string.Create(CultureInfo.InvariantCulture, $"{(n < 0 ? "-" : "")}{size:0.0}{Suffixes[suffix]}");

@@ -19,7 +19,7 @@ public static class IntegerTextWriter
             text.Text = $"{prefix}{number}{postfix}";
     }
 
-    /// So many digits after the point: the rest is cut, not rounded, and zeros at the end are left out.
+    /// Shows a number with so many digits after the point: the rest is cut, not rounded, and zeros at the end are left out.
     public static void SetText(this Label text, double number, int precision, string? prefix = null, string? postfix = null)
     {
         var scale = Math.Pow(10, Math.Max(precision, 0));

@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// Wraps text in the marks that labels know.
 public static class StyledText
 {
-    /// The opacity is left out.
+    /// The text in a colour, whose opacity is left out.
     public static string SetColor(this string str, Color clr) => $"<color=#{Byte(clr.R):X2}{Byte(clr.G):X2}{Byte(clr.B):X2}>{str}</color>";
 
     public static string SetSize(this string str, int size) => $"<size={size}>{str}</size>";

@@ -31,7 +31,7 @@ public static class TableStringExtensions
         }
     }
 
-    /// Always as wide as asked: filled up with blanks or cut.
+    /// Adds a cell that is always as wide as asked: filled up with blanks or cut.
     public static StringBuilder AppendCell(
         this StringBuilder sb,
         object? value,

@@ -6,7 +6,7 @@ public sealed record UpdatableText
     public Label? Text { get; init; }
     public string Pattern { get; init; } = "";
 
-    /// The term; when it has a text, that is shown as it is.
+    /// A term of the texts. What it stands for in the player's language is shown as it is, without the pattern.
     public string Frase { get; init; } = "";
 
     public void Update(params object?[] args)

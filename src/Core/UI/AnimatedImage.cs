@@ -8,7 +8,7 @@ public sealed class AnimatedImage : SceneComponent
     private Routine? _touchDown;
     private Routine? _touchUp;
 
-    /// Its own picture when none is given.
+    /// The picture that is animated: the object's own when none is given.
     public UiGraphic? Target { get; set; }
     public bool IsEnabled { get; set; }
 

@@ -2,7 +2,7 @@ namespace DefaultUtils;
 
 public static class ServiceUtils
 {
-    /// With whatever the system opens it with. An empty address does nothing.
+    /// Opens an address with whatever the system has for it. An empty one does nothing.
     public static void OpenUrl(string url)
     {
         if (url.Length > 0)

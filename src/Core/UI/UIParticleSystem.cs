@@ -11,14 +11,14 @@ public sealed class UIParticleSystem : UiGraphic
     public UIParticlesSortMode SortMode { get; init; }
     public UIParticleSystemRenderMode RenderMode { get; init; }
 
-    /// For stretched ones: longer for each unit a second, and in any case.
+    /// How much stretched particles are drawn out: for each unit a second, and in any case.
     public float SpeedScale { get; init; }
     public float LengthScale { get; init; } = 1;
 
     /// Moves each picture by so many of its sizes.
     public Vector2 Pivot { get; init; }
 
-    /// The effect fills the widget's box.
+    /// Whether the effect fills the widget's box.
     public bool ScaleShapeByRectTransform { get; init; }
 
     protected override void OnCreated()
@@ -72,7 +72,7 @@ public sealed class UIParticleSystem : UiGraphic
         }
     }
 
-    /// Which one is drawn first.
+    /// Puts particles in the order in which they are drawn.
     private void Sort(ReadOnlySpan<Particle> particles)
     {
         if (_order.Length < particles.Length)

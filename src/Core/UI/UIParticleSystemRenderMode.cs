@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Upright, or drawn out along their way.
+/// How particles stand: upright, or drawn out along their way.
 public enum UIParticleSystemRenderMode
 {
     Billboard,

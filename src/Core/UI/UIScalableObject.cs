@@ -5,7 +5,7 @@ public sealed class UIScalableObject : SceneComponent
 {
     private Routine? _coroutine;
 
-    /// Itself when there are none.
+    /// The objects that swell: the object itself when none are given.
     public IReadOnlyList<Transform> ObjectsForScale { get; init; } = [];
     public bool PlayOnAwake { get; init; } = true;
     public bool Loop { get; init; } = true;
@@ -13,14 +13,14 @@ public sealed class UIScalableObject : SceneComponent
     public Vector3 StartScale { get; init; } = Vector3.One;
     public Vector3 FinalScale { get; init; } = Vector3.One;
 
-    /// Seconds, one way.
+    /// Seconds that swelling takes, one way.
     public float AnimationLength { get; set; } = 1;
 
-    /// Straight on without one.
+    /// How the size changes over time: evenly without a curve.
     public Curve? Curve { get; init; }
     public DesignerActions StopEvent { get; init; } = new();
 
-    /// At the end, also when it was switched off on the way.
+    /// Raised at the end, also when the animation was switched off on the way.
     public event Action? FinishAction;
 
     protected override void OnEnabled()
@@ -89,7 +89,7 @@ public sealed class UIScalableObject : SceneComponent
         FinishAction?.Invoke();
     }
 
-    /// Back and forth, or from the start again.
+    /// What follows the end: the way back, or the start again.
     public enum LoopKind
     {
         PingPong,

@@ -6,16 +6,16 @@ public sealed class UiSettings : Singletone<UiSettings>
     public Curve TouchImageLerp { get; set; } = Curve.Line(0, 0, 1, 1);
     public Curve TouchUpImageLerp { get; set; } = Curve.Line(0, 0, 1, 1);
 
-    /// Added to the scale while pressed.
+    /// What is added to the scale of a pressed button.
     public Vector3 ScaleDlt { get; set; } = new(0.08f);
 
-    /// Seconds.
+    /// Seconds that swelling takes.
     public float TouchAnimationDuration { get; set; } = 0.08f;
     public float TouchUpAnimationDuration { get; set; } = 0.12f;
 
     public void AddScaleEffectOnButtons() => AddScaleComponent(Transform);
 
-    /// To every button from here down that has none.
+    /// Lets every button from here down swell that doesn't yet.
     public static void AddScaleComponent(Transform target)
     {
         if (target.Find<Button>() is not null && target.Find<AnimatedImage>() is null)

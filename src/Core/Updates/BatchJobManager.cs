@@ -10,12 +10,12 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
 
     private readonly List<TClient> _clients = new(FirstCapacity);
 
-    // Who asked the questions now on their way, in their order; none for those that have left since.
+    // The clients whose questions are on their way, in order; none in place of those that have left since.
     private readonly List<TClient?> _asked = new(FirstCapacity);
     private TCommand[] _commands = [];
     private TResult[] _results = [];
 
-    /// Once for each client, however often it is called.
+    /// Adds a client; once is enough, more often changes nothing.
     public static void Register(TClient? client)
     {
         if (client is not null && !Instance._clients.Contains(client))
@@ -61,7 +61,7 @@ public abstract class BatchJobManager<TManager, TClient, TCommand, TResult> : Si
         var index = _clients.IndexOf(client);
         if (index < 0)
             return;
-        // The order does not matter: the last one takes the place.
+        // The last client takes the place, for their order does not matter.
         _clients[index] = _clients[^1];
         _clients.RemoveAt(_clients.Count - 1);
         var asked = _asked.IndexOf(client);

@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// Asks one question a frame and gets the answer in the next.
 public interface IBatchJobClient<TCommand, TResult>
 {
-    /// False to ask nothing this time.
+    /// Makes the client's next question. False asks nothing this time.
     bool TryCreateCommand(out TCommand command);
     void ApplyResult(in TResult result);
 }

@@ -16,7 +16,8 @@ public sealed class SingleUpdateManager : Singletone<SingleUpdateManager>
 
     public void Remove(IUpdatable updatable) => _updatables.Remove(updatable);
 
-    /// For costly checks: it gets the delta of the frame in which it is called, not the time since its last call.
+    /// Adds an object that needs its turn only now and then, for costly checks. It gets
+    /// the delta of the frame in which it is called, not the time since its last call.
     public void AddBatched(IUpdatable updatable) => _batchedUpdatables.Add(updatable);
 
     public void RemoveBatched(IUpdatable updatable) => _batchedUpdatables.Remove(updatable);

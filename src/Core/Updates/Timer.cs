@@ -16,10 +16,10 @@ public class Timer
             Start();
     }
 
-    /// The date has come. A timer that repeats is already set anew.
+    /// Raised when the date has come. A timer that repeats is already set anew.
     public event Action? TimerTriggerAction;
 
-    /// Once a second, with the whole seconds left.
+    /// Raised once a second, with the whole seconds left.
     public event Action<int>? TimerUpdateAction;
 
     public DateTimeStorageData TriggerDate => _nextTimerTrigger;
@@ -30,7 +30,7 @@ public class Timer
 
     private TimeSpan Left => _nextTimerTrigger.Value - Clock.UtcNow;
 
-    /// {0} hours, {1} minutes, {2} seconds. Whole days are not shown.
+    /// The time left in a format: {0} are hours, {1} minutes, {2} seconds. Whole days are not shown.
     public string GetFormatedTime(string format) => string.Format(format, Left.Hours, Left.Minutes, Left.Seconds);
 
     public void Start() => TimerManager.Register(this);
@@ -45,7 +45,7 @@ public class Timer
 
     public void Tick() => SecondsToTrigger();
 
-    /// One tick; answers the seconds it saw.
+    /// Tells the listeners of this second, or of the end, and answers the seconds that were left.
     public int SecondsToTrigger()
     {
         var seconds = Seconds;
@@ -58,7 +58,7 @@ public class Timer
 
     public void SetNextTriggerTime(DateTime date) => _nextTimerTrigger.Value = date;
 
-    /// A repeating timer that was never set gets its first date; a kept date stays.
+    /// Gives a repeating timer that was never set its first date; a kept date stays.
     public void InitDelay(int delayInSeconds)
     {
         _delayInSeconds = delayInSeconds;
@@ -75,7 +75,7 @@ public class Timer
         TimerTriggerAction?.Invoke();
         if (_autoRegisterNextTrigger)
             RegisterNextTriggerDate();
-        // A listener may have started it again.
+        // The seconds are read again, because a listener may have started the timer anew.
         else if (Seconds < 1)
             Stop();
     }

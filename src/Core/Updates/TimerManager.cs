@@ -7,12 +7,12 @@ public sealed class TimerManager : IInitialize
     private readonly CoroutineContainer _timerRoutine = new();
     private int _next;
 
-    /// The latest one is the game's.
+    /// The manager that was made last is the game's.
     public TimerManager() => Instance = this;
 
     public static TimerManager? Instance { get; private set; }
 
-    /// Nothing to prepare: being made is enough.
+    /// Does nothing: a manager is ready when it is made.
     public void Initialize() { }
 
     public static void Register(Timer? t)
@@ -53,7 +53,7 @@ public sealed class TimerManager : IInitialize
     {
         while (_timers.Count > 0)
         {
-            // A field, so that timers which leave during the pass do not hide the ones behind them.
+            // The position is a field, so that timers which leave during the pass do not hide the ones behind them.
             for (_next = 0; _next < _timers.Count; )
                 Tick(_timers[_next++]);
             yield return Wait.RealSeconds(1);

@@ -10,7 +10,7 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
 
     public int Count => _active.Count;
 
-    /// Of an addition and a removal in the same frame the later one counts.
+    /// Adds an item. Of an addition and a removal in the same frame the later one counts.
     public void Add(T item) => AddToFirstRemoveFromSecond(item, _toAdd, _toRemove);
 
     public void Remove(T item) => AddToFirstRemoveFromSecond(item, _toRemove, _toAdd);
@@ -26,7 +26,7 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
         _toRemove.Clear();
     }
 
-    /// The last to come is called first.
+    /// Calls all items; the last to come is called first.
     public void CallAll(float deltaTime)
     {
         for (var i = _active.Count - 1; i >= 0; i--)
@@ -42,7 +42,7 @@ internal sealed class UpdateRegistry<T>(int capacity, Action<T, float> call)
         }
         catch (Exception error)
         {
-            // One that fails must not silence the rest.
+            // An item that fails must not silence the rest.
             Log.Error(error, item);
         }
     }

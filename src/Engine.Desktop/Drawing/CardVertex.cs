@@ -9,7 +9,7 @@ internal struct CardVertex
     public const int Size = 44;
 
     public Vector3 Position;
-    public uint Normal; // three times ten bits
+    public uint Normal; // x, y and z in ten bits each
     public Vector2 Uv;
     public Half R;
     public Half G;

@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// What a picture has cost.
 internal sealed unsafe class DrawCount
 {
-    /// Triangles whose pixels a processor may begin with while it works out the next.
+    /// The driver is sent its calls after this many triangles, so that a processor begins with their pixels while it works out the next.
     public const int Bunch = 20000;
 
     private int _unsent;
@@ -13,7 +13,7 @@ internal sealed unsafe class DrawCount
     public int Calls { get; private set; }
     public int Triangles { get; private set; }
 
-    /// Does something between two calls, so many triangles later, or when it is asked to.
+    /// Puts something off until so many more triangles are drawn, or `DoNow` asks for it.
     public void Later(int triangles, Action action)
     {
         _later = action;
@@ -27,7 +27,7 @@ internal sealed unsafe class DrawCount
         action?.Invoke();
     }
 
-    /// After each call.
+    /// Counts one call. To be told after each.
     public void Add(int triangles)
     {
         Calls++;

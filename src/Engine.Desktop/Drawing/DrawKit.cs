@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Desktop.Drawing;
 
 /// What both looks draw with.
@@ -7,6 +9,9 @@ internal sealed class DrawKit
     public readonly TextureStore Textures = new();
     public readonly FullScreen Screen = new();
     public readonly MovingLights Lights = new();
+
+    /// What went wrong beside the picture, for the game's log.
+    public readonly ConcurrentQueue<(Exception Error, string Where)> Faults = [];
     public readonly ItemTable Items;
     public readonly FlatTable Flats;
 
@@ -23,7 +28,7 @@ internal sealed class DrawKit
         return shader;
     }
 
-    /// Clean edges, then as large as the target.
+    /// Smooths a picture's edges and makes it as large as the target.
     public void Enlarge(RenderTarget from, RenderTarget between, RenderTarget to, DrawCount count, bool isCut = false, bool isQuick = false)
     {
         var cut = isCut ? "CUT" : "";

@@ -17,10 +17,10 @@ internal sealed class DrawPass(
     public bool OnlyFigures { get; init; }
     public bool OnlyShadows { get; init; }
 
-    /// Leaves out what houses hide.
+    /// If given, what houses hide is left out.
     public Sight? Sight { get; init; }
 
-    /// Leaves out whose shadow nobody sees.
+    /// If given, whatever casts a shadow that nobody sees is left out.
     public ShadowReach? Reach { get; init; }
 
     public ShaderProgram Use(ItemLook look, bool hasSkin)

@@ -9,14 +9,14 @@ internal static unsafe partial class DriverMemory
     private const int TrimAbove = -1;
     private const int AskMore = -2;
     private const int OwnMappingAbove = -3;
-    private const int MostArenas = -8; // the names of mallopt's settings are M_TRIM_THRESHOLD and so on
-    private const int Unneeded = 4; // MADV_DONTNEED
+    private const int MostArenas = -8; // numbers of the settings in mallopt, such as M_TRIM_THRESHOLD
+    private const int Unneeded = 4; // the number of MADV_DONTNEED
     private const int Megabyte = 1 << 20;
 
-    /// Each thread would have its own, and keep there what others could use.
+    /// Threads share this many stores of memory. Each would have its own, and keep there what others could use.
     private const int Arenas = 2;
 
-    /// Before the driver is loaded.
+    /// Lets the program keep memory that the driver gives back. To be called before the driver is loaded.
     public static void Keep()
     {
         if (!OperatingSystem.IsLinux())
@@ -30,7 +30,7 @@ internal static unsafe partial class DriverMemory
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library, which has its own ways.
+            // Another C library has its own ways.
         }
     }
 
@@ -46,7 +46,7 @@ internal static unsafe partial class DriverMemory
             _ = Advise(first, end - first, Unneeded);
     }
 
-    /// Gives back what was freed and kept for later: after much work that does not come again.
+    /// Gives back what was freed and kept for later. To be called after much work that does not come again.
     public static void Tidy()
     {
         if (!OperatingSystem.IsLinux())
@@ -57,7 +57,7 @@ internal static unsafe partial class DriverMemory
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library, which has its own ways.
+            // Another C library has its own ways.
         }
     }
 

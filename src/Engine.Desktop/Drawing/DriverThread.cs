@@ -8,19 +8,19 @@ internal static partial class DriverThread
 {
     private const string GraphicsCards = "/dev/dri";
 
-    /// True where nobody knows.
+    /// Whether a graphics card draws. Where it can't be found out, one is taken for granted.
     public static bool HasGraphicsCard => !OperatingSystem.IsLinux() || Directory.Exists(GraphicsCards);
 
-    /// Before the driver is loaded.
+    /// Asks Mesa for its own thread. To be called before the driver is loaded.
     public static void Ask()
     {
         if (HasGraphicsCard)
             return;
         Set("mesa_glthread", "true");
-        Set("MESA_DEBUG", "silent"); // else it tells the player of it
+        Set("MESA_DEBUG", "silent"); // Mesa would tell the player of its thread
     }
 
-    /// Whoever has set it otherwise keeps it so.
+    /// Sets a variable that drivers read, unless the player has set it.
     public static void Set(string variable, string value)
     {
         try
@@ -29,11 +29,11 @@ internal static partial class DriverThread
         }
         catch (Exception error) when (error is EntryPointNotFoundException or DllNotFoundException)
         {
-            // Another C library, which has its own ways.
+            // Another C library has its own ways.
         }
     }
 
-    /// The system's own: what .NET sets, drivers do not see.
+    /// The system's own function: drivers do not see what .NET sets.
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replaces);
 }

@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// Sparks, trails, bands and signs of a picture, the farthest drawn first.
 internal sealed unsafe class FlatTable(ShaderSet shaders, TextureStore textures)
 {
-    private const int MostFours = 16384; // what two bytes can count
+    private const int MostFours = 16384; // an index has two bytes
 
     private static readonly NameId Color = "Color";
     private static readonly NameId Style = "Form";

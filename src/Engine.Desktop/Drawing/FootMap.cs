@@ -6,11 +6,11 @@ internal sealed unsafe class FootMap : IDisposable
 {
     private const float Radius = 13;
     private const float Depth = 16;
-    private const float Below = 12; // metres; the last is how far under the eye it begins
+    private const float Below = 12; // metres under the eye at which the map begins
     private const float SmallestThing = 0.3f;
-    private const float Reach = 0.38f; // metres; the second is how far around a foot it is dark
+    private const float Reach = 0.38f; // metres around a foot in which the floor is dark
     public const float Margin = Reach + 0.2f;
-    private const int Parts = 32; // along an edge: each is wider than twice the reach
+    private const int Parts = 32; // parts along an edge of the map: each is wider than twice the reach
 
     private readonly bool _isQuick;
     private readonly RenderTarget _things;
@@ -28,7 +28,7 @@ internal sealed unsafe class FootMap : IDisposable
 
     public uint Map => _still.Texture;
 
-    /// Before anything was drawn every place lies outside of the map.
+    /// Turns places of the world into places on the map. Before anything was drawn every place lies outside of it.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
     public void Draw(DrawView view, DrawKit kit, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count, ShadowReach? reach = null)
@@ -38,7 +38,7 @@ internal sealed unsafe class FootMap : IDisposable
         ToMap = up.ViewProjection;
         var toMap = ToMap;
         _things.Begin(GlName.DepthBits);
-        Gl.Disable(GlName.CullFace); // many things have no underside, and the coarser people no shoes
+        Gl.Disable(GlName.CullFace); // back faces too: many things have no underside, and the coarser people no shoes
         scenery.Draw(
             "depth.frag",
             "DEPTH",
@@ -75,7 +75,7 @@ internal sealed unsafe class FootMap : IDisposable
         kit.Screen.Fill(_soft, count);
     }
 
-    /// Before it is read.
+    /// Makes the map ready to be read.
     public void Finish() => _still.Take();
 
     public void Dispose()

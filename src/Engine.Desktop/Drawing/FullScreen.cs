@@ -13,7 +13,7 @@ internal sealed unsafe class FullScreen
         Gl.Enable(GlName.DepthTest);
     }
 
-    /// With depth test and blending as they are.
+    /// Runs the shader that is in use for every pixel. Depth test and blending stay as they are.
     public void Fill(DrawCount count)
     {
         Gl.Disable(GlName.CullFace);

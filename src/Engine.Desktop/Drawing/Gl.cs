@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine.Desktop.Drawing;
 
-/// The functions of OpenGL 3.3 that the drawing needs. Only after the window is there.
+/// The functions of OpenGL 3.3 that the drawing needs. They can be used once the window is there.
 internal static unsafe class Gl
 {
     private static readonly string[] SoftwareNames = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
@@ -248,16 +248,16 @@ internal static unsafe class Gl
         "glViewport"
     );
 
-    /// No card draws, but the processor.
+    /// Whether the processor draws, for want of a graphics card.
     public static readonly bool IsSoftware = SoftwareNames.Any(Text(GlName.Renderer).Contains);
 
-    /// The driver draws from our own memory if asked to.
+    /// Whether the driver can draw from our own memory instead of a copy.
     public static readonly bool CanBorrow = IsSoftware && Has("GL_AMD_pinned_memory");
 
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
 
-    /// For the bound array, of which each draw describes a slot anew. From the fifth time on Mesa lays such corners out in another way, for which it would
-    /// translate every shader once more: so that time is over before anything is drawn.
+    /// Describes a slot of the bound array several times over, as each draw will. From the fifth time on Mesa lays such corners out in
+    /// another way, for which it would translate every shader once more: so that time is over before anything is drawn.
     public static void SettleArray(uint slot)
     {
         if (!IsSoftware)
@@ -288,7 +288,7 @@ internal static unsafe class Gl
 
     public static void Delete(delegate* unmanaged<int, uint*, void> delete, uint id) => delete(1, &id);
 
-    /// Windows exports only the oldest functions; the driver hands out the others.
+    /// The address of a function. Windows exports only the oldest ones; the driver hands out the others.
     private static nint Find(string name)
     {
         if (NativeLibrary.TryGetExport(Library, name, out var place))

@@ -6,10 +6,10 @@ namespace Engine.Desktop.Drawing;
 /// the height below which the sun is hidden, and the nearness of land.
 internal sealed unsafe class GroundMap(Scenery scenery)
 {
-    /// Degrees that the sun may go before the shade is worked out again.
+    /// The shade is worked out again after the sun has gone this many degrees.
     private const float Patience = 1;
 
-    /// Metres of what throws a shade.
+    /// Ground that is lower than this, in metres, throws no shade.
     private const float Lowest = 1;
 
     private readonly int _size = scenery.Relief.Size;
@@ -19,7 +19,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
     private Task? _making;
     private uint _texture;
 
-    /// Ready at once for the first time; later ones are made aside and taken over when they are done.
+    /// The map for a place of the sun. The first is ready at once; later
+    /// ones are made on another thread and taken over when they are done.
     public uint For(Vector3 toSun)
     {
         if (_making is { IsCompleted: true })
@@ -53,7 +54,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
         }
     }
 
-    /// Walks away from the sun, line by line: each place is shaded by its own height or by what already shaded the one before.
+    /// Works out the shade, line by line away from the sun: each place is
+    /// shaded by its own height or by what already shaded the one before.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Fill(Vector3 toSun)
     {
@@ -81,7 +83,8 @@ internal sealed unsafe class GroundMap(Scenery scenery)
                 _texels[at + 2] = (Half)Math.Max(shade, -50);
                 _texels[at + 3] = texels[at + 3];
                 var height = (float)texels[at];
-                now[i] = Math.Max(shade, height > Lowest ? height : -50); // bare ground shades nobody, or the beach would lie in the town's shade
+                // Bare ground shades nobody, or the beach would lie in the town's shade.
+                now[i] = Math.Max(shade, height > Lowest ? height : -50);
             }
             (before, now) = (now, before);
         }

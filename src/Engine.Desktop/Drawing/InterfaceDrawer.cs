@@ -8,7 +8,8 @@ internal sealed unsafe class InterfaceDrawer
 {
     private const int MostQuads = 16384;
 
-    // A processor pays for every line of a shader, needed or not: most of an interface is letters and simple shapes.
+    // One shader for everything, and below it two short ones for letters and simple shapes, which most of an interface is: a processor
+    // pays for every line of a shader, needed or not.
     private readonly ShaderProgram _any = new("interface.vert", "interface.frag");
     private readonly ShaderProgram _letter = new("interface.vert", "interface.frag", "LETTER");
     private readonly ShaderProgram _shape = new("interface.vert", "interface.frag", "SHAPE");
@@ -46,7 +47,7 @@ internal sealed unsafe class InterfaceDrawer
         Gl.BindVertexArray(0);
     }
 
-    /// Takes all that has to be drawn: until then the canvases may change. The view is the world's, for boards that stand in it.
+    /// Takes all that has to be drawn; afterwards the canvases may change. The view is the world's, for boards that stand in it.
     public void Prepare(IReadOnlyList<UiSheet> sheets, DrawView? view, int width, int height)
     {
         _parts.Clear();
@@ -70,7 +71,7 @@ internal sealed unsafe class InterfaceDrawer
         }
     }
 
-    /// Onto the bound target what was prepared.
+    /// Draws onto the bound target what was prepared.
     public void Draw(DrawCount count)
     {
         if (_parts.Count == 0)
@@ -94,7 +95,7 @@ internal sealed unsafe class InterfaceDrawer
         End();
     }
 
-    /// One empty quad with each shader.
+    /// Draws an empty quad with each shader, so that the driver translates them.
     public void WarmUp()
     {
         var picture = new Texture(4, 4) { HasSmallerSizes = true };

@@ -79,7 +79,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         Gl.TexBuffer(GlName.TextureBuffer, GlName.Rgba32F, _buffer);
     }
 
-    /// All solid items, whole groups at once.
+    /// Draws all solid items, whole groups at once.
     public void Draw(DrawPass pass, DrawCount count)
     {
         var total = 0;
@@ -102,7 +102,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
                 Draw(group, pass, group.First, group.Count, count);
     }
 
-    /// What can be seen through, the farthest first.
+    /// Draws what can be seen through, the farthest first.
     public void DrawBlended(DrawPass pass, Vector3 eye, DrawCount count)
     {
         _blended.Clear();
@@ -126,7 +126,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         }
     }
 
-    /// Those with a highlight that is strong enough to see, each by itself.
+    /// Draws the items whose highlight is strong enough to be seen, each by itself.
     public void DrawMarks(DrawPass pass, Func<Highlight, float> strength, Action<ShaderProgram, Highlight> tell, DrawCount count)
     {
         foreach (var (group, i) in _marked)
@@ -182,7 +182,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (!_meshes.TryGetValue(item.Mesh, out var mesh))
             _meshes[item.Mesh] = mesh = new();
         mesh.LastFrame = _frame;
-        mesh.Refresh(item.Mesh);
+        mesh.Refresh(item.Shape);
 
         var material = item.Material;
         var look = material.Shader switch
@@ -214,7 +214,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         group.Items.Add(number);
 
         var row = number * RowsPerItem;
-        // Bones stand in the world; the table then says where the body is.
+        // The bones of a figure stand in the world already; the table then only says where the body is.
         WriteRows(row, item.BoneCount > 0 ? Matrix4x4.CreateTranslation(item.Bounds.Center) : item.World);
         _rows[row + 3] = values.Color;
         _rows[row + 4] = new(values.Glow, values.Dissolve);
@@ -226,8 +226,8 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        var rest = item.Mesh.Bounds.Size;
-        // What surrounds a body is as wide as the body is long.
+        var rest = item.Shape.Bounds.Size;
+        // An effect that surrounds a body is as wide as the body is long.
         var scale =
             look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;
         _rows[row + 7] = new(
@@ -238,7 +238,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         );
     }
 
-    /// The columns of our matrix: each gives one part of a place.
+    /// Writes the columns of our matrix: each gives one part of a place.
     private void WriteRows(int at, in Matrix4x4 m)
     {
         _rows[at] = new(m.M11, m.M21, m.M31, m.M41);

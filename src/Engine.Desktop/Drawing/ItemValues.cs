@@ -47,7 +47,7 @@ internal static class ItemValues
         ["_BaseMap"] = Meaning.Texture,
     };
 
-    /// The renderer's own values win over the material's.
+    /// The row of an item. The renderer's own values win over the material's.
     public static ItemRow Of(Material material, ShaderValues? overrides)
     {
         var row = new ItemRow

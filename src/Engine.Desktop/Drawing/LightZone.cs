@@ -1,6 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// What light has to be worked out for: lamps that go about with all that follows, only shadows and the like near the eye, or nothing but sun and sky.
+/// How much light has to be worked out for a part of the picture: lamps that go about and all that follows, only shadows and the like near
+/// the eye, or nothing but sun and sky.
 internal enum LightZone
 {
     Lamps,

@@ -14,7 +14,7 @@ internal sealed class LightZones(in DrawView view, NearShadow near, FootMap feet
         : box.DistanceTo(_eye) < _way || _shadows.Touches(box) || _feet.Touches(box) ? LightZone.Near
         : LightZone.Far;
 
-    /// As wayfree.glsl widens it towards the eye.
+    /// How wide the way from the eye to the hero is, as wayfree.glsl has it.
     private static float WayOf(in DrawView view)
     {
         var sight = view.InSight;

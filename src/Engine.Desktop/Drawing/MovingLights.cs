@@ -11,7 +11,7 @@ internal sealed class MovingLights
     private readonly Vector4[] _ways = new Vector4[Most];
     private int _count;
 
-    /// The nearest; where no mirror shows what lies aside, only of those that light something in view.
+    /// Chooses the nearest lamps. Given what is in view, only those that light something there: no mirror then shows what lies aside.
     public void Choose(DrawFrame frame, Vector3 eye, Frustum? seen = null)
     {
         _sorted.Clear();
@@ -24,7 +24,7 @@ internal sealed class MovingLights
         {
             var (light, position, way) = _sorted[i].Light;
             _places[i] = new(position, 1 / Math.Max(light.Range, 0.01f));
-            // The film is set for the hour: a lamp looks equally bright at noon and at night.
+            // The picture's exposure follows the hour: divided by it, a lamp looks equally bright at noon and at night.
             var strength = light.Intensity / frame.Air.Mood.Exposure;
             _colors[i] = new(
                 light.Color.R * strength,
@@ -36,7 +36,7 @@ internal sealed class MovingLights
         }
     }
 
-    /// Whether one of the chosen shines into a box.
+    /// Whether one of the chosen lamps shines into a box.
     public bool Reach(in Bounds box)
     {
         for (var i = 0; i < _count; i++)

@@ -22,7 +22,7 @@ internal sealed class NearShadow : IDisposable
 
     public uint Map => _still.Texture;
 
-    /// Before anything was drawn every place lies outside of the map.
+    /// Turns places of the world into places on the map. Before anything was drawn every place lies outside of it.
     public Matrix4x4 ToMap { get; private set; } = new() { M41 = 10, M44 = 1 };
 
     public void Draw(
@@ -63,7 +63,7 @@ internal sealed class NearShadow : IDisposable
         );
     }
 
-    /// Before it is read.
+    /// Makes the map ready to be read.
     public void Finish() => _still.Take();
 
     public void Dispose()

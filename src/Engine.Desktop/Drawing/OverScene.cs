@@ -3,13 +3,13 @@ namespace Engine.Desktop.Drawing;
 /// What lies over the solid world: things to see through, sparks and trails, marks of highlights.
 internal static unsafe class OverScene
 {
-    /// Onto the bound target, whose depth holds the solid world.
+    /// Draws onto the bound target, whose depth holds the solid world.
     public static void Draw(DrawKit kit, DrawFrame frame, DrawView view, SceneLight light, string definitions, int height, DrawCount count)
     {
         var seen = new Frustum(view.ViewProjection);
         Gl.Enable(GlName.Blend);
         Gl.DepthMask(0);
-        Gl.DepthFunc(GlName.LessOrEqual); // bodies wear some of it
+        Gl.DepthFunc(GlName.LessOrEqual); // equal too: a body wears some effects like a skin
         kit.Items.DrawBlended(
             new(kit.Shaders, "meshlight.frag", definitions + "BLENDED", seen, view.Sees, shader => light.Tell(shader, view)),
             view.Eye,

@@ -15,7 +15,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
 
     public uint Depth => _small?.Depth ?? 0;
 
-    /// Shadows, and what is hidden. The last picture may still wait for `Enlarge`.
+    /// Draws the shadows, and finds out what is hidden. The last picture may still wait for `Enlarge`.
     public void Begin(DrawFrame frame, in DrawView view, SceneryOnCard scenery, DrawCount count)
     {
         if (_madeFor != frame.Quality)
@@ -27,13 +27,14 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         SetUp();
         scenery.Sight.Look(view);
         var toSun = frame.Air.Mood.ToSun;
-        _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin)); // first: it takes a while until it can be read
+        // The feet come first: it takes a while until their map can be read.
+        _feet.Draw(view, kit, scenery, frame.Quality, count, new(view, scenery.Sight, default, FootMap.Margin));
         _near!.Draw(view, toSun, kit.Items, scenery, frame.Quality, kit.Shaders, count, new(view, scenery.Sight, toSun));
         _feet.Finish();
         _near.Finish();
     }
 
-    /// The world, after `Begin`: small, at a share of the target's edge. `Enlarge` brings it there.
+    /// Draws the world, after `Begin`: small, at a share of the target's edge. `Enlarge` brings it there.
     public void Draw(DrawFrame frame, in DrawView view, SceneryOnCard scenery, RenderTarget target, float resolution, DrawCount count)
     {
         Resize(Math.Max((int)(target.Width * resolution), 1), Math.Max((int)(target.Height * resolution), 1));
@@ -143,7 +144,7 @@ internal sealed unsafe class PlainPicture(DrawKit kit) : IDisposable
         DrawSky(frame, view, count);
     }
 
-    /// It goes where nothing else is.
+    /// Draws the sky where nothing else is.
     private void DrawSky(DrawFrame frame, in DrawView view, DrawCount count)
     {
         Matrix4x4.Invert(view.ViewProjection, out var toWorld);

@@ -11,7 +11,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly bool _ownsDepth;
     private readonly bool _isShared;
 
-    /// The window itself.
+    /// Stands for the window itself.
     public RenderTarget(int width, int height)
     {
         Width = width;
@@ -20,7 +20,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         _isShared = true;
     }
 
-    /// The depth may be another target's.
+    /// A target with its own textures. The depth may be another target's.
     public RenderTarget(int width, int height, uint? depth, params ReadOnlySpan<uint> formats)
     {
         Width = width;
@@ -62,7 +62,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Gl.FramebufferTexture2D(GlName.Framebuffer, GlName.DepthAttachment, GlName.Texture2D, depth, 0);
     }
 
-    /// Give this in place of a depth texture to get a new one.
+    /// Given in place of a depth texture it asks for a new one.
     public const uint NewDepth = 0;
 
     public void Begin(uint clear = 0)
@@ -73,7 +73,7 @@ internal sealed unsafe class RenderTarget : IDisposable
             Gl.Clear(clear);
     }
 
-    /// Four bytes a pixel, the lowest row first.
+    /// Reads the pixels: four bytes each, the lowest row first.
     public byte[] Read()
     {
         var pixels = new byte[Width * Height * 4];

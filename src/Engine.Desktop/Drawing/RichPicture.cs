@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// The look for graphics cards: surfaces first, then light in one pass, glow and film.
 internal sealed unsafe class RichPicture : IDisposable
 {
-    private const float WetMirror = 0.3f; // from this wetness on the streets mirror the city
+    private const float WetMirror = 0.3f; // streets that are wetter mirror the city
     private const float RoadStreak = 0.062f;
     private const float SeaStreak = 0.02f; // shares of the picture's height by which a mirror draws lights out
     private const int FootPixels = 256;
@@ -83,7 +83,7 @@ internal sealed unsafe class RichPicture : IDisposable
         Develop(frame, target, count);
     }
 
-    /// After the first picture at most one a picture, in turn.
+    /// Draws shadow maps that are out of date: all for the first picture, later one a picture at most, in turn.
     private void RefreshShadows(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
     {
         var first = _nextShadow;
@@ -99,7 +99,7 @@ internal sealed unsafe class RichPicture : IDisposable
             _nextShadow = 0;
     }
 
-    /// Wet streets, polished ones if the picture is fine, else the sea when it is near.
+    /// The height of the floor that mirrors: wet streets, polished ones if the picture is fine, else the sea when it is near.
     private static float? MirrorHeight(in DrawView view, Mood mood, Scenery scenery, bool isFine)
     {
         if (mood.WetFloor is { } floor)
@@ -111,11 +111,11 @@ internal sealed unsafe class RichPicture : IDisposable
         return view.Eye.Y < 60 && view.Eye.Y > scenery.SeaLevel + 0.1f ? scenery.SeaLevel : null;
     }
 
-    /// For a mirror: nothing below the floor, and front faces are turned round.
+    /// Draws the surfaces. A mirror's picture ends at the floor, and front faces are turned round in it.
     private void DrawSurfaces(Surfaces surfaces, DrawView view, DrawFrame frame, SceneryOnCard scenery, float? floor, DrawCount count)
     {
         var isMirror = floor is not null;
-        var isSea = floor < scenery.Scenery.SeaLevel && frame.Air.Mood.WetFloor is null; // what it mirrors is far away
+        var isSea = floor < scenery.Scenery.SeaLevel && frame.Air.Mood.WetFloor is null; // the sea mirrors what is far away
         var seen = new Frustum(view.ViewProjection);
         surfaces.Parts.Begin(GlName.DepthBits | GlName.ColorBits);
         if (isMirror)
@@ -276,7 +276,7 @@ internal sealed unsafe class RichPicture : IDisposable
         _kit.Screen.Fill(surfaces.Sun, count);
     }
 
-    /// Water draws the lights that it mirrors out upright.
+    /// Draws mirrored lights out upright, as water does.
     private void DrawOut(float reach, DrawCount count)
     {
         var streak = _kit.Use("streak.frag");

@@ -6,9 +6,9 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SceneryOnCard
 {
     private const float UsualPlantDistance = 80; // metres
-    private const float LongestGrowth = 100; // metres; what is seen from farther away is no small plant
+    private const float LongestGrowth = 100; // metres; a plant that is seen from farther away is not small, and does not grow
     private const float PlotWidth = 50; // metres
-    private const uint FirstOfCopy = 5; // the slots before are the corners' own
+    private const uint FirstOfCopy = 5; // the corners themselves take the slots before
     private const nint Piece = 16 << 20; // bytes
 
     public readonly Scenery Scenery;
@@ -20,7 +20,7 @@ internal sealed unsafe class SceneryOnCard
 
     public readonly uint[] Lamps;
 
-    /// The lamp light of a height; nothing of the city's gets below deck.
+    /// The map of lamp light for a height. The city's lamps don't reach below deck.
     public uint LampsFor(Vector3 eye, int height) => Lamps[eye.Y < DeepEye ? BelowDeck : height];
 
     public readonly Vector4[] Facades;
@@ -30,7 +30,7 @@ internal sealed unsafe class SceneryOnCard
 
     private readonly ShaderSet _shaders;
 
-    /// What is defined in shaders of a part, a zone and a kind of copies.
+    /// The names that are defined in the shaders for a part, a zone and a kind of copies.
     private readonly Dictionary<(SceneryPart, LightZone, string), string> _definitions = [];
     private readonly uint _corners = Gl.New(Gl.GenBuffers);
     private readonly uint _triangles = Gl.New(Gl.GenBuffers);
@@ -56,7 +56,7 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Cell(Bounds Bounds, Level[] Levels);
 
-    /// Copies that stand near each other: most of the city's are passed over by the hundred.
+    /// Copies that stand near each other, so that most of the city's are passed over by the hundred.
     private readonly record struct Plot(Vector3 Middle, float Radius, SceneryCopy[] Copies);
 
     /// Copies drawn with one call.
@@ -64,14 +64,14 @@ internal sealed unsafe class SceneryOnCard
 
     private sealed record Thing(Plot[] Plots, float Range, float Radius, float Middle, Level[] Levels, Bounds Bounds)
     {
-        /// Cars, people, carts. What is higher thins out bit by bit.
+        /// Whether it thins out as a whole when it hides the hero, like cars, people and carts. What is higher thins out bit by bit.
         public bool IsLow => Bounds.Max.Y < LowThing;
 
-        /// Lids and grates lie in the ground and darken nothing around them.
+        /// Whether it lies in the ground, as lids and grates do, and darkens nothing around it.
         public bool IsFlat => Bounds.Max.Y < FlatThing;
         public bool IsFine { get; init; }
 
-        /// Those of this picture that go about.
+        /// The copies of this picture that go about.
         public readonly List<SceneryCopy> Movers = [];
         public readonly List<SceneryFigure> Figures = [];
     }
@@ -97,10 +97,10 @@ internal sealed unsafe class SceneryOnCard
         scenery.Patterns.Release();
     }
 
-    /// Only the rich look asks for it.
+    /// The relief of walls and floors, loaded when first asked for: only the rich look needs it.
     public uint Relief => _relief == 0 ? _relief = Textures.Load(Scenery.Relief) : _relief;
 
-    /// Before the first view of a picture.
+    /// Takes over the copies that go about. To be called before the first view of a picture.
     public void Begin(DrawFrame frame)
     {
         foreach (var thing in _named.Values)
@@ -116,9 +116,10 @@ internal sealed unsafe class SceneryOnCard
                 thing.Figures.Add(figure with { Copy = Turned(figure.Copy) });
     }
 
-    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres are left out; above 0 flat ones are, too.
-    /// Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
-    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not. `sea` is defined for the sea alone, a zone's name for what lies in it.
+    /// Draws what the view sees, with one shader for what stands alone and one for copies. Copies with a radius below `smallest` metres
+    /// are left out; above 0 flat ones are, too. Distances count from the eye; `coarser` above 0 skips so many of the finest levels.
+    /// `bySurface` takes a shader of its own for walls, sea and the rest: a processor pays for every line of a shader, needed or not.
+    /// `sea` is defined for the sea alone, a zone's name for what lies in it.
     public void Draw(
         string fragment,
         string definitions,
@@ -147,7 +148,7 @@ internal sealed unsafe class SceneryOnCard
             DrawPart(SceneryPart.All, fragment, definitions, tell, count);
             return;
         }
-        // A pixel of wall costs most: first only how far all walls are, at last the colours of those that are seen.
+        // Walls cost most for each pixel: first only their distance is drawn, at last the colours of those that are seen.
         Gl.ColorMask(0, 0, 0, 0);
         DrawPart(SceneryPart.Walls, "wallway.frag", "", tell, count);
         Gl.ColorMask(1, 1, 1, 1);
@@ -198,10 +199,10 @@ internal sealed unsafe class SceneryOnCard
                 if (frustum.Touches(chunk.Bounds) && sight?.Hides(chunk.Bounds) != true)
                     _seen.Add((chunk.Bounds.DistanceTo(eye), chunk, zones?.Of(chunk.Bounds) ?? LightZone.Lamps));
         }
-        _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near ones hide the others early
+        _seen.Sort(static (one, other) => one.Distance.CompareTo(other.Distance)); // near copies hide the others early
     }
 
-    /// Ground and plants fill most of a picture: only for them a third shader pays.
+    /// The zone whose shader draws a part. A third shader pays only for ground and plants, which fill most of a picture.
     private static LightZone ZoneFor(SceneryPart part, LightZone zone) =>
         part != SceneryPart.Rest && zone == LightZone.Near ? LightZone.Lamps : zone;
 
@@ -327,7 +328,7 @@ internal sealed unsafe class SceneryOnCard
         Send(_figures, _nearFigures, figures);
     }
 
-    /// From the halls below deck nothing of the city is seen.
+    /// Whether something of the city is above the halls below deck, from where it is not seen.
     private static bool IsOverhead(float height, Vector3 eye) => eye.Y < DeepEye && height > DeepEye;
 
     /// Whether a copy stands between two distances and in the view.
@@ -361,7 +362,7 @@ internal sealed unsafe class SceneryOnCard
         return new(middle - radius, middle + radius);
     }
 
-    /// Plants come up as one gets nearer; they don't spring into view.
+    /// A plant in the size that it has at its distance: it comes up as one gets nearer, and doesn't spring into view.
     private static SceneryCopy Grown(in SceneryCopy copy, float range, Vector3 eye)
     {
         var share = Math.Clamp((range - Vector3.Distance(new(copy.Place.X, copy.Place.Y, copy.Place.Z), eye)) / (range * 0.3f), 0, 1);
@@ -393,7 +394,7 @@ internal sealed unsafe class SceneryOnCard
         return false;
     }
 
-    /// Whatever is told of each copy comes in fours.
+    /// Draws copies. Whatever is told of each comes in fours.
     private static void DrawThings(
         SceneryPart part,
         List<Group> groups,
@@ -459,7 +460,7 @@ internal sealed unsafe class SceneryOnCard
         );
     }
 
-    /// As the shader wants it: sine and cosine of the heading times the size in place of both.
+    /// A copy as the shader wants it: sine and cosine of the heading times the size in place of both.
     private static SceneryCopy Turned(SceneryCopy copy)
     {
         var (sin, cos) = MathF.SinCos(copy.Place.W);
@@ -485,7 +486,8 @@ internal sealed unsafe class SceneryOnCard
         Gl.BindVertexArray(0);
     }
 
-    /// What is lent stays where it is. Else piece by piece, each given back at once: two whole cities would take too much room.
+    /// Hands memory to the card. If it is lent, it stays where it is. Else it goes piece
+    /// by piece, each given back at once: two whole cities would take too much room.
     private static void Hand(uint place, uint buffer, void* from, nint size, bool isLent)
     {
         if (isLent)

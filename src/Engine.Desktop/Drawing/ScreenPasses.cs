@@ -5,7 +5,7 @@ internal sealed unsafe class ScreenPasses(DrawKit kit)
 {
     private readonly HashSet<string> _broken = [];
 
-    /// `depth` is that of the solid world; places are found from it.
+    /// Draws the materials. `depth` is that of the solid world; places are found from it.
     public void Draw(DrawFrame frame, in DrawView view, RenderTarget target, uint depth, DrawCount count)
     {
         foreach (var pass in frame.Passes)
@@ -19,7 +19,7 @@ internal sealed unsafe class ScreenPasses(DrawKit kit)
             catch (Exception error) when (error is InvalidOperationException or FileNotFoundException)
             {
                 _broken.Add(material.Shader);
-                Current.Log.Error(error, pass.Name);
+                kit.Faults.Enqueue((error, pass.Name));
             }
         }
     }

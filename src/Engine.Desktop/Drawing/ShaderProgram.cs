@@ -48,7 +48,7 @@ internal sealed unsafe class ShaderProgram
             Gl.Uniform4fv(Find(name), values.Length, (float*)first);
     }
 
-    /// Rows times matrix here is matrix times columns there: the same numbers in the same order.
+    /// Sets a matrix. Rows times matrix here is matrix times columns there: the same numbers in the same order.
     public void Set(string name, in Matrix4x4 value)
     {
         fixed (Matrix4x4* first = &value)
@@ -62,7 +62,7 @@ internal sealed unsafe class ShaderProgram
         Set(name, slot);
     }
 
-    /// Every value that the program knows by its name. Pictures take slots from `firstSlot` on.
+    /// Sets every value that the program knows by its name. Pictures take slots from `firstSlot` on.
     public void Set(ShaderValues values, TextureStore textures, int firstSlot)
     {
         _inputs ??= ReadInputs();

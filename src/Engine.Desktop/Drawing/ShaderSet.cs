@@ -5,7 +5,7 @@ internal sealed class ShaderSet
 {
     private readonly Dictionary<(string Vertex, string Fragment, string Definitions, string More), ShaderProgram> _programs = [];
 
-    /// Definitions come in two parts, so that nobody has to join them for every draw.
+    /// The program of two files. Definitions come in two parts, so that nobody has to join them for every draw.
     public ShaderProgram Get(string vertex, string fragment, string definitions = "", string more = "")
     {
         if (_programs.TryGetValue((vertex, fragment, definitions, more), out var known))

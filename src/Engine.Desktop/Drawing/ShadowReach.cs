@@ -1,14 +1,14 @@
 namespace Engine.Desktop.Drawing;
 
-/// Tells who darkens something that is seen. Most of those who stand around the eye do not.
+/// Tells whose shadow falls on something that is seen. Most of those who stand around the eye cast theirs elsewhere.
 internal sealed class ShadowReach(in DrawView view, Sight sight, Vector3 toSun, float margin = 0)
 {
     private const float Lowest = -4;
-    private const float Shortest = 4; // metres: no street lies deeper, and below it a shadow need not go on
+    private const float Shortest = 4; // metres: no street lies deeper, and a shadow need not go on below it
 
     private readonly Frustum _seen = new(view.ViewProjection);
 
-    /// `toSun` is zero for what is dark only where it stands.
+    /// Whether a thing's shadow is seen. `toSun` is zero for what is dark only where it stands.
     public bool Touches(Vector3 middle, float radius)
     {
         radius += margin;

@@ -20,7 +20,7 @@ internal sealed class Sharpness
 
     public float Share { get; private set; } = Usual;
 
-    /// At the same point of each picture that shows the world.
+    /// Measures the time since the last picture. To be called at the same point of each picture that shows the world.
     public void Next()
     {
         if (_watch.IsRunning)
@@ -29,13 +29,13 @@ internal sealed class Sharpness
         if (++_pictures < Patience)
             return;
         _pictures = 0;
-        // More than the usual is only for those who have 60 pictures a second all the same.
+        // A picture finer than usual is only for those who have 60 a second all the same.
         if (_mean > (Share > Usual + Step / 2 ? Smooth : Slow))
             Share = Math.Max(Share - Step, Coarsest);
         else if (_mean < Quick)
             Share = Math.Min(Share + Step, Finest);
     }
 
-    /// Until the next picture of the world.
+    /// Stops measuring until the next picture of the world.
     public void Rest() => _watch.Reset();
 }

@@ -1,11 +1,11 @@
 namespace Engine.Desktop.Drawing;
 
-/// The way from the eye to whom nothing may hide. What stands on it thins out as a whole: a car, a passer-by, a giant.
+/// The way from the eye to the hero, whom nothing may hide. What stands on it thins out as a whole: a car, a passer-by, a giant.
 internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
 {
     private const int Steps = 8;
 
-    /// Metres. What is so near to whom one looks at belongs to them.
+    /// Metres around the hero within which a thing belongs to them and stays.
     private const float Own = 1;
 
     /// Metres from the way at which something begins to thin out, and where little is left of it.
@@ -16,7 +16,7 @@ internal readonly struct SightLine(Vector3 eye, Vector4 inSight)
     /// Metres by which the way is wider at the eye, where a shoulder hides a fight.
     private const float Wider = 1;
 
-    /// Shares are told in so many steps.
+    /// A copy's colour tells its share in so many steps.
     private const int Levels = 8;
 
     private readonly Vector3 _target = new(inSight.X, inSight.Y, inSight.Z);

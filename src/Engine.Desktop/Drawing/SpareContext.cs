@@ -2,13 +2,13 @@ using static Engine.Desktop.Drawing.Glx;
 
 namespace Engine.Desktop.Drawing;
 
-/// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only on X: elsewhere there is none.
+/// Lets another thread draw, into nothing that is seen, just as the window is drawn into. Only X can do it.
 internal sealed unsafe class SpareContext : IDisposable
 {
     private const int Screen = 0x800C;
     private const int DrawableKinds = 0x8010;
     private const int Format = 0x8013;
-    private const int Hidden = 4; // GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
+    private const int Hidden = 4; // the names are GLX_SCREEN, GLX_DRAWABLE_TYPE, GLX_FBCONFIG_ID, GLX_PBUFFER_BIT
     private const int Width = 96;
     private const int Height = 54; // pixels
 
@@ -25,7 +25,7 @@ internal sealed unsafe class SpareContext : IDisposable
 
     public static RenderTarget Target => new(Width, Height);
 
-    /// The number of the window's screen format. Ask on the window's own thread.
+    /// The number of the window's screen format. To be asked for on the thread that has the window's context.
     public static int? FormatOfWindow()
     {
         if (!OperatingSystem.IsLinux())
@@ -41,7 +41,7 @@ internal sealed unsafe class SpareContext : IDisposable
         }
     }
 
-    /// For this thread, until it is disposed of.
+    /// Opens a context for this thread, until it is disposed of.
     public static SpareContext? Open(int format)
     {
         var display = OpenDisplay(null);
@@ -51,10 +51,10 @@ internal sealed unsafe class SpareContext : IDisposable
         int kinds;
         var choice = stackalloc int[] { Format, format, 0 };
         var formats = ChooseFormats(display, DefaultScreen(display), choice, &count);
-        // What a display cannot do ends the program: it is asked before.
+        // The format is looked up first: X ends the program if it is asked for something that a display cannot do.
         if (formats != null && count > 0 && FormatValue(display, formats[0], DrawableKinds, &kinds) == 0 && (kinds & Hidden) != 0)
         {
-            var version = stackalloc int[] { 0x2091, 3, 0x2092, 3, 0x9126, 1, 0 }; // 3.3, core
+            var version = stackalloc int[] { 0x2091, 3, 0x2092, 3, 0x9126, 1, 0 }; // version 3.3, core profile
             var size = stackalloc int[] { 0x8041, Width, 0x8040, Height, 0 };
             var context = CreateContext(display, formats[0], 0, 1, version);
             var target = context == 0 ? 0 : CreateHidden(display, formats[0], size);

@@ -1,7 +1,7 @@
 namespace Engine.Desktop.Drawing;
 
-/// What was drawn, for shaders to read. Mesa draws by processor, and waits for every pixel whenever a shader is given a texture that it has drawn into,
-/// again and again while the world is drawn; for a copy it does not. A card needs none.
+/// A copy of what was drawn, for shaders to read. Mesa, which draws by processor, waits for every pixel whenever a shader is given a
+/// texture that it has drawn into, again and again while the world is drawn; for a copy it does not. A card needs none.
 internal sealed unsafe class StillCopy : IDisposable
 {
     private readonly RenderTarget _from;
@@ -9,7 +9,7 @@ internal sealed unsafe class StillCopy : IDisposable
 
     public uint Texture { get; }
 
-    /// Of the first colours, or of the depth when no format is given.
+    /// Copies the first colours of a target, or its depth when no format is given.
     public StillCopy(RenderTarget from, uint? format = null)
     {
         _from = from;
@@ -19,7 +19,7 @@ internal sealed unsafe class StillCopy : IDisposable
             : from.Colors[0];
     }
 
-    /// After all is drawn that has to be waited for.
+    /// Takes the copy, which waits for the driver: draw first all that has to be waited for.
     public void Take()
     {
         if (!_isCopy)

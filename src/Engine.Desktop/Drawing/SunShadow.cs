@@ -4,9 +4,9 @@ namespace Engine.Desktop.Drawing;
 internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, float smallest) : IDisposable
 {
     public const float Depth = 2600; // metres
-    private const float Ahead = 0.8f; // of the radius: most of it lies before the eye
-    private const float Patience = 0.09f; // of the radius
-    private const float SunPatience = 0.2f; // degrees
+    private const float Ahead = 0.8f; // of the radius by which the map's middle lies before the eye
+    private const float Patience = 0.09f; // of the radius that the eye may go until the map is drawn again
+    private const float SunPatience = 0.2f; // degrees that the sun may go until then
 
     private readonly RenderTarget _target = new(pixels, pixels, RenderTarget.NewDepth);
     private Vector3 _middle;
@@ -16,7 +16,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
     public Matrix4x4 ToMap { get; private set; }
     public Vector4 Size => new(radius * 2, Depth, 0, 0);
 
-    /// Answers whether the map had to be drawn.
+    /// Draws the map again if it is out of date, and answers whether it was.
     public bool Refresh(in DrawView view, Vector3 toSun, SceneryOnCard scenery, GraphicsQuality quality, DrawCount count)
     {
         var area = scenery.Scenery.MapArea;
@@ -49,7 +49,7 @@ internal sealed unsafe class SunShadow(int pixels, float radius, int coarser, fl
         return true;
     }
 
-    /// Steps of whole texels keep the shadows' edges from trembling.
+    /// The middle of the map in steps of whole texels, which keep the shadows' edges from trembling.
     private Vector3 Whole(Vector3 middle, Quaternion facing)
     {
         var texel = radius * 2 / pixels;

@@ -3,7 +3,7 @@ namespace Engine.Desktop.Drawing;
 /// What the rich look gathers about every pixel before it lights it.
 internal sealed class Surfaces : IDisposable
 {
-    /// Colour and share of the sun; normal and mirror; own light and softness.
+    /// Three pictures: colour and share of the sun; normal and mirror; own light and softness.
     public readonly RenderTarget Parts;
     public readonly RenderTarget Rough;
     public readonly RenderTarget Contact;

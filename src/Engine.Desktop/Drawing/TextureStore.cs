@@ -5,8 +5,8 @@ namespace Engine.Desktop.Drawing;
 /// Copies of the engine's textures on the graphics card, renewed when they change and forgotten when nobody draws them.
 internal sealed unsafe class TextureStore
 {
-    private const int Patience = 600; // pictures
-    private const int SmallestCut = 256; // pixels
+    private const int Patience = 600; // pictures after which a texture that nobody draws is forgotten
+    private const int SmallestCut = 256; // pixels along an edge: smaller pictures are not cut
 
     private sealed class Copy
     {
@@ -19,18 +19,18 @@ internal sealed unsafe class TextureStore
 
     private readonly Dictionary<Texture, Copy> _copies = new(ReferenceEqualityComparer.Instance);
 
-    /// Where pictures are unpacked. It stays: large arrays that come and go make the collector look at everything.
+    /// Room to unpack pictures in. It is kept: large arrays that come and go make the collector look at everything.
     private byte[] _room = [];
     private int _frame;
 
     public TextureStore()
     {
-        // Figures shine where their texture is opaque: without one they do not.
+        // Figures shine where their texture is opaque. Those without one do not shine: they get the clear white.
         White = Plain(0xffffffff);
         Matt = Plain(0x00ffffff);
     }
 
-    /// With smaller sizes like all others, or drivers would compile every shader twice.
+    /// A texture of one colour. It has smaller sizes like all others, or drivers would compile every shader twice.
     private static uint Plain(uint color)
     {
         var four = stackalloc uint[] { color, color, color, color };
@@ -57,7 +57,7 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    /// Halved so many times, unless it is small already.
+    /// The card's copy of a texture, halved so many times unless it is small already.
     public uint Find(Texture texture, int cut = 0)
     {
         var copy = CopyOf(texture);
@@ -78,7 +78,7 @@ internal sealed unsafe class TextureStore
         return copy.Id;
     }
 
-    /// All sizes are worked out here: a driver that draws by processor would take several times as long.
+    /// Sends a texture with all its smaller sizes, worked out here: a driver that draws by processor would take several times as long.
     private void Upload(Texture texture, int cut)
     {
         if (_room.Length < texture.Size)
@@ -100,7 +100,8 @@ internal sealed unsafe class TextureStore
         }
     }
 
-    /// In its place: what is written lies behind what is still to be read. Red and blue are added up together, green and alpha likewise.
+    /// Halves a picture in its place: what is written lies behind what is still
+    /// to be read. Red and blue are added up together, green and alpha likewise.
     public static void Halve(Span<uint> pixels, ref int width, ref int height)
     {
         const uint Two = 0x00FF00FF;
@@ -125,7 +126,7 @@ internal sealed unsafe class TextureStore
         height = height / 2;
     }
 
-    /// What cameras draw into.
+    /// The target that a camera draws into for this texture.
     public RenderTarget TargetOf(CameraTexture texture)
     {
         var copy = CopyOf(texture);

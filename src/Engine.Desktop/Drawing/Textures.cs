@@ -17,7 +17,7 @@ internal static unsafe class Textures
             return Load(texels, map.Size, map.Size, GlName.SmallFloats);
     }
 
-    /// Fine ones are for cards, which also keep them clear where they are seen from the side.
+    /// Loads the patterns of streets and walls. The fine ones are for cards, which also keep them clear where they are seen from the side.
     public static uint Load(SceneryPatterns patterns)
     {
         const int fine = 512;
@@ -55,13 +55,14 @@ internal static unsafe class Textures
             (int)(patterns.Size >= fine ? GlName.LinearMipmaps : GlName.NearestMipmap)
         );
         Gl.TexParameteri(GlName.TextureLayers, GlName.MagFilter, (int)GlName.Linear);
-        // On a processor that takes long, and for ever where a wall ends in the eye.
+        // Seen from the side patterns are read several times over: on a processor
+        // that takes long, and for ever where a wall ends in the eye.
         if (patterns.Size >= fine && !Gl.IsSoftware)
             Gl.TexParameteri(GlName.TextureLayers, GlName.Slant, 8);
         return id;
     }
 
-    /// Smooth and not repeated.
+    /// Loads a picture that is smoothed and not repeated.
     public static uint Load(void* data, int width, int height, uint format)
     {
         var (parts, type) = PartsOf(format);
@@ -82,7 +83,7 @@ internal static unsafe class Textures
         Gl.TexParameteri(GlName.Texture2D, GlName.WrapT, (int)wrap);
     }
 
-    /// Reads of a depth texture then tell which share of the four nearest texels lies behind a given depth.
+    /// Lets reads of a depth texture tell which share of the four nearest texels lies behind a given depth.
     public static void Compare(uint depth)
     {
         Gl.BindTexture(GlName.Texture2D, depth);

@@ -7,12 +7,12 @@ namespace Engine.Desktop.Drawing;
 /// So other threads draw one of everything while the game still loads; when its own thread comes to it, all is there.
 internal static unsafe class WarmUp
 {
-    private const int Known = 400; // milliseconds that a frame takes at most if nothing in it is new
+    private const int Known = 400; // milliseconds; a frame that takes longer had something new in it
 
-    private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the others
+    private static readonly int Threads = Math.Clamp(Environment.ProcessorCount / 2 - 1, 1, 3); // the game needs the other cores
     private static readonly string[] Passes = ["wind", "scan", "shield", "veil"];
 
-    /// Metres before the eye: one place for each of the light's zones.
+    /// Metres before the eye at which things are drawn: one place for each of the light's zones.
     private static readonly float[] Near = [5, 25];
     private static readonly float[] Far = [600];
 
@@ -25,7 +25,7 @@ internal static unsafe class WarmUp
     private static int _first;
     private static int _working;
 
-    /// The window's own thread calls it.
+    /// Starts the threads. The thread that has the window's context calls it.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format)
@@ -45,11 +45,12 @@ internal static unsafe class WarmUp
         Working.ForEach(static thread => thread.Start());
     }
 
-    /// With the window's own tools: even what is translated has to be fetched and put in its place, which the first picture would feel.
+    /// The same frames with the window's own tools: even what is translated has
+    /// to be fetched and put in its place, which the first picture would feel.
     public static IEnumerable<Action> For(Mood mood, DrawKit kit, PlainPicture picture) =>
         FramesOf(mood).Select(make => (Action)(() => Draw(make(), kit, picture)));
 
-    /// The whole city, from somewhere above it.
+    /// Draws the whole city, from somewhere above it.
     public static void Draw(Scenery scenery, SceneryOnCard onCard, DrawKit kit, PlainPicture picture)
     {
         var frame = Frame(Mood.Day, null);
@@ -58,10 +59,10 @@ internal static unsafe class WarmUp
         Draw(frame, kit, picture, onCard);
     }
 
-    /// The first pictures need all cores.
+    /// Lets the threads wait: the first pictures of the game need all cores.
     public static void Pause() => Room.Reset();
 
-    /// They are drawn: now comes the rest.
+    /// Lets the threads go on with what later pictures need.
     public static void GoOn() => Room.Set();
 
     /// Waits until all is drawn.
@@ -71,10 +72,9 @@ internal static unsafe class WarmUp
         Working.Clear();
     }
 
-    /// Before the program ends: a driver that is still compiling would crash it.
+    /// Stops the threads. To be called before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        Errands.Stop(forGood: true);
         _frames.Clear();
         _later.Clear();
         Room.Set();
@@ -96,7 +96,7 @@ internal static unsafe class WarmUp
         }
         catch (Exception error) when (error is InvalidOperationException or DllNotFoundException or EntryPointNotFoundException)
         {
-            // Then shaders are compiled when they are needed.
+            // A thread without a context draws nothing: shaders are then compiled when they are needed.
         }
         if (Interlocked.Decrement(ref _working) == 0)
             DriverMemory.Tidy();
@@ -108,13 +108,14 @@ internal static unsafe class WarmUp
         {
             var watch = Stopwatch.StartNew();
             Draw(make());
-            // What a driver reads from its disk it takes for another shader than what it has just translated.
+            // A frame that took long is drawn again: the driver takes the shader that
+            // it reads from its disk for another than the one it has just translated.
             if (watch.ElapsedMilliseconds > Known)
                 Draw(make());
         }
     }
 
-    /// Waits before it takes one: who ends the program while others wait has nothing drawn any more.
+    /// The next frame to draw. It waits before it takes one: whoever ends the program meanwhile has emptied the list.
     private static Func<DrawFrame>? Next(ConcurrentQueue<Func<DrawFrame>> frames)
     {
         if (frames == _later)
@@ -145,7 +146,7 @@ internal static unsafe class WarmUp
         new ScreenPasses(kit).Draw(frame, view, SpareContext.Target, picture.Depth, count);
     }
 
-    /// Whatever a first picture may show.
+    /// One frame for everything that a first picture may show.
     private static Func<DrawFrame>[] FramesOf(Mood mood) =>
         [() => City(mood, Near), () => City(mood, Far), () => Bodies(mood), () => Things(mood), () => Glass(mood)];
 
@@ -165,7 +166,7 @@ internal static unsafe class WarmUp
         const string name = "Figure";
         var ahead = new Vector3(0, 0, places[0]);
         var store = new SceneryStore(9, 9);
-        SceneryKind[] kinds = [SceneryKind.FirstFacade, SceneryKind.Water, SceneryKind.Pavement]; // in this order
+        SceneryKind[] kinds = [SceneryKind.FirstFacade, SceneryKind.Water, SceneryKind.Pavement]; // in the order of their slots
         for (var i = 0; i < 9; i++)
         {
             store.Vertices[i] = new()
@@ -232,7 +233,7 @@ internal static unsafe class WarmUp
 
     private static DrawFrame Glass(Mood mood)
     {
-        var frame = Frame(mood, Color.White with { A = 0 }); // the picture's own edges are cut out, too
+        var frame = Frame(mood, Color.White with { A = 0 }); // a clear colour cuts out the picture's own edges, too
         foreach (var hasSkin in (bool[])[false, true])
             With(
                 frame,
@@ -253,7 +254,8 @@ internal static unsafe class WarmUp
         return frame;
     }
 
-    /// To a driver pictures are of another kind if they have smaller sizes, and if their edges are no powers of two. Without an edge there is none.
+    /// What a picture on a figure is like. To a driver it is of another kind if it has smaller sizes, and if its edges are no powers of
+    /// two. Without an edge there is no picture.
     private readonly record struct Look(string Shader, bool IsClear = false, int Edge = 0, bool HasSmallerSizes = false)
     {
         public Material ToMaterial()

@@ -4,7 +4,7 @@ namespace Engine.Desktop.Sounds;
 internal sealed class Echo(int samplesPerSecond)
 {
     private const float Back = 0.8f;
-    private const float Dull = 0.45f; // what a wall gives back, and takes from its brightness
+    private const float Dull = 0.45f; // the first is what a wall gives back, the second what it takes from the brightness
     private const float Smear = 0.6f;
     private const float Inaudible = 1e-5f;
 
@@ -17,7 +17,7 @@ internal sealed class Echo(int samplesPerSecond)
     private readonly Ear _right = new(samplesPerSecond, Aside);
     private float _rest;
 
-    /// Adds the answer to what is heard. Left and right by turns.
+    /// Adds the room's answer to what is heard. Samples are left and right by turns.
     public void Answer(ReadOnlySpan<float> played, Span<float> to)
     {
         var loudest = 0f;
@@ -32,7 +32,7 @@ internal sealed class Echo(int samplesPerSecond)
         _rest = loudest;
     }
 
-    /// Nothing comes back any more.
+    /// Whether nothing comes back any more.
     public bool IsOver => _rest < Inaudible;
 
     private sealed class Ear(int samplesPerSecond, float aside)

@@ -6,7 +6,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public readonly int Id = id;
     public readonly Sound Sound = sound;
 
-    /// In samples.
+    /// The place in the sound, in samples.
     public double Place;
     public float Left;
     public float Right;
@@ -14,7 +14,7 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public float LeftNow;
     public float RightNow;
 
-    /// Of each pair of channels.
+    /// How loud each pair of channels is now.
     public readonly float[] LayersNow = new float[Math.Max(sound.Channels / 2, 1)];
     public float[]? Layers;
     public float Echo;
@@ -22,15 +22,16 @@ internal sealed class PlayingVoice(int id, Sound sound)
     public bool IsWanted;
     public bool HasEnded;
 
-    /// Without any the first pair is all there is.
-    public float LayerAt(int index) =>
-        Layers is null
-            ? index == 0
-                ? 1
-                : 0
-            : index < Layers.Length
-                ? Layers[index]
-                : 0;
+    /// How loud a pair of channels shall be. Without any layers the first pair is all there is.
+    public float LayerAt(int index)
+    {
+        if (Layers is null)
+            return index == 0 ? 1 : 0;
+        return index < Layers.Length ? Layers[index] : 0;
+    }
+
+    /// Whether the game wants it no more and nothing of it is heard, so that it can be forgotten.
+    public bool IsOver => !IsWanted && (HasEnded || (LeftNow == 0 && RightNow == 0));
 
     public float Seconds
     {

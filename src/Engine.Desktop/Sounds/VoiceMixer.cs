@@ -3,16 +3,16 @@ namespace Engine.Desktop.Sounds;
 /// Adds up playing sounds. The game tells once a frame how loud they are; between two frames they play on by themselves.
 internal sealed class VoiceMixer(int samplesPerSecond)
 {
-    private const float LargestDrift = 0.12f; // seconds until the game's idea of the time wins
+    private const float LargestDrift = 0.12f; // seconds by which a voice may be off until the game's idea of the time wins
     private const float Loudest = 1f / short.MaxValue;
-    private const float GainPerSample = 1 / 400f; // a jump in loudness would click
-    private const float Calm = 0.7f; // above it sounds are squeezed
+    private const float GainPerSample = 1 / 400f; // loudness changes no faster: a jump would click
+    private const float Calm = 0.7f; // sounds above this level are squeezed
 
     private readonly Lock _lock = new();
     private readonly List<PlayingVoice> _voices = [];
     private readonly Echo _echo = new(samplesPerSecond);
 
-    /// What is played into the room, and one voice of it.
+    /// What is played into the echoing room, and one voice of it.
     private float[] _room = [];
     private float[] _one = [];
     private bool _isInRoom;
@@ -43,7 +43,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         }
     }
 
-    /// Left and right by turns.
+    /// Fills samples with all voices: left and right by turns.
     public void Mix(Span<float> to)
     {
         lock (_lock)
@@ -57,7 +57,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
                     MixInRoom(voice, to);
                 else
                     Mix(voice, to);
-                if (!voice.IsWanted && voice is { LeftNow: 0, RightNow: 0 } or { HasEnded: true, IsWanted: false })
+                if (voice.IsOver)
                     _voices.RemoveAt(i);
             }
             if (!_isInRoom && _echo.IsOver)
@@ -88,7 +88,7 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         _isInRoom = true;
     }
 
-    /// Many loud sounds together are squeezed, not cut.
+    /// Squeezes many loud sounds together instead of cutting them.
     public static void Squeeze(Span<float> samples)
     {
         foreach (ref var sample in samples)
@@ -134,7 +134,8 @@ internal sealed class VoiceMixer(int samplesPerSecond)
         }
     }
 
-    /// Several pairs of channels, each as loud as it is told. They are long and play as fast as they were made, so none is bent.
+    /// Mixes a sound of several pairs of channels, each as loud as it is told.
+    /// Such sounds are long and play as fast as they were made, so none is bent.
     private void MixLayers(PlayingVoice voice, Span<float> to)
     {
         var samples = voice.Sound.Samples.Span;

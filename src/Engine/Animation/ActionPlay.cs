@@ -9,7 +9,7 @@ internal struct ActionPlay
 
     public EntryPlan? Plan { get; private set; }
 
-    /// Its clip is over or was left early; the cues may still go on.
+    /// Whether the clip is over or was left early; the cues may still go on.
     public bool IsHidden { get; private set; }
     public float Time { get; private set; }
     public float FadeOut => Plan?.Entry.FadeOut ?? 0;
@@ -58,7 +58,7 @@ internal struct ActionPlay
 
     public readonly bool IsOver => IsHidden && Time >= Plan!.Entry.Seconds && _nextCue >= Plan.Cues.Length;
 
-    /// Where the clip is, fitted to the table: the hits meet, the rest is stretched. Loops keep their own pace.
+    /// The moment of the clip, fitted to the table: the hits meet, the rest is stretched. Loops keep their own pace.
     public readonly float Moment(AnimationClip clip) => MomentAt(Time, clip);
 
     public readonly float MomentAt(float time, AnimationClip clip)

@@ -61,12 +61,12 @@ internal sealed class AnimatedBody
         return false;
     }
 
-    /// It has put something on.
+    /// Looks at the object's skeleton anew in the next step, because the figure has put something on.
     public void LookAgain() => _nextLook = 0;
 
     public void Show(AnimationClip clip, float time, float weight) => _shows.Add((clip, time, weight));
 
-    /// Nobody looks: the next pose begins anew.
+    /// Forgets the last pose, because nobody looks: the next one begins anew.
     public void Forget()
     {
         _poses = 0;
@@ -102,7 +102,7 @@ internal sealed class AnimatedBody
         for (var i = 0; i < layers.Length; i++)
         {
             var (layer, settings) = (layers[i], layers[i].Plan.Layer);
-            // Whoever strikes with the whole body doesn't go on holding a lamp.
+            // A layer that only holds something, such as a lamp, rests while the whole body strikes.
             if (isBusy && !layer.IsActing(clips))
                 continue;
             isBusy |= layer.IsActing(clips);
@@ -114,7 +114,7 @@ internal sealed class AnimatedBody
             }
             if (!hasPose)
             {
-                // Until something plays, the body stands as it rests.
+                // A body stands as it rests until something plays.
                 hasPose = layer.Write(_next, skeleton, clips);
                 continue;
             }
@@ -157,7 +157,7 @@ internal sealed class AnimatedBody
         var pose = _shown;
         if (Goals.Pull)
         {
-            // Goals bend a copy: what the body flows on from is the clips' pose.
+            // The goals bend a copy: what the body flows on from is the clips' pose.
             pose = skeleton.Scratch;
             pose.Take(_shown);
             Goals.Apply(pose, skeleton, _bones[0]?.Parent ?? _animator.Transform);

@@ -37,7 +37,7 @@ internal sealed class BodyGoals
         }
     }
 
-    /// The space is that of the first bone's parent.
+    /// Bends a pose towards the goals. The space is that of the first bone's parent.
     public void Apply(Pose pose, Skeleton skeleton, Transform space)
     {
         if (_look.Weight > 0)
@@ -55,7 +55,7 @@ internal sealed class BodyGoals
         }
     }
 
-    /// Two bones and a goal make a triangle; its corner stays on the side where the clip has it.
+    /// Leads a limb to its goal. Two bones and the goal make a triangle; its corner stays on the side where the clip has it.
     private static void Reach(Pose pose, Skeleton skeleton, (int Upper, int Lower, int End) bones, Place target, LimbGoal goal, bool isFoot)
     {
         var upper = PlaceOf(pose, skeleton, bones.Upper);
@@ -74,7 +74,7 @@ internal sealed class BodyGoals
             var along = line.Normalized;
             var swing = Quaternion.Between(end.Position - upper.Position, line);
             var bend = (swing * (lower.Position - upper.Position)).Without(along);
-            // A straight limb says nothing: knees bend to the front, elbows to the back.
+            // A straight limb doesn't show its side: knees bend to the front, elbows to the back.
             if (bend.Length() < 0.01f)
                 bend = (isFoot ? Vector3.Forward : -Vector3.Forward).Without(along);
 

@@ -31,7 +31,7 @@ internal readonly record struct Condition(int Parameter, Comparison Comparison, 
             : new(parameter(text.Trim()), Comparison.Set, 0);
     }
 
-    /// A trigger that waits counts as set.
+    /// Whether the condition holds. A trigger that waits counts as set.
     public bool Holds(float value, bool isFired) =>
         Comparison switch
         {

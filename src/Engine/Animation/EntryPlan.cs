@@ -32,7 +32,7 @@ internal sealed class EntryPlan
     public int Clip { get; }
     public int Layer { get; }
 
-    /// The parameter that scales its way, -1 for none.
+    /// The parameter that scales the entry's way, -1 for none.
     public int TravelTimes { get; }
     public Condition[] StaysWhile { get; }
     public Condition[] LeavesWhen { get; }

@@ -37,7 +37,7 @@ internal sealed class GraphPlan
 
     public float[] FirstValues() => [.. _defaults];
 
-    /// Its number, or -1.
+    /// The number of a parameter, or -1.
     public int Find(NameId parameter) => _parameters.GetValueOrDefault(parameter, -1);
 
     public bool IsDeclared(int parameter) => _declared.Contains(parameter);
@@ -82,7 +82,7 @@ internal sealed class GraphPlan
             _entries.Remove((trigger, old.Variant ?? 0));
         IndexOf(trigger);
         IndexOf(trigger + "Id");
-        // Whoever reads an entry finds its variant, also where the document leaves it to the order.
+        // Entries stand by their variant, also where the document leaves that to the order: so whoever reads one finds it.
         _table[trigger] = [.. entries.Select((entry, place) => entry with { Variant = entry.Variant ?? place })];
         foreach (var entry in _table[trigger])
             if (!_entries.TryAdd((trigger, entry.Variant ?? 0), new(trigger, entry, hitCue, this)))

@@ -6,7 +6,7 @@ public interface ISkeletonMotion
     /// Writes the bones that move; the others stand as they rest. Runs for every body and frame, so allocate nothing.
     void Write(Pose pose, float time);
 
-    /// Metres that one round of its steps covers; 0 for what doesn't step.
+    /// Metres that one round of steps covers; 0 for a clip that doesn't step.
     float Stride => 0;
 
     /// How far the clip has carried the whole figure since its start.

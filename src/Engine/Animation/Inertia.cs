@@ -6,7 +6,7 @@ namespace Engine.Animation;
 /// So only the new clip is sampled, and a change may interrupt another at any moment.
 internal sealed class Inertia(int bones)
 {
-    /// Nearly all of the difference is gone after this many times the pull.
+    /// The difference is nearly gone after this many times the pull.
     private const float Settled = 5.4f;
 
     /// Radians a second: a punch that is cut short swings out a little, not wildly.

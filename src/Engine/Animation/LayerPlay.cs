@@ -3,7 +3,7 @@ namespace Engine.Animation;
 /// Where one animator is in one layer.
 internal sealed class LayerPlay(LayerPlan plan, int index)
 {
-    /// A second: parameters may leap, a body may not.
+    /// How fast blended parameters change, a second: they may leap, a body may not.
     private const float BlendRate = 20;
 
     /// Legs go no faster than this against their clip; beyond it feet slide.
@@ -15,7 +15,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     private bool _isFresh = true;
     private Vector2 _blend;
 
-    /// Since the state began.
+    /// Seconds since the state began.
     private float _seconds;
 
     /// What a trigger plays over the states.
@@ -25,7 +25,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
     public int State { get; private set; }
     public float Progress { get; private set; }
 
-    /// The progress one update ago.
+    /// The state's progress one update ago.
     public float Before { get; private set; }
     public StateMoment Moment => plan.States.Length == 0 ? new(default, index, 0) : new(plan.States[State].Name, index, Progress);
 
@@ -67,7 +67,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return fade;
     }
 
-    /// A trigger's clip is seen.
+    /// Whether a trigger's clip is seen.
     public bool IsActing(BoundClips clips) => ActionMotion(clips) is not null;
 
     /// Writes the whole pose. False when there is none: no state, or no clip for it.
@@ -114,7 +114,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
                 Add(pose, skeleton, motion, TimeIn(state, i, clips), _weights[i] * plan.Layer.Weight, bones);
     }
 
-    /// The clip that is seen most, and where it is.
+    /// The clip that is seen most, and its moment.
     public (AnimationClip? Clip, float Time) Strongest(BoundClips clips)
     {
         if (Action.Plan is { Clip: >= 0 } action && !Action.IsHidden && clips.Clip(action.Clip) is { } shown)
@@ -125,7 +125,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         return clip is null ? default : (clip, TimeIn(plan.States[State], StrongestClip, clips));
     }
 
-    /// What the clips of its state tell in this update. Under an action they are silent: its table speaks.
+    /// Adds the cues that the state's clips tell in this update. Under an action they are silent: its table speaks.
     public void AddCues(BoundClips clips, List<Cue> cues)
     {
         if (plan.States.Length == 0 || plan.States[State].Clips.Length == 0 || Action is { Plan: not null, IsHidden: false })
@@ -191,7 +191,8 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         pose.Add(one, skeleton.FirstPoseOf(motion), weight, bones);
     }
 
-    /// Of its clips' common length; by the way that the body has gone where they step.
+    /// The rounds that the state's clips take in this update: of their
+    /// common length, or by the way that the body has gone where they step.
     private float Rounds(StatePlan state, BoundClips clips, float delta, float way)
     {
         var length = 0f;
@@ -221,7 +222,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
 
     private static float TimeOf(AnimationClip clip, float progress) => clip.Moment(progress * clip.Length);
 
-    /// A new loop goes on from where the last one has ended.
+    /// How far a clip carries the root. A new loop goes on from where the last one has ended.
     private Place RootStep(ISkeletonMotion motion, AnimationClip clip)
     {
         var before = motion.RootAt(TimeOf(clip, Before));
@@ -256,7 +257,7 @@ internal sealed class LayerPlay(LayerPlan plan, int index)
         BlendSpace.Weigh(state.Clips, _blend, _weights);
     }
 
-    /// The first that holds. Where it leads to the present state, that is to stay, unless a trigger asks to begin anew.
+    /// The first transition that holds. If it leads to the present state, the body stays in it, unless a trigger asks to begin anew.
     private TransitionPlan? FindWay(Animator animator)
     {
         foreach (var way in plan.FromAnywhere)

@@ -49,7 +49,7 @@ public sealed class Pose(int bones)
         }
     }
 
-    /// Close to a slerp for turns that clips blend, at a fraction of its price.
+    /// Mixes two turns. For those that clips blend this is close to a slerp, at a fraction of its price.
     private static Quaternion Mix(Quaternion from, Quaternion to, float share)
     {
         var (a, b) = (from.AsVector4(), to.AsVector4());

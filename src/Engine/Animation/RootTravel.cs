@@ -5,17 +5,17 @@ public sealed record RootTravel
 {
     public Vector3 By { get; init; }
 
-    /// How high it goes on the way; half of the time up, half of it down.
+    /// Metres that the body goes up on the way; half of the time up, half of it down.
     public float Hop { get; init; }
 
-    /// Degrees, clockwise seen from above.
+    /// How far the body turns, in degrees, clockwise seen from above.
     public float Turn { get; init; }
 
-    /// A parameter that both are multiplied by, such as a side from -1 to 1.
+    /// A parameter that multiplies both the way and the turn, such as a side from -1 to 1.
     public string? Times { get; init; }
     public float From { get; init; }
 
-    /// The end when left out.
+    /// When the way is over; at the end of the entry when left out.
     public float? Until { get; init; }
     public Ease Ease { get; init; } = Ease.QuadOut;
 

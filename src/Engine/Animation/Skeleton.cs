@@ -34,10 +34,10 @@ public class Skeleton : Asset
 
     public IReadOnlyList<SkeletonBone> Bones => _bones;
 
-    /// Its number, or -1.
+    /// The number of a bone, or -1.
     public int Find(string name) => _byName.GetValueOrDefault(name, -1);
 
-    /// Its number, or -1.
+    /// The number of a bone, or -1.
     public int Find(HumanBone bone) => _human[(int)bone];
 
     /// Makes an object for every bone, in order, for an animator and skinned renderers to move.
@@ -53,7 +53,8 @@ public class Skeleton : Asset
         return made;
     }
 
-    /// After clips and goals: sets helper bones that follow others, such as a twisting wrist. Runs for every body and frame, so allocate nothing.
+    /// Sets helper bones that follow others, such as a twisting wrist. Comes
+    /// after clips and goals. Runs for every body and frame, so allocate nothing.
     protected internal virtual void Finish(Pose pose) { }
 
     internal Pose Rest { get; }
@@ -89,7 +90,7 @@ public class Skeleton : Asset
         return _bound[(plan, source)] = new(plan, source, this);
     }
 
-    /// These bones and all that hang on them; every bone for none.
+    /// The numbers of these bones and all that hang on them; of every bone if none are given.
     internal int[] Below(IReadOnlyList<HumanBone> tops)
     {
         var isBelow = new bool[_bones.Length];

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Assets;
 
-/// Plain values, written as they lie in memory: for files that are read by the same build that has written them.
+/// Plain values, written as they lie in memory. This is for files that are read by the same build that has written them.
 public static class BinaryArrays
 {
     public static void WriteArray<T>(this BinaryWriter writer, ReadOnlySpan<T> values)
@@ -21,7 +21,7 @@ public static class BinaryArrays
         return values;
     }
 
-    /// How many follow, of at least so many bytes each. A damaged file would ask for gigabytes.
+    /// How many values follow, of at least so many bytes each. A damaged file would ask for gigabytes.
     public static int ReadCount(this BinaryReader reader, int bytes)
     {
         var (count, stream) = (reader.ReadInt32(), reader.BaseStream);

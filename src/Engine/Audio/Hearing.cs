@@ -3,10 +3,10 @@ namespace Engine.Audio;
 /// How a sound from a place reaches two ears.
 internal readonly record struct Hearing(float Left, float Right)
 {
-    /// What the head takes from the ear that is turned away.
+    /// The share that the head takes from the ear that is turned away.
     private const float HeadShadow = 0.8f;
 
-    /// Nearer than this a sound has no side: it may pass through the head.
+    /// A sound nearer than this, in metres, has no side: it may pass through the head.
     private const float HeadRoom = 1;
 
     public static Hearing Everywhere => new(1, 1);

@@ -5,6 +5,6 @@ public sealed record MixerGroup
 {
     public string? In { get; init; }
 
-    /// In decibels, until code sets another.
+    /// The volume in decibels, until code sets another.
     public float Volume { get; init; }
 }

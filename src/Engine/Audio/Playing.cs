@@ -14,7 +14,7 @@ internal struct Playing(int id, Sound sound, float volume, float wait = 0)
 
     public readonly bool IsHeard => _wait <= 0;
 
-    /// False when it has come to its end.
+    /// Moves on, and answers false when the sound has come to its end.
     public bool Advance(float seconds, float pitch, bool loops)
     {
         if (_wait > 0)

@@ -5,7 +5,7 @@ namespace Engine.Audio;
 /// Works out once a frame what is heard and from where, and tells the device.
 internal sealed class SoundModule(SoundMixer mixer) : EngineModule
 {
-    /// More than that nobody tells apart: the softest go unheard.
+    /// Only this many sounds are heard at once, the loudest: nobody tells more apart.
     private const int MostVoices = 48;
 
     private static readonly Comparison<Voice> LoudestFirst = (one, other) => Loudness(other).CompareTo(Loudness(one));
@@ -16,7 +16,7 @@ internal sealed class SoundModule(SoundMixer mixer) : EngineModule
     public List<SoundSource> Sources { get; } = [];
     public List<SoundListener> Listeners { get; } = [];
 
-    /// After the camera has found its place.
+    /// The module's turn comes after the camera has found its place.
     public override int Order => 100;
 
     private static ISoundDevice? Device => Current.Host.Settings.Sound;

@@ -1,19 +1,20 @@
 namespace Engine.Cameras;
 
-/// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it were not there.
-/// Over the edge of a low quay it looks down. Floors and ceilings hold it off, and what is thick and in the way draws it in. What is slim is left to thin out in the picture.
+/// Keeps a target in sight. Houses are drawn from outside alone, so with a wall in its back the camera stands in it and looks out as if it
+/// were not there. Over the edge of a low quay it looks down. Floors and ceilings hold it off, and what is thick and in the way draws it
+/// in. What is slim is left to thin out in the picture.
 public sealed class ClearView
 {
-    /// Metres on the line of sight.
+    /// Things that take less than this many metres of the line of sight are left to thin out.
     private const float Slim = 1.6f;
 
     /// Metres behind a surface from where it is not seen.
     private const float Behind = 0.15f;
 
-    /// The upward part of its normal; what is steeper is a wall.
+    /// The upward part of a floor's normal; a steeper surface is a wall.
     private const float Level = 0.5f;
 
-    /// So many things may stand one behind the other.
+    /// Only this many things may stand one behind the other.
     private const int MostInTheWay = 3;
     private const float DrawInSeconds = 0.12f;
     private const float LiftSeconds = 0.1f;
@@ -36,13 +37,13 @@ public sealed class ClearView
 
     public Layers Obstacles { get; set; } = Layers.All;
 
-    /// What people stand on. Where it is low the camera rises above its edge instead of looking out of it.
+    /// The layers that people stand on. Where the ground is low the camera rises above its edge instead of looking out of it.
     public Layers Ground { get; set; } = Layers.All;
 
-    /// Of the air between the camera and floors, in metres. More than what its near plane needs.
+    /// Metres of air between the camera and floors. This is more than its near plane needs.
     public float Radius { get; set; } = 0.3f;
 
-    /// To go back out when the way is free.
+    /// Seconds to go back out when the way is free.
     public float ReturnSeconds { get; set; } = 0.7f;
 
     /// How much of the wanted distance there is now.
@@ -68,7 +69,7 @@ public sealed class ClearView
         wanted = new(risen, Quaternion.Between(target - wanted.Position, target - risen) * wanted.Rotation);
         var lift = LiftAt(target, wanted.Position);
         _lift = float.Smooth(_lift, lift, ref _liftSpeed, LiftSeconds, delta);
-        // No softness in the ground.
+        // Smoothing must not leave the camera in the ground.
         if (lift - _lift > Radius - Behind)
         {
             _lift = lift - Radius + Behind;
@@ -78,13 +79,14 @@ public sealed class ClearView
         var share = ShareInSight(target, eye);
         _share = float.Smooth(_share, share, ref _shareSpeed, share < _share ? DrawInSeconds : ReturnSeconds / 2, delta);
         eye = Vector3.Blend(target, eye, _share);
-        // Drawn in it may come below the top of something low, such as a counter.
+        // A camera that was drawn in may come below the top of something low, such as a counter.
         if (LiftAt(target, eye) is var rest && MathF.Abs(rest) > Radius)
             eye += Vector3.Up * rest;
         return new(eye, Turned(wanted.Rotation, target - eye));
     }
 
-    /// Metres up to be above a quay or a terrace at whose foot the target stands, and to see its knees over the edge.
+    /// Metres that the camera has to rise to be above a quay or a terrace
+    /// at whose foot the target stands, and to see its knees over the edge.
     private float RiseOverEdge(Vector3 target, Vector3 eye)
     {
         var (knees, above) = (target.Y - Knees, MathF.Max(eye.Y, target.Y + LowTop));
@@ -101,7 +103,7 @@ public sealed class ClearView
         return Math.Clamp(MathF.Max(knees + height, top.Point.Y + Radius) - eye.Y, 0, MostRise);
     }
 
-    /// Metres up, or down, to have air above floors and below ceilings.
+    /// Metres that the camera has to go up, or down, to have air above floors and below ceilings.
     private float LiftAt(Vector3 target, Vector3 eye)
     {
         var rise = eye.Y - target.Y;

@@ -70,7 +70,7 @@ public sealed class Curve
         return edge == CurveEdge.Mirror && (int)laps % 2 != 0 ? end - into : start + into;
     }
 
-    /// A cubic that leaves and reaches the keys with their slopes.
+    /// The value between two keys: a cubic that leaves and reaches them with their slopes.
     private static float Between(CurveKey from, CurveKey to, float time)
     {
         if (!float.IsFinite(from.SlopeOut) || !float.IsFinite(to.SlopeIn))

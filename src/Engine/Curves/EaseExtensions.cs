@@ -3,7 +3,7 @@ namespace Engine.Curves;
 /// Eases as functions.
 public static class EaseExtensions
 {
-    private const float Overshoot = 1.70158f; // a tenth of the way
+    private const float Overshoot = 1.70158f; // goes a tenth of the way too far
 
     /// The eased share for a share from 0 to 1.
     public static float At(this Ease ease, float share) =>
@@ -41,7 +41,7 @@ public static class EaseExtensions
     private static float Elastic(float t) =>
         t is <= 0 or >= 1 ? t.Clamped01 : MathF.Pow(2, -10 * t) * MathF.Sin((t * 10 - 0.75f) * MathF.Tau / 3) + 1;
 
-    /// Four parabolas, each half as high as the one before.
+    /// A ball that comes to rest: four parabolas, each half as high as the one before.
     private static float Bounce(float t)
     {
         const float Steepness = 7.5625f;

@@ -15,13 +15,14 @@ internal sealed unsafe class DirectCall
         _method = method;
         var parameters = method.GetParameters();
         _count = parameters.Length;
-        // Only references lie in memory as this way of calling expects them, and an override has an address of its own.
+        // Only methods whose parameters are references can be called this way, because only
+        // those lie in memory as it expects them. An override has an address of its own.
         var isPlain = !method.IsVirtual && (method is not MethodInfo { ReturnType: var answer } || answer == typeof(void));
         if (isPlain && Array.TrueForAll(parameters, parameter => !parameter.ParameterType.IsValueType && !parameter.ParameterType.IsByRef))
             _address = (void*)method.MethodHandle.GetFunctionPointer();
     }
 
-    /// The arguments must be of the types that the parameters have: nobody checks that any more.
+    /// Calls the method. The arguments must be of the types that the parameters have: nobody checks that any more.
     public void Run(object target, object?[] a)
     {
         var at = _address;

@@ -22,6 +22,6 @@ internal sealed class Request
     public bool IsOptional { get; }
     public object? Fallback { get; }
 
-    /// Of a list that gets all that stand under a contract.
+    /// For a list that gets all that stand under a contract: the type of its items.
     public Type? ItemType { get; }
 }

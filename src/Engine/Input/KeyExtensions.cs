@@ -10,7 +10,7 @@ public static class KeyExtensions
         public bool IsOnPad => key >= Key.PadSouth;
     }
 
-    /// "LeftShift" becomes "Left Shift", "Digit1" becomes "1".
+    /// The key's name in words: "LeftShift" becomes "Left Shift", "Digit1" becomes "1".
     internal static string PlainName(Key key)
     {
         var name = key.ToString();

@@ -24,10 +24,10 @@ public sealed class ScriptedInput : IInputDevice
     private double _now;
     private double _wakesAt;
 
-    /// True when every line of the text is done and no key is down.
+    /// Whether every line of the text is done and no key is down.
     public bool IsDone => _lines.Count == 0 && _wakesAt <= _now && _held.Count == 0 && _looks.Count == 0;
 
-    /// Pulled out, it presses and pushes nothing.
+    /// Whether there is a pad. Pulled out, it presses and pushes nothing.
     public bool HasPad { get; set; } = true;
 
     /// How strongly the pad trembles, the stronger of both motors.

@@ -6,7 +6,7 @@ public sealed class VirtualMouse : SceneComponent
     /// Heights of the screen a second at full tilt. A little tilt is for small things.
     private const float Speed = 0.9f;
 
-    /// Pixels: further away somebody has moved the real mouse.
+    /// Pixels from where the gamepad has put the pointer: further away somebody has moved the real mouse.
     private const float Slack = 2;
 
     private Vector2 _at;

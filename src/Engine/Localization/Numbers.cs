@@ -13,7 +13,8 @@ internal static class Numbers
 
     public static string Write(double value, int decimals, string language) => value.ToString($"N{decimals}", FormatOf(language));
 
-    /// One form for one and another for more, three in Russian: монета, монеты, монет. The last one serves for what is missing.
+    /// The form of a word for a number: one for 1 and another for more, three in
+    /// Russian: монета, монеты, монет. The last form serves for what is missing.
     public static string Choose(string[] forms, string number, string language)
     {
         var isNumber = double.TryParse(number, NumberStyles.Number, FormatOf(language), out var value);

@@ -21,7 +21,7 @@ internal static class Placeholders
         return result.ToString();
     }
 
-    /// Which parameters a text asks for.
+    /// The names of the parameters that a text asks for.
     public static HashSet<string> NamesIn(string text)
     {
         var names = new HashSet<string>();

@@ -5,10 +5,10 @@ namespace Engine.Loop;
 /// Tells from the real clock how many updates are due before the next picture.
 internal sealed class FramePace(FrameClock clock)
 {
-    /// So many times as long as usual, a picture is a hitch.
+    /// A picture that takes this many times as long as usual is a hitch.
     private const double Hitch = 2;
 
-    /// The share of the last picture in what is usual. A machine that is slow throughout has soon no hitches any more.
+    /// The share of the last picture in what counts as usual. A machine that is slow throughout has soon no hitches any more.
     private const double Weight = 0.1;
 
     private readonly Stopwatch _watch = Stopwatch.StartNew();
@@ -29,7 +29,7 @@ internal sealed class FramePace(FrameClock clock)
         var now = _watch.Elapsed.TotalSeconds;
         while (now < start)
         {
-            // A sleeping thread wakes late by up to a millisecond or so.
+            // The last moments are waited for awake: a sleeping thread wakes late by up to a millisecond or so.
             if (start - now > 0.002)
                 Thread.Sleep((int)((start - now) * 1000) - 1);
             else
@@ -41,11 +41,12 @@ internal sealed class FramePace(FrameClock clock)
         return DueAfter(took);
     }
 
-    /// What a slow machine cannot catch up on is forgotten: the game slows down, it does not jump.
+    /// The updates that are due after a picture. Time that a slow machine
+    /// cannot catch up on is forgotten: the game slows down, it does not jump.
     internal int DueAfter(double took)
     {
         Rate = (float)(1 / Math.Max(took, 1e-6));
-        // After a hitch it goes on at once; to catch up would make the next one.
+        // After a hitch the game goes on at once; to catch up would make the next one.
         var isHitch = took > clock.LongestFrame && took > _usual * Hitch;
         _usual += (took - _usual) * Weight;
         _owed += took;

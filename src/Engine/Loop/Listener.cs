@@ -25,6 +25,6 @@ internal static class Listener
         return target;
     }
 
-    /// "this" of the method, or the locals around these.
+    /// Whether a field leads to the listener's owner: "this" of the method, or the locals around these.
     private static bool IsOwner(FieldInfo field) => field.Name.EndsWith("__this") || field.Name.StartsWith("CS$<>8__locals");
 }

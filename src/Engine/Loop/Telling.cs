@@ -1,7 +1,8 @@
 namespace Engine.Loop;
 
-/// How the engine raises its events: a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
-internal static class Telling
+/// How events are raised that nobody may spoil for others, all of the engine's among them:
+/// a listener that is gone is passed over, and an error in one is logged and keeps nobody else from hearing.
+public static class Telling
 {
     extension(Action? listeners)
     {

@@ -9,7 +9,7 @@ internal sealed class WorkList<T>
 
     public int Count { get; private set; }
 
-    /// None where one has left.
+    /// The item at a place; none where one has left.
     public T? this[int index] => _items[index];
 
     public void Add(T item)
@@ -25,7 +25,7 @@ internal sealed class WorkList<T>
         _holes++;
     }
 
-    /// An error in one keeps no other from its turn. What is switched on meanwhile has its turn too.
+    /// Gives each item its turn. An error in one keeps no other from it. An item that is switched on meanwhile has its turn too.
     public void Each(Action<T> turn)
     {
         if (_holes > 0)

@@ -9,7 +9,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     /// Faces count as inside.
     public bool Contains(Vector3 point) => Vector3.Min(point, Min) == Min && Vector3.Max(point, Max) == Max;
 
-    /// 0 from within.
+    /// The distance from a point to the box; 0 from within.
     public float DistanceTo(Vector3 point) => Vector3.Distance(point, Vector3.Clamp(point, Min, Max));
 
     public Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));

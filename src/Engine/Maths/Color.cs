@@ -9,7 +9,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Black => new(0, 0, 0);
     public static Color Clear => default;
 
-    /// "#RRGGBB" or "#RRGGBBAA".
+    /// The colour of "#RRGGBB" or "#RRGGBBAA".
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');
@@ -23,7 +23,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((bits >> 24) / 255f, (bits >> 16 & 255) / 255f, (bits >> 8 & 255) / 255f, (bits & 255) / 255f);
     }
 
-    /// Hue, saturation and value, 0 to 1, the value unlimited.
+    /// The colour of a hue, saturation and value, 0 to 1, the value unlimited.
     public static Color Hsv(float hue, float saturation, float value)
     {
         return new(Part(5), Part(3), Part(1));
@@ -48,7 +48,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         );
     }
 
-    /// Four bytes, red first.
+    /// The colour in four bytes, red first.
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     private static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// Called on float itself: float.MoveTowards(…). Angles are degrees.
+/// Methods that are called on float itself, as in `float.MoveTowards(…)`. Angles are degrees.
 public static class FloatMaths
 {
     extension(float)
@@ -15,7 +15,7 @@ public static class FloatMaths
         /// Where the value lies between two others, 0 to 1; 0 when they are the same.
         public static float Share(float from, float to, float value) => from == to ? 0 : ((value - from) / (to - from)).Clamped01;
 
-        /// Critically damped: arrives in about the given time, without overshoot.
+        /// Follows a target, critically damped: arrives in about the given time, without overshoot.
         public static float Smooth(float current, float target, ref float speed, float time, float delta)
         {
             if (delta <= 0)
@@ -31,7 +31,7 @@ public static class FloatMaths
             return target;
         }
 
-        /// Equal but for rounding.
+        /// Whether two numbers are equal but for rounding.
         public static bool Near(float one, float other) =>
             MathF.Abs(one - other) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(one), MathF.Abs(other)), float.Epsilon * 8);
 
@@ -54,7 +54,7 @@ public static class FloatMaths
 
     extension(float value)
     {
-        /// Held between 0 and 1.
+        /// The number held between 0 and 1.
         public float Clamped01 => Math.Clamp(value, 0, 1);
     }
 }

@@ -3,7 +3,7 @@ namespace Engine.Maths;
 /// Noise without state.
 public static class Noise
 {
-    /// From 0 to 1, of its own at each place: paper, salt, sand.
+    /// A number from 0 to 1, of its own at each place: paper, salt, sand.
     public static float Grain(int x, int y)
     {
         var seed = unchecked((uint)(x * 374761393 + y * 668265263));
@@ -11,7 +11,7 @@ public static class Noise
         return ((seed ^ (seed >> 16)) & 0xFF) / 255f;
     }
 
-    /// Smooth, from 0 to 1.
+    /// Smooth noise from 0 to 1.
     public static float At(float x, float y)
     {
         var (left, low) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
@@ -26,7 +26,7 @@ public static class Noise
 
     private static float Mix(float one, float other, float share) => one + (other - one) * share;
 
-    /// Each corner of the grid has a direction of its own; the value grows along it.
+    /// The share of one corner of the grid, which has a direction of its own; the value grows along it.
     private static float Slope(int x, int y, float dx, float dy)
     {
         var hash = (uint)x * 0x9E3779B1u ^ (uint)y * 0x85EBCA77u;

@@ -7,6 +7,6 @@ public readonly record struct Place(Vector3 Position, Quaternion Rotation)
 
     public static Place At(Vector3 position) => new(position, Quaternion.Identity);
 
-    /// Standing there, looking that way.
+    /// A place at a position, looking along a direction.
     public static Place Facing(Vector3 position, Vector3 forward) => new(position, Quaternion.Look(forward));
 }

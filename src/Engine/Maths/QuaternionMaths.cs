@@ -1,11 +1,11 @@
 namespace Engine.Maths;
 
-/// Called on Quaternion itself or on a value. Angles are degrees; a positive turn about up is clockwise seen from above.
+/// Methods that are called on Quaternion itself or on a value. Angles are degrees; a positive turn about up is clockwise seen from above.
 public static class QuaternionMaths
 {
     extension(Quaternion)
     {
-        /// Turned about z, then x, then y.
+        /// The turn about z, then x, then y.
         public static Quaternion Angles(float x, float y, float z) =>
             Quaternion.CreateFromYawPitchRoll(float.Radians(y), float.Radians(x), float.Radians(z));
 
@@ -14,7 +14,7 @@ public static class QuaternionMaths
         public static Quaternion About(Vector3 axis, float degrees) =>
             axis.HasLength ? Quaternion.CreateFromAxisAngle(axis.Normalized, float.Radians(degrees)) : Quaternion.Identity;
 
-        /// No turn for a zero direction.
+        /// The turn that looks along a direction; none for a zero one.
         public static Quaternion Look(Vector3 forward) => Quaternion.Look(forward, Vector3.Up);
 
         public static Quaternion Look(Vector3 forward, Vector3 up)
@@ -39,7 +39,7 @@ public static class QuaternionMaths
             var dot = Vector3.Dot(one, other);
             if (dot > -0.999999f)
                 return Quaternion.Normalize(new Quaternion(Vector3.Cross(one, other), 1 + dot));
-            // Opposite: any axis across will do.
+            // Opposite directions have no shortest turn: any axis across will do.
             var axis = Vector3.Cross(one, MathF.Abs(one.Y) < 0.9f ? Vector3.Up : Vector3.Right);
             return Quaternion.CreateFromAxisAngle(axis.Normalized, MathF.PI);
         }
@@ -60,7 +60,7 @@ public static class QuaternionMaths
 
     extension(Quaternion rotation)
     {
-        /// As it would be written in data: x, y and z from 0 to 360.
+        /// The angles as data have them: x, y and z from 0 to 360.
         public Vector3 ToAngles()
         {
             var forward = rotation * Vector3.Forward;
@@ -69,7 +69,7 @@ public static class QuaternionMaths
             float z;
             if (MathF.Abs(forward.Y) > 0.99999f)
             {
-                // Straight up or down: heading and roll are one; all of it is heading.
+                // Looking straight up or down, heading and roll are one; all of it is taken for heading.
                 var right = rotation * Vector3.Right;
                 y = MathF.Atan2(-right.Z, right.X);
                 z = 0;

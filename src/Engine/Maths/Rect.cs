@@ -6,13 +6,13 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
     public Vector2 Center => (Min + Max) / 2;
     public Vector2 Size => Max - Min;
 
-    /// Around a centre.
+    /// A rectangle around a centre.
     public static Rect Around(Vector2 center, Vector2 size) => new(center - size / 2, center + size / 2);
 
     public bool Contains(Vector2 point) => point.X >= Min.X && point.Y >= Min.Y && point.X < Max.X && point.Y < Max.Y;
 
     public bool Overlaps(Rect other) => other.Min.X < Max.X && other.Max.X > Min.X && other.Min.Y < Max.Y && other.Max.Y > Min.Y;
 
-    /// The point inside that is nearest.
+    /// The point of the rectangle that is nearest.
     public Vector2 Nearest(Vector2 point) => Vector2.Clamp(point, Min, Max);
 }

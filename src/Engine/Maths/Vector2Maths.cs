@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// Called on Vector2 itself or on a value. On the ground x is x and y is z.
+/// Methods that are called on Vector2 itself or on a value. On the ground x is x and y is z.
 public static class Vector2Maths
 {
     extension(Vector2)
@@ -14,16 +14,16 @@ public static class Vector2Maths
 
         public static Vector2 Blend(Vector2 from, Vector2 to, float share) => from + (to - from) * share.Clamped01;
 
-        /// Unsigned, in degrees; 0 when one of them is zero.
+        /// The angle between two directions, unsigned, in degrees; 0 when one of them is zero.
         public static float Angle(Vector2 one, Vector2 other) => Vector3.Angle(new(one, 0), new(other, 0));
     }
 
     extension(Vector2 vector)
     {
-        /// Of length 1; zero when too short.
+        /// The direction with a length of 1; zero when the vector is too short.
         public Vector2 Normalized => vector.HasLength ? vector / vector.Length() : Vector2.Zero;
 
-        /// Long enough to count as more than rounding.
+        /// Whether the vector is long enough to count as more than rounding.
         public bool HasLength => vector.Length() > 1e-5f;
 
         /// The same step on the ground: (x, 0, y).

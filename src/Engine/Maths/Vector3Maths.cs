@@ -1,6 +1,6 @@
 namespace Engine.Maths;
 
-/// Called on Vector3 itself or on a value. Left-handed: x right, y up, z forward. Angles are degrees.
+/// Methods that are called on Vector3 itself or on a value. Left-handed: x right, y up, z forward. Angles are degrees.
 public static class Vector3Maths
 {
     private const float ShortestLength = 1e-5f;
@@ -33,7 +33,7 @@ public static class Vector3Maths
 
         public static Vector3 Blend(Vector3 from, Vector3 to, float share) => from + (to - from) * share.Clamped01;
 
-        /// Along the arc between two directions.
+        /// The direction at a share of the arc between two others.
         public static Vector3 Arc(Vector3 from, Vector3 to, float share)
         {
             share = share.Clamped01;
@@ -44,7 +44,7 @@ public static class Vector3Maths
             return turn * (from / start) * (start + (end - start) * share);
         }
 
-        /// Critically damped: arrives in about the given time, without overshoot.
+        /// Follows a target, critically damped: arrives in about the given time, without overshoot.
         public static Vector3 Smooth(Vector3 current, Vector3 target, ref Vector3 speed, float time, float delta)
         {
             if (delta <= 0)
@@ -60,46 +60,46 @@ public static class Vector3Maths
             return target;
         }
 
-        /// Unsigned; 0 when one of them is zero.
+        /// The angle between two directions, unsigned; 0 when one of them is zero.
         public static float Angle(Vector3 one, Vector3 other)
         {
             var lengths = MathF.Sqrt(one.LengthSquared() * other.LengthSquared());
             return lengths < 1e-15f ? 0 : float.Degrees(MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / lengths, -1, 1)));
         }
 
-        /// Positive clockwise, seen against the axis.
+        /// The angle from one direction to another: positive clockwise, seen against the axis.
         public static float Angle(Vector3 from, Vector3 to, Vector3 about) =>
             Vector3.Dot(about, Vector3.Cross(from, to)) < 0 ? -Vector3.Angle(from, to) : Vector3.Angle(from, to);
     }
 
     extension(Vector3 vector)
     {
-        /// Of length 1; zero when too short.
+        /// The direction with a length of 1; zero when the vector is too short.
         public Vector3 Normalized => vector.HasLength ? vector / vector.Length() : Vector3.Zero;
 
-        /// Long enough to count as more than rounding.
+        /// Whether the vector is long enough to count as more than rounding.
         public bool HasLength => vector.Length() > ShortestLength;
 
-        /// Equal but for rounding.
+        /// Whether two vectors are equal but for rounding.
         public bool IsNear(Vector3 other) => (vector - other).LengthSquared() < SameWithinSquared;
 
-        /// Without its height.
+        /// The vector without its height.
         public Vector3 Flat => vector with { Y = 0 };
 
-        /// Seen from above: (x, z).
+        /// The vector seen from above: (x, z).
         public Vector2 FromAbove => new(vector.X, vector.Z);
 
-        /// Its part along a direction.
+        /// The vector's part along a direction.
         public Vector3 Along(Vector3 direction) =>
             direction.HasLength ? direction * (Vector3.Dot(vector, direction) / direction.LengthSquared()) : Vector3.Zero;
 
-        /// What is left without its part along a direction.
+        /// The vector without its part along a direction.
         public Vector3 Without(Vector3 direction) => vector - vector.Along(direction);
 
-        /// Cut to a length; shorter ones stay.
+        /// The vector cut to a length; a shorter one stays.
         public Vector3 AtMost(float length) => vector.LengthSquared() > length * length ? vector.Normalized * length : vector;
 
-        /// Clockwise from forward, seen from above: 0 to 360.
+        /// The heading: clockwise from forward, seen from above, 0 to 360.
         public float Heading
         {
             get
@@ -109,7 +109,7 @@ public static class Vector3Maths
             }
         }
 
-        /// Turned about the vertical, clockwise seen from above.
+        /// The vector turned about the vertical, clockwise seen from above.
         public Vector3 Turned(float degrees)
         {
             var (sin, cos) = MathF.SinCos(float.Radians(degrees));

@@ -10,13 +10,13 @@ internal sealed class Crowd : EngineModule
     /// A walker changes its velocity at most by so much, in metres a second, each second.
     private const float Acceleration = 20;
 
-    /// Of a metre that two overlap each goes back so much each second.
+    /// Two walkers that overlap go back this share of the overlap each second.
     private const float Parting = 10;
     private const float Squeeze = 0.5f;
     private const float TimeToSqueeze = 3;
     private const int MostSeen = 24;
 
-    /// What a touch in one second weighs against a change of the whole velocity.
+    /// How much a touch in one second weighs against a change of the whole velocity.
     private const float Caution = 0.6f;
     private const float LeftIsWorse = 0.05f;
     private static readonly float[] Turns = [0, 0.35f, -0.35f, 0.7f, -0.7f, 1.1f, -1.1f, 1.6f, -1.6f];
@@ -30,7 +30,7 @@ internal sealed class Crowd : EngineModule
 
     public void Remove(Walker walker) => _walkers.Remove(walker);
 
-    /// After routines have given their orders, before anything is posed.
+    /// Comes after routines have given their orders, and before anything is posed.
     public override void Animate()
     {
         var delta = Current.Clock.Delta;
@@ -50,17 +50,17 @@ internal sealed class Crowd : EngineModule
         for (var i = 0; i < _walkers.Count; i++)
         {
             var wish = _walkers[i].Wish.FromAbove;
-            // Who stands lets others pass round him.
+            // A walker who stands lets others pass round him.
             if (wish != Vector2.Zero)
                 wish = GiveWay(i, wish);
             _walkers[i].Aim = Vector2.MoveTowards(_velocities[i], wish, Acceleration * delta).OnGround;
         }
-        // Listeners of what they enter are told later: nobody leaves the list here.
+        // Walkers are moved first, and listeners of what they enter are told later: so nobody leaves the list here.
         foreach (var walker in _walkers)
             walker.Step(delta);
     }
 
-    /// Of some directions and speeds the one that is near to the wish and runs into nobody soon.
+    /// The best velocity: of some directions and speeds the one that is near to the wish and runs into nobody soon.
     private Vector2 GiveWay(int self, Vector2 wish)
     {
         Span<int> near = stackalloc int[MostSeen];
@@ -75,7 +75,7 @@ internal sealed class Crowd : EngineModule
             {
                 var (sin, cos) = MathF.SinCos(turn);
                 var velocity = new Vector2(wish.X * cos + wish.Y * sin, wish.Y * cos - wish.X * sin) * pace;
-                // All keep a little to the right, so two who meet head on agree.
+                // Going to the right costs a little less, so two who meet head on agree.
                 var cost = Vector2.Distance(velocity, wish) / wish.Length() + (turn < 0 ? LeftIsWorse : 0);
                 if (cost < least)
                     cost += Cost(self, velocity, near[..count]);
@@ -89,7 +89,7 @@ internal sealed class Crowd : EngineModule
         return best + push;
     }
 
-    /// Those in sight, and the way out of those who stand too close.
+    /// Finds the walkers in sight, and the way out of those who stand too close.
     private int FindNear(int self, Span<int> near, out Vector2 push)
     {
         var (place, count) = (_places[self], 0);
@@ -103,20 +103,20 @@ internal sealed class Crowd : EngineModule
             var (room, distance) = (Room(self, i), way.Length());
             if (distance >= room)
                 continue;
-            // On the same spot the older one goes to one side, the younger to the other.
+            // Of two on the same spot the older one goes to one side, the younger to the other.
             push += (distance > 0.01f ? way / distance : new Vector2(i > self ? 1 : -1, 0)) * ((room - distance) * Parting);
         }
         return count;
     }
 
-    /// How far apart two keep. Who has been held up for long squeezes through.
+    /// How far apart two walkers keep. One who has been held up for long squeezes through.
     private float Room(int self, int other)
     {
         var squeeze = MathF.Max(_walkers[self].Held, _walkers[other].Held) / TimeToSqueeze;
         return (_walkers[self].Radius + _walkers[other].Radius) * (1 - Squeeze * squeeze.Clamped01);
     }
 
-    /// Higher the sooner it would touch somebody, if both give way by half.
+    /// The price of a velocity: higher the sooner it would touch somebody, if both give way by half.
     private float Cost(int self, Vector2 velocity, ReadOnlySpan<int> near)
     {
         var soonest = Foresight;

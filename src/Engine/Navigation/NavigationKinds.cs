@@ -60,7 +60,7 @@ internal sealed class NavigationKinds
         colliders.StillChanges.Clear();
     }
 
-    /// All that has been walkable since the start, seen from above.
+    /// The rectangle around all that has been walkable since the start, seen from above.
     public Rect? FindExtent()
     {
         Bounds? extent = null;

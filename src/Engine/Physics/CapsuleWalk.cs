@@ -6,10 +6,10 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     private const int MostSlides = 8;
     private const int MostPushes = 8;
 
-    /// How far below its feet ground still counts.
+    /// Metres below its feet where ground still counts.
     private const float GroundReach = 0.04f;
 
-    /// On an edge it stands while the edge is well below it, and slides off when it is beside it.
+    /// A capsule stands on an edge while that is well below it, and slides off when it is beside it.
     private const float EdgeHold = 0.5f;
     private const float Shortest = 1e-5f;
     private const float LeastStep = 1e-3f;
@@ -19,7 +19,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     public readonly Vector3 Position => _solid.Center;
 
-    /// Out of walls and floors, by the shortest way.
+    /// Leaves walls and floors that it is in, by the shortest way.
     public void Recover()
     {
         for (var i = 0; i < MostPushes && IsIn(out var gap); i++)
@@ -52,7 +52,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
             }
             walls[slide] = isFloor ? touch.Normal : WallOf(touch.Normal, left);
             left = isFloor && left.Y <= 0 ? AlongFloor(left, touch.Normal) : Slide(left, walls[slide]);
-            // Who rises in a corner may be led back a little by walls that lean.
+            // Walls that lean may lead whoever rises in a corner back a little.
             if (!StaysClear(ref left, walls[..(slide + 1)]) || Vector3.Dot(left, offset.Y > 0 ? offset : offset.Flat) < 0)
                 return;
         }
@@ -60,16 +60,16 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
 
     public readonly bool FindGround() => Sweep(Vector3.Down * GroundReach, out var touch, out var other) && IsFloor(touch, other, EdgeHold);
 
-    /// Gravity does not pull it down a floor, and slopes do not slow it.
+    /// The way along a floor: gravity does not pull the capsule down it, and slopes do not slow it.
     private static Vector3 AlongFloor(Vector3 way, Vector3 normal) => way with { Y = -(normal.X * way.X + normal.Z * way.Z) / normal.Y };
 
     private static Vector3 Slide(Vector3 way, Vector3 wall) => way - wall * Vector3.Dot(way, wall);
 
-    /// What is too steep to walk on is a wall to who would be lifted by it.
+    /// The wall that a surface makes. One that is too steep to walk on is a wall to who would be lifted by it.
     private static Vector3 WallOf(Vector3 normal, Vector3 way) =>
         normal.Y > 0 && Slide(way, normal).Y > MathF.Max(0, way.Y) ? normal.Flat.Normalized : normal;
 
-    /// In a corner only the line between two walls is left, between three nothing.
+    /// Keeps a way off the walls met so far: in a corner only the line between two of them is left, between three nothing.
     private static bool StaysClear(ref Vector3 way, ReadOnlySpan<Vector3> walls)
     {
         var last = walls[^1];
@@ -85,7 +85,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         return true;
     }
 
-    /// Up, on and down again: counts if that ends on a floor further on.
+    /// Tries a step: up, on and down again. It counts if that ends on a floor further on.
     private bool ClimbStep(ref Vector3 left)
     {
         var (start, ahead) = (_solid.Center, left.Flat);
@@ -98,7 +98,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         if (Sweep(ahead, out touch, out _))
             ahead = ahead.Normalized * touch.Distance;
         _solid.Center += ahead;
-        // Down where it was it has only used the hair's breadth before a wall: whoever took that for a step would not slide along.
+        // A step that ends where it began has only used the hair's breadth before a wall: whoever took it for one would not slide along.
         if (
             ahead.Length() > Shortest
             && Sweep(Vector3.Down * lift, out touch, out var ground)
@@ -136,7 +136,7 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
     private readonly bool IsIn(out Gap deepest)
     {
         deepest = new(-2 * Gap.Touching, default, default);
-        var walk = world.Colliders.Tree.In(_solid.Bounds, stackalloc int[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.In(_solid.Bounds, world.LayersMetBy(mover), stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);
@@ -154,7 +154,12 @@ internal ref struct CapsuleWalk(PhysicsWorld world, CapsuleMover mover, Solid so
         hit = null!;
         var length = way.Length();
         var motion = new Motion(_solid, way / length, AtStart.Blocking);
-        var walk = world.Colliders.Tree.Along(_solid.Bounds, motion.Direction, stackalloc (int, float)[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.Along(
+            _solid.Bounds,
+            motion.Direction,
+            world.LayersMetBy(mover),
+            stackalloc (int, float)[SolidTree.Usual]
+        );
         while (walk.Next(length, out var slot))
         {
             var other = world.Colliders.Collider(slot);

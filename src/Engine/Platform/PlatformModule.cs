@@ -3,7 +3,7 @@ namespace Engine.Platform;
 /// Looks at the window before each update.
 internal sealed class PlatformModule : EngineModule
 {
-    /// Everything else may ask for the screen.
+    /// This module's turn comes first: everything else may ask for the screen.
     public override int Order => -100;
 
     public override void Begin()

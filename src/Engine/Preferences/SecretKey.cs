@@ -35,7 +35,8 @@ internal static class SecretKey
         return key;
     }
 
-    /// Writes what is missing or wrong. A disk that refuses is asked again before the next secret is written, and whoever writes that tells the error.
+    /// Writes what is missing or wrong. A disk that refuses is asked again before
+    /// the next secret is written, and whoever writes that tells the error.
     public static void Keep(string file, byte[] key)
     {
         try
@@ -50,17 +51,17 @@ internal static class SecretKey
 
     private static byte[] MarkOf(byte[] key) => SHA256.HashData(key)[..MarkLength];
 
-    /// Whole from the moment it bears its name.
+    /// Writes the file under another name first, so that it is whole from the moment it bears its own.
     private static void Write(string file, byte[] content)
     {
         if (content.SequenceEqual(Read(file)))
             return;
-        if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
-            Directory.CreateDirectory(folder);
+        var folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        var next = $"{file}.{Guid.NewGuid():N}";
+        var next = Path.Combine(folder, $"{Guid.NewGuid():N}"); // short: the file's own name may be as long as names can be
         try
         {
             using (var stream = new FileStream(next, options))
@@ -72,7 +73,7 @@ internal static class SecretKey
         }
         finally
         {
-            File.Delete(next); // there only when something went wrong
+            File.Delete(next); // the file is there only when something went wrong
         }
     }
 }

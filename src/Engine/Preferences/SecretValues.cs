@@ -10,10 +10,10 @@ internal sealed class SecretValues : IValueStore
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    /// Of a hash, as text.
+    /// Letters of a hash as text.
     private const int NameLength = 44;
 
-    /// A store that is no file keeps its key as long as it lives.
+    /// The keys of stores that are no files, which live as long as these do.
     private static readonly ConditionalWeakTable<IValueStore, byte[]> KeysInMemory = [];
 
     private readonly IValueStore _values;
@@ -65,7 +65,7 @@ internal sealed class SecretValues : IValueStore
 
     public void Write(string key, string? value)
     {
-        // What is sealed is lost without it.
+        // The key is written again if its file is gone: sealed values are lost without it.
         if (_keyFile is not null && !File.Exists(_keyFile))
             SecretKey.Keep(_keyFile, _key);
         var name = NameOf(key);
@@ -80,7 +80,7 @@ internal sealed class SecretValues : IValueStore
 
     public void KeepCopy() => _values.KeepCopy();
 
-    /// The name is sealed in, so that values cannot be exchanged.
+    /// Seals a value. Its name is sealed in, so that values cannot be exchanged.
     private string Seal(string name, byte[] plain)
     {
         var sealedValue = new byte[NonceLength + TagLength + plain.Length];

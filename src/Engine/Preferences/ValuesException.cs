@@ -5,10 +5,10 @@ public enum ValuesFault
     /// Another game has the file.
     InUse,
 
-    /// It holds something else, or is no plain file.
+    /// The file holds something else, or is no plain file.
     Foreign,
 
-    /// It is there, but nobody may read it.
+    /// The file is there, but nobody may read it.
     Closed,
 }
 

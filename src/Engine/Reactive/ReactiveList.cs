@@ -14,12 +14,12 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
     public Observable<ListChange<T>> Added => _added;
     public Observable<ListChange<T>> Removed => _removed;
 
-    /// Never told as removed and added.
+    /// Tells of items that were moved, which are never told as removed and added.
     public Observable<ListChange<T>> Moved => _moved;
 
     public int Count => _items.Count;
 
-    /// Setting tells the old item as removed, then the new one as added.
+    /// The item at a place. Setting it tells the old one as removed, then the new one as added.
     public T this[int index]
     {
         get => _items[index];

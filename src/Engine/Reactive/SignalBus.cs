@@ -7,7 +7,8 @@ public sealed class SignalBus(SignalBus? parent = null)
 
     public SignalBus? Parent => parent;
 
-    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have its own compiled while the game starts.
+    /// Allows a type to be fired and heard here. The first declaration counts. Classes share their compiled code; each struct would have
+    /// its own compiled while the game starts.
     public void Declare(Type signal, bool warnsWhenUnheard = false)
     {
         if (signal.IsValueType)
@@ -15,13 +16,14 @@ public sealed class SignalBus(SignalBus? parent = null)
         _channels.TryAdd(signal, new Channel(warnsWhenUnheard));
     }
 
-    /// Here; its parent is not asked.
+    /// Whether the signal is declared here; the parent is not asked.
     public bool Declares(Type signal) => _channels.ContainsKey(signal);
 
-    /// To the subscribers of exactly this type, not of its interfaces. An undeclared type is an error; an error in a listener ends the call.
+    /// Tells the subscribers of exactly this type, not of its interfaces. An
+    /// undeclared type is an error; an error in a listener ends the call.
     public void Fire<T>(T signal) => FireAs(typeof(T), signal!);
 
-    /// To the subscribers of one type that the signal is, such as an interface.
+    /// Tells the subscribers of one type that the signal is, such as an interface.
     public void FireAs(Type type, object signal)
     {
         if (!type.IsInstanceOfType(signal))
@@ -34,12 +36,12 @@ public sealed class SignalBus(SignalBus? parent = null)
             listener.Tell(signal);
     }
 
-    /// The same method of the same object twice is an error.
+    /// Adds a listener. The same method of the same object twice is an error.
     public void Subscribe<T>(Action<T> listener) => ChannelOf(typeof(T)).Add(new(listener, signal => listener((T)signal)), typeof(T));
 
     public void Subscribe<T>(Action listener) => ChannelOf(typeof(T)).Add(new(listener, _ => listener()), typeof(T));
 
-    /// False when it did not listen.
+    /// Removes a listener; false when it did not listen.
     public bool Unsubscribe<T>(Action<T> listener) => Find(typeof(T))?.Remove(listener) ?? false;
 
     public bool Unsubscribe<T>(Action listener) => Find(typeof(T))?.Remove(listener) ?? false;

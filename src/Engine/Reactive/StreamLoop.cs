@@ -9,7 +9,7 @@ internal sealed class StreamLoop
 
     public void Add(IFrameRunnerWorkItem item) => _items.Add(item);
 
-    /// What is added meanwhile begins with the next update.
+    /// Does one step. A stream that is added meanwhile begins with the next update.
     public void Step(long frame)
     {
         var count = _items.Count;

@@ -15,10 +15,10 @@ internal sealed class DrawStage : EngineModule
     private readonly List<(Vector3 From, Vector3 To, Color Color, double Until)> _lines = [];
     private readonly DrawFrame _frame = new();
 
-    /// After the camera rig and the layout.
+    /// The stage's turn comes after the camera rig and the layout.
     public override int Order => 100;
 
-    /// By order, then by switching on.
+    /// The cameras by order, then by switching on.
     public IReadOnlyList<SceneCamera> Cameras => _cameras;
     public IReadOnlyList<Light> Lights => _lights;
 
@@ -61,7 +61,7 @@ internal sealed class DrawStage : EngineModule
 
     public void AddLine(Vector3 from, Vector3 to, Color color, float seconds) => _lines.Add((from, to, color, Current.Clock.Now + seconds));
 
-    /// The last working one that draws to the screen.
+    /// The last working camera that draws to the screen.
     public SceneCamera? MainCamera
     {
         get
@@ -74,7 +74,7 @@ internal sealed class DrawStage : EngineModule
         }
     }
 
-    /// The nearest that may see the point; none while there is none.
+    /// The nearest camera that may see the point; none while there is none.
     public SceneCamera? CameraNear(Vector3 point)
     {
         if (_cameras.Count == 1)
@@ -92,7 +92,7 @@ internal sealed class DrawStage : EngineModule
         return nearest;
     }
 
-    /// Before the update: who watches learns what changed.
+    /// Tells watchers what became visible or hidden. This comes before the update.
     public override void Begin()
     {
         for (var i = _groups.Count - 1; i >= 0; i--)
@@ -174,7 +174,7 @@ internal sealed class DrawStage : EngineModule
 
     private void SortByOrder(List<DrawView> views)
     {
-        // Few cameras, nearly always sorted already. Pictures that others may show come first.
+        // The views are sorted in place: they are few, and nearly always sorted already. Pictures that others may show come first.
         for (var i = 1; i < views.Count; i++)
         for (var j = i; j > 0 && Rank(_cameras[j]) < Rank(_cameras[j - 1]); j--)
         {

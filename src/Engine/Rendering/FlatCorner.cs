@@ -10,10 +10,10 @@ public struct FlatCorner
 
     public Vector3 Position;
 
-    /// Where the band runs; zero for what stands upright before the eye.
+    /// The direction in which the band runs; zero for what stands upright before the eye.
     public Vector3 Along;
 
-    /// Metres to the right and upwards as seen; a band goes aside by the first alone.
+    /// Metres from the place to the right and upwards, as seen; a band goes aside by the first alone.
     public Vector2 Aside;
     public Vector2 Uv;
     public Vector4 Color;

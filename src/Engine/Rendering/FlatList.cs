@@ -10,7 +10,15 @@ public sealed class FlatList
 
     public void Clear() => Count = 0;
 
-    /// Lower left, upper left, upper right, lower right.
+    public void Add(ReadOnlySpan<FlatCorner> corners)
+    {
+        if (Count + corners.Length > _corners.Length)
+            Array.Resize(ref _corners, Math.Max(_corners.Length * 2, Count + corners.Length));
+        corners.CopyTo(_corners.AsSpan(Count));
+        Count += corners.Length;
+    }
+
+    /// Adds four corners: lower left, upper left, upper right, lower right.
     public Span<FlatCorner> AddFour()
     {
         if (Count + 4 > _corners.Length)
@@ -19,7 +27,7 @@ public sealed class FlatList
         return _corners.AsSpan(Count - 4, 4);
     }
 
-    /// Something that faces the eye, turned by radians.
+    /// Adds something that faces the eye, turned by radians.
     public void AddSpark(Vector3 middle, Vector2 size, float turn, Color color, Rect uv)
     {
         var four = AddFour();
@@ -38,7 +46,7 @@ public sealed class FlatList
         }
     }
 
-    /// One stretch of a band. The ways are those of the band at its two ends, so that neighbours meet.
+    /// Adds one stretch of a band. The directions are those of the band at its two ends, so that neighbours meet.
     public void AddStretch(BandEnd from, BandEnd to)
     {
         var four = AddFour();
@@ -58,7 +66,7 @@ public sealed class FlatList
             };
     }
 
-    /// A band through points, one after another.
+    /// Adds a band through points, one after another.
     public void AddBand(ReadOnlySpan<Vector3> points, float width, Curve? shape, Gradient? colors)
     {
         if (points.Length < 2)

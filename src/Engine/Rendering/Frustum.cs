@@ -38,7 +38,7 @@ public readonly struct Frustum
             && Vector4.Dot(_far, q) > -radius;
     }
 
-    /// The same for a ball that goes some way.
+    /// Whether a ball that goes some way touches it.
     public bool Touches(Vector3 middle, float radius, Vector3 way)
     {
         var q = new Vector4(middle, 1);

@@ -5,6 +5,6 @@ public sealed record GraphicsFacts(string Name, string Api, int ShaderLevel)
 {
     public int Memory { get; init; } = -1;
 
-    /// No graphics card: the processor draws.
+    /// Whether the processor draws, for want of a graphics card.
     public bool IsSoftware { get; init; }
 }

@@ -3,10 +3,10 @@ namespace Engine.Rendering;
 /// Light and air of an hour. Colours are linear; their length is their strength.
 public sealed record Mood
 {
-    /// In degrees, clockwise from north. At night it is the moon's.
+    /// The sun's heading in degrees, clockwise from north. At night it is the moon's.
     public float SunAzimuth { get; init; } = 236;
 
-    /// In degrees above the horizon.
+    /// The sun's height in degrees above the horizon.
     public float SunHeight { get; init; } = 31;
 
     public Vector3 SunLight { get; init; } = new(3.9f, 2.85f, 1.75f);
@@ -17,30 +17,30 @@ public sealed record Mood
     public Vector3 AmbientSky { get; init; } = new(0.74f, 0.90f, 1.26f);
     public Vector3 AmbientGround { get; init; } = new(0.68f, 0.54f, 0.47f);
 
-    /// Per metre at sea level.
+    /// The density of the haze at sea level, per metre.
     public float HazeDensity { get; init; } = 0.00023f;
 
-    /// Metres after which it thins to a third.
+    /// Metres up at which the haze has thinned to a third.
     public float HazeHeight { get; init; } = 190;
 
     /// How much earlier blue scatters.
     public float HazeBlue { get; init; } = 0.7f;
     public float HazeBrightness { get; init; } = 1;
 
-    /// 0 by day, 1 at night: lamps, stars, the moon.
+    /// How much night it is, 0 by day and 1 at night: lamps, stars, the moon.
     public float Night { get; init; }
 
-    /// Of all windows.
+    /// The share of all windows that are lit.
     public float LitShare { get; init; } = 0.05f;
     public float Wet { get; init; }
 
-    /// Height of a floor that mirrors, where it isn't the street.
+    /// The height of a floor that mirrors, where that isn't the street.
     public float? WetFloor { get; init; }
 
     /// Sand in the air: 1 hides the sky but for the sun's disc.
     public float Dust { get; init; }
 
-    /// Where it blows to, in the world; 1 bends palms.
+    /// The direction of the wind in the world; a length of 1 bends palms.
     public Vector2 Wind { get; init; }
 
     public float Exposure { get; init; } = 0.47f;
@@ -104,7 +104,7 @@ public sealed record Mood
         }
     }
 
-    /// Between two hours. The sun takes the short way round.
+    /// The light between two hours. The sun takes the short way round.
     public static Mood Blend(Mood from, Mood to, float share)
     {
         if (share <= 0)

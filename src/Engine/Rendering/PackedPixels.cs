@@ -22,7 +22,7 @@ public sealed class PackedPixels
         Length = length;
     }
 
-    /// In bytes, once they are unpacked.
+    /// The length in bytes, once they are unpacked.
     public int Length { get; }
 
     public void Unpack(Span<byte> to)

@@ -13,7 +13,7 @@ internal struct PoseTrail
     private bool _isResting;
     private Matrix4x4 _resting;
 
-    /// After each update.
+    /// Takes note of where the thing is. To be called after each update.
     public void Take(Transform transform)
     {
         var version = transform.Version;
@@ -35,7 +35,7 @@ internal struct PoseTrail
         _isResting = false;
     }
 
-    /// The first picture of something new comes before its first update.
+    /// Whether a place is known: the first picture of something new comes before its first update.
     public readonly bool IsKnown => _version != 0;
     public readonly Vector3 Scale => _scale;
 
@@ -50,7 +50,7 @@ internal struct PoseTrail
         return Compose(place, _scale);
     }
 
-    /// From where it is after the last update to where the picture shows it.
+    /// The way from where the thing is after the last update to where the picture shows it.
     public readonly Matrix4x4 BackAt(float share)
     {
         if (_isResting || share >= 1)

@@ -1,6 +1,6 @@
 namespace Engine.Rendering;
 
-/// Simple bodies, one metre across, the capsule two metres high. Shared: nobody may rewrite them.
+/// Simple bodies, one metre across, the capsule two metres high. All share them: nobody may rewrite them.
 internal static class Solids
 {
     public static Mesh Cube => field ??= MakeCube();

@@ -6,22 +6,22 @@ public sealed record Storm(Vector2 Middle)
     /// Metres on which the air turns from clear to full of sand.
     private const float Wall = 20;
 
-    /// As the flags of the island show.
+    /// Where the storm comes from, as the flags of the island show.
     public static readonly Vector2 FromIsland = new(0.94f, -0.34f);
     private static readonly Vector3 Sand = new(1.30f, 0.74f, 0.33f);
 
-    /// Of the wall's foot, and to its crown, in metres.
+    /// The radius of the wall's foot, and the height of its crown, in metres.
     public float Radius { get; init; } = 162;
     public float Height { get; init; } = 195;
 
-    /// From 1 down to 0 as it dies away: it sinks and thins.
+    /// The storm's strength, from 1 down to 0 as it dies away: it sinks and thins.
     public float Strength { get; init; } = 1;
     public Vector2 Wind { get; init; } = FromIsland;
 
-    /// 0 before the wall, 1 behind it.
+    /// How much of the storm is around an eye: 0 before the wall, 1 behind it.
     public float ShareAt(Vector3 eye) => Strength * Math.Clamp((Radius - Vector2.Distance(new(eye.X, eye.Z), Middle)) / Wall, 0, 1);
 
-    /// What becomes of an hour in it: the sun is a disc, everything far is sand, lamps are on.
+    /// An hour's light in the storm: the sun is a disc, everything far is sand, lamps are on.
     public static Mood Over(Mood hour, Vector2 wind, float share)
     {
         var bright = Math.Clamp(hour.SunLight.Length() / 5, 0.1f, 1);
@@ -34,7 +34,7 @@ public sealed record Storm(Vector2 Middle)
                 SkyMiddle = Sand * 0.62f * bright,
                 SkyEdge = Sand * 0.66f * bright,
                 SunGlow = new Vector3(1.9f, 1.15f, 0.5f) * bright,
-                // After sunset the light near by stays that of the evening: blue people before brown air.
+                // The light near by stays that of the evening, even after sunset: blue people before brown air.
                 AmbientSky = Vector3.Lerp(hour.AmbientSky, new(0.80f, 0.50f, 0.30f), bright),
                 AmbientGround = Vector3.Lerp(hour.AmbientGround, new(0.52f, 0.30f, 0.20f), bright),
                 HazeDensity = 0.0098f,

@@ -3,7 +3,7 @@ namespace Engine.Rendering;
 /// A hull that lies in the sea from west to east, wider than all that stands on it.
 public sealed record Vessel
 {
-    /// Metres from the world's middle: eastwards to the bow, westwards to the stern, northwards to the keel.
+    /// The ship's ends in metres from the world's middle: eastwards to the bow, westwards to the stern, northwards to the keel.
     public float Bow { get; init; } = 1180;
     public float Stern { get; init; } = 850;
     public float Keel { get; init; } = 75;
@@ -12,7 +12,7 @@ public sealed record Vessel
     /// How clear the water is for who looks down from high above: 0 keeps the secret.
     public float Clearness { get; init; }
 
-    /// Towards the bow, in metres a second.
+    /// The speed towards the bow, in metres a second.
     public float Speed { get; init; }
 
     /// Radians that the far shores have gone round it.

@@ -17,7 +17,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
     public Routine Routine => routine;
     public SceneComponent? Owner => owner;
 
-    /// Steps until there is something to wait for.
+    /// Takes steps until there is something to wait for.
     public override void GoOn()
     {
         while (TakeStep())
@@ -43,7 +43,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
         Close();
     }
 
-    /// False when it was the last one.
+    /// Takes one step; false when it was the last one.
     private bool TakeStep()
     {
         if (_isStopped || IsOver)
@@ -149,7 +149,7 @@ internal sealed class RoutineRun(RoutineRunner runner, Routine routine, SceneCom
             Close();
         if (_isStopped || _isOpening || _inner.Count > 0)
             return;
-        // Whoever stopped the inner one does not expect the outer one to run inside that call.
+        // The outer routine goes on later: whoever stopped the inner one does not expect it to run inside that call.
         if (inner._isStopped)
             Waits(Wait.Frame, Current.Clock);
         else

@@ -11,7 +11,7 @@ internal abstract class Waiter
     private double _until;
     private int _since;
 
-    /// Nothing comes any more: it leaves its list with the next turn.
+    /// Whether nothing comes any more: the waiter leaves its list with the next turn.
     public bool IsOver { get; protected set; }
 
     /// Called when the wait is over. Errors are its own to handle.
@@ -23,7 +23,7 @@ internal abstract class Waiter
     /// Called when it has left the list for good.
     public virtual void Leave() { }
 
-    /// For every turn in which it waits, whatever for; true to be asked no more.
+    /// Whether it wants to be asked no more. It is asked in every turn in which it waits, whatever for.
     public virtual bool GivesUp => false;
 
     /// Begins to wait; false when there is nothing to wait for.

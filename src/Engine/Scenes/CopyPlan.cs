@@ -5,7 +5,8 @@ using Engine.Assets.Documents;
 
 namespace Engine.Scenes.Copying;
 
-/// Which properties of a class are handed over as they are, and which hold something that needs a twin. Worked out once for each class.
+/// Which properties of a class are handed over as they are, and which hold
+/// something that needs a twin. It is worked out once for each class.
 internal sealed class CopyPlan
 {
     private static readonly ConcurrentDictionary<Type, CopyPlan> Known = [];
@@ -40,7 +41,7 @@ internal sealed class CopyPlan
         }
     }
 
-    /// Lists, records and plain data are copied. What has a life of its own, such as a service, is shared.
+    /// Copies data: lists, records and plain classes. What has a life of its own, such as a service, is shared.
     public static object CopyData(object value, TreeCopy copying)
     {
         var type = value.GetType();
@@ -92,7 +93,7 @@ internal sealed class CopyPlan
         }
     }
 
-    /// Nothing in it can change or point into a tree.
+    /// Whether nothing in a type can change or point into a tree.
     private static bool IsValue(Type type) =>
         Values.GetOrAdd(
             type,
@@ -109,7 +110,7 @@ internal sealed class CopyPlan
 
     private static bool IsRecord(Type type) => type.GetMethod("<Clone>$") is not null;
 
-    /// All its fields belong to properties that anybody may set.
+    /// Whether all fields of a type belong to properties that anybody may set.
     private static bool HoldsNothingElse(Type type) =>
         type != typeof(object)
         && Array.TrueForAll(FieldsOf(type), field => DataShape.Of(type).Find(field.Name.TrimStart('<').Split('>')[0]) is { CanSet: true });

@@ -21,7 +21,8 @@ internal sealed class FrameList(int slot, Action<SceneComponent> call)
         _holes++;
     }
 
-    /// Calls those that are there now; what is switched on meanwhile begins with the next time. An error ends the call of one component only.
+    /// Calls those that are there now; what is switched on meanwhile begins
+    /// with the next time. An error ends the call of one component only.
     public void CallAll()
     {
         if (_holes > 0)

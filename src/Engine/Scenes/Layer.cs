@@ -7,7 +7,7 @@ public readonly record struct Layer(int Index)
     private const int Count = 32;
     private static readonly List<string> Names = ["Default"];
 
-    /// A misspelt name is a layer that nothing is on.
+    /// The layer of this name. A misspelt one is a layer that nothing is on.
     public static Layer Named(string name)
     {
         lock (Names)

@@ -19,12 +19,12 @@ internal sealed class Siblings : IReadOnlyList<SceneObject>
         return new(_items, Count);
     }
 
-    /// The last ones are found first: most of what goes has come lately.
+    /// The place of an item. It is looked for from the end: most of what goes has come lately.
     public int IndexOf(Transform item) => Count == 0 ? -1 : Array.LastIndexOf(_items, item, Count - 1, Count);
 
     public void Add(Transform item)
     {
-        // Lent or not: a walk never looks beyond the count that it began with.
+        // The array may be lent: a walk never looks beyond the count that it began with.
         if (Count == _items.Length)
             Renew(Math.Max(4, Count * 2));
         _items[Count++] = item;

@@ -11,10 +11,10 @@ internal sealed class TreeCopy
     private readonly Dictionary<object, object> _twins = new(ReferenceEqualityComparer.Instance);
     private readonly List<(SceneComponent From, SceneComponent To)> _components = [];
 
-    /// The copy stands outside of any scene and sleeps.
+    /// A copy, which stands outside of any scene and sleeps.
     public static SceneObject Of(SceneObject source)
     {
-        // Copying may lead to more copying, so the idle one is taken away meanwhile.
+        // The idle copier is taken away meanwhile, because copying may lead to more copying.
         var copying = _idle ?? new();
         _idle = null;
         try
@@ -39,7 +39,7 @@ internal sealed class TreeCopy
             return null;
         if (_twins.TryGetValue(value, out var known))
             return known;
-        // A timeline that is written in the tree itself may call its parts.
+        // A timeline that is written in the tree itself is copied too: it may call the tree's parts.
         return value is ScenePart or string || value is Asset and not Timeline { Path: "" } ? value : CopyPlan.CopyData(value, this);
     }
 

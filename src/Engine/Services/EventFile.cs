@@ -6,7 +6,7 @@ namespace Engine.Services;
 /// Takes note of events in a file on this machine, a line for each, for people to read. Nothing leaves it.
 public sealed class EventFile(string file) : IEventSink
 {
-    /// In bytes; then it begins anew and keeps the one before.
+    /// The longest file in bytes; then it begins anew and keeps the one before.
     private const long LongestFile = 4_000_000;
 
     private bool _isBroken;
@@ -31,7 +31,7 @@ public sealed class EventFile(string file) : IEventSink
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Play goes on without notes.
+            // The game goes on without notes.
             _isBroken = true;
             Current.Log.Warning($"Events are no longer written to {file}: {error.Message}");
         }

@@ -6,7 +6,7 @@ public interface ITestLabHarness
     bool HasScenario { get; }
     int ScenarioNumber { get; }
 
-    /// Whoever plays has these hands.
+    /// The hands of whoever plays.
     ScriptedInput Player { get; }
     void LogToResults(string text);
 }

@@ -20,7 +20,8 @@ internal sealed class TaskLoop : SynchronizationContext
 
     public void TakeBack(Awaited awaited) => _free.Push(awaited);
 
-    /// What is posted meanwhile comes with the next update: a task that yields for ever does not hold the frame.
+    /// Runs what was posted. Something that is posted meanwhile comes with the
+    /// next update: a task that yields for ever does not hold the frame.
     public void RunPosted()
     {
         for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var posted); left--)

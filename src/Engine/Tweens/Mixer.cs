@@ -1,6 +1,6 @@
 namespace Engine.Tweens;
 
-/// What lies between two values, and beyond them for eases that overshoot.
+/// Finds what lies between two values, and beyond them for eases that overshoot.
 internal static class Mixer<T>
 {
     public static Func<T, T, float, T>? Mix { get; } = Find() as Func<T, T, float, T>;

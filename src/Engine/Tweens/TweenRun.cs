@@ -24,7 +24,7 @@ internal sealed class TweenRun
     public Action<float>? Apply { get; init; }
     public ScenePart? Target { get; init; }
 
-    /// What of the target.
+    /// The part of the target that moves, such as its place.
     public string Moves { get; init; } = "";
     public TweenRun[] Parts { get; init; } = [];
     public bool AreInTurn { get; init; }
@@ -37,11 +37,11 @@ internal sealed class TweenRun
     public ScenePart? Owner { get; set; }
     public Action? Arrived { get; set; }
 
-    /// Moved by another one, not by the runner.
+    /// Whether another tween moves it, and not the runner.
     public bool IsTaken { get; set; }
     public bool IsOver { get; private set; }
 
-    /// Its first step only begins: so it arrives when a wait of the same length ends.
+    /// Moves it on. The first step only begins: so it arrives when a wait of the same length ends.
     public void Step(FrameClock clock)
     {
         if (IsLost)
@@ -134,7 +134,7 @@ internal sealed class TweenRun
             MoveParts(share * length);
     }
 
-    /// What the last lap had left comes first.
+    /// Turns to the next lap, which begins with the time that the last one had left.
     private void TurnLap(double length)
     {
         if (IsThereAndBack)

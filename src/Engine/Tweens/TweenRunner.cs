@@ -7,7 +7,7 @@ internal sealed class TweenRunner
 
     public void Add(TweenRun run) => _runs.Add(run);
 
-    /// What begins meanwhile takes its first step with the next update.
+    /// Moves all tweens. One that begins meanwhile takes its first step with the next update.
     public void Step(FrameClock clock)
     {
         var count = _runs.Count;
@@ -32,7 +32,7 @@ internal sealed class TweenRunner
         _runs.RemoveRange(kept, count - kept);
     }
 
-    /// Whatever moves the same of the same target leaves it to the new one.
+    /// Ends whatever moves the same part of the same target, which it leaves to the new one.
     public void Displace(TweenRun by)
     {
         for (var i = 0; i < _runs.Count; i++)

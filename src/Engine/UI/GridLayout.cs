@@ -6,10 +6,10 @@ public sealed class GridLayout : SceneComponent, ILayout
     public int Columns { get; set; } = 3;
     public Vector2 Spacing { get; set; }
 
-    /// All rows together stand in the middle of the box instead.
+    /// Whether all rows together stand in the middle of the box.
     public bool IsCentered { get; set; }
 
-    /// The last row stands at the bottom of the box, others above it.
+    /// Whether the last row stands at the bottom of the box, and others above it.
     public bool StandsOnBottom { get; set; }
 
     public bool Arrange(UiBox box)

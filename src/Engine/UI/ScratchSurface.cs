@@ -13,17 +13,17 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     private long _left;
     private Vector2? _last;
 
-    /// What lies below.
+    /// The picture that lies below.
     public Sprite? Sprite
     {
         get => _sprite;
         set => Change(ref _sprite, value);
     }
 
-    /// Of the layer.
+    /// The colour of the layer.
     public Color Cover { get; init; } = new(0.9f, 0.9f, 0.87f);
 
-    /// Of the brush, as a share of the surface's height.
+    /// The size of the brush, as a share of the surface's height.
     public float Brush { get; init; } = 0.11f;
 
     /// Brings the layer back instead.
@@ -32,7 +32,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
     /// The share that is uncovered.
     public float Uncovered => 1 - _left / (float)(Width * Height * Covered);
 
-    /// With the uncovered share, after every stroke.
+    /// Raised after every stroke, with the uncovered share.
     public event Action<float>? Progress;
 
     /// Covers all of it.
@@ -55,7 +55,7 @@ public sealed class ScratchSurface : UiGraphic, IPointerTarget
             {
                 var at = new Vector2(x + 0.5f, y + 0.5f);
                 var share = along == Vector2.Zero ? 0 : (Vector2.Dot(at - start, along) / along.LengthSquared()).Clamped01;
-                // Crumbs stay at the edge.
+                // The layer crumbles at the edge of a stroke.
                 var strength = (
                     (reach - Vector2.Distance(at, start + along * share)) / (reach * 0.35f) - Noise.Grain(x, y) * 0.7f
                 ).Clamped01;

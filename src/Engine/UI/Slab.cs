@@ -30,7 +30,7 @@ public sealed class Slab : UiGraphic
         set => Change(ref _radius, value);
     }
 
-    /// Horizontal shift per height; 0.2 is the lean of the whole interface.
+    /// How much it leans: horizontal shift per height; 0.2 is the lean of the whole interface.
     public float Slant
     {
         get => _slant;
@@ -47,7 +47,7 @@ public sealed class Slab : UiGraphic
         set => Change(ref _outlineColor, value);
     }
 
-    /// Where its hard shadow falls.
+    /// How far from it its hard shadow falls.
     public Vector2 Shadow
     {
         get => _shadow;
@@ -134,7 +134,7 @@ public sealed class Slab : UiGraphic
         );
     }
 
-    /// Its edges lean, so do the sides that feel the pointer.
+    /// Whether a point lies on it. Its edges lean, so do the sides that feel the pointer.
     internal override bool Covers(Vector2 point)
     {
         var area = Box.OwnArea;

@@ -1,7 +1,7 @@
 namespace Engine.UI;
 
 /// What buttons, toggles and sliders share: they can be disabled, hovered, pressed and focused.
-public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
+public abstract class UiControl : SceneComponent, IPointerTarget
 {
     private bool _isInteractive = true;
     private bool _isHovered;
@@ -20,7 +20,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
         }
     }
 
-    /// Interactive, as are all groups above it.
+    /// Whether it can be used: it is interactive, as are all groups above it.
     public bool CanBeUsed
     {
         get
@@ -40,7 +40,7 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
         : _isHovered || Current.Ui.Focus == SceneObject ? WidgetState.Hovered
         : WidgetState.Ready;
 
-    /// For looks that follow: lifted, pressed down, greyed out.
+    /// Raised for looks that follow the state: lifted, pressed down, greyed out.
     public event Action<WidgetState>? StateChanged;
 
     internal void TellState()
@@ -51,19 +51,15 @@ public abstract class UiControl : SceneComponent, IPointerTarget, IFocusTarget
         StateChanged.Tell(_told, this);
     }
 
-    private protected abstract void Activate();
+    /// Pressed with key or pad.
+    internal abstract void Activate();
 
     private protected virtual void Hold(in PointerEvent pointer) { }
 
     private protected virtual bool Drags => false;
 
-    private protected virtual bool StepBy(Vector2 direction) => false;
-
-    bool IFocusTarget.CanFocus => CanBeUsed;
-
-    void IFocusTarget.Use() => Activate();
-
-    bool IFocusTarget.Step(Vector2 direction) => StepBy(direction);
+    /// Takes a step for itself, as a slider does; false lets the focus move on.
+    internal virtual bool StepBy(Vector2 direction) => false;
 
     bool IPointerTarget.Hears(PointerKind kind) =>
         IsWorking

@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// What lies behind its object on the same canvas is not drawn, and fades as it comes in. The world stays.
+/// Hides what lies behind its object on the same canvas, which fades as the object comes in. The world stays.
 public sealed class UiCurtain : SceneComponent
 {
     internal override void BeginWork() => GetOrAdd<UiBox>().Curtain = this;

@@ -7,10 +7,10 @@ internal sealed class UiFocus(UiPointers pointers)
     private const float NextRepeat = 0.12f;
     private const float StickPressed = 0.6f;
 
-    /// A widget that was used up is left for another, one that only waits for its window is not.
+    /// Seconds after which the focus leaves a widget that was used up; one that only waits for its window keeps it.
     private const float Patience = 0.5f;
 
-    /// What lies more aside than ahead is only taken when there is nothing else.
+    /// The price of a widget that lies more aside than ahead: it is only taken when there is nothing else.
     private const float LastResort = 100_000;
 
     private static readonly (Key Key, Vector2 Way)[] Ways =
@@ -27,14 +27,14 @@ internal sealed class UiFocus(UiPointers pointers)
 
     private static readonly Key[] UseKeys = [Key.Enter, Key.PadSouth];
 
-    private readonly List<IFocusTarget> _found = [];
+    private readonly List<UiControl> _found = [];
     private Vector2 _held;
     private float _repeat;
     private float _idle;
 
     public SceneObject? Target { get; private set; }
 
-    /// A key that is held meanwhile was not meant for the new one.
+    /// Moves the focus. A key that is held meanwhile was not meant for the new widget.
     public void Set(SceneObject? target)
     {
         if (Target == target)
@@ -44,7 +44,7 @@ internal sealed class UiFocus(UiPointers pointers)
         Turn(target);
     }
 
-    /// A pointer has taken over; the next arrow key begins where the focus was.
+    /// Takes the focus away, because a pointer has taken over; the next arrow key begins where it was.
     public void Forget() => Set(null);
 
     public void Step()
@@ -68,8 +68,8 @@ internal sealed class UiFocus(UiPointers pointers)
         {
             if (!input.IsPressed(key))
                 continue;
-            input.Take(key); // else what comes up now would hear it too
-            Target.Get<IFocusTarget>().Use();
+            input.Take(key); // a window that comes up now would hear the key too
+            Target.Get<UiControl>().Activate();
             return;
         }
 
@@ -84,7 +84,7 @@ internal sealed class UiFocus(UiPointers pointers)
             return;
         _repeat = way == _held ? NextRepeat : FirstRepeat;
         _held = way;
-        if (Target.Get<IFocusTarget>().Step(way))
+        if (Target.Get<UiControl>().StepBy(way))
             return;
         if (Nearest(way) is { } next)
             Turn(next);
@@ -133,7 +133,7 @@ internal sealed class UiFocus(UiPointers pointers)
                 var aside = (offset - way * along).Length();
                 var cost = along + aside * 2.5f;
                 if (aside > along)
-                    cost += LastResort; // the next row of a leaning column is not to its left
+                    cost += LastResort; // in a leaning column the next row is not to its left
                 if (cost < least)
                 {
                     best = part.SceneObject;
@@ -144,7 +144,7 @@ internal sealed class UiFocus(UiPointers pointers)
         return best;
     }
 
-    /// Behind another window it cannot be reached by a pointer, nor by the focus.
+    /// Whether a widget can be used. Behind another window neither a pointer nor the focus reaches it.
     private static bool CanBeUsed(SceneObject widget) =>
-        widget.Find<IFocusTarget>() is { CanFocus: true } && widget.Find<UiBox>() is { IsInFront: true };
+        widget.Find<UiControl>() is { CanBeUsed: true } && widget.Find<UiBox>() is { IsInFront: true };
 }

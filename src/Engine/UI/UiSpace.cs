@@ -1,6 +1,6 @@
 namespace Engine.UI;
 
-/// From the space of a widget to its canvas and the screen. Turns out of the plane are seen from the front.
+/// Leads from the space of a widget to its canvas and the screen. Turns out of the plane are seen from the front.
 internal static class UiSpace
 {
     public static Matrix3x2 ToParent(Transform transform)

@@ -10,7 +10,7 @@ public enum EncounterStatus
     Complete,
 }
 
-/// The same, with the reason.
+/// How a scuffle stands, for reports: with the reason if it was ended.
 public enum EncounterAnalyticStatus
 {
     Initialize,

@@ -12,7 +12,7 @@ public interface IMissionInfo
     IndicatorType IndicatorType { get; }
 }
 
-/// Told from the mission's document.
+/// What a mission says about itself, as its document has it.
 public sealed class MissionInfo(MissionFamily family, MissionConfig mission) : IMissionInfo
 {
     public MissionFamily Family => family;

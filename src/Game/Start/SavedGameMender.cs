@@ -12,8 +12,10 @@ public sealed class SavedGameMender(
     MainQuestsDatabase story,
     SideQuestsDatabase jobs,
     PetSetConfiguration pets,
+    IBattlePassSequenceConfiguration logbook,
     ISkillSetProvider skillSets,
     IContentService contentService,
+    SavedCalendar calendar,
     SaveTroubles troubles
 )
 {
@@ -25,6 +27,8 @@ public sealed class SavedGameMender(
             troubles.Add(SaveTrouble.LeftOut);
         }
         TeachBasics(state);
+        GiveLostGadgets(state);
+        calendar.BringBack(state);
     }
 
     private bool MendAll(GameState state)
@@ -48,13 +52,34 @@ public sealed class SavedGameMender(
         return isMended | MendTrust(state.CharacterUnlock) | ChooseHero(state);
     }
 
-    /// Heroes can do what everybody starts with, also where a later version has added to it or the save has lost it.
+    /// Teaches heroes what everybody starts with, also where a later version has added to it or the save has lost it.
     private void TeachBasics(GameState state)
     {
         var learnt = skillSets.Get();
         foreach (var hero in state.CharacterSet.Characters.Where(hero => heroes.IsExists(hero.Id)))
         foreach (var skill in heroes.GetDefaultSkills(hero.Id))
             learnt.AddSkill(skill, 1);
+    }
+
+    /// Gives gadgets that earlier versions gave only to those who had met their hero.
+    private void GiveLostGadgets(GameState state)
+    {
+        var missions = state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
+            story.TryFind(chain.ChainId, out var known) ? known.Missions.Take(chain.CompletedMissionsAmount) : []
+        );
+        var sequences = logbook.GetAllSequenceIds();
+        var pages = state
+            .BattlePassState.BattlePassSequences.Where(sequence => sequences.Contains(sequence.BattlePassSequenceId))
+            .SelectMany(sequence =>
+                logbook
+                    .Get(sequence.BattlePassSequenceId)
+                    .BattlePassSet.Where(page => sequence.CollectedRewardsLog.Exists(entry => entry.RewardLevel == page.Level))
+            );
+        var earned = missions
+            .SelectMany(mission => mission.Reward.GetContent())
+            .Concat(pages.Select(page => page.MainRewardContent.Content));
+        foreach (var gadget in earned.OfType<GadgetContent>().Where(gadget => !contentService.HasUniqueContent(gadget)).ToList())
+            contentService.TryApplyContent(gadget);
     }
 
     private static bool MendSkills(List<SkillState> learnt, ISkillConfigurationBase known)
@@ -73,7 +98,7 @@ public sealed class SavedGameMender(
             > 0;
     }
 
-    /// Without its sequence a game would never win another hero.
+    /// Mends the order in which heroes come: without it a game would never win another one.
     private bool MendTrust(CharacterUnlockState state)
     {
         if (state.UnlockSequence.Id is not null)
@@ -82,7 +107,8 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// A chain that goes on in another version only waits: the player is in the middle of one that is known here, or of none.
+    /// Mends chains of missions. One that goes on in another version only waits:
+    /// the player is in the middle of one that is known here, or of none.
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
@@ -118,7 +144,7 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// Somebody is on the street, and belongs to the squad. Who was lent goes home by themselves.
+    /// Sees to it that a hero is in play, and belongs to the squad. Heroes who were lent go home by themselves.
     private bool ChooseHero(GameState state)
     {
         var (set, squad) = (state.CharacterSet, state.HeroesSquad.Members);

@@ -3,11 +3,11 @@ namespace Korrin.Common.Metagame.Configuration;
 /// Finds entries by a key. What is not there is an error that says so: "Can't find CharacterConfig with id Nobody".
 internal static class ConfigurationSearch
 {
-    /// The first that fits; later ones are never seen.
+    /// The first entry that fits; later ones are never seen.
     public static T GetFirst<T, TKey>(this IReadOnlyList<T> entries, TKey key, Func<T, TKey, bool> fits, string relation)
         where T : class => entries.FindFirst(key, fits) ?? throw Missing(typeof(T), relation, key);
 
-    /// A second one that fits is an error, too.
+    /// The only entry that fits: a second one is an error, too.
     public static T GetSingle<T, TKey>(this IReadOnlyList<T> entries, TKey key, Func<T, TKey, bool> fits, string relation)
         where T : class => entries.FindSingle(key, fits) ?? throw Missing(typeof(T), relation, key);
 
@@ -44,7 +44,7 @@ internal static class ConfigurationSearch
         return null;
     }
 
-    /// An id that is missing leads to nothing.
+    /// The value of an id, which may be missing.
     public static TValue? Find<TKey, TValue>(this Dictionary<TKey, TValue> index, TKey? key)
         where TKey : class
         where TValue : class => key is null ? null : index.GetValueOrDefault(key);

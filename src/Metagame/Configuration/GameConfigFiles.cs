@@ -10,7 +10,7 @@ public static class GameConfigFiles
 {
     private const string Folder = "Configuration";
 
-    /// Numbers, lists and ids fit together, or it fails and names each fault with file and line.
+    /// Reads the whole configuration. If numbers, lists and ids don't fit together it fails, and names each fault with file and line.
     public static GameConfig Load()
     {
         var config = new GameConfig();

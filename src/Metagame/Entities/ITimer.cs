@@ -7,9 +7,9 @@ public interface ITimer
     bool IsStarted { get; }
     void Start(TimeSpan duration);
 
-    /// Below zero once it has passed.
+    /// The time that is left; below zero once the timer is over.
     TimeSpan RemainingTime { get; }
 
-    /// 1 at the end.
+    /// The share of the time that is gone: 1 at the end.
     float Progress { get; }
 }

@@ -18,7 +18,7 @@ public sealed class Inventory
     public EquipmentState EquipmentState => _state.Equipment;
     public IReadOnlyList<CharacterParts> CharacterParts => _state.CharacterParts;
 
-    /// Made on first asking.
+    /// The parts that the player has of a hero; made on first asking.
     public CharacterParts GetCharacterParts(CharacterId characterId)
     {
         characterId.NotEmpty();

@@ -10,7 +10,7 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
 {
     private static readonly string SavedGame = typeof(GameState).Namespace!;
 
-    /// Shared, so that each class is looked at once.
+    /// The resolver that all share, so that each class is looked at once.
     public static readonly CanWritePropertiesResolver Instance = new();
 
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization) =>
@@ -32,7 +32,7 @@ public sealed class CanWritePropertiesResolver : DefaultContractResolver
             ? DocumentJson.ValueOf(property)
             : base.CreateMemberValueProvider(member);
 
-    /// Made without code of its own: a start makes hundreds of classes, most of them once.
+    /// The contract of a class. It works without compiled code: a start makes hundreds of classes, most of them once.
     protected override JsonContract CreateContract(Type objectType)
     {
         var contract = base.CreateContract(objectType);

@@ -1,4 +1,4 @@
-namespace Project.Scripts.Serialization;
+namespace Serialization;
 
 /// The one way in which the game's data become text and come back.
 public interface IDataSerializer

@@ -13,7 +13,7 @@ public sealed class TypeNameSerializationBinder : ISerializationBinder
 
     private readonly string[] _typeFormats;
 
-    /// Each format makes a full name of a bare one. They are tried in order.
+    /// Each format makes a full name of a bare one; they are tried in order.
     public TypeNameSerializationBinder(string[] typeFormats)
     {
         AssertUtils.NotNull(typeFormats, nameof(typeFormats));

@@ -7,6 +7,6 @@ public interface IGameStateStorage
     GameState Get();
     void Create(GameState gameState);
 
-    /// Written once, at the end of the frame, however many ask.
+    /// Asks for the game to be saved. It is written once, at the end of the frame, however many ask.
     void Save();
 }

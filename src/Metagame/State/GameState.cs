@@ -4,18 +4,18 @@ namespace Korrin.Common.Metagame.State;
 /// Parts, lists and maps that an older save lacks are there, empty, after reading; all else that it lacks is zero.
 public sealed class GameState
 {
-    /// The installation that made it.
+    /// The installation that made the save.
     public string? DeviceId { get; set; }
     public ApplicationStoreName ApplicationStore { get; set; }
 
-    /// The version that made it or last brought it up to date.
+    /// The version that made the save or last brought it up to date.
     public string? ClientVersion { get; set; }
     public int InGameTrackingActivationNumber { get; set; }
     public bool IsNewFeatureScreenShown { get; set; }
     public bool IsDiscordBannerShown { get; set; }
     public bool IsNeedShowProgressionPopup { get; set; }
 
-    /// None until the player has chosen, and when the save names a level that does not exist.
+    /// The quality that the player has chosen; none before that, or when the save names a level that does not exist.
     public QualityLevel? QualityLevel
     {
         get;

@@ -44,6 +44,10 @@ public sealed class RewardWalkTests : IDisposable
             .OfType<CharacterParts>()
             .Select(parts => parts.CharacterId)
             .ToHashSet();
+        var gangs = Get<IEnemyConfiguration>()
+            .GetAllEnemies()
+            .Select(enemy => Assets.Find<UnitPreset>($"Units/Enemies/{enemy}")?.Gang)
+            .ToHashSet();
         var begin = Get<ICharacterProvider>().GetObtained().Select(hero => hero.Id).ToHashSet();
         foreach (var hero in Heroes)
         {
@@ -67,7 +71,7 @@ public sealed class RewardWalkTests : IDisposable
                 CharacterSkinProgressionRewardUnlockerConfig => pages.Contains(outfit),
                 CharacterSkinGoalUnlockerConfig { Goal: KillEnemyGoalConfig goal } => goal.TargetUnitIds.All(enemy =>
                     Assets.Find<UnitPreset>($"Units/Enemies/{enemy}") is not null
-                ),
+                ) && (goal.TargetGang is null || gangs.Contains(goal.TargetGang)),
                 CharacterSkinGoalUnlockerConfig { Goal: CompleteCampGoalConfig goal } => goal.IncludeCampIds.All(camp =>
                     Get<ICampMissionDatabase>().Get(camp) is not null
                 ),

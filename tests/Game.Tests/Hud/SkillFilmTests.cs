@@ -12,7 +12,7 @@ public sealed class SkillFilmTests
         var films = game.Services.Get<SkillFilms>();
         var heroes = game.Services.Get<ICharacterProvider>();
         var models = game.Services.Get<HeroModels>();
-        var stage = game.Services.Get<IStreetStage>();
+        var stage = game.Services.Get<StreetStage>();
         stage.Open("Skill");
         foreach (var hero in heroes.GetAll())
         {

@@ -1,5 +1,5 @@
 using Korrin.Common.Metagame.Serialization;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Tests.Infrastructure;
 

@@ -1,6 +1,5 @@
 using Korrin.Missions;
 using Korrin.Tests.Start;
-using Other;
 
 namespace Korrin.Tests.World;
 

@@ -260,7 +260,7 @@ public sealed class ThingsToUseTests : IDisposable
         Hero.Body.Transform.Position = pot.Transform.Position + pot.Transform.Forward * 4 + Vector3.Up * 0.3f;
         Hero.Body.Transform.Rotation = Quaternion.Look(-pot.Transform.Forward);
         _game.Update(60);
-        var lifted = pot.Get<Other.MoveTransformController>(In.AllChildren).Transform;
+        var lifted = pot.Get<MoveTransformController>(In.AllChildren).Transform;
         _game.Services.Get<ICameraManager>().PlayerCamera!.AxisRotations = new((pot.Transform.Position - Place).Heading, 0.4f);
         _game.Update(10);
         _game.Services.Get<IInteractiveTargetProvider>().SearchForTarget(Hero.Body);

@@ -1,5 +1,5 @@
 using Korrin.Common.Metagame.Serialization;
-using JsonSerializer = Project.Scripts.Serialization.JsonSerializer;
+using JsonSerializer = Serialization.JsonSerializer;
 
 namespace Korrin.Tests.Configuration;
 

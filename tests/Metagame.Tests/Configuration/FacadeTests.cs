@@ -113,4 +113,61 @@ public sealed class FacadeTests : IGameConfigProvider, IConditionService
         );
         Assert.Single(quests.GetRewardInfos(DistrictId.Chinatown));
     }
+
+    /// Handwritten rows hold from their level on; between them, and after the last, a kind grows like everybody.
+    [Theory]
+    [InlineData(1, false, 100)]
+    [InlineData(5, false, 120)]
+    [InlineData(6, false, 300)]
+    [InlineData(99, false, 360)]
+    [InlineData(99, true, 300)]
+    public void Enemies_grow_from_their_last_row_on(int level, bool keepsStrength, float health)
+    {
+        _config.EnemySet = new()
+        {
+            EnemyStatsSet =
+            {
+                new()
+                {
+                    Units = { new("Clerk") },
+                    KeepsStrength = keepsStrength,
+                    StatSet = { Row(0, 100), Row(6, 300) },
+                },
+            },
+            Growth = new()
+            {
+                EveryLevels = 2,
+                LastLevel = 10,
+                Stats =
+                {
+                    new()
+                    {
+                        Name = "baseHealth",
+                        Share = 0.1f,
+                        IsWhole = true,
+                    },
+                },
+            },
+        };
+        Assert.Equal(health, new EnemyConfiguration(this).GetStats(new("Clerk"), level)[0].Value);
+
+        static EnemyLevelStatsConfig Row(int level, float health) => new() { CampaignLevel = level, Stats = { new("baseHealth", health) } };
+    }
+
+    [Theory]
+    [InlineData(null, null, 3)]
+    [InlineData(null, "Dibs", 1)]
+    [InlineData("Clerk", null, 1)]
+    [InlineData("Clerk", "Dibs", 2)]
+    public void A_goal_counts_kinds_and_gangs(string? kind, string? gang, int counted)
+    {
+        var goal = new KillEnemyGoal(
+            new() { TargetUnitIds = kind is null ? [] : [new(kind)], TargetGang = gang is null ? null : new(gang) },
+            new()
+        );
+        goal.ConsumeMetric(new KillEnemyMetric(new("Clerk"), null) { Gang = new("SmallPrint") });
+        goal.ConsumeMetric(new KillEnemyMetric(new("Digger"), null) { Gang = new("Dibs") });
+        goal.ConsumeMetric(new KillEnemyMetric(new("BasketCrab"), null) { Gang = new() });
+        Assert.Equal(counted, goal.Current);
+    }
 }

@@ -43,6 +43,28 @@ public sealed class Footing : IDisposable
         }
     }
 
+    /// A slow that takes half of its running leaves its walk alone.
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0.5f)]
+    public void Walks_as_fast_as_it_says(float shareOfRun)
+    {
+        var unit = Make(isHero: false, new(10, 0, -60));
+        unit.Movement.RunSpeed *= shareOfRun;
+        for (var i = 0; i < 60; i++)
+            Walk();
+        var start = unit.Body.Position.Z;
+        for (var i = 0; i < 60; i++)
+            Walk();
+        Assert.Equal(unit.Movement.WalkSpeed, unit.Body.Position.Z - start, 0.02f);
+
+        void Walk()
+        {
+            unit.Movement.Move(new(0, 1), isRun: false);
+            _engine.Update();
+        }
+    }
+
     /// A run up a grating ends there at once, and the jump off it too.
     [Fact]
     public void Gets_away_from_a_wall_under_a_low_roof()

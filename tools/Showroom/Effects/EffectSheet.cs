@@ -38,7 +38,7 @@ internal static class EffectSheet
             }
         );
 
-        // The rightmost is the oldest.
+        // The rightmost column shows the effect at its oldest.
         var step = (options.Time ?? 0.6f) / columns;
         for (var i = columns - 1; i >= 0; i--)
         {

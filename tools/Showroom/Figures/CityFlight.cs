@@ -7,7 +7,7 @@ namespace Korrin.Showroom;
 /// The city from a camera on its way, picture by picture: shows what jumps, flickers or stands in the way.
 internal static class CityFlight
 {
-    private const int Settling = 60; // updates
+    private const int Settling = 60; // updates until everything has settled
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, Options options)
     {
@@ -35,14 +35,14 @@ internal static class CityFlight
                 engine.Update();
             engine.Draw();
             if (i == 0)
-                engine.Draw(); // the first one also takes meshes to the card
+                engine.Draw(); // the first picture also takes meshes to the card
             var file = Path.ChangeExtension(options.Picture!, $"{i:00}.png");
             renderer.SavePicture(file);
             Console.WriteLine($"{file}: at {at:0.0}, {renderer.DrawCalls} draw calls, {renderer.Triangles / 1000} thousand triangles");
         }
     }
 
-    /// Metres after the start. Beyond the end it goes straight on.
+    /// The place so many metres after the start. Beyond the end of the way it goes straight on.
     private static Vector3 At(IReadOnlyList<Vector3> way, float gone)
     {
         for (var i = 0; ; i++)

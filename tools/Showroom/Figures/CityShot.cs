@@ -29,7 +29,7 @@ internal static class CityShot
             }
         );
         Stage.WaitFor(engine, figures);
-        engine.Draw(); // whoever isn't seen lets its clothes hang
+        engine.Draw(); // clothes only move on figures that are seen
         var watch = Stopwatch.StartNew();
         for (var i = 0; i < Updates; i++)
             engine.Update();
@@ -68,7 +68,7 @@ internal static class CityShot
         ];
     }
 
-    /// Closer together near the camera.
+    /// Adds passers-by, closer together near the camera.
     private static List<Figure> AddCrowd(Options options, Place spot)
     {
         var graph = Assets.Load<AnimatorGraph>("Animation/Hero");

@@ -61,7 +61,7 @@ internal static class FigureSheet
         Stage.WaitFor(engine, figures);
         for (var i = 0; i < figures.Count; i++)
             ShowLevel(figures[i], options.Levels.Count > 0 ? options.Levels[i % options.Levels.Count] : 0);
-        engine.Draw(); // whoever isn't seen lets its clothes hang
+        engine.Draw(); // clothes only move on figures that are seen
         for (var i = 0; i < 90; i++)
             engine.Update();
         engine.Draw();

@@ -62,7 +62,7 @@ internal sealed class FigureView : SceneComponent
         _time += steps * Step + (_isStopped ? 0 : Clock.RealDelta);
 
         var clip = CastClips.Of(_costumes[_costume].Manner).Find(_clips[_clip])!;
-        // What doesn't loop rests for a moment before it begins again.
+        // A clip that doesn't loop rests for a moment before it begins again.
         _figure?.Strike(clip, clip.Loops ? _time % clip.Length : MathF.Min(_time % (clip.Length + 0.5f), clip.Length));
         Look();
     }

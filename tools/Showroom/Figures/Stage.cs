@@ -13,7 +13,7 @@ internal static class Stage
         Assets.All<Costume>().FirstOrDefault(costume => costume.Path.EndsWith($"/{name}", StringComparison.OrdinalIgnoreCase))
         ?? Assets.Load<Costume>($"Cast/{name}");
 
-    /// Until all are made.
+    /// Waits until all figures are made.
     public static void WaitFor(EngineHost engine, List<Figure> figures)
     {
         for (var i = 0; i < MostUpdates && !figures.TrueForAll(figure => figure.IsShown); i++)

@@ -62,13 +62,14 @@ internal static class HitShot
                 victim.CombatManager.ReactionManager!.ActiveReactions.Select(reaction => reaction.GetType().Name)
             );
             Console.WriteLine(
-                $"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, {string.Join(' ', victim.State.Attributes.Attributes)}"
+                $"{file}: {time:0.00} s, {victim.Health.CurrentHp} health, {reactions}, {victim.Body.Position}, "
+                    + $"{string.Join(' ', victim.State.Attributes.Attributes)}"
             );
             due += options.Gap;
         }
     }
 
-    /// All strength leaves it, then a push.
+    /// Lets a victim fall: all strength leaves it, then it gets a push.
     private static void Topple(IUnit victim)
     {
         var doll = victim.RagdollController!;

@@ -43,7 +43,9 @@ internal static class SparringShot
             var file = Path.ChangeExtension(options.Picture!, $"{shown++}.png");
             renderer.SavePicture(file);
             Console.WriteLine(
-                $"{file}: {time:0.00} s, {fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName ?? fight.Hero.Movement.CurrentMoveTactic}, {fight.Hero.Body.Position:0.0}, "
+                $"{file}: {time:0.00} s, "
+                    + $"{fight.Hero.CombatManager.ActiveSkills!.RunningSkill?.TypeName ?? fight.Hero.Movement.CurrentMoveTactic}, "
+                    + $"{fight.Hero.Body.Position:0.0}, "
                     + string.Join(" ", fight.Enemies.Select(enemy => enemy.State.Health.CurrentValue))
             );
             due += options.Gap;

@@ -8,16 +8,16 @@ namespace Korrin.Showroom;
 /// The game's own windows one after the other, filled as a player has them, in each language that was asked for.
 internal static class Album
 {
-    private const int Updates = 90; // until all has come in
+    private const int Updates = 90; // updates after which a window has come in
     private const int MostPaintings = 1500;
-    private const int MostSteps = 20; // out of a window, and of those behind it
+    private const int MostSteps = 20; // steps out of a window, and of those behind it
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
     {
         Film.Begin(engine, player, options with { Language = null });
         for (var i = 0; i < Updates; i++)
             engine.Update();
-        Leave(engine, player); // what was given has its own windows
+        Leave(engine, player); // a gift has windows of its own
         foreach (var language in (options.Language ?? "en").Split(','))
         {
             Texts.Language = language;
@@ -52,7 +52,7 @@ internal static class Album
         }
     }
 
-    /// As a player does: the window of a gift keeps the next one waiting until it is closed.
+    /// Closes windows as a player does: that of a gift keeps the next one waiting until it is closed.
     private static void Leave(EngineHost engine, ScriptedInput player)
     {
         var views = Scenes.Services.Get<IViewNavigationTrackingService>();
@@ -64,7 +64,8 @@ internal static class Album
         }
     }
 
-    /// By the name of its model without its end; a page of the heroes' window and a shelf of the shop stand behind a stroke.
+    /// Opens a window by the name of its model without the end; a page of
+    /// the heroes' window and a shelf of the shop stand behind a stroke.
     private static void Open(string name)
     {
         var navigator = Scenes.Services.Get<IUINavigator>();
@@ -81,9 +82,8 @@ internal static class Album
         var model =
             typeof(HeroesScreenViewModel)
                 .Assembly.GetTypes()
-                .FirstOrDefault(type =>
-                    typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal)
-                )
+                .Where(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
+                .MinBy(type => type.Name.Length)
             ?? throw new DesktopException($"There is no window '{name}'.");
         if (ShowAbout(model))
             return;
@@ -97,7 +97,7 @@ internal static class Album
         show.MakeGenericMethod(model).Invoke(navigator, isPopup ? [true, null] : [null]);
     }
 
-    /// Some windows are about somebody or something.
+    /// Opens a window that is about somebody or something.
     private static bool ShowAbout(Type model)
     {
         var (services, windows) = (Scenes.Services, Scenes.Services.Get<IWindowProvider>());

@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Showroom;
 
-/// What is in each study, by its name.
+/// What each study shows, by its name.
 internal static class Studies
 {
     public static readonly IReadOnlyDictionary<string, Action<StudySet>> All = new Dictionary<string, Action<StudySet>>

@@ -10,7 +10,7 @@ namespace Korrin.Showroom;
 /// A window or a piece of the HUD as it could be, filled by hand over the running game, in each language that was asked for.
 internal static class StudyShot
 {
-    /// Until everything has come in.
+    /// Updates until everything has come in.
     private const int Updates = 50;
 
     public static void Save(EngineHost engine, DesktopRenderer renderer, ScriptedInput player, Options options)
@@ -27,7 +27,7 @@ internal static class StudyShot
                 Studies.All[name](set);
                 set.Settle(Updates);
                 if (options.Quality is { } quality)
-                    Graphics.Quality = quality; // the game has chosen its own
+                    Graphics.Quality = quality; // set again, because the game has chosen its own
                 engine.Draw();
                 var file = Path.ChangeExtension(options.Picture!, $"{name}.{language}.png");
                 renderer.SavePicture(file);
@@ -109,7 +109,7 @@ internal sealed class StudySet(EngineHost engine)
         );
     }
 
-    /// Whatever other cameras see lies behind this picture.
+    /// Darkens what other cameras see behind this picture.
     public void DarkenOthers()
     {
         foreach (var other in Scenes.FindAll<SceneCamera>().Where(other => other.IsOn && other.SceneObject.Name != "Watcher"))
@@ -121,10 +121,10 @@ internal sealed class StudySet(EngineHost engine)
 
     public Vector3 Point(Vector3 at) => _ground.Position + _ground.Rotation * at;
 
-    /// The game's own windows make room, unless the picture is about a piece among them.
+    /// Hides the game's own windows, unless the picture is about a piece among them.
     public void HideGame() => _ui.ScreensParent.IsActive = _ui.PopupsParent.IsActive = _ui.NotificationsParent.IsActive = false;
 
-    /// When the picture is taken.
+    /// Keeps something to be undone when the picture is taken.
     public void Afterwards(Action undo) => _undo += undo;
 
     public SceneObject Open(string template)
@@ -135,7 +135,7 @@ internal sealed class StudySet(EngineHost engine)
         return window;
     }
 
-    /// A part of a window, made as often as it is needed.
+    /// A copy of a part of a window, as often as it is needed.
     public SceneObject Add(string template, SceneObject window, string parent)
     {
         var part = Assets
@@ -156,14 +156,14 @@ internal sealed class StudySet(EngineHost engine)
 
     public void WaitForFigures() => Stage.WaitFor(engine, _figures);
 
-    /// The picture is taken this soon after it was filled; a fight does not wait.
+    /// The picture is taken so many updates after it was filled; a fight does not wait.
     public int? Moment { get; set; }
 
     public void Settle(int updates)
     {
         WaitForFigures();
         Run(Moment ?? updates);
-        // Portraits are painted on other threads.
+        // The picture waits for portraits, which other threads paint.
         for (
             var i = 0;
             Moment is null && i < MostPaintings && Scenes.FindAll<Picture>().Any(picture => picture.Sprite?.Texture.Version == 0);
@@ -190,7 +190,7 @@ internal static class StudyExtensions
 {
     extension(SceneObject window)
     {
-        /// The widget on a child, by its way.
+        /// The widget on a child, found by its path.
         public T On<T>(string way)
             where T : SceneComponent
         {

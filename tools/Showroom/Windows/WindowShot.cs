@@ -8,7 +8,7 @@ namespace Korrin.Showroom;
 /// Draws one document of assets/UI alone, as it is written: no model fills it.
 internal static class WindowShot
 {
-    /// Until everything has come in.
+    /// Updates until everything has come in.
     private const int Updates = 60;
     private const float RowHeight = 190;
     private const int MostWaits = 3000;
@@ -58,7 +58,7 @@ internal static class WindowShot
                 bar.Set(0.68f);
     }
 
-    /// They are painted on other threads.
+    /// Waits for portraits, which other threads paint.
     private static void WaitForPortraits(EngineHost engine, SceneObject window)
     {
         var pictures = window.FindAll<PortraitPicture>(In.Children);

@@ -4,7 +4,7 @@ namespace Art.Cast;
 /// On the hand, points 3 to 7 are its back and the rest its palm; each pair of neighbours carries a finger.
 public static class ArmCage
 {
-    /// Place along the bone, 0 to 1; half the thickness front to back and top to bottom, in metres; lift of the middle.
+    /// One ring: its place along the bone, 0 to 1; half the thickness front to back and top to bottom, in metres; lift of the middle.
     private readonly record struct ArmRing(float Along, float Depth, float Height, float Lift, SkinWeights Weights);
 
     private static readonly ArmRing[] Upper =

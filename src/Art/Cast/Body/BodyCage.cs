@@ -66,7 +66,7 @@ public static class BodyCage
 
     private static void AddTorsoFaces(Cage cage, int[][] rings)
     {
-        // The shirt below the arms, then front and back panels between them, then the neck.
+        // The trunk comes in three parts: the shirt below the arms, then front and back panels between them, then the neck.
         cage.AddTube(BodyPart.Torso, rings[..(ArmpitRow + 1)]);
         var beside = rings[ArmpitRow..(ShoulderRow + 1)];
         cage.AddTube(BodyPart.Torso, beside.Select(ring => (int[])[.. ring[13..], .. ring[..4]]).ToArray(), closed: false);

@@ -20,7 +20,7 @@ public sealed class BodySkeleton : Skeleton
 
     public static BodySkeleton Of(Build build) => Known.GetOrAdd(build, static build => new(new(build)));
 
-    /// For bodies of another kind: the same bones, hung on each other in their own way. Named are those on the right.
+    /// Makes bodies of another kind: the same bones, hung on each other in their own way. Only those on the right are named.
     internal static BodySkeleton Of(params ReadOnlySpan<(Bone Bone, Bone Parent, Vector3 At)> bones)
     {
         var parents = new Dictionary<Bone, Bone>();

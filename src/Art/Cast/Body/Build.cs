@@ -22,14 +22,14 @@ public sealed record Build
     /// Width of jaw and chin, and how strong the brow is.
     public float Jaw { get; init; } = 1;
 
-    /// 0 is grown up; 1 has a child's short face and high brow.
+    /// How young the head is: 0 is grown up; 1 has a child's short face and high brow.
     public float Youth { get; init; }
 
     /// How far nose, lips and eye sockets stand out; 0 is a blank head.
     public float Features { get; init; } = 1;
     public float Nose { get; init; } = 1;
 
-    /// 0 is smooth, 1 an athlete, 2 a giant.
+    /// How strong the muscles are: 0 is smooth, 1 an athlete, 2 a giant.
     public float Muscle { get; init; } = 1;
 
     /// 0 to 1.

@@ -4,7 +4,7 @@ public static class HandCage
 {
     private readonly record struct Finger(Bone First, int TopNear, int TopFar, int PalmFar, int PalmNear, float Thickness, float Length);
 
-    /// From the thumb's side outwards; the numbers are the points of the knuckle ring it grows from.
+    /// The fingers, from the thumb's side outwards; the numbers are the points of the knuckle ring that each grows from.
     private static readonly Finger[] Fingers =
     [
         new(Bone.RightIndex1, 6, 7, 8, 9, 0.0098f, 0.082f),
@@ -27,7 +27,7 @@ public static class HandCage
         int[] middle = PalmRing(0.056f, 0.041f, 0.0150f, 0.002f, Bone.RightHand);
         int[] knuckles = PalmRing(0.091f, 0.0415f, 0.0125f, 0.003f, Bone.RightHand);
 
-        // The thumb grows out of the side between heel and middle, so that face stays open.
+        // The face between heel and middle stays open, because the thumb grows out of the side there.
         cage.AddTube(BodyPart.Hand, [wrist, heel], flip: flip);
         cage.AddTube(
             BodyPart.Hand,

@@ -9,7 +9,7 @@ public static class HumanBody
     /// The surface on which costumes are drawn.
     public static Skin StandardSkin { get; } = new(Create(Joints.Standard, 0u, Finish.Cloth, 2), 1);
 
-    /// Detail is the rounds of smoothing: 2 for those who are looked at closely, 1 for crowds.
+    /// Makes a body. The detail is the rounds of smoothing: 2 for those who are looked at closely, 1 for crowds.
     public static Piece Create(Joints joints, Pattern pattern, Finish finish, int detail)
     {
         var table = Tables[detail].Value;

@@ -9,7 +9,7 @@ public sealed class Joints
     public const float UpperArmLength = 0.295f;
     public const float LowerArmLength = 0.262f;
 
-    /// Along the resting right arm, towards the fingers; and square to it, out of the back of the hand.
+    /// The direction along the resting right arm, towards the fingers; and the one square to it, out of the back of the hand.
     public static Vector3 ArmDirection { get; } = new(MathF.Cos(ArmDrop * MathF.PI / 180), -MathF.Sin(ArmDrop * MathF.PI / 180), 0);
 
     public static Vector3 BackOfHand { get; } = new(-ArmDirection.Y, ArmDirection.X, 0);
@@ -40,7 +40,7 @@ public sealed class Joints
         Mirror();
     }
 
-    /// A body of another kind. Bones that it lacks rest where its hips are.
+    /// The joints of a body of another kind. Bones that it lacks rest where its hips are.
     internal Joints(IEnumerable<(Bone Bone, Vector3 At)> places)
     {
         Build = Build.Standard;

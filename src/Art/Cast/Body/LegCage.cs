@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// Legs and feet: rings of ten points, the first in front of the inner thigh, the fifth outermost, the last innermost.
 public static class LegCage
 {
-    /// Height and middle on the standard build, half the width, depth before and behind the middle, in metres.
+    /// One ring: height and middle on the standard build, half the width, depth before and behind the middle, in metres.
     private readonly record struct LegRing(float Y, float X, float Z, float Width, float Front, float Back, SkinWeights Weights);
 
     private static readonly LegRing[] Rings =

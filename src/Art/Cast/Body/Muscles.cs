@@ -13,7 +13,7 @@ public static class Muscles
         }
     }
 
-    /// Ridge, tip and wings.
+    /// The nose: ridge, tip and wings.
     private static readonly Bump[] Nose =
     [
         new(new(0.000f, 1.738f, 0.112f), new(0.0135f, 0.040f, 0.040f), 0.015f),
@@ -63,7 +63,7 @@ public static class Muscles
         new(new(0.088f, 0.360f, -0.050f), new(0.040f, 0.100f, 0.060f), 0.009f),
     ];
 
-    /// Metres along the resting arm, towards the back of the hand, and forwards.
+    /// A place on the resting arm: metres along it, towards the back of the hand, and forwards.
     private static Vector3 OnArm(Vector3 joint, float along, float up, float forward) =>
         joint + Joints.ArmDirection * along + Joints.BackOfHand * up + Vector3.UnitZ * forward;
 

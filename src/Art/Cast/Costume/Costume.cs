@@ -7,26 +7,26 @@ public abstract class Costume : Asset
     public string Id { get; init; } = "";
     public Build Build { get; init; } = Build.Standard;
 
-    /// Its bones. All of one build share theirs.
+    /// The bones. All costumes of one build share theirs.
     public virtual BodySkeleton Skeleton => BodySkeleton.Of(Build);
 
-    /// Whose way of moving it has: that of a motion book, or of several with blanks between.
+    /// The way of moving: that of a motion book, or of several with blanks between.
     public string Manner
     {
         get => field ?? GetType().Name;
         init;
     }
 
-    /// Things have none: all of them hangs on one bone.
+    /// Whether there is a body. Things have none: all of them hangs on one bone.
     public virtual bool HasBody => true;
 
     /// Texels along the edge of what is painted for it.
     public int TextureSize { get; init; } = 1024;
 
-    /// Worn over the rest.
+    /// What is worn over the rest.
     public IReadOnlyList<Worn> Extras { get; init; } = [];
 
-    /// What can leave its owner, such as a thrown shield: figures of their own.
+    /// Things that can leave their owner, such as a thrown shield: they are figures of their own.
     public virtual IReadOnlyList<Carried> Carries => [];
 
     /// Puts everything on a body, at rest.

@@ -8,7 +8,7 @@ public readonly record struct Spot(BodyPart Part, Vector3 At, Vector3 Normal, fl
 /// Red, green and blue from 0 to 1, and how much the spot shines by itself.
 public readonly record struct Paint(Vector3 Color, float Glow = 0)
 {
-    /// "#FFB130", or "#FFB130 0.8" for one that shines.
+    /// Reads a paint: "#FFB130", or "#FFB130 0.8" for one that shines.
     public static implicit operator Paint(string text)
     {
         var parts = text.Split(' ');

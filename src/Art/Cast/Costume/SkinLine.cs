@@ -14,7 +14,7 @@ public static class SkinLine
         var line = Line.Through(places, count, closed).Select(place => HumanBody.StandardSkin.Nearest(place).Standard).ToArray();
         var end = endWidth < 0 ? width : endWidth;
 
-        // Short stretches in balls, so that most spots need few comparisons.
+        // The line is kept as short stretches in balls, so that most spots need few comparisons.
         var stretches = Enumerable
             .Range(0, (count - 2) / Stretch + 1)
             .Select(i =>

@@ -10,7 +10,7 @@ public static class Stencil
         return Vector2.Distance(at, from + line * along) - width / 2;
     }
 
-    /// Four long points.
+    /// A star of four long points.
     public static float Star(Vector2 at, Vector2 centre, float radius)
     {
         var (x, y) = (MathF.Abs(at.X - centre.X), MathF.Abs(at.Y - centre.Y));

@@ -17,7 +17,7 @@ public sealed class Wardrobe
         _pieces.Add(Bare);
     }
 
-    /// A thing without a wearer: all of it hangs on the hips.
+    /// The wardrobe of a thing without a wearer: all of it hangs on the hips.
     private Wardrobe()
     {
         Joints = Joints.Standard;
@@ -31,7 +31,7 @@ public sealed class Wardrobe
     public Piece Bare { get; }
     public Skin Skin { get; }
 
-    /// All that is seen; skin well inside clothes is left out.
+    /// All pieces that are seen; skin well inside clothes is left out.
     public IEnumerable<Piece> Pieces => Bare is null ? _pieces : _pieces.Skip(1).Prepend(Bare.Without(_hidden));
     public IReadOnlyList<Chain> Chains => _chains;
 

@@ -6,10 +6,10 @@ public abstract class Creature : Costume
     private protected const Bone Wing = Bone.RightGroin;
     private protected const Bone WingTip = Bone.RightKnee;
 
-    /// Young ones are smaller.
+    /// The size; young ones are smaller.
     public float Size { get; init; } = 1;
 
-    /// A tube along the body whose bones change from point to point.
+    /// Adds a tube along the body whose bones change from point to point.
     private protected static void AddTrunk(
         Wardrobe body,
         IReadOnlyList<(Vector3 At, float Width, float Height, Bone Bone)> rings,
@@ -51,7 +51,7 @@ public abstract class Creature : Costume
         }
     }
 
-    /// Upper and lower leg with a paw, on both sides.
+    /// Adds upper and lower leg with a paw, on both sides.
     private protected static void AddLegs(
         Wardrobe body,
         Joints joints,

@@ -1,13 +1,13 @@
 namespace Art.Cast;
 
-/// How one bone of a creature swings. Named without a side it is both, and the left one is mirrored.
+/// How one bone of a creature swings. A bone that is named without a side stands for both, and the left one is mirrored.
 public sealed record Wave
 {
-    /// Degrees about its axes: down, to the right, over to the left.
+    /// The turn at rest, in degrees about the bone's axes: down, to the right, over to the left.
     public Vector3 Rest { get; init; }
     public Vector3 Swing { get; init; }
 
-    /// Metres.
+    /// The step aside at rest, in metres.
     public Vector3 At { get; init; }
     public Vector3 Move { get; init; }
 
@@ -16,6 +16,6 @@ public sealed record Wave
     public bool TakesTurns { get; init; }
     public float Times { get; init; } = 1;
 
-    /// From the first moment to the last, also where the clip begins and ends at rest: folded wings.
+    /// Whether the turn at rest holds from the first moment to the last, also where the clip begins and ends at rest: folded wings.
     public bool Holds { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// Trotting, flying, shaking: bones that swing. What doesn't loop begins and ends at rest.
+/// A clip of bones that swing: trotting, flying, shaking. One that doesn't loop begins and ends at rest.
 public sealed class WaveClip : IMotion
 {
     public float Length { get; init; } = 1;

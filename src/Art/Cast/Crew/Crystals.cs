@@ -5,7 +5,7 @@ public sealed record Crystals(Paint Color) : Worn
 {
     public float Size { get; init; } = 0.12f;
 
-    /// Near the skin of the standard body; both sides get theirs.
+    /// Places near the skin of the standard body; both sides get theirs.
     public IReadOnlyList<Vector3> Places { get; init; } =
     [
         new(0.20f, 1.54f, -0.02f),
@@ -25,7 +25,7 @@ public sealed record Crystals(Paint Color) : Worn
         foreach (var side in new[] { Side.Right, Side.Left })
         {
             var touch = wearer.Skin.Nearest(place.On(side));
-            // Never two alike.
+            // Each crystal is turned anew: never two alike.
             var (sin, cos) = MathF.SinCos(++number * 2.4f);
             var way = Vector3.Normalize(touch.Normal + new Vector3(sin, 0.5f, cos) * 0.45f);
             var length = Size * (0.65f + 0.6f * MathF.Abs(MathF.Sin(number * 1.7f)));

@@ -66,7 +66,7 @@ internal static class FigureMaker
         );
     }
 
-    /// From afar a few bones are enough.
+    /// The few bones that are enough from afar.
     private static SkinWeights Plain(SkinWeights weights, IReadOnlyList<Chain> chains, bool isHuman, float[] sum)
     {
         Array.Clear(sum);

@@ -30,7 +30,7 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
         var normals = pieces.SelectMany(piece => piece.Normals()).ToArray();
         var open = Openness.Measure(points, normals, pieces);
 
-        var most = points.Length * 5 / 4; // where charts meet a point has several
+        var most = points.Length * 5 / 4; // a point on the border of two charts is there several times
         var corners = new List<int>(most);
         var uvs = new List<Vector2>(most);
         var shades = new List<CornerShade>(most);
@@ -77,7 +77,7 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
             firstChart += piece.Charts.Length;
         }
 
-        // Skin that clothes hide left points that nothing shows.
+        // Points of skin that clothes hide are left out: nothing shows them.
         var weights = pieces.SelectMany(piece => piece.Weights).ToArray();
         var (shown, places) = Numbers.Used(CollectionsMarshal.AsSpan(corners), points.Length);
         painting.Finish();
@@ -95,7 +95,7 @@ internal sealed class FigureMesh(Painting painting) : IDisposable
         };
     }
 
-    /// What the texture shows around each point, with its glow.
+    /// The colour that the texture shows around each point, with its glow.
     public Vector4[] PointColors()
     {
         var texture = Texture;

@@ -9,7 +9,7 @@ namespace Art.Cast;
 /// All that is needed to show a figure, made once from its costume and shared by all who look the same.
 public sealed class FigureModel
 {
-    /// Of a costume, what changes nothing about the figure.
+    /// The costume's members that change nothing about the figure.
     private static readonly string[] Unseen =
     [
         nameof(Asset.Path),
@@ -29,7 +29,7 @@ public sealed class FigureModel
         Texture = new(size, size, texels) { HasSmallerSizes = true };
     }
 
-    /// The finest first.
+    /// The levels, the finest first.
     public IReadOnlyList<FigureLevel> Levels { get; }
     public Texture Texture { get; }
 
@@ -37,7 +37,7 @@ public sealed class FigureModel
     public IReadOnlyList<Chain> Chains { get; }
 
     /// Takes up to a second. What is written can be read again by the same build of the game.
-    public static FigureModel Make(Costume costume, Stream? keep = null)
+    public static FigureModel Make(Costume costume, MemoryStream? keep = null)
     {
         var wearer = costume.Dress();
         using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);
@@ -63,7 +63,7 @@ public sealed class FigureModel
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())).AsSpan(0, 8));
     }
 
-    /// To the last number: what stands in a list, and what a hand holds, is seen too.
+    /// Writes down all that is seen of a value, to the last number: what stands in a list, and what a hand holds, is seen too.
     private static void Tell(StringBuilder text, object? value)
     {
         if (value is IEnumerable list and not string)

@@ -5,7 +5,7 @@ internal sealed record MeshParts(Vertex[] Vertices, CornerShade[] Shades, SkinWe
 {
     private const int MostBones = 256;
 
-    /// Only bones that move something are sent to the graphics card.
+    /// The level of a figure. Only bones that move something are sent to the graphics card.
     public FigureLevel ToLevel(Func<Bone, Vector3> joint)
     {
         var isUsed = new bool[SkinWeights.MaxBones];

@@ -2,7 +2,7 @@ namespace Art.Cast;
 
 internal static class Numbers
 {
-    /// Those that are used, in order, and for each of the given ones its place among them. All are below the limit.
+    /// The numbers that are used, in order, and for each of the given ones its place among them. All are below the limit.
     public static (int[] Used, int[] Places) Used(ReadOnlySpan<int> numbers, int limit)
     {
         var place = new int[limit];

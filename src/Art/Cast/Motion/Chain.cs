@@ -11,10 +11,10 @@ public sealed class Chain
     /// The bone of the first link; the others follow it.
     public required Bone FirstLink { get; init; }
 
-    /// 0 hangs limp, 1 keeps its shape.
+    /// How well it keeps its shape: 0 hangs limp, 1 doesn't bend.
     public float Stiffness { get; init; } = 0.04f;
 
-    /// Share of speed lost each step.
+    /// The share of speed that it loses in each step.
     public float Drag { get; init; } = 0.04f;
 
     public float Gravity { get; init; } = 1;
@@ -22,10 +22,10 @@ public sealed class Chain
     /// How strongly it waves in the wind.
     public float Flutter { get; init; } = 0.9f;
 
-    /// Kept clear of the body by this much, in metres.
+    /// Metres by which it is kept clear of the body.
     public float Radius { get; init; } = 0.012f;
 
-    /// It is thrown out after this hand.
+    /// The hand after which it is thrown out.
     public Bone? Hand { get; set; }
 
     /// The next fold of the same cloth.
@@ -33,7 +33,7 @@ public sealed class Chain
 
     public Bone Link(int index) => FirstLink + Math.Clamp(index, 0, Nodes.Length - 2);
 
-    /// A node lies between two links.
+    /// The bones that move a node: it lies between two links.
     public SkinWeights NodeWeights(int node) =>
         node switch
         {

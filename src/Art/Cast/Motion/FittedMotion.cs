@@ -9,7 +9,7 @@ internal sealed class FittedMotion : ISkeletonMotion
     /// Share of the height at which hips rest; lower ones may take a foot into the ground.
     private const float LowHips = 0.85f;
 
-    /// For each metre of a step.
+    /// How high a foot is lifted for each metre of a step.
     private const float StepHeight = 0.22f;
 
     /// Seconds by which parts follow the hips: a body never moves in one piece.
@@ -109,7 +109,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         return a * atA + b * atB + (b - before) * (0.5f * fromA) + (after - a) * (0.5f * fromB);
     }
 
-    /// Of a curve between two points that leaves and arrives with a given slope.
+    /// The shares of a curve between two points that leaves and arrives with a given slope.
     private static (float A, float B, float FromA, float FromB) Weights(float t)
     {
         var (t2, t3) = (t * t, t * t * t);
@@ -124,7 +124,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         return _motion.Loops ? _postures[next < 0 ? ^2 : 1] : _postures[key];
     }
 
-    /// Feet on the ground stay there between two keys. In a loop the ground runs away below them; elsewhere they take a step.
+    /// Keeps feet on the ground where they are between two keys. In a loop the ground runs away below them; elsewhere they take a step.
     private void KeepFeet(Posture posture, Span span)
     {
         var body = _skeleton.ScratchBody;
@@ -154,7 +154,7 @@ internal sealed class FittedMotion : ISkeletonMotion
         }
     }
 
-    /// Out of the ground, on the way between two poses near it.
+    /// Lifts a foot out of the ground, on the way between two poses near it.
     private void LiftFoot(Posture posture, Side side)
     {
         var foot = Bone.RightFoot.On(side);

@@ -9,7 +9,7 @@ public sealed record KeyPose
     /// Turns the whole figure about its hips.
     public Turn Body { get; init; }
 
-    /// Degrees about its own long axis, towards its right: for bodies that lie in the air.
+    /// The turn about the body's long axis, in degrees towards its right: for bodies that lie in the air.
     public float Roll { get; init; }
 
     public Turn Pelvis { get; init; }

@@ -14,7 +14,7 @@ public sealed record Leg
     /// Where the knee points.
     public Vector3 Knee { get; init; } = new(0.15f, 0, 1);
 
-    /// Degrees: toes outwards, heel raised (planted) or toes pointed (free).
+    /// The foot's turns in degrees: toes outwards; heel raised (on the ground) or toes pointed (free).
     public float Outwards { get; init; } = 8;
     public float Point { get; init; }
 

@@ -7,10 +7,10 @@ public sealed class LooseParts
     private const float Gravity = 9.8f;
     private const int Rounds = 4;
 
-    /// Whatever moves faster has been put somewhere else, in metres a second.
+    /// Metres a second: a part that moves faster has been put somewhere else.
     private const float Fastest = 150;
 
-    /// Shares of an arm's length at which what goes with the hand begins to reach out, and is wholly straight.
+    /// Shares of an arm's length: where a part that goes with the hand begins to reach out, and where it is wholly straight.
     private const float Bent = 0.8f;
     private const float Thrown = 0.92f;
     private static readonly Vector3 Across = Vector3.Normalize(new Vector3(0.2f, 0.35f, 0.9f));
@@ -69,10 +69,10 @@ public sealed class LooseParts
     /// The bones whose places it must know.
     public IReadOnlyList<Bone> Follows { get; }
 
-    /// Metres a second squared. It makes loose ends wave.
+    /// The wind, in metres a second squared. It makes loose ends wave.
     public Vector3 Wind { get; set; }
 
-    /// Nothing hangs lower, in the world.
+    /// The height in the world below which nothing hangs.
     public float Floor { get; set; } = float.MinValue;
 
     /// Where the links rest, seen from the bone that they hang on.
@@ -185,7 +185,7 @@ public sealed class LooseParts
             if (clears)
                 now[node] = ClearOfBody(now[node], chain.Radius);
 
-            // The fixed end gives nothing; elsewhere both ends of a link meet halfway.
+            // The fixed end of a link gives nothing; elsewhere both ends meet halfway.
             var length = Vector3.Distance(chain.Nodes[node], chain.Nodes[node - 1]);
             var link = now[node] - now[node - 1];
             var pull = link * (1 - length / MathF.Max(link.Length(), 1e-4f));

@@ -6,7 +6,7 @@ public enum Pace
     /// Flows through without a stop.
     Flow,
 
-    /// Slow at both ends.
+    /// The figure is slow at both ends.
     Soft,
 
     /// Starts at full speed and settles: strikes, throws.

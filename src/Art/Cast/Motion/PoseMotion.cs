@@ -3,10 +3,10 @@ namespace Art.Cast;
 /// A key pose, when it is reached in seconds, and how.
 public sealed record PoseKey(float Time, KeyPose Pose, Pace Pace = Pace.Flow);
 
-/// Key poses in time. Solved once for each build, then only blended. The last key of a loop is its first pose.
+/// Key poses in time. They are solved once for each build, then only blended. The last key of a loop is its first pose.
 public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
 {
-    /// Metres a second; what is slower shifts its weight.
+    /// Metres a second: a foot that is slower only shifts its weight.
     private const float SlowestStep = 0.3f;
 
     public bool Loops => loops;
@@ -34,7 +34,7 @@ public sealed class PoseMotion(bool loops, params PoseKey[] keys) : IMotion
         }
     }
 
-    /// When a foot comes down.
+    /// The times at which a foot comes down.
     public IEnumerable<float> Steps =>
         Stride <= 0
             ? []

@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// Bends a build into a pose: trunk first, then each limb to its goal.
 public sealed class PoseSolver
 {
-    /// From heel to ball, in metres.
+    /// Metres from heel to ball.
     private const float FootLength = 0.20f;
 
     /// A foot goes into the ground only with the whole body: those who dig have their hips below this.

@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// Where every bone of a posture is, seen from the figure's feet.
 public sealed class PosedBody(Joints joints)
 {
-    /// The lower forearm rolls with the hand, as the two bones inside it do.
+    /// The share of the hand's roll that the lower forearm takes over, as the two bones inside it do.
     private const float Roll = 0.85f;
 
     private readonly Vector3[] _places = new Vector3[Bones.Count];
@@ -13,7 +13,7 @@ public sealed class PosedBody(Joints joints)
 
     public Quaternion TurnOf(Bone bone) => _turns[(int)bone];
 
-    /// All but the helpers, which nothing follows.
+    /// Places all bones but the helpers, which nothing follows.
     public void Apply(Posture posture)
     {
         _places[0] = posture.Hips;
@@ -29,7 +29,7 @@ public sealed class PosedBody(Joints joints)
         _turns[(int)bone] = Quaternion.Normalize(TurnOf(parent) * turn);
     }
 
-    /// What the wrist takes over from the hand's turn.
+    /// The part of the hand's turn that the wrist takes over.
     public static Quaternion RollOf(Quaternion hand, Side side)
     {
         var axis = Joints.ArmDirection.On(side);

@@ -5,13 +5,13 @@ public static class Garment
 {
     private const float Snap = 0.014f;
 
-    /// Skin further inside than this is never seen.
+    /// Metres inside the cloth from which on skin is never seen.
     private const float Margin = 0.030f;
 
     /// Cloth never comes nearer to the skin than this, in metres.
     private const float Clearance = 0.005f;
 
-    /// Where it covers, and how far it stands off the skin at each place. Smoothing hides the muscles below.
+    /// Cuts a garment: where it covers, and how far it stands off the skin at each place. Smoothing hides the muscles below.
     public static Piece Cut(
         Wardrobe wearer,
         Region region,

@@ -25,7 +25,7 @@ public static class HeadKit
         }
     }
 
-    /// A curved band in front of the face: a visor or goggles. Degrees run from the nose to the right; half heights at both ends.
+    /// Adds a curved band in front of the face: a visor or goggles. Degrees run from the nose to the right; half heights at both ends.
     public static void AddVisor(
         Wardrobe wearer,
         Pattern glass,
@@ -58,7 +58,7 @@ public static class HeadKit
         );
     }
 
-    /// A full head of hair: a cap down to the given line, and locks over it.
+    /// Adds a full head of hair: a cap down to the given line, and locks over it.
     public static void AddCap(Wardrobe wearer, Region hairline, Pattern pattern, float thickness = 0.014f, int smoothing = 6) =>
         wearer.Add(
             Garment.Cut(
@@ -71,7 +71,7 @@ public static class HeadKit
             )
         );
 
-    /// Above the brow in front, down to the nape behind; low lets it grow further down the neck.
+    /// The line of the hair: above the brow in front, down to the nape behind; `low` lets it grow further down the neck.
     public static Region Hairline(float forehead = 1.822f, float nape = 1.690f, float sideburn = 1.735f) =>
         spot =>
         {
@@ -81,7 +81,7 @@ public static class HeadKit
             return float.Lerp(line, MathF.Min(line, sideburn), side) - spot.At.Y;
         };
 
-    /// Thick tapered locks, each through its own places.
+    /// Adds thick tapered locks, each through its own places.
     public static void AddLocks(Wardrobe wearer, Pattern pattern, float width, float thickness, params Vector3[][] locks)
     {
         var cage = new Cage();

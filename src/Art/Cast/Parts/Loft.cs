@@ -6,7 +6,7 @@ public static class Loft
     /// Half the width and half the thickness at a place from 0 to 1 along the line.
     public delegate (float Width, float Thickness) Profile(float place);
 
-    /// Up is where the thin side faces at the start; flat makes the tube a band with square edges.
+    /// A tube along a line. `up` is where the thin side faces at the start; `flat` makes the tube a band with square edges.
     public static Cage Along(
         IReadOnlyList<Vector3> line,
         Profile profile,
@@ -82,7 +82,7 @@ public static class Loft
 
     public static Profile Even(float radius) => _ => (radius, radius);
 
-    /// Full in the first half, then down to a point.
+    /// The profile of a lock: full in the first half, then down to a point.
     public static Profile Lock(float width, float thickness) =>
         place =>
         {

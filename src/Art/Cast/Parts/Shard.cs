@@ -27,7 +27,7 @@ public static class Shard
         var order = Vector3.Dot(facing, crown - middle) < 0 ? corners.Reverse().ToArray() : corners.ToArray();
         var outwards = Vector3.Normalize(crown - middle);
 
-        // Front: a narrow bevel, then faces that rise to the crown. Back: flat.
+        // The front has a narrow bevel, then faces that rise to the crown; the back is flat.
         var edge = cage.AddRing(order, weights);
         var bevel = cage.AddRing(order.Select(corner => Vector3.Lerp(corner, middle, 0.06f) + outwards * thickness), weights);
         var back = cage.AddRing(order.Select(corner => Vector3.Lerp(corner, middle, 0.05f) - outwards * thickness * 0.4f), weights);

@@ -8,7 +8,7 @@ public sealed class PortraitPainter
     /// Points in each direction for one pixel of the picture.
     private const int Fineness = 2;
 
-    /// Metres between two parts that get a line between them.
+    /// Metres between two parts from which on there is a line between them.
     private const float StepDepth = 0.05f;
     private const float InnerLine = 0.6f;
 
@@ -27,7 +27,8 @@ public sealed class PortraitPainter
     /// Red, green, blue and cover of each point, a byte each.
     private readonly uint[] _colors;
 
-    /// Both arrays may be longer than needed: large ones would stay for long when nobody needs them any more, so they are lent.
+    /// The depth of each point. This array and the one before may be longer than needed: they are lent, because large ones would stay for
+    /// long when nobody needs them any more.
     private readonly float[] _depths;
 
     public PortraitPainter(Sitting sitting)
@@ -50,7 +51,7 @@ public sealed class PortraitPainter
 
     private readonly record struct Texels(byte[] Bytes, int Edge);
 
-    /// Red, green, blue and cover, the lowest row first. A painter paints once.
+    /// Paints a figure: red, green, blue and cover, the lowest row first. A painter paints once.
     public byte[] Paint(FigureModel model, Place[] bones)
     {
         var level = model.Levels[0];
@@ -140,7 +141,7 @@ public sealed class PortraitPainter
         var lit = Vector3.Lerp(color * Shade, color, light);
         var edge = Step(0.5f, 0.62f, (1 + Vector3.Dot(normal, _forward)) * (0.4f + 0.6f * MathF.Max(0, Vector3.Dot(normal, BackLight))));
         lit = Vector3.Lerp(lit, new(_sitting.Rim.R, _sitting.Rim.G, _sitting.Rim.B), edge * 0.75f * open);
-        // What glows takes no shade.
+        // A part that glows takes no shade.
         return Vector3.Lerp(lit, color * 1.1f, paint.W);
     }
 
@@ -172,7 +173,7 @@ public sealed class PortraitPainter
         return pixels;
     }
 
-    /// Where lines are looked for around a point.
+    /// The places around a point where lines are looked for.
     private (int X, int Y, float Reach)[] Ring()
     {
         var radius = MathF.Max(1, _sitting.Outline * _size);
@@ -206,7 +207,7 @@ public sealed class PortraitPainter
         return (uint)bytes.X | (uint)bytes.Y << 8 | (uint)bytes.Z << 16 | 0xff000000;
     }
 
-    /// Clear where nothing is.
+    /// The colour of a point; clear where nothing is.
     private static Vector4 Unpack(uint color) => new Vector4(color & 255, color >> 8 & 255, color >> 16 & 255, color >> 24) / 255;
 
     private static Vector4 Sample(Texels texels, Vector2 uv)

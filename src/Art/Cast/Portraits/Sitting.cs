@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// How a figure sits for its portrait: a moment of a clip, seen from somewhere. Metres; the figure stands at the origin and looks along z.
 public sealed record Sitting
 {
-    /// None: as it was made.
+    /// The clip; without one the figure stands as it was made.
     public string? Clip { get; init; } = "Idle";
 
     /// Seconds into the clip.
@@ -11,31 +11,31 @@ public sealed record Sitting
     public Vector3 Eye { get; init; } = new(-0.9f, 1.5f, 6);
     public Vector3 Target { get; init; } = new(0, 0.95f, 0);
 
-    /// Degrees from edge to edge.
+    /// How much the picture shows, in degrees from edge to edge.
     public float FieldOfView { get; init; } = 20;
 
-    /// Left and right change places.
+    /// Whether left and right change places.
     public bool IsMirrored { get; init; }
 
     /// Pixels of the square picture.
     public int Size { get; init; } = 512;
 
-    /// The bright edge towards the light behind.
+    /// The colour of the bright edge towards the light behind.
     public Color Rim { get; init; } = Color.Hex("#FFE6C4");
 
-    /// Share of the picture's size.
+    /// The width of the outline, as a share of the picture's size.
     public float Outline { get; init; } = 0.0055f;
 
-    /// Once painted it is there at once, before anything else is made.
+    /// Whether the picture is kept: once painted it is there at once, before anything else is made.
     public bool IsKept { get; init; }
 
     /// Head and shoulders.
     public static Sitting Bust(Build build) => Near(build, 0.86f, 0.42f);
 
-    /// For small pictures.
+    /// The head alone, for small pictures.
     public static Sitting Head(Build build) => Near(build, 0.915f, 0.27f) with { Size = 256 };
 
-    /// All of a creature, from nose to tail.
+    /// The whole of a creature, from nose to tail.
     public static Sitting Whole(Build build)
     {
         const float degrees = 16;
@@ -49,7 +49,7 @@ public sealed record Sitting
         };
     }
 
-    /// The middle of the picture and its height, in parts of the body's.
+    /// A sitting in front of the body. The middle of the picture and its height are told in parts of the body's.
     private static Sitting Near(Build build, float middle, float height)
     {
         const float degrees = 16;

@@ -6,7 +6,7 @@ public sealed class Cage
     public List<Vector3> Points { get; } = [];
     public List<SkinWeights> Weights { get; } = [];
 
-    /// The same points on the wearer's build, where a part follows the skin; else the bones decide.
+    /// The points on the wearer's build, where a part follows the skin; elsewhere the bones decide.
     public List<Vector3?> OnBuild { get; } = [];
 
     public List<CageQuad> Quads { get; } = [];

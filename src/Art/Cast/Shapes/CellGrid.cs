@@ -19,7 +19,7 @@ internal sealed class CellGrid : IDisposable
     public CellGrid(Vector3 low, Vector3 high, float cell)
     {
         _cell = cell;
-        (_firstX, _firstY, _firstZ) = CellOf(low - new Vector3(cell)); // rounding may lead a little way out
+        (_firstX, _firstY, _firstZ) = CellOf(low - new Vector3(cell)); // a cell more, because rounding may lead a little way out
         var (x, y, z) = CellOf(high + new Vector3(cell));
         _width = x - _firstX + 1;
         _height = y - _firstY + 1;
@@ -39,7 +39,7 @@ internal sealed class CellGrid : IDisposable
 
     public void Dispose() => ArrayPool<ulong>.Shared.Return(_filled);
 
-    /// Below 0 outside of the box.
+    /// The number of the cell at a place; below 0 outside of the box.
     private int NumberOf(Vector3 at)
     {
         var (x, y, z) = CellOf(at);

@@ -41,7 +41,7 @@ public sealed class Painting : IDisposable
         ArrayPool<byte>.Shared.Return(_texels);
     }
 
-    /// First all that is covered, so that no overlap goes there.
+    /// The covered texels come first, so that no overlap goes there.
     private void Visit(bool isPainted)
     {
         foreach (var (piece, normals, firstChart) in _pieces)

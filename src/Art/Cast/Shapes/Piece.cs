@@ -5,7 +5,7 @@ public sealed class Piece
 {
     public required Vector3[] Points { get; init; }
 
-    /// The same points on the standard build, where all paint is placed.
+    /// The piece's points on the standard build, where all paint is placed.
     public required Vector3[] Standard { get; init; }
 
     public required SkinWeights[] Weights { get; init; }
@@ -52,7 +52,7 @@ public sealed class Piece
 
     public Vector3[] Normals() => Normals(Points, Quads);
 
-    /// Large faces count for more, so bevelled shapes keep flat sides.
+    /// The direction out of each point. Large faces count for more, so bevelled shapes keep flat sides.
     public static Vector3[] Normals(Vector3[] points, CageQuad[] quads)
     {
         var normals = new Vector3[points.Length];

@@ -9,7 +9,7 @@ internal sealed class Simplifier
     private const float SkinWeight = 0.0004f;
     private const float EdgeWeight = 2;
     private const float SmallestTurn = 0.2f;
-    private const int UsualFaces = 6; // around a point
+    private const int UsualFaces = 6; // faces around a point
 
     private readonly Vector3[] _points;
     private readonly Vector4[] _colors;
@@ -34,7 +34,7 @@ internal sealed class Simplifier
         _pointOf = pointOf;
         _corners = [.. corners];
         Count = _corners.Length / 3;
-        _next = new(Count * 2); // an edge for every one and a half, and some that change
+        _next = new(Count * 2); // there is an edge for every one and a half, and some change
         _around = new List<int>[points.Length];
         for (var i = 0; i < points.Length; i++)
             _around[i] = new(UsualFaces);
@@ -49,7 +49,7 @@ internal sealed class Simplifier
     /// Triangles that are left.
     public int Count { get; private set; }
 
-    /// What is left stands for its surroundings.
+    /// The colours that are left: each stands for its surroundings.
     public Vector4[] Colors => _colors;
 
     public int[] Corners
@@ -182,7 +182,7 @@ internal sealed class Simplifier
         _errors[to] += error;
     }
 
-    /// The cheaper of both directions waits for its turn.
+    /// Offers an edge to be removed: the cheaper of both directions waits for its turn.
     private void Offer(int a, int b)
     {
         var (there, back) = (Price(a, b), Price(b, a));
@@ -227,7 +227,7 @@ internal sealed class Simplifier
             if (MovedTo(_corners[triangle * 3 + own]) < 0 || Turns(triangle, own, to))
                 return false;
         }
-        // Only the far corners of the shared triangles may touch both: else the surface would grow together.
+        // Only the far corners of the shared triangles may touch both points: else the surface would grow together.
         foreach (var triangle in _around[to])
             for (var corner = 0; corner < 3; corner++)
                 _others.Add(PointAt(triangle, corner));

@@ -120,7 +120,7 @@ public sealed class Smoothing
         {
             if (facesAt[i].Count == 0)
             {
-                // Where limbs begin the trunk has points that no face uses.
+                // A point of the cage may belong to no face: the trunk has such points where limbs begin.
                 blends[i] = _blends[i];
                 continue;
             }

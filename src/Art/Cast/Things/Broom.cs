@@ -11,7 +11,7 @@ public sealed class Broom : Costume
     /// How wide the blade is, as a part of the usual one.
     public float Fullness { get; init; } = 1;
 
-    /// What its owner has added. Places are metres from its grip.
+    /// Things that its owner has added. Places are metres from its grip.
     public IReadOnlyList<Form> Forms { get; init; } = [];
 
     public override bool HasBody => false;

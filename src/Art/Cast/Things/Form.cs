@@ -3,7 +3,7 @@ namespace Art.Cast;
 /// A solid of a thing. Places are metres from its grip.
 public abstract record Form(Paint Color)
 {
-    /// 0 is cloth, 0.35 leather, 0.9 enamel.
+    /// How it shines: 0 is cloth, 0.35 leather, 0.9 enamel.
     public float Gloss { get; init; } = 0.35f;
 
     internal abstract void Add(Wardrobe thing, Vector3 grip);
@@ -11,7 +11,7 @@ public abstract record Form(Paint Color)
     private protected Finish Finish => new(Gloss);
 }
 
-/// Turned round an axis: an outline of radius and height along it, from one end to the other.
+/// A solid turned round an axis: an outline of radius and height along it, from one end to the other.
 public sealed record Turned(Paint Color, IReadOnlyList<Vector2> Outline) : Form(Color)
 {
     public Vector3 At { get; init; }
@@ -73,7 +73,7 @@ public sealed record Box(Paint Color, Vector3 Size) : Form(Color)
 {
     public Vector3 At { get; init; }
 
-    /// In degrees.
+    /// The angles in degrees.
     public Vector3 Angles { get; init; }
     public float Bevel { get; init; } = 0.006f;
 

@@ -1,6 +1,7 @@
 namespace Art.Cast;
 
-/// Something made of simple solids, as a document lists them. In a hand, x comes out of the palm, y runs along the fingers, z towards the thumb.
+/// Something made of simple solids, as a document lists them. In a hand, x
+/// comes out of the palm, y runs along the fingers, z towards the thumb.
 public sealed class Prop : Costume
 {
     public Prop()

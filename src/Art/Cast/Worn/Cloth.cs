@@ -11,21 +11,21 @@ public sealed record Cloth(Paint Color)
     public float Every { get; init; } = 0.06f;
     public float Share { get; init; } = 0.5f;
 
-    /// Down the body instead of round it.
+    /// Whether stripes run down the body instead of round it.
     public bool Upright { get; init; }
 
-    /// Cuffs, collar edge and hem.
+    /// The colour of cuffs, collar edge and hem.
     public Paint? Trim { get; init; }
 
-    /// A line down the front.
+    /// The colour of a line down the front.
     public Paint? Seam { get; init; }
 
-    /// A band round the breast.
+    /// The colour of a band round the breast.
     public Paint? Band { get; init; }
 
     public static implicit operator Cloth(string color) => new((Paint)color);
 
-    /// Trim runs along the sleeve's end and the hem, if they are told.
+    /// The cloth as paint. Trim runs along the sleeve's end and the hem, if they are told.
     public Pattern ToPattern(float hem = 0, float sleeve = 1)
     {
         var pattern = new Pattern(Color);

@@ -9,7 +9,7 @@ public sealed record Trousers(Cloth Cloth) : Worn
     public float To { get; init; } = 0.10f;
     public float Looseness { get; init; } = 0.014f;
 
-    /// A line down the outside of the legs.
+    /// The colour of a line down the outside of the legs.
     public Paint? Side { get; init; }
 
     public override void Put(Wardrobe wearer)
@@ -34,7 +34,7 @@ public sealed record Top(Cloth Cloth) : Worn
     public float Sleeves { get; init; } = 0.54f;
     public float Looseness { get; init; } = 0.016f;
 
-    /// A line along the sleeves.
+    /// The colour of a line along the sleeves.
     public Paint? Side { get; init; }
     public bool IsLeather { get; init; }
 
@@ -47,7 +47,7 @@ public sealed record Top(Cloth Cloth) : Worn
     }
 }
 
-/// See Coat for the cut.
+/// A long coat; see `Coat` for the cut.
 public sealed record LongCoat(Cloth Cloth) : Worn
 {
     public Coat Cut { get; init; } = new();
@@ -69,7 +69,7 @@ public sealed record LongCoat(Cloth Cloth) : Worn
     }
 }
 
-/// It swings round the legs.
+/// A skirt, which swings round the legs.
 public sealed record Skirt(Cloth Cloth) : Worn
 {
     public float Hem { get; init; } = 0.56f;
@@ -125,11 +125,11 @@ public sealed record Boots(Paint Color) : Worn
 /// The cuffs. Hands are painted with the body: see PaintHands.
 public sealed record Gloves(Paint Color) : Worn
 {
-    /// Metres along the arm.
+    /// Metres along the arm where the glove begins.
     public float From { get; init; } = 0.50f;
     public float Thickness { get; init; } = 0.007f;
 
-    /// Cloth of its own would hide the fingers.
+    /// Paints the hands, because cloth of its own would hide the fingers.
     internal static void PaintHands(Pattern body, IEnumerable<Worn> wears)
     {
         foreach (var gloves in wears.OfType<Gloves>())
@@ -166,7 +166,7 @@ public sealed record Belt(Paint Color) : Worn
     public override void Put(Wardrobe wearer) => Clothes.AddBelt(wearer, Color, Height, Width, Lift);
 }
 
-/// Over breast and thighs, with straps that cross behind.
+/// An apron over breast and thighs, with straps that cross behind.
 public sealed record Apron(Cloth Cloth) : Worn
 {
     public float Hem { get; init; } = 0.56f;
@@ -289,7 +289,7 @@ public sealed record Scarf(Cloth Cloth) : Worn
     }
 }
 
-/// Over the breast, pointed at its end.
+/// A tie over the breast, pointed at its end.
 public sealed record Tie(Paint Color) : Worn
 {
     public override void Put(Wardrobe wearer) =>

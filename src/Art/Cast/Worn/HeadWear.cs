@@ -293,14 +293,14 @@ public sealed record Eyeshade(Paint Color) : Worn
     }
 }
 
-/// Round ones on a thin band. On the brow they wait.
+/// Round glasses on a thin band. On the brow they wait.
 public sealed record Glasses(Paint Rim) : Worn
 {
     public Paint Glass { get; init; } = Paint.Light(0xFFE08A, 0.4f);
     public float Size { get; init; } = 0.020f;
     public bool IsOnBrow { get; init; }
 
-    /// Only on the right eye.
+    /// Whether there is only a glass on the right eye.
     public bool IsSingle { get; init; }
 
     public override void Put(Wardrobe wearer)

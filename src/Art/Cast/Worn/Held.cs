@@ -1,6 +1,7 @@
 namespace Art.Cast;
 
-/// Something in a hand, as part of whoever carries it for good. What can be dropped or thrown is a figure of its own, put at Place.
+/// Something in a hand, as part of whoever carries it for good. A thing
+/// that can be dropped or thrown is a figure of its own, put at `Place`.
 public sealed record Held(Costume Thing) : Worn
 {
     public Side Hand { get; init; }
@@ -9,7 +10,8 @@ public sealed record Held(Costume Thing) : Worn
     public static Vector3 Centre(Side side) =>
         Joints.Standard[Bone.RightHand.On(side)] + (Joints.ArmDirection * 0.088f - Joints.BackOfHand * 0.030f).On(side);
 
-    /// Turns a thing into a hand: its x comes out of the palm, y runs along the fingers, z towards the thumb. In the left hand x comes out of its back.
+    /// Turns a thing into a hand: its x comes out of the palm, y runs along the
+    /// fingers, z towards the thumb. In the left hand x comes out of its back.
     public static Quaternion Turn(Side side)
     {
         var (x, y) = ((-Joints.BackOfHand).On(side) * side.Sign(), Joints.ArmDirection.On(side));
@@ -32,7 +34,7 @@ public sealed record Held(Costume Thing) : Worn
                 new Piece
                 {
                     Points = Array.ConvertAll(piece.Points, point => at + Vector3.Transform(point - origin, turn) * size),
-                    // Paint stays where it was on the thing.
+                    // The paint stays where it was on the thing.
                     Standard = piece.Standard,
                     Weights = [.. piece.Weights.Select(_ => (SkinWeights)hand)],
                     Quads = piece.Quads,

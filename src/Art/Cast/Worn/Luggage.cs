@@ -1,6 +1,6 @@
 namespace Art.Cast;
 
-/// On the back, with straps.
+/// A backpack with straps.
 public sealed record Backpack(Paint Color) : Worn
 {
     public Paint Straps { get; init; } = 0x4A3226;

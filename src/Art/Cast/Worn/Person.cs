@@ -8,13 +8,13 @@ public sealed class Person : Costume
     public Paint Skin { get; init; } = 0xDAA078;
     public Face Face { get; init; } = new();
 
-    /// What shows between the clothes, such as a shirt at the neck; skin when left out.
+    /// The colour that shows between the clothes, such as a shirt at the neck; skin when left out.
     public Paint? Shirt { get; init; }
     public Paint? Legs { get; init; }
 
     public IReadOnlyList<Worn> Wears { get; init; } = [];
 
-    /// 2 for those who are looked at closely, 1 for crowds.
+    /// The rounds of smoothing: 2 for those who are looked at closely, 1 for crowds.
     public int Detail { get; init; } = 1;
 
     protected override Wardrobe Cut()

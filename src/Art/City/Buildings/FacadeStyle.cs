@@ -16,7 +16,7 @@ public sealed record FacadeStyle(Kind Kind)
     public float Blinds { get; init; } = 0.35f;
     public float Lit { get; init; } = 1;
     public bool Shutters { get; init; }
-    public bool Office { get; init; } // cool light, whole floors alike
+    public bool Office { get; init; } // offices have cool light, and whole floors are alike
 
     public static readonly FacadeStyle[] All =
     [
@@ -158,7 +158,7 @@ public sealed record FacadeStyle(Kind Kind)
         },
     ];
 
-    /// The table as the shader reads it: five rows each.
+    /// The table as the shader reads it: five rows for each style.
     public static Vector4[] Table()
     {
         var rows = new Vector4[All.Length * 5];

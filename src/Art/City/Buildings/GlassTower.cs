@@ -76,7 +76,7 @@ public static class GlassTower
         var mesh = site.Mesh;
         var inner = Outline.Grow(shaft, -2.5f);
         mesh.Floor(shaft, low + 0.08f, Paint.Hex("AEB8BA"));
-        var roof = kind == 1 ? 4.5f : 5.1f; // the two others have a deck on top
+        var roof = kind == 1 ? 4.5f : 5.1f; // the two other kinds have a deck on top
         mesh.Raise(inner, low, low + roof, Paint.Hex("7E93A0"), Paint.Hex("C7CECD"));
         site.House(kind == 1 ? inner : shaft, low + roof, low - 1);
         if (kind != 1)

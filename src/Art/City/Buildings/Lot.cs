@@ -12,7 +12,7 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
     static Vector2 Inside(Vector2[] block, float east, float north) =>
         Vector2.Lerp(Vector2.Lerp(block[0], block[3], east), Vector2.Lerp(block[1], block[2], east), north);
 
-    /// Two rows of houses, back to back, with a yard between. Pockets stay free, and the houses beside them look at them.
+    /// Lots in two rows, back to back, with a yard between. Pockets stay free, and the houses beside them look at them.
     public static IEnumerable<Lot> Rows(
         Vector2[] block,
         float narrowest,
@@ -63,7 +63,7 @@ public readonly record struct Lot(Vector2[] Corners, int Front, int Blank)
         }
     }
 
-    /// Free-standing plots.
+    /// Free-standing lots.
     public static IEnumerable<Lot> Grid(Vector2[] block, int columns, int rows, float gap)
     {
         float width = Vector2.Distance(block[0], block[3]);

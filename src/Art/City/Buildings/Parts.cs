@@ -3,7 +3,7 @@ namespace Art.City;
 /// Parts that several kinds of buildings share.
 public static class Parts
 {
-    /// Low enough to run over.
+    /// The height of the low wall round a roof in metres: low enough to run over.
     public const float Parapet = 0.4f;
 
     static readonly Paint[] RoofFloors =
@@ -62,7 +62,7 @@ public static class Parts
         site.House(outline, height);
     }
 
-    /// What it is laid with keeps to its edges.
+    /// Builds a floor whose pattern keeps to its edges.
     public static void Terrace(MeshBuilder mesh, Vector2[] outline, float height, Paint floor) =>
         mesh.Floor(
             outline,

@@ -75,7 +75,7 @@ public static class RoofSigns
         Paint disc = Paint.Hex(colors[1]);
         Paint dark = Paint.Hex(colors[2]);
         Paint pale = Paint.Hex(colors[3]);
-        // Flat shapes, one in front of the other: sky, sun, hills, a word.
+        // The picture is made of flat shapes, one in front of the other: sky, sun, hills, a word.
         mesh.At = new Frame(frame.Point(0, 2, 0.02f), frame.X, frame.Z, -frame.Y); // y comes out of the wall, -z is up
         Vector2[] sheet = [new(-width / 2, -height), new(-width / 2, 0), new(width / 2, 0), new(width / 2, -height)];
         mesh.Floor(sheet, 0, ground.On(1));

@@ -3,7 +3,7 @@ namespace Art.City;
 /// A roof that people have made their own: lights on strings, boards, chairs, green in boxes, a water tank.
 public static class RoofTerrace
 {
-    /// The frame stands in the middle of the roof; x and z are half the room there is.
+    /// Builds a terrace. The frame stands in the middle of the roof; x and z are half the room there is.
     public static void Build(Site site, Frame frame, float x, float z)
     {
         var mesh = site.Mesh;

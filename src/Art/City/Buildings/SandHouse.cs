@@ -7,7 +7,7 @@ public static class SandHouse
     static readonly string[] Clay = ["D0935A", "DBA56C", "C58352", "E2B985", "CB9A6C"];
     static readonly string[] Cloth = ["2D8C8A", "E2604A", "F0E3C6", "35618A"];
 
-    /// The frame stands in the middle of the floor, which may lie deep in the sand.
+    /// Builds a house. The frame stands in the middle of the floor, which may lie deep in the sand.
     public static void Build(Site site, Frame frame, int storeys)
     {
         var luck = site.Luck;
@@ -33,7 +33,7 @@ public static class SandHouse
         Top(site, frame.Move(0, y, 0), width, depth, clay);
     }
 
-    /// What the wind has piled up against the walls.
+    /// Builds the sand that the wind has piled up against the walls.
     static void Drift(Site site, Frame frame, float width, float depth)
     {
         var luck = site.Luck;
@@ -88,7 +88,7 @@ public static class SandHouse
         mesh.At = Frame.World;
     }
 
-    /// Hung over the parapet to air.
+    /// Hangs a rug over the parapet to air.
     static void Rug(Site site, Frame frame, float width, float height, float depth)
     {
         var luck = site.Luck;

@@ -6,7 +6,7 @@ public static class TileRoof
     const int Across = 13;
     const int Up = 6;
 
-    /// The frame stands in the middle of the wall top; the ridge runs along x.
+    /// Builds a roof with four slopes. The frame stands in the middle of the wall top; the ridge runs along x.
     public static void Hip(
         Site site,
         Frame frame,
@@ -48,7 +48,7 @@ public static class TileRoof
                 mesh.Tube(hip, 0.13f, 6, ridge, 0.18f);
             }
         }
-        // Below the eaves.
+        // The board below the eaves.
         mesh.Quad(new(-w, 0.02f, -d), new(w, 0.02f, -d), new(w, 0.02f, d), new(-w, 0.02f, d), Palette.DarkWood);
         mesh.At = Frame.World;
 
@@ -77,7 +77,7 @@ public static class TileRoof
         }
     }
 
-    /// A tiled strip along a wall.
+    /// Builds a tiled strip along a wall.
     public static void Skirt(Site site, Frame wall, float length, float height, float reach, Paint tiles, Paint ridge)
     {
         var mesh = site.Mesh;

@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// On walls without windows, high up where the next house ends: what was for sale once, and what Pim thinks is going on.
+/// Paintings on walls without windows, high up where the next house ends: what was for sale once, and what Pim thinks is going on.
 public static class WallPaintings
 {
     const float Least = 8.5f;
@@ -31,14 +31,14 @@ public static class WallPaintings
             var length = Outline.Side(outline, side);
             if ((blank >> side & 1) == 0 || length < Least || top - low < Least)
                 continue;
-            // Its own luck: the city stands the same without them.
+            // The paintings have a luck of their own: the city stands the same without them.
             var luck = new Luck((uint)(outline[side].X * 37 + outline[side].Y * 91 + 4000));
             luck.Next();
             if (!luck.Chance(0.6f))
                 continue;
             var width = Math.Min(length - 1.6f, Most);
             var wall = Outline.Wall(outline, side, 0).Move(length / 2, top - Below - width * 0.46f, 0.03f);
-            // As on the ground: x to the reader's right, z up the wall.
+            // The wall's frame is laid out as on the ground: x to the reader's right, z up the wall.
             var sheet = new Frame(wall.Origin, -wall.X, wall.Z, wall.Y);
             if (luck.Chance(0.3f))
                 Boat(site.Mesh, sheet, width);

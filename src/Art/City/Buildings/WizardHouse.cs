@@ -6,7 +6,7 @@ public static class WizardHouse
     const float StoneStorey = 2.9f;
     const float Storey = 2.7f;
 
-    /// Leaves and panes: what stands out so little needs no edges.
+    /// The sides that flat things such as leaves and panes don't need: they stand out too little for edges.
     const Hidden Flat = Hidden.Back | Hidden.Ends | Hidden.Above | Hidden.Below;
     static readonly string[] Plaster = ["E8DCC8", "D9CBE0", "E9CFAE", "CFD6DE", "E6C7C4"];
     static readonly string[] Slates = ["4B4A7A", "5B4C86", "3F5274", "6A4F7F"];
@@ -14,7 +14,7 @@ public static class WizardHouse
     static readonly Paint Stone = Paint.Hex("948CA0");
     static readonly Paint Glow = Paint.Light("FFB765", 6);
 
-    /// z looks to the lane.
+    /// Builds a house whose z looks to the lane.
     public static void Build(Site site, Frame frame, float width, float depth, int? height = null)
     {
         var mesh = site.Mesh;
@@ -156,7 +156,7 @@ public static class WizardHouse
         }
     }
 
-    /// A camera may stand in the house and look out: only walls are seen from outside alone, so what is fixed to them has no back.
+    /// Fixes something to a wall. It has no back: a camera may stand in the house and look out, because walls are seen from outside alone.
     static void OnWall(
         MeshBuilder mesh,
         float x,
@@ -168,7 +168,7 @@ public static class WizardHouse
         Hidden hidden = Hidden.Back
     ) => mesh.Box(new(x - width / 2, y, 0), new(x + width / 2, y + height, depth), paint, 0, hidden);
 
-    /// Ridge from front to back; the slopes are hollow and the ridge sags and drifts.
+    /// Builds the roof. Its ridge runs from front to back; the slopes are hollow and the ridge sags and drifts.
     static void Roof(Site site, Frame frame, float width, float depth, float rise, Paint plaster, Paint slate)
     {
         var mesh = site.Mesh;
@@ -207,7 +207,7 @@ public static class WizardHouse
                     rows[j][i] = At(side, side > 0 ? 1 - i / (along - 1f) : i / (along - 1f), j / (up - 1f));
             }
             mesh.Skin(rows, slate, cell: new Vector2(2 * z / (along - 1), MathF.Sqrt(x * x + rise * rise) / (up - 1)));
-            for (var j = 0; j + 1 < up; j++) // edge boards and the underside
+            for (var j = 0; j + 1 < up; j++) // the edge boards and the underside
                 foreach (var end in new[] { 0, 1 })
                 {
                     Vector3 a = At(side, end, j / (up - 1f));

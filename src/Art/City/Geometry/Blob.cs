@@ -7,12 +7,12 @@ public static class Blob
 {
     public readonly record struct Ball(Vector3 Centre, float Radius);
 
-    /// A ball alone shows each of its corners: it is as fine as one so much larger.
+    /// How much finer a ball alone is built than its size asks for: it shows each of its corners.
     const float Roundness = 4;
 
     static readonly (Vector3[] Points, int[] Triangles)[] Spheres = [.. Enumerable.Range(0, 6).Select(Icosphere)];
 
-    /// The skin is found along rays from the middle; `flat` cuts it off below that height, softly.
+    /// Adds a shape. Its skin is found along rays from the middle; `flat` cuts it off below that height, softly.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static void Add(
         MeshBuilder mesh,
@@ -202,7 +202,7 @@ public sealed partial class MeshBuilder
         return Math.Clamp((int)MathF.Log2(radius * roundness / _grain * 0.5f), 0, most);
     }
 
-    /// A pointed leaf, shaded as part of the crown that it grows from.
+    /// Adds a pointed leaf, shaded as part of the crown that it grows from.
     public void Leaf(Frame frame, float size, Vector3 normal, in Paint paint)
     {
         if (size < _grain * 2)
@@ -216,7 +216,7 @@ public sealed partial class MeshBuilder
         Quad(d, c, b, a);
     }
 
-    /// A blade of grass, lit like the ground that it grows from.
+    /// Adds a blade of grass, lit like the ground that it grows from.
     public void Blade(Vector3 left, Vector3 right, Vector3 tip, in Paint low, in Paint high)
     {
         if (tip.Y - left.Y < _grain * 1.5f)
@@ -229,7 +229,7 @@ public sealed partial class MeshBuilder
         Triangle(b, c, a);
     }
 
-    /// A closed smooth shape, coloured from bottom to top.
+    /// Adds a closed smooth shape, coloured from bottom to top.
     public void Solid(Vector3[] points, int[] triangles, in Paint low, in Paint high, float bottom, float top)
     {
         Reserve(points.Length, triangles.Length);

@@ -3,7 +3,7 @@ namespace Art.City;
 /// Triangles in the making. Their room is lent: it grows as needed and is used again for the next place.
 public sealed class Draft(Vector2? anchor) : IDisposable
 {
-    /// Of what stands for itself and is drawn as a whole; else it is cut into squares.
+    /// The middle of a thing that stands for itself and is drawn as a whole; a draft without one is cut into squares.
     public readonly Vector2? Anchor = anchor;
     public SceneryVertex[] Vertices = [];
     public ushort[] Indices = [];

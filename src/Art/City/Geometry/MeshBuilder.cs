@@ -11,7 +11,8 @@ public sealed partial class MeshBuilder
     readonly List<Draft> _drafts = [];
     public Frame At = Frame.World;
 
-    /// Of a figure that bends: kept in place of a corner's first coordinate on the surface. After a body's own six come a wheel that turns about z and wings.
+    /// The limb of a figure that bends: kept in place of a corner's first coordinate on
+    /// the surface. After a body's own six come a wheel that turns about z and wings.
     public int? Limb;
     public const int Wheel = 6;
     public const int Wings = 7;
@@ -19,11 +20,11 @@ public sealed partial class MeshBuilder
     /// How far a thing goes with the wind: 2.5 means a centimetre for each metre from its origin.
     public byte Give;
 
-    /// While it is set nothing is too thin: trunks, without which crowns would float.
+    /// Whether thin shapes are kept at any distance: trunks, without which crowns would float.
     public bool KeepsThin;
     Draft _chunk = null!;
 
-    /// Of what is built from now on, if it is to be drawn as a whole: a house, a block's streets. All levels must agree on it.
+    /// The middle of what is built from now on, if it is to be drawn as a whole: a house, a block's streets. All levels must agree on it.
     public Vector2? Anchor
     {
         get;
@@ -74,7 +75,7 @@ public sealed partial class MeshBuilder
         return Math.Max(middle, 0.3f * MathF.Sqrt(middle * longest)) < _grain;
     }
 
-    /// Faces may be parts of something larger, so more of them are kept.
+    /// Whether a face is too small to be seen. Faces may be parts of something larger, so more of them are kept.
     bool Skips(Vector3 a, Vector3 b, Vector3 c)
     {
         if (_grain == 0)
@@ -83,13 +84,13 @@ public sealed partial class MeshBuilder
         return MathF.Sqrt(shortest) < _grain * 0.3f;
     }
 
-    /// As few sides as keep a circle round at this grain.
+    /// The number of sides: as few as keep a circle round at this grain.
     int Sides(float radius, int most) =>
         _grain == 0 ? most : Math.Clamp((int)(3.5f * MathF.Sqrt(radius / _grain)), Math.Min(4, most), most);
 
     void NextChunk() => _drafts.Add(_chunk = new Draft(Anchor));
 
-    /// Call before adding a shape, so that its vertices share a chunk.
+    /// Makes room for a shape, so that its vertices share a chunk. Call it before adding one.
     void Reserve(int vertices, int indices)
     {
         if (_chunk.VertexCount + vertices > SceneryChunk.MaxVertices)
@@ -126,7 +127,7 @@ public sealed partial class MeshBuilder
         Triangle(a, c, d);
     }
 
-    /// Corners: lower left, upper left, upper right, lower right, as seen from outside.
+    /// Adds a face. Its corners are lower left, upper left, upper right, lower right, as seen from outside.
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint, Vector2 uvA = default, Vector2 uvC = default)
     {
         if (Skips(a, b, c))
@@ -158,7 +159,7 @@ public sealed partial class MeshBuilder
         Triangle(Add(a, n, default, paint), Add(b, n, default, paint), Add(c, n, default, paint));
     }
 
-    /// A quad seen from both sides.
+    /// Adds a face that is seen from both sides.
     public void Sheet(Vector3 a, Vector3 b, Vector3 c, Vector3 d, in Paint paint)
     {
         Quad(a, b, c, d, paint);

@@ -50,7 +50,7 @@ public static class Outline
         return Math.Max(least, 0);
     }
 
-    /// One step cuts the corners off.
+    /// The outline with round corners. A single step cuts them off.
     public static Vector2[] Round(ReadOnlySpan<Vector2> corners, float radius, int steps = 4)
     {
         var result = new Vector2[corners.Length * (steps + 1)];
@@ -115,7 +115,7 @@ public static class Outline
     public static float Side(ReadOnlySpan<Vector2> corners, int side) =>
         Vector2.Distance(corners[side], corners[(side + 1) % corners.Length]);
 
-    /// On a wall: x along it, y up, z out of it.
+    /// The frame of a wall: x along it, y up, z out of it.
     public static Frame Wall(ReadOnlySpan<Vector2> corners, int side, float height)
     {
         Vector2 a = corners[side];

@@ -18,13 +18,13 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
             CellWidth = (byte)Math.Min(strength / LightUnit, 255),
         };
 
-    /// The part of this colour is given by each placed copy.
+    /// The paint whose colour is given by each placed copy.
     public Paint Tinted => this with { Rgba = Rgba | 0xff000000 };
 
     /// Lies flat on something else, as the first, second or next layer: from afar they would flicker.
     public Paint On(byte layer = 1) => this with { Seed = layer };
 
-    /// Of ground.
+    /// Paint of ground, laid with a pattern.
     public Paint Laid(Pattern pattern) => this with { CellWidth = (byte)pattern };
 
     public Paint As(Kind kind) => this with { Kind = kind };
@@ -48,7 +48,7 @@ public readonly record struct Paint(uint Rgba, Kind Kind = Kind.Plain, byte Seed
 
     public bool IsGround => Kind is >= Kind.Asphalt and <= Kind.RoofTiles;
 
-    /// Of ground.
+    /// The pattern that ground is laid with.
     public byte Pattern => CellWidth > 0 ? CellWidth : (byte)Patterns.UsualFor(Kind);
 
     public uint Surface => (uint)((byte)Kind | Seed << 8 | (IsGround ? Pattern : CellWidth) << 16 | CellHeight << 24);

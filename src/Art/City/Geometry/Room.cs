@@ -10,7 +10,7 @@ static class Room<T>
 
     static ArrayPool<T> _pool = ArrayPool<T>.Create(Longest, MostOfASize);
 
-    /// At least as long as asked for. It holds whatever was there before.
+    /// Lends an array at least as long as asked for. It holds whatever was there before.
     public static T[] Rent(int length) => _pool.Rent(length);
 
     public static void Return(T[] room)

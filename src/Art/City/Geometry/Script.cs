@@ -66,12 +66,12 @@ public static class Script
         : Wide(c) ? 1.15f
         : 0.98f;
 
-    /// Of its first stroke, in sixths of its height: where the narrow letter stands on the grid of the wide ones.
+    /// Where the first stroke of a letter begins, in sixths of its height: so the narrow letter stands on the grid of the wide ones.
     static float Margin(char c) => c == 'I' ? 1.6f : 0;
 
     public static float Width(string text, float height) => text.Sum(c => Advance(c)) * height - 0.25f * height;
 
-    /// Centred on the origin of the frame; z comes towards the reader.
+    /// Writes a text centred on the origin of the frame; z comes towards the reader.
     public static void Write(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.075f)
     {
         var pen = -Width(text, height) / 2;
@@ -124,7 +124,7 @@ public static class Script
         mesh.KeepsThin = false;
     }
 
-    /// One below the other; the origin is the upper end.
+    /// Writes letters one below the other; the origin is the upper end.
     public static void WriteDown(MeshBuilder mesh, Frame frame, string text, float height, in Paint paint, float stroke = 0.075f)
     {
         for (var i = 0; i < text.Length; i++)

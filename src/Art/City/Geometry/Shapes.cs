@@ -9,8 +9,8 @@ public sealed partial class MeshBuilder
     /// Faces towards -x, x, -y, y, -z, z.
     static readonly ushort[][] BoxFaces = ConnectBox();
 
-    /// A box whose edges are cut by `bevel` metres. The cut shares its vertices with the faces:
-    /// light rolls over the edge at no extra vertex.
+    /// Adds a box whose edges are cut by `bevel` metres. The cut shares its
+    /// vertices with the faces: light rolls over the edge at no extra vertex.
     public void Box(Vector3 min, Vector3 max, in Paint paint, float bevel = 0.03f, Hidden hidden = Hidden.None)
     {
         var half = (max - min) / 2;
@@ -43,7 +43,7 @@ public sealed partial class MeshBuilder
             }
     }
 
-    /// A box that stands centred on a point.
+    /// Adds a box that stands centred on a point.
     public void Block(
         float x,
         float y,
@@ -77,7 +77,7 @@ public sealed partial class MeshBuilder
     static ushort[] ConnectBevelledBox()
     {
         var result = new List<ushort>();
-        Vector3 Place(int i) // on a unit box with a bevel of a half
+        Vector3 Place(int i) // a corner of a unit box with a bevel of a half
         {
             int corner = i / 3;
             int axis = i % 3;
@@ -104,7 +104,7 @@ public sealed partial class MeshBuilder
             int v = 1 << (axis + 2) % 3;
             for (var side = 0; side <= 1 << axis; side += 1 << axis)
                 Patch(side * 3 + axis, (side | u) * 3 + axis, (side | u | v) * 3 + axis, (side | v) * 3 + axis);
-            foreach (var corner in new[] { 0, u, v, u | v }) // edges along this axis
+            foreach (var corner in new[] { 0, u, v, u | v }) // the edges along this axis
             {
                 var end = corner | 1 << axis;
                 int p = (axis + 1) % 3;
@@ -117,7 +117,7 @@ public sealed partial class MeshBuilder
         return [.. result];
     }
 
-    /// A bar between two points.
+    /// Adds a bar between two points.
     public void Beam(Vector3 from, Vector3 to, float width, float height, in Paint paint, float bevel = 0.02f, Hidden hidden = Hidden.None)
     {
         var keep = At;
@@ -211,11 +211,11 @@ public sealed partial class MeshBuilder
         return length;
     }
 
-    /// A rope along a path of many points: three strands laid round each other.
+    /// Adds a rope along a path of many points: three strands laid round each other.
     public void Rope(ReadOnlySpan<Vector3> path, float radius, in Paint paint)
     {
         const int strands = 3;
-        var turn = MathF.Tau / (radius * 7); // a metre
+        var turn = MathF.Tau / (radius * 7); // radians a metre
         for (var strand = 0; strand < strands; strand++)
         {
             var line = path.ToArray();
@@ -232,7 +232,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// A round bar along a path.
+    /// Adds a round bar along a path.
     public void Tube(ReadOnlySpan<Vector3> path, float radius, int sides, in Paint paint, float endRadius = -1)
     {
         if (endRadius < 0)
@@ -264,10 +264,10 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// A smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
+    /// Adds a smooth skin over rows of points. Rows run along, points within a row across; clockwise as seen from outside.
     public void Skin(Vector3[][] rows, in Paint paint, bool closed = false, Func<int, int, Paint>? paintAt = null, Vector2? cell = null)
     {
-        // Metres between points.
+        // The mean distance between points in metres.
         var size =
             cell
             ?? (paint.IsGround ? new(Vector3.Distance(rows[0][0], rows[0][1]), Vector3.Distance(rows[0][0], rows[1][0])) : Vector2.One);
@@ -399,8 +399,8 @@ public sealed partial class MeshBuilder
         return high - low;
     }
 
-    /// A flat polygon, convex, corners clockwise as seen from above.
-    /// What it is laid with may follow other lines than those of the frame: `grid` tells where in it a corner lies, in metres.
+    /// Adds a flat polygon, convex, corners clockwise as seen from above. Its pattern may follow other lines than those of the frame:
+    /// `grid` tells where in it a corner lies, in metres.
     public void Floor(ReadOnlySpan<Vector2> corners, float y, in Paint paint, Func<Vector2, Vector2>? grid = null)
     {
         if (_grain > 0 && (IsSilent || Skips(Span(corners, 0), Span(corners, 1), 0)))

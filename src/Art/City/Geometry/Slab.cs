@@ -15,7 +15,7 @@ public sealed unsafe class Slab : IDisposable
 
     ~Slab() => Free();
 
-    /// Up to a whole block, from any thread. It holds whatever was there before.
+    /// Takes memory, up to a whole block, from any thread. It holds whatever was there before.
     public void* Take(int bytes)
     {
         bytes = (bytes + Line - 1) / Line * Line;

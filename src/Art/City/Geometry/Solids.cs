@@ -3,7 +3,7 @@ namespace Art.City;
 /// Shapes raised from a ground plan, in world coordinates.
 public sealed partial class MeshBuilder
 {
-    /// A ring between two outlines of equal corners: ledges, parapets, kerbs. Upper edges are softened.
+    /// Adds a ring between two outlines of equal corners: ledges, parapets, kerbs. Its upper edges are softened.
     public void Ring(
         ReadOnlySpan<Vector2> outer,
         ReadOnlySpan<Vector2> inner,
@@ -61,7 +61,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// A block with a flat top.
+    /// Adds a block with a flat top.
     public void Raise(ReadOnlySpan<Vector2> outline, float low, float high, in Paint side, in Paint top)
     {
         At = Frame.World;

@@ -74,7 +74,7 @@ public static class ChainLocker
         site.Lamp(0, 3, 0, new Vector3(0.72f, 1, 0.9f) * 2.7f, 15);
     }
 
-    /// Upright in its frame; size is half its height.
+    /// Builds a link of the chain, upright in its frame; `size` is half its height.
     static void Link(MeshBuilder mesh, Frame at, float size, Paint paint)
     {
         mesh.At = at;
@@ -87,7 +87,7 @@ public static class ChainLocker
         mesh.Tube(path, size * 0.19f, 8, paint);
     }
 
-    /// A pair of posts and a line as thick as an arm. If the crew unties all five, the city leaves.
+    /// Builds a pair of posts and a line as thick as an arm. If the crew unties all five, the city leaves.
     static void Mooring(Site site, Frame at, float angle, int number)
     {
         var mesh = site.Mesh;

@@ -40,7 +40,7 @@ public static class Galley
                 Stack(site, at.Move(side * 20.4f, 0, -8 + i * 8), 3 + (i + side) % 2);
         }
         Pot(site, at);
-        // Gratings, and steam in them: see SteamGrate.
+        // Gratings with steam in them: see `SteamGrate`.
         foreach (var (x, z) in new[] { (6f, 4f), (-6f, 4f), (0f, -0.5f) })
         {
             mesh.At = at.Move(x, 0, z);

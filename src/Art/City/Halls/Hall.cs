@@ -11,13 +11,15 @@ public static class Hall
     public static readonly Vector3 Amber = new(1, 0.68f, 0.32f);
     public static readonly Vector3 Sea = new(0.16f, 0.72f, 0.9f);
 
-    /// Metres. Walls are drawn from one side alone: whoever looks at a hero with the wall in the back stands in it, and sees the hall.
+    /// The walls' thickness in metres. They are drawn from one side alone: a camera
+    /// that looks at a hero with the wall in the back stands in it, and sees the hall.
     const float Thickness = 8;
 
     /// Metres from the hall to where nothing is seen any more.
     const float Around = 12;
 
-    /// Floor, walls and ceiling over an outline without dents whose corners run clockwise. Walls with a sill are open above it: something is built there.
+    /// Builds floor, walls and ceiling over an outline without dents whose corners
+    /// run clockwise. Walls with a sill are open above it: something is built there.
     public static void Shell(
         Site site,
         Frame at,
@@ -31,7 +33,7 @@ public static class Hall
     {
         var mesh = site.Mesh;
         var outline = corners.Length;
-        // Plain paint thins out near the eye, and the city would show through.
+        // The wall's paint is made opaque: plain paint thins out near the eye, and the city would show through.
         wall = Opaque(wall);
         roof = Opaque(roof);
         mesh.At = at;
@@ -45,7 +47,7 @@ public static class Hall
         }
         site.Box(Matter.Pavement, new(-x, -1, -z), new(x, 0, z));
         site.Box(Matter.House, new(-x, height, -z), new(x, height + 1, z));
-        // A lens that gets out through a window is still below deck.
+        // The hall reaches further than its walls: a lens that gets out through a window is still below deck.
         float wide = x + Around;
         float deepest = z + Around;
         mesh.Box(new(-wide, height, -deepest), new(wide, height + 0.4f, deepest), roof, 0);
@@ -75,7 +77,7 @@ public static class Hall
 
     static Paint Opaque(Paint paint) => paint.Kind == Kind.Plain ? paint.As(Kind.Mark) : paint;
 
-    /// In the middle of a wall's foot, looking into the hall.
+    /// The frame in the middle of a wall's foot, looking into the hall.
     public static Frame Side(Frame at, ReadOnlySpan<Vector2> corners, int side)
     {
         Vector2 a = corners[side];
@@ -85,7 +87,7 @@ public static class Hall
         return at.Move(middle.X, 0, middle.Y).Turn(MathF.Atan2(inward.X, inward.Y));
     }
 
-    /// A ring laid into the floor, or a part of one: radians, clockwise.
+    /// Lays a ring into the floor, or a part of one: radians, clockwise.
     public static void Inlay(
         MeshBuilder mesh,
         float inner,
@@ -108,7 +110,7 @@ public static class Hall
 
     public static Vector2 Way(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));
 
-    /// A lamp that hangs from the ceiling, and its light.
+    /// Hangs a lamp from the ceiling, with its light.
     public static void Hang(Site site, float x, float y, float z, float from, Paint glass, Vector3 color, float reach, float size = 1)
     {
         var mesh = site.Mesh;

@@ -1,12 +1,13 @@
 namespace Art.City;
 
-/// The bow, deep under water. Above stands the bridge, out of reach; below it a neat little cabin; between them and the door lies the chart.
+/// The bow, deep under water. Above stands the bridge, out of reach; below
+/// it a neat little cabin; between them and the door lies the chart.
 public static class PilotHouse
 {
     public const float Bridge = 4.4f; // metres
     const float Height = 14;
     const float Front = -9.2f;
-    const float Prow = -3.8f; // where the bridge ends, and the pulpit on which he stands
+    const float Prow = -3.8f; // the first is where the bridge ends, the second the pulpit on which he stands
     static readonly Paint Navy = Paint.Hex("1D3050");
     static readonly Paint Deep = Paint.Hex("14223C");
     static readonly Paint Chart = Paint.Hex("24406A", Kind.Pavement);
@@ -44,7 +45,7 @@ public static class PilotHouse
         )
             Hall.Crystals(mesh, at.Move(x, 0, z).Turn(x), high, Ice);
         mesh.At = at;
-        site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // what fights on the chart is seen
+        site.Lamp(0, 3, 4, new Vector3(0.8f, 0.86f, 1) * 0.9f, 13); // whoever fights on the chart is seen by this light
         foreach (var x in new[] { -14.5f, 14.5f })
             Hall.Hang(site, x, 5.2f, 8, Height, Lamp, Hall.Amber * 1.7f, 11, 1.4f);
     }
@@ -59,7 +60,7 @@ public static class PilotHouse
             mesh.At = Hall.Side(at, Outline_, side);
             var width = Outline.Side(Outline_, side);
             var rise = (Height - Bridge) / water.Length;
-            // Seen from inside alone: a lens out there still sees the hall.
+            // The water is seen from inside alone: a lens out there still sees the hall.
             for (var i = 0; i < water.Length; i++)
             {
                 var x = width / 2 + 0.2f;
@@ -201,7 +202,7 @@ public static class PilotHouse
             Vector3 b = edge[i + 1];
             mesh.Beam(a - new Vector3(0, 0.26f, 0), b - new Vector3(0, 0.26f, 0), 0.16f, 0.62f, Rail);
             if (i == 2)
-                continue; // here he stands, and nothing is in his way
+                continue; // the pilot stands here, and nothing is in his way
             mesh.Tube([a + new Vector3(0, 1.05f, 0), b + new Vector3(0, 1.05f, 0)], 0.07f, 8, Rail);
             var posts = Math.Max((int)(Vector3.Distance(a, b) / 1.2f), 1);
             for (var k = 0; k <= posts; k++)
@@ -228,7 +229,7 @@ public static class PilotHouse
             mesh.At = at;
             site.Lamp(side * 5, 3, Front + 1, Hall.Amber * 0.5f, 6);
         }
-        // Wheel and lamp stand behind him like a sun: he is seen from everywhere, and so is what he is about to do.
+        // Wheel and lamp stand behind the pilot like a sun: he is seen from everywhere, and so is what he is about to do.
         mesh.Block(0, Bridge, -8.6f, 1.1f, 0.7f, 0.8f, Deep, 0.06f);
         var sun = at.Move(0, Bridge + 2.4f, -8.4f);
         mesh.At = new Frame(sun.Origin, sun.X, sun.Z, -sun.Y);
@@ -243,7 +244,7 @@ public static class PilotHouse
         {
             var way = Round(i / 12f);
             if (way.Z > 0.6f)
-                continue; // under the deck
+                continue; // this one would stand under the deck
             mesh.Beam(way * 2.5f, way * 3.35f, 0.2f, 0.2f, Paint.Hex("7C4028"), 0.05f);
             mesh.Beam(way * 3.35f, way * 3.5f, 0.26f, 0.26f, Rail, 0.05f);
         }
@@ -259,7 +260,7 @@ public static class PilotHouse
         var mesh = site.Mesh;
         mesh.At = at;
         mesh.Floor([new(-13, -19), new(-13, Front - 0.3f), new(13, Front - 0.3f), new(13, -19)], 0.02f, Wood);
-        mesh.Block(0, 0, -22.35f, 26, Bridge - 0.5f, 6, Paint.Hex("8C4A34", Kind.Mark), 0); // as deep as a lens may get behind it
+        mesh.Block(0, 0, -22.35f, 26, Bridge - 0.5f, 6, Paint.Hex("8C4A34", Kind.Mark), 0); // as deep as a lens may get behind the wall
         site.Block(Matter.House, -9, 0, -14, 2.2f, 0.7f, 4.2f, Palette.DarkWood, 0.05f);
         mesh.Block(-9, 0.7f, -14, 2.1f, 0.25f, 4, Palette.Cream, 0.08f);
         mesh.Block(-9, 0.92f, -13.4f, 2.16f, 0.08f, 2.8f, Paint.Hex("2B8C94"), 0.03f);

@@ -26,7 +26,7 @@ public static class BigWheel
     static readonly Paint Planks = Paint.Hex("C99B6C", Kind.Planks);
     static readonly Paint Bulb = Paint.Light("FFD98F", 9);
 
-    /// Its origin is the axle, about whose z it turns.
+    /// The spokes with the axle as their origin, about whose z they turn.
     public static readonly Thing Spokes = new(6000, SpokesShape) { Name = "WheelSpokes", Plainest = 0.5f };
 
     /// Hangs from its origin.
@@ -37,7 +37,7 @@ public static class BigWheel
 
     public static Frame Axle => Pier.Move(0, Deck + Hub, PierLength - 24).Turn(0.5f);
 
-    /// Radians, as somebody sees it who looks along z.
+    /// The wheel's turn in radians, as somebody sees it who looks along z.
     public static float TurnAt(double seconds) => (float)(seconds * RimSpeed / Radius % MathF.Tau);
 
     public static Vector3 GondolaAt(int number, float turn)
@@ -46,7 +46,7 @@ public static class BigWheel
         return Axle.Point(sin * Radius, cos * Radius, 0);
     }
 
-    /// x along the shore, z out to sea.
+    /// The frame of the pier: x along the shore, z out to sea.
     public static Frame Pier
     {
         get

@@ -1,6 +1,7 @@
 namespace Art.City;
 
-/// Where the bosun hauls: eight posts round the open boards, lines between them, and bulbs overhead that lead to the wheel. Whoever charges ends at a post.
+/// The ring where the bosun hauls: eight posts round the open boards, lines between
+/// them, and bulbs overhead that lead to the wheel. Whoever charges ends at a post.
 public static class MooringRing
 {
     const float Radius = 10; // metres
@@ -48,7 +49,7 @@ public static class MooringRing
             Bulbs(site, here + new Vector3(0, 7.4f, 0), next + new Vector3(0, 7.4f, 0), 1.1f, 9);
             Bulbs(site, here + new Vector3(0, 7.4f, 0), new(0, 12, 0), 1.6f, 10);
             if (i is 3 or 7)
-                continue; // two ways in
+                continue; // two gaps are ways in
             foreach (var height in new[] { 0.7f, 1.25f })
                 mesh.Tube(Sag(here + new Vector3(0, height, 0), next + new Vector3(0, height, 0), 0.22f, 8), 0.07f, 6, Rope);
         }
@@ -57,7 +58,7 @@ public static class MooringRing
 
     static Vector3 Post(int number)
     {
-        var way = Hall.Way((number + 0.5f) * MathF.Tau / Posts - 0.26f) * Radius; // one way in looks along the pier
+        var way = Hall.Way((number + 0.5f) * MathF.Tau / Posts - 0.26f) * Radius; // one gap looks along the pier
         return new(way.X, 0, way.Y);
     }
 

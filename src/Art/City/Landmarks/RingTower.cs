@@ -150,7 +150,7 @@ public static class RingTower
 
     static void Halo(MeshBuilder mesh)
     {
-        // Cross-section: a band, taller than deep, glass outside and light inside.
+        // The ring's cross-section: a band, taller than deep, glass outside and light inside.
         Band([new(2.3f, -1.4f), new(2.7f, -2.5f), new(0, -3.5f), new(-2.5f, -2.4f), new(-2.3f, -1.4f)], White);
         Band([new(-2.3f, 1.4f), new(-2.5f, 2.4f), new(0, 3.5f), new(2.7f, 2.5f), new(2.3f, 1.4f)], White);
         Band([new(2.25f, 1.5f), new(2.25f, -1.5f)], Glass);

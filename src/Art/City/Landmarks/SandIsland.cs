@@ -6,7 +6,7 @@ public static class SandIsland
     const float Radius = Plan.IslandRadius;
     static Vector2 Middle => Plan.IslandMiddle;
     static readonly Vector2 LaneFrom = Plan.IslandMiddle + new Vector2(-22, -112);
-    static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // ends below the stern
+    static readonly Vector2 LaneTo = Plan.IslandMiddle + new Vector2(30, -62); // the lane ends below the stern
 
     public static float HeightAt(Vector2 p)
     {
@@ -76,7 +76,7 @@ public static class SandIsland
     /// Lamps show the way to the ship, flags where the wind goes: always the same way, since spring.
     static void Waymarks(Site site)
     {
-        const float wind = 1.92f; // radians, clockwise from north
+        const float wind = 1.92f; // the direction in radians, clockwise from north
         var way = Vector2.Normalize(LaneTo - LaneFrom);
         var side = new Vector2(way.Y, -way.X);
         foreach (var (along, aside, size) in new[] { (13f, -8.5f, 1f), (24, 9.5f, 0.9f), (33, -10, 1.1f) })

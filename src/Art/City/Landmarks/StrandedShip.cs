@@ -122,7 +122,7 @@ public static class StrandedShip
     static void Hull(Site site)
     {
         var mesh = site.Mesh;
-        // From stern to bow: z, half width at the deck, deck height, keel width, keel height.
+        // The hull from stern to bow: z, half width at the deck, deck height, keel width, keel height.
         (float Z, float Deck, float Top, float Keel, float Foot)[] stations =
         [
             (-50.5f, 0.01f, 11.2f, 0.01f, 3.2f),

@@ -166,7 +166,8 @@ public static class Village
             ramp[j] = [foot.Point(2.1f, 0, 0), foot.Point(-2.1f, 0, 0)];
         }
         site.Solids.Add(Solid.Land(Matter.Pavement, ramp));
-        mesh.Skin([.. ramp.Select(row => row.Select(p => p - new Vector3(0, 0.06f, 0)).ToArray())], Stone); // all that is seen from afar
+        // this skin is all that is seen from afar
+        mesh.Skin([.. ramp.Select(row => row.Select(p => p - new Vector3(0, 0.06f, 0)).ToArray())], Stone);
         for (var radius = Plaza; radius < 158; radius += 0.9f)
         {
             var p = On(turn, radius);
@@ -187,7 +188,7 @@ public static class Village
         mesh.At = Frame.World;
     }
 
-    /// Built sector by sector, so that a batch covers one side of the hill.
+    /// Builds the houses sector by sector, so that a batch covers one side of the hill.
     static void Houses(Site site)
     {
         var luck = site.Luck;
@@ -208,7 +209,7 @@ public static class Village
                 var turn = MathF.Tau * (i + luck.Between(-0.12f, 0.12f)) / count;
                 var path = (turn - 0.26f) / (MathF.Tau / 6);
                 if (MathF.Abs(path - MathF.Round(path)) * MathF.Tau / 6 * radius < 7.2f || luck.Chance(0.06f))
-                    continue; // keep the stairs free
+                    continue; // the stairs stay free
                 if (Spots.Covers(Flat(On(turn, radius))))
                     continue;
                 places.Add((turn, radius + luck.Between(-1, 1), inward));
@@ -231,7 +232,7 @@ public static class Village
             var p = Plan.ToWorld(luck.Between(-470, -204), luck.Between(190, 510));
             var far = Vector2.Distance(p, Middle);
             if (far < 149 && MathF.Abs(far - 61.5f) > 2 && MathF.Abs(far - 105.8f) > 2)
-                continue; // inside, only in the yards
+                continue; // inside of the village trees stand only in the yards
             if (Spots.Covers(p))
                 continue;
             site.Place(

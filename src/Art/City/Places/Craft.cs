@@ -3,7 +3,7 @@ namespace Art.City;
 /// Things that the makers of several places need. All stand in a frame whose z looks at the visitor.
 public static class Craft
 {
-    /// Steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
+    /// Builds steps that rise away from the visitor; the frame lies in the middle of their upper edge, at the foot's height.
     public static void Stairs(Site site, Frame at, float width, float height, float run, Paint paint)
     {
         var steps = Math.Max((int)MathF.Round(height / 0.2f), 1);
@@ -14,7 +14,7 @@ public static class Craft
             var high = height * (i + 1) / steps;
             var front = run * (steps - i) / steps;
             site.Mesh.Box(new(-width / 2, -0.1f, 0), new(width / 2, high, front), paint, 0.03f, Hidden.Below | Hidden.Back);
-            // Darker below each edge: white steps in the sun would melt into a slope.
+            // A step is darker below its edge: white ones in the sun would melt into a slope.
             site.Mesh.Box(
                 new(-width / 2 + 0.02f, low, front - 0.05f),
                 new(width / 2 - 0.02f, high - 0.05f, front + 0.01f),
@@ -41,7 +41,8 @@ public static class Craft
         );
     }
 
-    /// Round tops that one can run over: each the middle of its top, and the radius of the ball that looks out of the ground there.
+    /// Builds round tops that one can run over: each is the middle of its
+    /// top, and the radius of the ball that looks out of the ground there.
     public static void Hills(Site site, Frame at, Paint low, Paint high, params Vector4[] tops)
     {
         site.Mesh.At = at;
@@ -71,7 +72,7 @@ public static class Craft
         }
     }
 
-    /// A round block that stands on a point of the frame.
+    /// Builds a round block that stands on a point of the frame.
     public static void Drum(
         Site site,
         Frame at,
@@ -108,7 +109,7 @@ public static class Craft
         site.Mesh.At = at;
     }
 
-    /// A ship's wheel, flat in the frame's x and y. The city is full of them.
+    /// Builds a ship's wheel, flat in the frame's x and y. The city is full of them.
     public static void Wheel(MeshBuilder mesh, Frame at, float radius, Paint wood, Paint metal, int spokes = 8)
     {
         mesh.At = at;
@@ -127,7 +128,7 @@ public static class Craft
         mesh.Beam(new(0, 0, -radius * 0.08f), new(0, 0, radius * 0.1f), radius * 0.36f, radius * 0.36f, metal, 0.04f);
     }
 
-    /// A ball, smooth and solid enough to lean on.
+    /// Builds a ball, smooth and solid enough to lean on.
     public static void Ball(MeshBuilder mesh, Vector3 centre, float radius, Paint low, Paint high, int detail = 2) =>
         Blob.Add(mesh, [new(centre, radius)], detail, low, high);
 
@@ -143,7 +144,7 @@ public static class Craft
         Blob.Add(site.Detail.With(site.Mesh.At), balls, 2, Paint.Hex("DDE4EE", Kind.Leaf), Paint.Hex("FFFFFF", Kind.Leaf), crease: 0.3f);
     }
 
-    /// A fence between two points of the frame, with room for no more than a cat.
+    /// Builds a fence between two points of the frame, with room for no more than a cat.
     public static void Fence(Site site, Frame at, Vector3 from, Vector3 to, Paint paint, float height = 1.1f)
     {
         var mesh = site.Mesh;
@@ -160,7 +161,7 @@ public static class Craft
         site.Beam(Matter.Fitting, from + up, to + up, height);
     }
 
-    /// An open square with green in its corners: room for whatever moves in.
+    /// Builds an open square with green in its corners: room for whatever moves in.
     public static void Yard(Site site, Frame at)
     {
         site.Mesh.At = at;
@@ -174,7 +175,7 @@ public static class Craft
         }
     }
 
-    /// A round lid in the ground that nobody has ever seen open.
+    /// Builds a round lid in the ground that nobody has ever seen open.
     public static void Hatch(Site site, Frame at)
     {
         var mesh = site.Mesh;

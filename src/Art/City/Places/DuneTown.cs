@@ -91,7 +91,7 @@ public static class DuneTown
     static void FerrySteps(Site site, Frame at)
     {
         var mesh = site.Mesh;
-        const float deck = 0.2f; // above the sea's zero
+        const float deck = 0.2f; // metres above the sea's zero
         var sea = at with { Origin = at.Origin with { Y = deck } };
         mesh.At = sea;
         site.Box(Matter.Pavement, new(-2.4f, -1, 2), new(2.4f, 0, 46));
@@ -398,7 +398,8 @@ public static class DuneTown
             crease: 0.5f
         );
         mesh.At = Sit(at, 6.5f, 4, 0.15f).Turn(0.8f).Tilt(1.2f);
-        mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light); // the nose lies where the wind left it
+        // The nose lies where the wind left it.
+        mesh.Lathe(default, [new(0.4f, 0), new(0.32f, 0.32f), new(0.16f, 0.75f), new(0, 0.86f)], 5, light);
         site.Lamp(at.Point(0, 2, 6), new Vector3(1, 0.6f, 0.3f) * 2, 13);
     }
 

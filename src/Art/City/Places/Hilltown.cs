@@ -12,7 +12,7 @@ public static class Hilltown
     static readonly Paint Brass = Paint.Hex("D9A441", Kind.Metal);
     static readonly Paint Iron = Paint.Hex("3F4550", Kind.Metal);
 
-    /// On the hill, so many degrees clockwise from north and metres from its top; z looks outwards.
+    /// The frame of a place on the hill, so many degrees clockwise from north and metres from its top; z looks outwards.
     static Frame On(float degrees, float radius, bool inward = false)
     {
         var turn = degrees * MathF.PI / 180;
@@ -100,7 +100,7 @@ public static class Hilltown
         mesh.Block(0, -3.5f, 0, 0.22f, 5, 0.22f, Timber);
         mesh.Beam(new(0, 1.2f, 0), new(-2.4f, 1.2f, 0), 0.14f, 0.14f, Timber);
         mesh.Block(-1.3f, -0.5f, 0, 1.9f, 1.5f, 0.12f, Timber.Shade(1.3f), 0.05f);
-        site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // nobody looks through it
+        site.Box(Matter.House, new(-2.3f, -0.5f, -0.1f), new(-0.3f, 1, 0.1f)); // a solid board: nobody looks through it
         mesh.At = board.Move(-1.3f, 0.25f, 0.1f);
         picture(mesh);
         Script.Write(site.Detail, board.Move(-1.3f, -0.38f, 0.1f), text, 1.5f / Script.Width(text, 1), Palette.Cream, 0.1f);
@@ -287,7 +287,7 @@ public static class Hilltown
     {
         var mesh = site.Mesh;
         var foot = House(site, at);
-        foreach (var side in new[] { -1, 1 }) // crossed over the gable
+        foreach (var side in new[] { -1, 1 }) // the oars are crossed over the gable
         {
             mesh.At = foot.Move(0, 8.6f, 5.4f).Tilt(side * 0.7f);
             mesh.Beam(new(0, -4.6f, 0), new(0, 4.4f, 0), 0.24f, 0.24f, Paint.Hex("C98A4E"));
@@ -502,7 +502,7 @@ public static class Hilltown
         mesh.At = at.Move(7, 0, 5).Turn(0.3f);
         site.Block(Matter.Fitting, 0, 0, 0, 4, 0.75f, 1.2f, Paint.Hex("8A6A4E"), 0.05f);
         mesh.Block(0, 0.68f, 0, 3.7f, 0.1f, 0.9f, Paint.Hex("4FB3D9", Kind.Water), 0);
-        // A roof over it: nobody stands in what others drink.
+        // The trough has a roof: nobody stands in what others drink.
         foreach (var end in new[] { -1.9f, 1.9f })
             mesh.Block(end, 0, 0, 0.14f, 2.6f, 0.14f, Timber, 0.02f);
         foreach (var side in new[] { -1, 1 })

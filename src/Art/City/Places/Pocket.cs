@@ -7,12 +7,12 @@ public sealed record Pocket(int Column, int Row, bool North, float Share, float 
 
     Vector2[] Inside => Outline.Grow(Plan.Corners(Column, Row), -StreetBuilder.Sidewalk);
 
-    /// From the west end of its row, in metres.
+    /// Where it begins and ends, in metres from the west end of its row.
     public Interval Span(float length) => new(Share * length - Width / 2, Share * length + Width / 2);
 
     public float Depth => (Vector2.Distance(Inside[0], Inside[1]) - Yard) / 2;
 
-    /// In the middle of the free ground; z looks to the street.
+    /// The frame in the middle of the free ground; z looks to the street.
     public Frame Ground
     {
         get

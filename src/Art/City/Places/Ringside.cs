@@ -12,7 +12,8 @@ public static class Ringside
 
     static Frame Hall => Plan.At(172, 136, Kerb).Turn(-MathF.PI / 2);
 
-    /// Out on the square, where the first sun of the day comes between the houses, with the way to the ring tower behind it.
+    /// The frame of Otti's counter: out on the square, where the first sun of the
+    /// day comes between the houses, with the way to the ring tower behind it.
     static Frame Window => Hall.Move(7.5f, 0, 46.5f).Turn(2.6f);
 
     public static readonly Spot[] Spots =
@@ -37,7 +38,8 @@ public static class Ringside
     static Spot Square(string id, Action<Site, Frame>? build, int column, int row, bool north, float share, float width) =>
         City.Spots.Square(id, Here, build, column, row, north, share, width);
 
-    /// Whoever learns to swing leaps over this kerb, towards the square with the paperclip: no tree hides the way.
+    /// Whether a kerb is the one that whoever learns to swing leaps over first,
+    /// towards the square with the paperclip: no tree hides the way there.
     public static bool IsFirstLeap(Vector3 kerb) => Vector3.Distance(kerb, new(131, kerb.Y, 137)) < 6;
 
     /// Columns, a gable with a letter in it, and on the roof a parcel that nobody has come to collect.
@@ -359,7 +361,7 @@ public static class Ringside
             for (var i = 0; i <= 4; i++)
                 path.Add(new(x, from + (to - from) * i / 4, 0.18f * path.Count / 30));
         }
-        void Bow(float x, float y, float radius, int way, int turn) // way: 1 over the top, -1 round the bottom
+        void Bow(float x, float y, float radius, int way, int turn) // `way` is 1 over the top, -1 round the bottom
         {
             for (var i = 1; i < 10; i++)
             {
@@ -409,7 +411,7 @@ public static class Ringside
         const float row = 2.2f;
         const float margin = 7;
         const float paper = 0.012f;
-        const float ink = 0.022f; // above the stone
+        const float ink = 0.022f; // metres above the stone
         var mesh = site.Mesh;
         Vector2 On(float x, float z)
         {

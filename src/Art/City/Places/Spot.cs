@@ -3,10 +3,10 @@ namespace Art.City;
 /// A named place of the city and what makes it that place.
 public sealed record Spot(string Id, District District, Frame Ground, Action<Site, Frame>? Build = null)
 {
-    /// Where somebody stands, in the ground's frame.
+    /// The place where somebody stands, in the ground's frame.
     public Vector3 Stand { get; init; }
 
-    /// Degrees by which they look away from the ground's z.
+    /// Degrees by which whoever stands there looks away from the ground's z.
     public float Turn { get; init; }
 
     /// Metres around the ground's origin that other houses and trees leave free.
@@ -18,7 +18,7 @@ public sealed record Spot(string Id, District District, Frame Ground, Action<Sit
 
     public Vector3 Position => Ground.Point(Stand) is var p && Hill != null ? p with { Y = Hill(new(p.X, p.Z)) } : p;
 
-    /// Degrees, clockwise from north.
+    /// The heading in degrees, clockwise from north.
     public float Heading => (MathF.Atan2(Ground.Z.X, Ground.Z.Z) * 180 / MathF.PI + Turn + 720) % 360;
 
     public bool Covers(Vector2 p) => Vector2.DistanceSquared(p, new(Ground.Origin.X, Ground.Origin.Z)) < Room * Room;

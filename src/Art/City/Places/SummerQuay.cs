@@ -13,7 +13,7 @@ public static class SummerQuay
     static readonly Paint Stone = Paint.Hex("B9AD9A");
     static readonly Paint Steel = Paint.Hex("3E4E59");
 
-    /// On the sand; z looks out to sea.
+    /// The frame of a place on the sand; z looks out to sea.
     static Frame Beach(float along, float sea)
     {
         var land = Plan.At(along, Plan.Shore);
@@ -76,7 +76,7 @@ public static class SummerQuay
 
     static float Sand(Vector2 p)
     {
-        // Which part of the beach this is.
+        // The place along the beach follows from the way to its middle.
         var toMiddle = new Vector2(p.X, p.Y + Plan.Radius);
         var along = MathF.Atan2(toMiddle.X, toMiddle.Y) * Plan.Radius;
         var start = Coast.OnBeach(along, 0);
@@ -111,7 +111,7 @@ public static class SummerQuay
             mesh.Lathe(new(sin * 5.2f, 0, cos * 5.2f), [new(0.22f, 0), new(0.14f, 0.3f), new(0.12f, 4), new(0.3f, 4.3f)], 10, White);
             site.Block(Matter.House, sin * 5.2f, 0, cos * 5.2f, 0.35f, 4.3f, 0.35f);
             if (i is 3)
-                continue; // the way up looks to the town
+                continue; // the gap for the way up, which looks to the town
             Vector3 a = new(sin * 5.2f, 0, cos * 5.2f);
             Vector3 b = new(sin2 * 5.2f, 0, cos2 * 5.2f);
             for (var line = 0; line < 5; line++)
@@ -159,11 +159,11 @@ public static class SummerQuay
         site.Lamp(0, 3, 0, new Vector3(1, 0.72f, 0.4f) * 2.6f, 14);
     }
 
-    /// Twice round the bollard's waist, and away over the edge into the sea.
+    /// The line of the rope: twice round the bollard's waist, and away over the edge into the sea.
     static Vector3[] RopeRound(Vector3 bollard)
     {
         const float radius = 1.45f;
-        const float leaves = 2 * MathF.Tau - 1.1f; // where it points out to sea
+        const float leaves = 2 * MathF.Tau - 1.1f; // radians at which it points out to sea
         var rope = new Vector3[90];
         for (var i = 0; i < rope.Length; i++)
         {
@@ -203,7 +203,7 @@ public static class SummerQuay
         foreach (var x in new[] { -24, -8, 8, 24 })
         {
             mesh.At = at.Move(x, 0, end - 4);
-            var waist = x == 8 ? 1.2f : 0; // room for two turns
+            var waist = x == 8 ? 1.2f : 0; // the rope's bollard has room for two turns
             mesh.Lathe(
                 default,
                 [
@@ -432,7 +432,7 @@ public static class SummerQuay
             site.Lamp(1.5f, 3.4f, z, new Vector3(1, 0.58f, 0.25f) * 2, 10);
         }
         Craft.Fence(site, at, new(-7.8f, 0, -14), new(-7.8f, 0, 6), White);
-        Craft.Fence(site, at, new(7.8f, 0, -14), new(7.8f, 0, -7), White); // what hangs on the crane must come in
+        Craft.Fence(site, at, new(7.8f, 0, -14), new(7.8f, 0, -7), White); // open here: what hangs on the crane must come in
         Craft.Fence(site, at, new(7.8f, 0, 1), new(7.8f, 0, 6), White);
         Craft.Fence(site, at, new(-7.8f, 0, 6), new(-3, 0, 6), White);
         Craft.Fence(site, at, new(3, 0, 6), new(7.8f, 0, 6), White);
@@ -488,7 +488,7 @@ public static class SummerQuay
         site.Lamp(0, 4, 2, new Vector3(1, 0.7f, 0.4f) * 2.4f, 14);
     }
 
-    /// Where crates belong, where cranes roll, and where nobody should stand.
+    /// Paints the ground: where crates belong, where cranes roll, and where nobody should stand.
     static void Berths(MeshBuilder mesh, Frame at, float west, float east, float end)
     {
         Paint white = Palette.Mark;
@@ -549,7 +549,8 @@ public static class SummerQuay
             }
             mesh.At = tower;
             mesh.Lathe(new(0, 14.4f, 0), [new(2.4f, 0), new(2.4f, 2.4f), new(3, 2.4f), new(0, 5.8f)], 12, Paint.Hex("2B7F8C"));
-            mesh.Lathe(new(0, 20.2f, 0), [new(0, 0), new(0.45f, 0.5f), new(0, 1)], 8, Paint.Light(x > 0 ? "5FF0A0" : "FF5A4A", 14)); // red to port, green to starboard
+            // Red to port, green to starboard.
+            mesh.Lathe(new(0, 20.2f, 0), [new(0, 0), new(0.45f, 0.5f), new(0, 1)], 8, Paint.Light(x > 0 ? "5FF0A0" : "FF5A4A", 14));
             site.Lamp(0, 10, 5, x > 0 ? new Vector3(0.3f, 1, 0.6f) * 2 : new Vector3(1, 0.3f, 0.25f) * 2, 15);
         }
         mesh.At = at;
@@ -687,7 +688,7 @@ public static class SummerQuay
         {
             mesh.Block(-6.8f + i * 3.4f, 0.25f, 8.55f, 2.7f, 3.5f, 0.2f, red.Shade(0.7f), 0.03f);
             mesh.Block(-6.8f + i * 3.4f, 0.9f, 8.66f, 2, 2.4f, 0.14f, Paint.Light("FFCE86", 2.4f), 0.02f);
-            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.8f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // barred from outside
+            mesh.Block(-6.8f + i * 3.4f, 1.7f, 8.8f, 2.3f, 0.16f, 0.12f, gold, 0.02f); // the doors are barred from outside
         }
         foreach (var x in new[] { -10, 10 })
             mesh.Cylinder(new(x, 0, 13), 0.22f, 4.3f, 12, gold);

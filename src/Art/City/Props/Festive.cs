@@ -14,7 +14,7 @@ public static class Festive
     public static readonly Thing StormLamp = new(500, StormLampShape, Body.Post(0.12f, 3));
     public static readonly Thing[] All = [Lantern, GoldLantern, Stall, TornFlag, StormLamp];
 
-    /// Brightest in the middle, where the candle is.
+    /// A lantern, brightest in the middle, where the candle is.
     static void LanternShape(MeshBuilder mesh, string color, float radius)
     {
         mesh.Give = 200;
@@ -60,7 +60,7 @@ public static class Festive
         mesh.Block(0, -0.62f - radius * 1.5f, 0, 0.05f, 0.36f, 0.05f, Paint.Hex("C23B2E"), 0);
     }
 
-    /// Open to the front.
+    /// A stall that is open to the front.
     static void StallShape(MeshBuilder mesh)
     {
         mesh.Block(0, 0, 0, 2.6f, 0.95f, 1.1f, Palette.Wood, 0.04f);

@@ -11,7 +11,7 @@ public static class GardenThings
 
     public static readonly Thing Tuft = new(60, mesh => Blades(mesh, 11, 0.34f));
 
-    /// Two metres square.
+    /// A piece of grass, two metres square.
     public static readonly Thing Sward = new(45, SwardShape) { IsFine = true };
     public static readonly Thing Flowers = new(95, FlowersShape);
     public static readonly Thing Bed = new(160, BedShape);
@@ -47,7 +47,7 @@ public static class GardenThings
         }
     }
 
-    /// What lies about a house of the village, against its walls; z of the frame looks to the lane.
+    /// Puts about what lies round a house of the village, against its walls; z of the frame looks to the lane.
     public static void Yard(Site site, Frame frame, float width, float depth, Func<Vector2, float> ground)
     {
         var luck = site.Company;
@@ -173,7 +173,8 @@ public static class GardenThings
         for (var i = 0; i < 7 - row; i++)
         {
             var x = (i - (6 - row) / 2f) * 0.27f;
-            mesh.At = new Frame(new(x, 0.13f + row * 0.235f, -0.33f - 0.03f * (i % 2)), Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY); // y along the log
+            // Y along the log.
+            mesh.At = new Frame(new(x, 0.13f + row * 0.235f, -0.33f - 0.03f * (i % 2)), Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY);
             mesh.Cylinder(default, 0.135f, 0.68f, 8, Wood.Shade(0.85f + 0.08f * ((i + row) % 3)), 0.015f);
         }
         mesh.At = Frame.World;

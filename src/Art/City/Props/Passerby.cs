@@ -6,12 +6,12 @@ public sealed record Passerby(Thing Body, Vector3 At, float Heading, Pastime Pas
     public float Size { get; init; } = 1;
     public Vector3 Tint { get; init; } = Vector3.One;
 
-    /// The place would be empty without them, on any machine.
+    /// Whether the place would be empty without them, so that they come on any machine.
     public bool IsRegular { get; init; }
 
     /// Metres that they walk ahead, and back again.
     public float Way { get; init; }
 
-    /// Of the first green light, in seconds of the clock.
+    /// When the light is first green for them, in seconds of the clock.
     public float Since { get; init; }
 }

@@ -101,7 +101,8 @@ public static class People
     public static void Put(Site site, float x, float y, float z, float yaw) =>
         Add(site, site.Luck.Pick(All), x, y, z, yaw, site.Luck.Between(0.92f, 1.06f), site.Luck.Pick(Coats), Pastime.Stand);
 
-    /// Most have met somebody there. Who comes along has a luck of their own: the city stands the same without them.
+    /// Puts somebody somewhere. Most have met somebody there. Those who come
+    /// along have a luck of their own: the city stands the same without them.
     public static void Put(Site site, Vector3 at, float yaw)
     {
         var isMet = site.Company.Chance(0.75f);
@@ -119,7 +120,7 @@ public static class People
             );
     }
 
-    /// In the current frame of the mesh.
+    /// Adds somebody in the current frame of the mesh.
     public static void Add(
         Site site,
         Thing body,
@@ -144,14 +145,14 @@ public static class People
         );
     }
 
-    /// Somebody without whom the place would be empty, in the current frame of the mesh.
+    /// Adds somebody without whom the place would be empty, in the current frame of the mesh.
     public static void AddRegular(Site site, Thing body, Vector3 at, float yaw, string coat, Pastime pastime = Pastime.Stand)
     {
         Add(site, body, at.X, at.Y, at.Z, yaw, 1, Traffic.Tint(coat), pastime);
         site.People[^1] = site.People[^1] with { IsRegular = true };
     }
 
-    /// Along x of the current frame, to and fro between both ends.
+    /// Adds somebody who walks along x of the current frame, to and fro between both ends.
     public static void Walk(Site site, float x, float y, float z, float from, float to)
     {
         var isAhead = site.Luck.Chance(0.5f);
@@ -170,7 +171,7 @@ public static class People
         );
     }
 
-    /// From kerb to kerb when the road stands, z metres along it.
+    /// Adds somebody who goes from kerb to kerb when the road stands, z metres along it.
     public static void Cross(Site site, Road road, Crossing crossing, float z)
     {
         var luck = site.Luck;
@@ -188,7 +189,7 @@ public static class People
         );
     }
 
-    /// Some of those who pass take a seat. They have a luck of their own: the city stands the same without them.
+    /// Lets some of those who pass take a seat. They have a luck of their own: the city stands the same without them.
     public static void Gather(Site site, Thing thing, Vector3 at, float yaw, float size)
     {
         var luck = site.Company;
@@ -207,7 +208,7 @@ public static class People
         }
     }
 
-    /// Two who have met, in the current frame.
+    /// Adds two who have met, in the current frame.
     public static void Chat(Site site, float x, float y, float z)
     {
         var luck = site.Company;
@@ -231,7 +232,7 @@ public static class People
         /// How far the coat reaches down, in half metres below the hips.
         public float Hem { get; init; } = 0.3f;
 
-        /// Else the coat goes on below the belt.
+        /// The colour below the belt; without one the coat goes on there.
         public string? Skirt { get; init; }
         public string Shoes { get; init; } = "2A2D34";
         public bool HasHat { get; init; }

@@ -24,7 +24,7 @@ public static class SeaThings
 
     static readonly Paint Foam = Paint.Hex("F4FBF8", Kind.Mark);
 
-    /// From stern to bow: z, half width at the deck, height of the deck.
+    /// Builds a hull from stern to bow: z, half width at the deck, height of the deck.
     public static void Hull(MeshBuilder mesh, ReadOnlySpan<Vector3> stations, float keel, Paint side, Paint bottom, Paint deck)
     {
         var rows = new Vector3[stations.Length][];

@@ -40,7 +40,7 @@ public static class StreetThings
     public static readonly Thing Cover = new(130, CoverShape);
     public static readonly Thing Puddle = new(110, PuddleShape);
 
-    /// What trees let fall.
+    /// Leaves that trees let fall.
     public static readonly Thing Leaves = new(70, LeavesShape);
     public static readonly Thing Banner = new(420, BannerShape);
     public static readonly Thing[] All =
@@ -82,7 +82,7 @@ public static class StreetThings
         }
     }
 
-    /// In the gutter: the sky lies in it.
+    /// A puddle in the gutter: the sky lies in it.
     static void PuddleShape(MeshBuilder mesh)
     {
         mesh.Floor(Shore(1.12f), 0.002f, Paint.Hex("6B6E76", Kind.Mark));
@@ -120,7 +120,7 @@ public static class StreetThings
         }
     }
 
-    /// The arm reaches forward, over the road.
+    /// A lamp whose arm reaches forward, over the road.
     static void LampShape(MeshBuilder mesh)
     {
         mesh.Lathe(default, [new(0.2f, 0), new(0.2f, 0.5f), new(0.1f, 0.75f), new(0.065f, 6.2f)], 10, Pole);
@@ -238,7 +238,7 @@ public static class StreetThings
     static void BollardShape(MeshBuilder mesh) =>
         mesh.Lathe(default, [new(0.12f, 0), new(0.09f, 0.7f), new(0.12f, 0.74f), new(0.1f, 0.86f), new(0, 0.9f)], 8, Pole);
 
-    /// Open to the front.
+    /// A shelter that is open to the front.
     static void ShelterShape(MeshBuilder mesh)
     {
         mesh.Block(0, 2.45f, -0.1f, 4.4f, 0.14f, 1.7f, Paint.Hex("2B7F7C"), 0.05f);

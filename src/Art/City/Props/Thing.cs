@@ -1,6 +1,6 @@
 namespace Art.City;
 
-/// Something of which many equal copies stand about. Not drawn beyond `range` metres.
+/// Something of which many equal copies stand about. They are not drawn beyond `range` metres.
 public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = null)
 {
     /// Metres from which on a plainer shape stands in, and the grain of that shape.
@@ -8,19 +8,19 @@ public sealed class Thing(float range, Action<MeshBuilder> shape, Body? body = n
 
     public Body? Body => body;
 
-    /// For those who stay a while.
+    /// Seats for those who stay a while.
     public IReadOnlyList<Seat> Seats { get; init; } = [];
 
-    /// Only for the finest pictures.
+    /// Whether only the finest pictures show it.
     public bool IsFine { get; init; }
 
     /// The grain of its plainest shape, in metres, for thin things that are known from everywhere.
     public float Plainest { get; init; } = float.MaxValue;
 
-    /// Of what goes about.
+    /// The name, which only things have that go about.
     public string Name { get; init; } = "";
 
-    /// The levels at which anything of it is left.
+    /// Builds the levels at which anything of it is left.
     public Part[] Build(Slab slab) =>
         [
             .. Levels

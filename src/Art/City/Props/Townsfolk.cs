@@ -3,11 +3,11 @@ namespace Art.City;
 /// Somebody of the neighbourhood as seen from afar: in clay, in the colours of the figure of the same name.
 public sealed record Townsperson(Thing Body, Vector3 Tint, float Size);
 
-/// Whoever is met close by has a face and clothes of their own. These are the same people down the street.
+/// The neighbourhood's people as they are seen down the street. Close by the same people have faces and clothes of their own.
 public static class Townsfolk
 {
     const float Height = 1.8f;
-    const float Hips = 1; // metres, of the clay figures
+    const float Hips = 1; // metres; the height of the clay figures' hips
 
     public static readonly Townsperson[] All =
     [

@@ -18,7 +18,7 @@ public static class Trees
 
     public static readonly Thing[] All = [Round, Wide, Red, Pink, Violet, Cypress, Pine, Palm, TallPalm, Bush];
 
-    /// A soft crown with leaves standing out of it. The leaves take the crown's normals: rich outline, calm shading.
+    /// A tree with a soft crown and leaves standing out of it. The leaves take the crown's normals: rich outline, calm shading.
     static Thing Broad(uint seed, float radius, float middle, string low, string high) =>
         new(1600, mesh => Broad(mesh, seed, radius, middle, low, high), Trunk);
 
@@ -56,7 +56,7 @@ public static class Trees
         Leaves(mesh, luck, balls, 700, 0.17f, shade, sun);
     }
 
-    /// Seen from as far as its crown.
+    /// Builds a trunk, which is seen from as far as its crown.
     static void Stem(MeshBuilder mesh, Vector3[] path, float radius, int sides, Paint paint, float endRadius)
     {
         mesh.KeepsThin = true;

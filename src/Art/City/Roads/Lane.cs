@@ -3,13 +3,13 @@ namespace Art.City;
 /// The way of cars along a road, or from one road to the next.
 public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
 {
-    /// Its place among all lanes.
+    /// The lane's place among all lanes.
     public int Index { get; internal set; }
 
     /// In metres.
     public float Length { get; } = (Vector2.Distance(from, to) + Vector2.Distance(from, bend) + Vector2.Distance(bend, to)) / 2;
 
-    /// Where cars may go from its end.
+    /// The lanes that cars may take from its end.
     public IReadOnlyList<Lane> Next { get; internal set; } = [];
 
     /// Other ways over a crossing to the same lane.
@@ -19,12 +19,12 @@ public sealed class Lane(Vector2 from, Vector2 to, Vector2 bend)
     public bool IsTurn { get; init; }
     public bool IsBent { get; } = Vector2.Dot(Vector2.Normalize(bend - from), Vector2.Normalize(to - bend)) < 0.9f;
 
-    /// What it leads over, or what lies at its end, and whether lights rule there.
+    /// The crossing that the lane leads over or that lies at its end, and whether lights rule there.
     public Crossing Crossing { get; init; }
     public bool HasLights { get; internal set; }
     public bool IsAvenue { get; init; }
 
-    /// Metres from its start; the heading in radians, clockwise from north.
+    /// The place so many metres from the start; the heading in radians, clockwise from north.
     public (Vector2 At, float Heading) At(float metres)
     {
         var way = Vector2.Lerp(bend - from, to - bend, Math.Clamp(metres / Length, 0, 1));

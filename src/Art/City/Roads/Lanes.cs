@@ -61,7 +61,7 @@ public static class Lanes
     {
         Vector2 a = from.End;
         Vector2 b = to.Start;
-        // Where both lines meet; straight on there is no such place.
+        // A turn bends at the point where both lines meet; straight on there is no such place.
         var cross = Cross(from.Way, to.Way);
         var bend = Math.Abs(cross) > 0.3f ? a + from.Way * (Cross(b - a, to.Way) / cross) : (a + b) / 2;
         return new(a, b, bend)

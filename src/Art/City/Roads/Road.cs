@@ -6,15 +6,15 @@ public sealed record Road(Frame Frame, float Length, float Width, Crossing From,
     const float Parking = 2.3f;
     const float LaneWidth = 3.3f; // metres, on each side
 
-    /// On each side. Round the town there is one: from a second nobody could turn off.
+    /// The lanes on each side. Round the town there is one: from a second nobody could turn off.
     public int Lanes => IsOutermost ? 1 : Math.Max((int)((Width / 2 - Parking) / LaneWidth), 1);
     bool IsOutermost =>
         IsAvenue ? From.Column == 0 || From.Column + 1 == Plan.Avenues.Length : From.Row == 0 || From.Row + 1 == Plan.Streets.Length;
 
-    /// Metres from the middle, also between lanes.
+    /// Metres from the middle of the road to that of a lane, also between lanes.
     public static float Aside(float lane) => lane * LaneWidth;
 
-    /// Its pillars stand in the middle of the road.
+    /// Whether the railway's pillars stand in the middle of the road.
     public bool HasRailway =>
         IsAvenue
             ? From.Column == Railway.Avenue && From.Row >= Railway.FirstRow
@@ -35,7 +35,7 @@ public sealed record Road(Frame Frame, float Length, float Width, Crossing From,
         }
     }
 
-    /// North of a crossing.
+    /// The avenue's stretch north of a crossing.
     public static Road Avenue(int column, int row)
     {
         float from = Plan.Streets[row] + Plan.StreetWidths[row] / 2;
@@ -43,7 +43,7 @@ public sealed record Road(Frame Frame, float Length, float Width, Crossing From,
         return new(Plan.At(Plan.Avenues[column], from), to - from, Plan.AvenueWidths[column], new(column, row), new(column, row + 1), true);
     }
 
-    /// East of a crossing.
+    /// The street's stretch east of a crossing.
     public static Road Street(int column, int row)
     {
         Vector2 a = Plan.ToWorld(Plan.Avenues[column], Plan.Streets[row]);

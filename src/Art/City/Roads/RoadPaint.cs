@@ -14,7 +14,7 @@ public static class RoadPaint
     static readonly Paint BusLane = Paint.Hex("B06A5C", Kind.Asphalt);
     static readonly Paint CycleLane = Paint.Hex("6FA08E", Kind.Asphalt);
 
-    /// Between two crossings. The lane beside the parked cars belongs to buses, where there is one to spare.
+    /// Paints a road between two crossings. The lane beside the parked cars belongs to buses, where there is one to spare.
     public static void Along(MeshBuilder mesh, Road road, float first, float last, District district)
     {
         var edge = road.Width / 2;
@@ -45,7 +45,7 @@ public static class RoadPaint
         }
     }
 
-    /// In the middle of a crossing each district leaves its sign: a mooring ring, a lotus, a sun, a star.
+    /// Paints the sign that each district leaves in the middle of a crossing: a mooring ring, a lotus, a sun, a star.
     public static void Middle(MeshBuilder mesh, Crossing crossing, District district)
     {
         if (!crossing.HasLights)
@@ -116,7 +116,7 @@ public static class RoadPaint
         mesh.Floor(head, 0.015f, White);
     }
 
-    /// Drawn out along the road: drivers see it from the side.
+    /// Writes a word, drawn out along the road: drivers see it from the side.
     static void Write(MeshBuilder mesh, float x, float z, int way, string text, float size)
     {
         var road = mesh.At;

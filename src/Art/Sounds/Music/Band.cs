@@ -3,14 +3,14 @@ namespace Art.Sounds;
 /// Plays themes. A note that comes again is made once and put wherever it belongs: so only a few are kept at a time.
 public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IReadOnlyDictionary<string, SpaceRecipe> spaces)
 {
-    /// Nobody hits a beat exactly, and nobody hits twice alike.
+    /// Milliseconds by which notes are off: nobody hits a beat exactly, and nobody hits twice alike.
     private const float Looseness = 4.5f;
     private const int Takes = 2;
     private const int AtOnce = 16; // different notes
 
     private const float Ceiling = -2;
 
-    /// One tape for each layer of the theme. Together they are as loud as music should be.
+    /// Plays a theme on one tape for each of its layers. Together they are as loud as music should be.
     public Tape[] Play(Theme theme)
     {
         Tape[] tapes =
@@ -21,7 +21,7 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
         return tapes;
     }
 
-    /// Some lines of a theme alone, as loud as they are in it before all is brought to its level.
+    /// Plays some lines of a theme alone, as loud as they are in it before all is brought to its level.
     public Tape Mix(Theme theme, IEnumerable<Line> lines)
     {
         var (dry, room) = (new Tape(2, theme.Length), new Tape(2, theme.Length));
@@ -45,7 +45,7 @@ public sealed class Band(IReadOnlyDictionary<string, Instrument> instruments, IR
 
     private Tape Play(Order order) => Find(order.Line).Play(order.Notes, order.Take);
 
-    /// The same for notes that sound the same.
+    /// What a note sounds like: the same for notes that sound the same.
     private static (string Instrument, string Notes, int Take) SoundOf(Order order) =>
         (
             order.Line.Part.Plays,

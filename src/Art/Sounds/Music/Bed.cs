@@ -28,7 +28,7 @@ public sealed class Bed(string key, BedRecipe recipe, Vocabulary vocabulary, Rec
         return hum;
     }
 
-    /// Spread evenly enough that they never crowd, unevenly enough that nobody counts.
+    /// Scatters sounds: evenly enough that they never crowd, unevenly enough that nobody counts.
     private void Scatter(string[] words, Tape target, float loudness, Dice dice)
     {
         var count = int.Parse(words[0]);

@@ -1,7 +1,7 @@
 namespace Art.Sounds;
 
-/// `5` is the chord on the fifth step; `1s` leans: its third is lifted to the fourth; `27` has a seventh too;
-/// `4/1` stands on the first step.
+/// A chord by its name: `5` is the one on the fifth step; `1s` leans: its third is
+/// lifted to the fourth; `27` has a seventh too; `4/1` stands on the first step.
 public sealed record Chord(string Name, int Root, int[] Degrees, int Bass)
 {
     public static Chord Read(string text)
@@ -24,6 +24,6 @@ public sealed record Chord(string Name, int Root, int[] Degrees, int Bass)
         );
     }
 
-    /// Its notes within an octave, counted from C.
+    /// The chord's notes within an octave, counted from C.
     public int[] Classes(int[] steps) => [.. Degrees.Select(degree => Mode.Key(steps, degree, 0) % 12)];
 }

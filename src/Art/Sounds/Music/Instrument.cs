@@ -7,7 +7,7 @@ public sealed class Instrument
     /// Milliseconds in which a breath slides to the next note.
     private const float Slide = 38;
 
-    /// Between two notes the tongue stops most of the air for so many milliseconds.
+    /// Milliseconds for which the tongue stops most of the air between two notes.
     private const float Tongue = 26;
     private const float BetweenNotes = 0.45f;
     private const float Softness = 8;
@@ -24,7 +24,7 @@ public sealed class Instrument
     public string Name { get; }
     public InstrumentRecipe Recipe { get; }
 
-    /// One note, or several in one breath.
+    /// Plays one note, or several in one breath.
     public Tape Play(Note[] notes, int take)
     {
         var melody = Melody(notes);

@@ -8,7 +8,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
     private const float Strong = 1;
     private const float Soft = 0.5f;
 
-    /// A beat is stronger than what lies between, a high note than a low one.
+    /// How much stronger a beat is than what lies between, and a high note than a low one.
     private const float Beat = 0.05f;
     private const float Octave = 0.08f;
 
@@ -58,7 +58,7 @@ public sealed class LineReader(ThemeRecipe recipe, PartRecipe part, int[] steps)
         };
         foreach (var key in Keys(word.TrimEnd('!', '?'), chord, voicing))
         {
-            // Voices that stay in a held chord are not struck again.
+            // A voice that stays in a held chord is not struck again.
             var place = word[0] == '=' ? before.FindIndex(old => Notes[old].Key == key) : -1;
             if (place >= 0)
             {

@@ -15,7 +15,7 @@ public static class Mode
     public static int[] Named(string name) =>
         Steps.TryGetValue(name, out var steps) ? steps : throw new FormatException($"There is no mode '{name}'.");
 
-    /// Degree 1 is D of that octave; degrees go on below 1 and above 7.
+    /// The key of a degree. Degree 1 is D of that octave; degrees go on below 1 and above 7.
     public static int Key(int[] steps, int degree, int octave)
     {
         var step = degree - 1;

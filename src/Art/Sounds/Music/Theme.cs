@@ -3,7 +3,7 @@ namespace Art.Sounds;
 /// A piece, read into notes.
 public sealed class Theme
 {
-    /// The slow roll of the ship. It is the same for all music, so any bar can lead into any other.
+    /// Samples in a bar: the slow roll of the ship. It is the same for all music, so any bar can lead into any other.
     public const int BarLength = 102_400;
 
     private readonly ThemeRecipe _recipe;
@@ -23,7 +23,7 @@ public sealed class Theme
     public float Level => _recipe.Level;
     public int[] Steps { get; }
 
-    /// One or more for each bar.
+    /// The chords: one or more for each bar.
     public Chord[][] Chords { get; }
     public Line[] Lines { get; }
     public int Length => Chords.Length * BarLength;
@@ -55,7 +55,7 @@ public sealed class Theme
         return new Line(name, part, reader.Notes);
     }
 
-    /// Who is not mentioned in a section is silent.
+    /// The bars that a part plays in a section; one that is not mentioned there is silent.
     private List<string[]> Bars(string section, string part)
     {
         if (!_recipe.Sections.TryGetValue(section, out var lines))

@@ -18,7 +18,7 @@ public sealed class ThemeRecipe : Asset
     public required string Form { get; init; }
     public string Room { get; init; } = "deck";
 
-    /// About 8 dB below a hit; a little less where nobody fights.
+    /// The level in decibels: about 8 below a hit; a little less where nobody fights.
     public float Level { get; init; } = -22;
 
     /// How far every second sixteenth comes late, 0 to 0.3.
@@ -37,9 +37,9 @@ public sealed record PartRecipe
     public float Level { get; init; }
     public float Pan { get; init; }
 
-    /// How much of it the room answers.
+    /// How much of the part the room answers.
     public float Room { get; init; } = 0.2f;
 
-    /// Parts of different layers can be faded on their own.
+    /// The layer that the part belongs to: layers can be faded on their own.
     public int Layer { get; init; }
 }

@@ -42,7 +42,7 @@ public static class Voicing
             moved += Math.Abs(voices[i] - last[i]);
         }
 
-        // Left alone, voices would sink or climb all through a piece.
+        // The price of leaving the usual height: left alone, voices would sink or climb all through a piece.
         return 2 * moved + Math.Abs(voices[0] - lowest - 4);
     }
 }

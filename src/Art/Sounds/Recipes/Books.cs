@@ -3,12 +3,12 @@ namespace Art.Sounds;
 /// Effects that belong together.
 public sealed class EffectBook : Asset
 {
-    /// How much higher or lower they may sound each time, as a share; whatever has notes is always in tune.
+    /// How much higher or lower the sounds may be each time, as a share; whatever has notes is always in tune.
     public float PitchSpread { get; init; }
     public required IReadOnlyDictionary<string, Recipe> Effects { get; init; }
 }
 
-/// What everybody calls out, each with their own throat: `Hurt` is heard as `VeziHurt` and `ZidavoHurt`.
+/// The cries of everybody, each with their own throat: `Hurt` is heard as `VeziHurt` and `ZidavoHurt`.
 public sealed class CryBook : Asset
 {
     public required IReadOnlyDictionary<string, CryRecipe> Cries { get; init; }

@@ -10,16 +10,16 @@ public abstract class Effect(string key)
     public abstract int Takes { get; }
     public virtual Order Order => Order.Any;
 
-    /// How loud it is meant to be, in decibels.
+    /// How loud the effect is meant to be, in decibels.
     public abstract float Level { get; }
 
-    /// It has notes of its own.
+    /// Whether it has notes of its own.
     public virtual bool IsTuned => false;
 
     /// How much higher or lower it may sound each time, as a share.
     public float PitchSpread { get; init; }
 
-    /// How much work it is, roughly: loops, then what rings on, then the rest.
+    /// How much work it is to make, roughly: loops are most, then what rings on, then the rest.
     public abstract float Weight { get; }
 
     public abstract Tape Bake(int take);

@@ -4,7 +4,7 @@ namespace Art.Sounds;
 /// Every layer comes out equally loud; `gain` then says how far it stands behind the others.
 public sealed class Layer
 {
-    /// What a layer is brought to before its gain, so that steps after it meet a known level.
+    /// The level that a layer is brought to before its gain, so that steps after it meet a known one.
     private const float Reference = -20;
     private const float WarmUp = 400;
 
@@ -21,15 +21,15 @@ public sealed class Layer
             Read(new Phrase(part), vocabulary);
         }
 
-        // An envelope knows best how long a layer lasts, else its source does.
+        // The length comes from an envelope, which knows best how long a layer lasts, else from its source.
         var clocks = _steps.OfType<ILasting>().ToList();
         _clock = clocks.FirstOrDefault(step => step is IEnvelope) ?? clocks.FirstOrDefault();
     }
 
-    /// From -1, left, to 1, right.
+    /// The side: from -1, left, to 1, right.
     public float Pan { get; private set; }
 
-    /// Made once for each ear.
+    /// Whether it is made once for each ear.
     public bool IsWide { get; private set; }
 
     public int Start(Take take) => Rate.Samples(_start.Fix(take));

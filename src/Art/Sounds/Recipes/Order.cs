@@ -3,12 +3,12 @@ namespace Art.Sounds;
 /// Which take of a sound follows which.
 public enum Order
 {
-    /// Any but the last.
+    /// Any take but the last.
     Any,
 
-    /// One after the other, and round again: tick, tock.
+    /// One take after the other, and round again: tick, tock.
     Turn,
 
-    /// Each higher than the last, like coins; after a pause from below again.
+    /// Each take higher than the last, like coins; after a pause from below again.
     Climb,
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Art.Sounds;
 
-/// `band 900>4200 2`: a verb and what follows it.
+/// A verb and what follows it, as in `band 900>4200 2`.
 public sealed class Phrase
 {
     private readonly string[] _words;

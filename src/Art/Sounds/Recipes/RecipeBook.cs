@@ -3,7 +3,7 @@ namespace Art.Sounds;
 /// Everything that can be heard, read once.
 public sealed class RecipeBook
 {
-    /// Needed only where music is made; there is much of it to read.
+    /// The themes. They are read only where music is made; there is much of it to read.
     private readonly Lazy<IReadOnlyDictionary<string, Theme>> _themes;
 
     public RecipeBook(AssetStore assets)

@@ -9,13 +9,13 @@ public sealed class Take(Dice dice)
     /// Milliseconds for which the note is held.
     public float Hold { get; init; } = 300;
 
-    /// 0 to 1.
+    /// How hard it is played, 0 to 1.
     public float Force { get; init; } = 1;
 
-    /// Of the layer that is being made, in samples.
+    /// The length of the layer that is being made, in samples.
     public int Length { get; set; }
 
-    /// In a loop the samples start this much early, so that filters already ring when it begins.
+    /// How many samples early a loop starts, so that filters already ring when it begins.
     public int WarmUp { get; set; }
 
     public bool Loops { get; init; }

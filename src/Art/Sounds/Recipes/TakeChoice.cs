@@ -11,7 +11,7 @@ public sealed class TakeChoice
     private readonly ConcurrentDictionary<string, (int Take, double Time)> _last = [];
     private readonly Random _chance = new();
 
-    /// At this time in seconds.
+    /// The take that is heard at this time in seconds.
     public int Next(Effect effect, double time)
     {
         var (last, heard) = _last.GetValueOrDefault(effect.Key, (-1, double.MinValue));
@@ -19,7 +19,7 @@ public sealed class TakeChoice
             effect.Order switch
             {
                 Order.Turn => last + 1,
-                // From the top it steps back by half of the way and goes on.
+                // A climbing sound at the top steps back by half of the way and goes on.
                 Order.Climb => time - heard > Patience ? 0
                 : last + 1 < effect.Takes ? last + 1
                 : effect.Takes / 2,

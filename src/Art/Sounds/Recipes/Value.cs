@@ -26,7 +26,7 @@ public sealed class Value
 
     public static Value Read(string text) => new([.. text.Split('>').Select(Term.Read)]);
 
-    /// For what cannot move.
+    /// The value for something that cannot move.
     public float Fix(Take take) => _terms[0].In(take) * Luck(take);
 
     public Glide Over(Take take)
@@ -44,7 +44,7 @@ public sealed class Value
             return Glide.Swaying(_terms[0].In(take) * luck, _terms[1].In(take) * luck, take.Length, sways);
         }
 
-        // Parts of a note follow it wherever it slides.
+        // The parts of a note follow it wherever it slides.
         var isNote = _terms.All(term => term.Name == "note");
         var times = _terms.Select(
             (term, i) =>

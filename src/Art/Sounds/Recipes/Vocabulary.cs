@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// All words that a layer can use. Frequencies in hertz or notes, times in milliseconds, levels in decibels.
+/// All words that a layer can use. Frequencies are in hertz or notes, times in milliseconds, levels in decibels.
 public sealed class Vocabulary(IReadOnlyDictionary<string, Resonance> materials)
 {
     public IStep Step(Phrase phrase)

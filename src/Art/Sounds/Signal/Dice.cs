@@ -16,7 +16,7 @@ public sealed class Dice(uint seed)
         return new Dice(hash + (uint)take * 7919u);
     }
 
-    /// 0 to 1.
+    /// A number from 0 to 1.
     public float Unit()
     {
         _state ^= _state << 13;
@@ -25,12 +25,12 @@ public sealed class Dice(uint seed)
         return (_state >> 8) * (1f / (1 << 24));
     }
 
-    /// -1 to 1.
+    /// A number from -1 to 1.
     public float Swing() => Unit() * 2 - 1;
 
     public float Between(float low, float high) => low + Unit() * (high - low);
 
-    /// Between two frequencies, as the ear divides them.
+    /// A frequency between two others, as the ear divides them.
     public float Pitch(float low, float high) => low * MathF.Pow(high / low, Unit());
 
     public int Below(int count) => (int)(Unit() * count);

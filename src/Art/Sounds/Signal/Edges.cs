@@ -3,7 +3,7 @@ namespace Art.Sounds;
 /// Cuts silence off both ends: a sound must come the moment it is called, and not hold a voice longer than it is heard.
 public static class Edges
 {
-    /// Below the peak, in decibels. A start is cut closer than an end.
+    /// The level of silence, in decibels below the peak. A start is cut closer than an end.
     private const float SilenceBefore = -42;
     private const float SilenceAfter = -56;
 

@@ -33,7 +33,7 @@ public struct Filter
 
     public void Run(Span<float> samples, Pass pass)
     {
-        // Local copies stay in registers: four times as fast.
+        // The state is copied: local variables stay in registers, which is four times as fast.
         var pull = _pull;
         var first = _first;
         var second = _second;

@@ -20,7 +20,7 @@ public sealed class Glide
 
     public static Glide Through(int[] times, float[] values) => new(times, values);
 
-    /// Whole sways in the loop, so that its end meets its start.
+    /// A glide with whole sways in the loop, so that its end meets its start.
     public static Glide Swaying(float from, float to, int loop, int sways) => new([0, loop], [from, to], sways / (float)loop);
 
     public bool IsStill => _values.Length == 1 && _ground is null;

@@ -5,10 +5,10 @@ public static class Leveller
 {
     private const float Window = 60;
 
-    /// 1 would make all equally loud.
+    /// How much the level is evened out; 1 would make all equally loud.
     private const float Strength = 0.65f;
 
-    /// Nothing is raised by more than this, so pauses stay silent.
+    /// The most by which anything is raised, so that pauses stay silent.
     private const float MostGain = 4;
 
     public static void Run(float[] samples)
@@ -23,7 +23,7 @@ public static class Leveller
             loudest = MathF.Max(loudest, energy);
         }
 
-        // The follower comes late by its own window: look that far ahead.
+        // The gain looks ahead, because the follower comes late by its own window.
         var ahead = Rate.Samples(Window) / 2;
         for (var i = 0; i < samples.Length; i++)
         {

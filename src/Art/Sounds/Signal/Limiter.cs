@@ -13,7 +13,7 @@ public static class Limiter
         var ceiling = Decibel.ToGain(ceilingDecibels);
         if (tapes.Sum(tape => tape.Peak) <= ceiling)
         {
-            return; // without adding them up: music is long
+            return; // the channels are not added up for this: music is long
         }
 
         var whole = Tape.Together(tapes);

@@ -7,10 +7,10 @@ public static class Loudness
     private const float BrightStarts = 1700;
     private const float MoreBright = 0.58f;
 
-    /// Energy is added up in steps of 2 ms.
+    /// The step in which energy is added up: 2 ms.
     private const int Step = Rate.PerSecond / 500;
 
-    /// A mix is judged by its loudest moments, a layer in it by a shorter one.
+    /// Milliseconds of the loudest moments, by which a mix is judged. A layer in it is judged by shorter ones.
     public const float Moment = 100;
     public const float Instant = 20;
 
@@ -23,7 +23,8 @@ public static class Loudness
         return ToDecibels(Windows(Energy(tape), window).Max());
     }
 
-    /// The whole, without its pauses: what lies 10 dB under the rest does not count. Several sound together, each something else.
+    /// The loudness of the whole, without its pauses: what lies 10 dB under the
+    /// rest does not count. Several tapes sound together, each something else.
     public static float Whole(params Tape[] tapes)
     {
         var energy = Energy(tapes[0]);
@@ -59,7 +60,7 @@ public static class Loudness
         return windows;
     }
 
-    /// Both channels together; a single one counts as heard by both ears.
+    /// The energy of both channels together; a single one counts as heard by both ears.
     private static float[] Energy(Tape tape)
     {
         var energy = new float[(tape.Length + Step - 1) / Step];

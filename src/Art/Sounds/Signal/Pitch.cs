@@ -19,7 +19,7 @@ public static class Pitch
     /// Keys are counted in half steps; the A that orchestras tune to is 69.
     public static float OfKey(float key) => A4 * MathF.Pow(2, (key - A4Key) / 12);
 
-    /// `F#4`, `Bb3`.
+    /// The frequency of a note such as `F#4` or `Bb3`.
     public static float Named(string name) => OfKey(Key(name));
 
     public static int Key(string name)

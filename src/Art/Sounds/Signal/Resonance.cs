@@ -6,7 +6,7 @@ public sealed record Resonance(float[] Ratios, float[] Levels, float Damping, fl
 {
     private const float TwinLevel = 0.6f;
 
-    /// `hardest` is the highest tone that the mallet can wake.
+    /// The tones of a thing that is struck; `hardest` is the highest one that the mallet can wake.
     public Resonators Struck(float lowest, float seconds, float hardest, Dice dice)
     {
         var tones = new Resonators();
@@ -28,7 +28,7 @@ public sealed record Resonance(float[] Ratios, float[] Levels, float Damping, fl
     /// Seconds until a tone has died, if the lowest takes this long.
     public float Ring(float seconds, float ratio) => seconds * MathF.Pow(MathF.Max(ratio, 0.25f), -Damping);
 
-    /// The same thing, struck a little elsewhere. Its own tone stays in tune.
+    /// A tone of the same thing, struck a little elsewhere. The thing's own tone stays in tune.
     private (float Ratio, float Level) Mode(int index, Dice dice)
     {
         var ratio = Ratios[index];

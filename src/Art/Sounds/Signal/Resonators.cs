@@ -8,7 +8,7 @@ public sealed class Resonators
 {
     private const int Lanes = 8;
 
-    /// A tone counts as dead 60 dB down.
+    /// How much a tone has fallen when it counts as dead: 60 dB.
     private const float Dead = 6.9078f;
 
     /// Keeps dying tones out of the numbers that processors are slow with.

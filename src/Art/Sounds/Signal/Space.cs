@@ -8,14 +8,14 @@ public sealed record SpaceRecipe(float Size, float Seconds, float Dark, float[] 
     /// Adds the answer to what is on the tape. When that goes round, its end is still ringing at its start.
     public void Fill(Tape tape, float amount, bool round = false) => new Space(this).Answer(tape, tape, amount, round);
 
-    /// Only the answer, onto another tape.
+    /// Puts only the answer onto another tape.
     public void Answer(Tape sound, Tape target, bool round = false) => new Space(this).Answer(sound, target, 1, round);
 }
 
 /// Loops of unlike length that feed each other.
 public sealed class Space
 {
-    /// A large space needs more of them, or one hears the single tones in which it rings.
+    /// The lines of a small space. A large one needs more of them, or one hears the single tones in which it rings.
     private const int FewLines = 8;
     private const int ManyLines = 16;
     private const float Large = 1;
@@ -24,7 +24,7 @@ public sealed class Space
     private const float LongestLine = 47.9f;
     private const float LowCut = 140;
 
-    /// Shorter than the shortest loop, so that a whole block can be read before it is written.
+    /// The samples in a block: fewer than the shortest loop has, so that a whole block can be read before it is written.
     private const int Block = 64;
 
     private readonly Line[] _lines;

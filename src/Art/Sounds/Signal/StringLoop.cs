@@ -8,7 +8,7 @@ public static class StringLoop
     private const float SharpFinger = 0.05f;
     private const float Grit = 0.25f;
 
-    /// `bright` from 0, wound and old, to 1, new wire; `place` is where it is plucked, as a part of its length.
+    /// Plucks a string. `bright` goes from 0, wound and old, to 1, new wire; `place` is where it is plucked, as a part of its length.
     public static void Pluck(Span<float> samples, float frequency, float seconds, float bright, float place, Dice dice)
     {
         var turn = MathF.Tau * frequency / Rate.PerSecond;
@@ -16,7 +16,7 @@ public static class StringLoop
         var blurDelay = MathF.Atan2(blur * MathF.Sin(turn), 1 - blur + blur * MathF.Cos(turn)) / turn;
         var blurLoss = MathF.Sqrt(1 - 2 * blur * (1 - blur) * (1 - MathF.Cos(turn)));
 
-        // What the blur does not take of a whole sample is taken by an all-pass.
+        // The blur delays by a part of a sample; an all-pass takes what is left of a whole one.
         var swing = Rate.PerSecond / frequency - blurDelay;
         var whole = (int)(swing - 0.3f);
         var part = swing - whole;

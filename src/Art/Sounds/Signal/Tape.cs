@@ -47,7 +47,7 @@ public sealed class Tape(params float[][] channels)
         return whole;
     }
 
-    /// From -1, left, to 1, right, equally loud everywhere.
+    /// Mixes a sound in. The side goes from -1, left, to 1, right, equally loud everywhere.
     public void Mix(ReadOnlySpan<float> sound, int at, float gain = 1, float pan = 0, bool round = false)
     {
         if (!IsWide)
@@ -99,7 +99,7 @@ public sealed class Tape(params float[][] channels)
         }
     }
 
-    /// What runs over the end comes in again at the start when the tape goes round, and is lost otherwise.
+    /// Adds samples. Those that run over the end come in again at the start when the tape goes round, and are lost otherwise.
     private static void Add(float[] target, ReadOnlySpan<float> sound, int at, float gain, bool round)
     {
         if (round)

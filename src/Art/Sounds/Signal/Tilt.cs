@@ -13,7 +13,7 @@ public sealed class Tilt
     private readonly float[] _out = new float[Stairs];
     private readonly float _gain;
 
-    /// -3 makes white noise pink, -6 brown.
+    /// A filter that falls by so many decibels an octave: -3 makes white noise pink, -6 brown.
     public Tilt(float decibelsPerOctave)
     {
         var slope = decibelsPerOctave / -6.02f;

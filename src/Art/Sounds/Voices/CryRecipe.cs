@@ -8,6 +8,6 @@ public sealed record CryRecipe
     /// Milliseconds that it comes later than what it answers.
     public float After { get; init; }
 
-    /// One take for each.
+    /// The cries, as they are written: one take for each.
     public required string[] Lines { get; init; }
 }

@@ -12,7 +12,7 @@ public enum Start
     Roll,
 }
 
-/// What is left of a written syllable: how it begins, its vowel, and what follows it.
+/// What a written syllable comes down to: how it begins, its vowel, and what follows it.
 public readonly record struct Syllable(Start Start, char Vowel, bool IsFirst, bool IsShouted, char Mark)
 {
     private const string Vowels = "aeiouyаеёиоуыэюяй";

@@ -13,7 +13,7 @@ public record struct Moment
     public Shape Shape;
 }
 
-/// Its four resonances, in hertz.
+/// The throat's four resonances, in hertz.
 public record struct Shape(float First, float Second, float Third, float Fourth)
 {
     public static Shape Of(char vowel)
@@ -31,7 +31,7 @@ public record struct Shape(float First, float Second, float Third, float Fourth)
         );
 }
 
-/// Air pulses from below, five rooms for them to ring in, of which the last never changes.
+/// A throat: air pulses from below, and five rooms for them to ring in, of which the last never changes.
 public sealed class Throat(float size, float breath, float rough, Dice dice)
 {
     /// Part of each swing during which the vocal cords are open.
@@ -83,7 +83,7 @@ public sealed class Throat(float size, float breath, float rough, Dice dice)
         return samples;
     }
 
-    /// The flow rises softly and is cut off: the cut is what makes a voice bright.
+    /// The flow of air. It rises softly and is cut off: the cut is what makes a voice bright.
     private float Pulse(float pitch)
     {
         _turn += pitch * _swing / Rate.PerSecond;

@@ -13,7 +13,7 @@ public sealed class Voice
     private const float ShoutRise = 1.12f;
     private const float LowestTone = 70;
 
-    /// Parts of the way that are covered in one moment.
+    /// How far the tongue gets in one moment, as a share of its way.
     private const float TongueSpeed = 0.09f;
     private const float CordSpeed = 0.35f;
 
@@ -132,7 +132,7 @@ public sealed class Voice
     private static void Hold(List<Moment> moments, float seconds, Moment moment) =>
         moments.AddRange(Enumerable.Repeat(moment, (int)MathF.Ceiling(seconds / Moment.Seconds)));
 
-    /// A tongue takes its time: every movement follows the one before.
+    /// Lets every movement follow the one before, because a tongue takes its time.
     private void Soften(List<Moment> moments)
     {
         var slide = float.Lerp(0.5f, 0.035f, _recipe.Slide);

@@ -9,10 +9,10 @@ public sealed record VoiceRecipe
     /// Syllables a second.
     public float Pace { get; init; } = 6;
 
-    /// Of the throat: 0.75 is a child, 1 a grown person, 1.4 a giant.
+    /// The size of the throat: 0.75 is a child, 1 a grown person, 1.4 a giant.
     public float Size { get; init; } = 1;
 
-    /// 0 to 1.
+    /// How much air hisses, 0 to 1.
     public float Breath { get; init; } = 0.15f;
     public float Rough { get; init; } = 0.1f;
 

@@ -1,6 +1,6 @@
 namespace Utility.ValueTransitions;
 
-/// Each call goes on from the last one: every user keeps its own.
+/// How fast a value changes while another is observed. Each call goes on from the last one, so every user keeps its own.
 public sealed class FloatTransition(FloatTransitionSettings settings) : IFloatTransition
 {
     private float _transitionAcceleration;

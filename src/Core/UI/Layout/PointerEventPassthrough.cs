@@ -27,7 +27,7 @@ public sealed class PointerEventPassthrough : SceneComponent
     {
         _raycastResults.Clear();
         foreach (var graphic in Ui.At(eventData.Position, _raycastResults))
-            // What lies on this object or below it would only hand the event back.
+            // Widgets on this object or below it are passed over: they would only hand the event back.
             if (!graphic.Transform.IsWithin(Transform) && Ui.Send(graphic, eventData))
                 return;
     }

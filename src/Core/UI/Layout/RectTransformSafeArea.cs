@@ -3,10 +3,10 @@ namespace DefaultUtils;
 /// Keeps a box inside the part of the screen that nothing covers.
 public class RectTransformSafeArea : SceneComponent
 {
-    /// Its own box when none is given.
+    /// The box that is fitted: the object's own when none is given.
     public UiBox? SafeAreaTransform { get; init; }
 
-    /// 1 for each axis that is fitted; the other spans the whole canvas.
+    /// Has 1 for each axis that is fitted; along the other the box spans the whole canvas.
     public Vector2 SafeAreaAxis { get; init; } = Vector2.UnitX;
 
     protected override void OnEnabled()

@@ -2,7 +2,7 @@ namespace DefaultUtils;
 
 public static class UIUtils
 {
-    /// In pixels.
+    /// The middle of the screen in pixels.
     public static Vector2 ScreenCenter => Screen.Size / 2;
 
     public static Vector2 GetCenterPosition(UiBox tr) => tr.ScreenArea.Center;

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// To a colour and back, then a pause. Times are seconds.
+/// Changes to a colour and back, then pauses. Times are seconds.
 public sealed record ChangeColorAnimationConfig : LoopedAnimationConfig
 {
     public float Delay { get; init; }

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// From one opacity to another and back. Times are seconds.
+/// Fades from one opacity to another and back. Times are seconds.
 public sealed record FadeAnimationConfig : LoopedAnimationConfig
 {
     public float FadeDelay { get; init; }

@@ -5,6 +5,6 @@ public abstract record LoopedAnimationConfig
 {
     public Ease Ease { get; init; }
 
-    /// How often; for ever when -1.
+    /// How often the animation plays; -1 stands for ever.
     public int Loop { get; init; } = Tween.Forever;
 }

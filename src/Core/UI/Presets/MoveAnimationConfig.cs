@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Out and back. Positions are steps from where the widget stands, times are seconds.
+/// Moves out and back. Positions are steps from where the widget stands, times are seconds.
 public sealed record MoveAnimationConfig : LoopedAnimationConfig
 {
     public Vector2 StartOffset { get; init; }

@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// To a scale and back, then a pause. Times are seconds.
+/// Changes to a scale and back, then pauses. Times are seconds.
 public sealed record ScaleAnimationConfig : LoopedAnimationConfig
 {
     public float Delay { get; init; }

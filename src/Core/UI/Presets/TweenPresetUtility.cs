@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Ready-made animations of widgets. All go on while the game is paused; whoever starts one stops it.
+/// Ready-made animations of widgets. They go on while the game is paused; whoever starts one stops it.
 public static class TweenPresetUtility
 {
     public static Tween StartMove(UiBox box, MoveAnimationConfig cfg)

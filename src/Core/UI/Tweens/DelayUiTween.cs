@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Waits.
+/// A step that only waits.
 public sealed class DelayUiTween(float duration) : IUITween
 {
     public async Task PlayAsync(CancellationToken token, bool ignoreTimeScale) =>

@@ -3,7 +3,7 @@ namespace DefaultUtils;
 /// Steps that run one after another.
 public interface IUITweenTimeline
 {
-    /// So many times; for ever when negative.
+    /// Plays all steps so many times; for ever when negative.
     Task PlayAsync(int loops, bool ignoreTimeScale, CancellationToken token);
     IUITweenTimeline AddStep(IUITween tween);
 }

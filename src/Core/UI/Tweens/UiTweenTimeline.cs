@@ -1,6 +1,6 @@
 namespace DefaultUtils;
 
-/// Steps that run one after another. May be played again.
+/// Steps that run one after another. A timeline may be played again.
 public sealed class UiTweenTimeline : IUITweenTimeline
 {
     private readonly List<IUITween> _tweens = [];
@@ -11,7 +11,7 @@ public sealed class UiTweenTimeline : IUITweenTimeline
         return this;
     }
 
-    /// Cancelled between two steps it ends quietly, within a step as cancelled.
+    /// Plays the steps. Cancelled between two of them the task ends quietly, within one it ends as cancelled.
     public async Task PlayAsync(int loops, bool ignoreTimeScale, CancellationToken token)
     {
         for (var pass = 0; loops < 0 || pass < loops; pass++)
@@ -25,7 +25,7 @@ public sealed class UiTweenTimeline : IUITweenTimeline
             }
             if (token.IsCancellationRequested)
                 return;
-            // Steps that take no time must not hold the frame for ever.
+            // An endless loop of steps that take no time would hold the frame for ever.
             if (loops < 0 && frame == Clock.Frame)
                 await Wait.Frame.With(token);
         }

@@ -54,7 +54,7 @@ internal sealed class ActionReader(DocumentReader document)
         return (text[..open], inner.Trim().Length == 0 ? [] : [.. inner.Split(',', StringSplitOptions.TrimEntries)], false);
     }
 
-    /// Without a name it is the object itself; "Lamp.Light" is the Light of the Lamp.
+    /// The parts that a name stands for. Without a name it is the object itself; "Lamp.Light" is the Light of the Lamp.
     private List<ScenePart> Targets(JToken token, string name)
     {
         if (name.Length == 0)
@@ -105,7 +105,7 @@ internal sealed class ActionReader(DocumentReader document)
             ),
         ];
 
-    /// A number, true, "text", or a bare word, which is text too.
+    /// An argument: a number, true, "text", or a bare word, which is text too.
     private static JToken Value(JToken call, string argument, Type type)
     {
         JToken value;

@@ -7,7 +7,7 @@ namespace Engine.Assets.Documents;
 /// Which types are lists and maps, and how they are made.
 internal static class Collections
 {
-    /// Key and value of maps, the item of lists. Every value of every document asks, and reflection is slow.
+    /// What the known types hold: maps their key and value, lists their item. Every value of every document asks, and reflection is slow.
     private static readonly ConcurrentDictionary<Type, (Type[]? Map, Type? Item)> Known = [];
 
     public static bool IsMap(Type type, [NotNullWhen(true)] out Type? key, [NotNullWhen(true)] out Type? value)
@@ -21,7 +21,7 @@ internal static class Collections
     public static IDictionary NewMap(Type type, Type key, Type value) =>
         (IDictionary)Activator.CreateInstance(type.IsInterface ? typeof(Dictionary<,>).MakeGenericType(key, value) : type)!;
 
-    /// What may only be read stays an array.
+    /// A list of a type. One that may only be read stays an array.
     public static object NewList(Type type, Type item, Array items)
     {
         if (type.IsArray || type.IsInterface && IsReadOnly(type.GetGenericTypeDefinition()))

@@ -11,7 +11,7 @@ internal abstract class DataMember
     public Type Type => Property.PropertyType;
     public bool CanSet => Property.SetMethod is { IsPublic: true };
 
-    /// Asked only when a document says null: the answer is slow.
+    /// Whether the member may be none. This is asked only when a document says null: the answer is slow.
     public bool MayBeNone =>
         !Type.IsValueType && new NullabilityInfoContext().Create(Property).WriteState != NullabilityState.NotNull
         || Nullable.GetUnderlyingType(Type) is not null;
@@ -21,13 +21,13 @@ internal abstract class DataMember
     public abstract object? Get(object owner);
     public abstract void Set(object owner, object? value);
 
-    /// The value of one for the other.
+    /// Gives the value that one object has to the other.
     public virtual void Hand(object from, object to) => Set(to, Get(from));
 
-    /// Does now what would else be done at the first use. May be called on any thread.
+    /// Does now what would else be done at the first use. It may be called on any thread.
     public virtual void Prepare() { }
 
-    /// As it stands in documents.
+    /// The name of a property as it stands in documents.
     public static string NameOf(string property) => char.ToLowerInvariant(property[0]) + property[1..];
 
     public static DataMember Of(PropertyInfo property)
@@ -49,14 +49,15 @@ internal abstract class DataMember
             ? MakeFor(typeof(DirectMember<>), type.IsEnum ? Enum.GetUnderlyingType(type) : type)
             : new DirectMember<object?>();
 
-        // Made without an argument: one for each property's constructor would compile a stub for each.
+        // Makes a member of a type that reflection puts together. It has no argument:
+        // one for each property's constructor would compile a stub for each.
         static DataMember MakeFor(Type kind, params Type[] types) => (DataMember)Activator.CreateInstance(kind.MakeGenericType(types))!;
     }
 
     private static bool IsOverridden(MethodInfo? method) => method is { IsVirtual: true, IsFinal: false };
 
-    /// Calls a property by its address, as all of a kind are called in the same way: a start with thousands of them has little to make for each.
-    /// What is larger than a number comes back in another place, and is not for it.
+    /// Calls a property by its address, as all of a kind are called in the same way: a start with thousands of them has little to make for
+    /// each. What is larger than a number comes back in another place, and is not for it.
     private sealed unsafe class DirectMember<TValue> : DataMember
     {
         private void* _get;
@@ -110,7 +111,7 @@ internal abstract class DataMember
                 ).MethodHandle.GetFunctionPointer();
     }
 
-    /// Typed delegates share their code among owners.
+    /// A property of a class. Its typed delegates share their code among owners.
     private sealed class ClassMember<TOwner, TValue> : DataMember
         where TOwner : class
     {

@@ -5,7 +5,8 @@ using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
-/// How objects of a type are made and what data can fill in them. Worked out once for each type, and for each property when it is first named.
+/// How objects of a type are made and what data can fill in them. Worked
+/// out once for each type, and for each property when it is first named.
 internal sealed class DataShape
 {
     private const string Indexer = "Item";
@@ -43,7 +44,7 @@ internal sealed class DataShape
 
     public static DataShape Of(Type type) => Known.GetOrAdd(type, type => new(type));
 
-    /// What the constructor asks for.
+    /// The values that the constructor asks for.
     public ParameterInfo[] Parameters { get; }
     public IEnumerable<DataMember> Members => _properties.Values.Select(Member);
     public DataMember[] Required { get; }
@@ -70,7 +71,7 @@ internal sealed class DataShape
 
     private DataMember Member(PropertyInfo property) => _members.GetOrAdd(property, DataMember.Of);
 
-    /// The one without parameters, or else the one that asks for most, as records have it.
+    /// The constructor without parameters, or else the one that asks for most, as records have it.
     private static ConstructorInfo? FindConstructor(Type type)
     {
         var constructors = type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);

@@ -15,7 +15,7 @@ internal sealed class DocumentFiles(IFileSource? files)
     /// Kind and id of every document, in order of their paths.
     public IReadOnlyList<DocumentHead> Heads => _heads ??= _ahead?.Heads ?? [.. In("").Select(ReadHead)];
 
-    /// From now on documents are read when they are asked for.
+    /// Lets go of the documents that were read ahead: from now on each is read when it is asked for.
     public void ForgetAhead() => _ahead?.Forget();
 
     /// The paths of all below a folder, in order.
@@ -77,7 +77,7 @@ internal sealed class DocumentFiles(IFileSource? files)
         }
         catch (JsonReaderException)
         {
-            // Whoever loads it is told the fault.
+            // A fault is left to whoever loads the document: they are told of it.
         }
         return head;
     }

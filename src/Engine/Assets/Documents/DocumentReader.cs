@@ -13,10 +13,10 @@ internal sealed class DocumentReader(AssetStore store, string path)
     private static readonly JsonSerializer Data = MakeDataSerializer();
     private static readonly ConcurrentDictionary<Type, bool> HasConverter = [];
 
-    /// Where names of children are looked for; none outside of scenes and templates.
+    /// The object below which names of children are looked for; none outside of scenes and templates.
     public SceneObject? Here { get; set; }
 
-    /// The object is shown to the caller before its data are read: they may lead back to it.
+    /// Reads a whole document. The object is shown to the caller before its data are read: they may lead back to it.
     public object ReadRoot(JObject document, Type wanted, Action<object> made) => ReadObject(document, wanted, made);
 
     public object? Read(JToken token, Type type, object? old = null)
@@ -110,7 +110,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         if (token.Type == JTokenType.Null && !member.MayBeNone)
             throw Fault(token, "null is not allowed here.");
         var old = isNew && member.CanSet ? null : member.Get(target);
-        // What the template has set stays, as far as nothing else is said.
+        // The value that the template has set stays, as far as nothing else is said.
         if (old is not null && token is JObject changes && !changes.ContainsKey(TypeMember) && IsOwnData(old))
         {
             Fill(old, changes, isNew: false);
@@ -129,7 +129,8 @@ internal sealed class DocumentReader(AssetStore store, string path)
         }
     }
 
-    /// Not a value, nor shared with others, nor a map, which is always given whole.
+    /// Whether an old value belongs to its owner alone, so that it can be changed: it is
+    /// not a plain value, nor shared with others, nor a map, which is always given whole.
     private static bool IsOwnData(object old) =>
         old.GetType() is { IsValueType: false } type
         && old is not (Asset or ScenePart or ShaderValues)
@@ -153,7 +154,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         return result;
     }
 
-    /// { "capsule": [0.5, 2] } is Shape.Capsule(0.5f, 2).
+    /// A value made by a method of its type: { "capsule": [0.5, 2] } is Shape.Capsule(0.5f, 2).
     private object? Factory(Type type, JProperty call)
     {
         if (DataShape.Of(type).Find(call.Name) is not null)
@@ -185,7 +186,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
 
     private static object? Default(Type type) => type.IsValueType ? Activator.CreateInstance(type) : null;
 
-    /// A part of this scene, another document, or a value that is written as the one thing it is made of.
+    /// What a name stands for: a part of this scene, another document, or a value that is written as the one thing it is made of.
     private object ReadName(JToken token, Type type)
     {
         var name = token.Type == JTokenType.String ? (string)token! : null;
@@ -282,7 +283,7 @@ internal sealed class DocumentReader(AssetStore store, string path)
         return values;
     }
 
-    /// A misspelt layer is one that nothing is on: no error would ever show it.
+    /// Fails for a misspelt layer. Nothing would ever be on it, and no other error would show it.
     private void CheckLayers(JToken token)
     {
         if (store.Layers is not { } known)

@@ -9,7 +9,7 @@ namespace Engine.Assets.Documents;
 /// which takes longer than all else when a program has just begun.
 internal sealed class DocumentsAhead
 {
-    /// Of the cores: those who read and the window need the others.
+    /// Half of the cores: those who read and the window need the others.
     private static readonly int Half = Math.Max(Environment.ProcessorCount / 2, 1);
     private static readonly ConditionalWeakTable<IFileSource, DocumentsAhead> Begun = [];
 
@@ -29,7 +29,7 @@ internal sealed class DocumentsAhead
     public Task Done { get; }
     public IReadOnlyList<DocumentHead> Heads => _heads.Result;
 
-    /// Whoever takes one may keep it: the next is given what stands in the file then.
+    /// Hands a document over. Whoever takes it may keep it: the next is given what stands in the file then.
     public JObject? Take(string path) => _documents.TryRemove(path, out var document) ? document : null;
 
     public void Forget() => _documents.Clear();
@@ -43,7 +43,7 @@ internal sealed class DocumentsAhead
         }
         catch (AssetException)
         {
-            return files.ReadHead(path); // whoever loads it is told the fault
+            return files.ReadHead(path); // a fault is told to whoever loads it
         }
     }
 

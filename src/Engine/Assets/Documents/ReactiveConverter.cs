@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Engine.Assets.Documents;
 
-/// Reactive properties and lists stand in data as what they hold. Those that are there already stay, with their listeners.
+/// Reads and writes reactive properties and lists as what they hold. Those that are there already stay, with their listeners.
 internal sealed class ReactiveConverter : JsonConverter
 {
     public override bool CanConvert(Type type) => Reactives.Is(type);

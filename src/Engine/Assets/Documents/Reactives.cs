@@ -3,18 +3,18 @@ using R3;
 
 namespace Engine.Assets.Documents;
 
-/// Reactive properties and lists as what they hold.
+/// Turns reactive properties and lists into what they hold, and back.
 internal static class Reactives
 {
     public static bool Is(Type type) => IsProperty(type) || IsList(type);
 
-    /// What data must hold for one.
+    /// The type of the data that stand for a reactive one.
     public static Type ContentOf(Type type) => IsList(type) ? type.GetGenericArguments()[0].MakeArrayType() : type.GetGenericArguments()[0];
 
     public static object? Read(object reactive) =>
         IsProperty(reactive.GetType()) ? Value(reactive).Get(reactive) : ((IEnumerable)reactive).Cast<object?>().ToArray();
 
-    /// Whoever listens to it is told.
+    /// Gives a reactive one its content. Whoever listens to it is told.
     public static void Fill(object reactive, object? content)
     {
         var type = reactive.GetType();

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine.Assets.Documents;
 
-/// Numbers, texts, switches, names of an enum, times. A FormatException says what was expected.
+/// Reads numbers, texts, switches, names of an enum and times. A FormatException says what was expected.
 internal static class SimpleValues
 {
     public static bool Has(Type type) =>
@@ -40,7 +40,7 @@ internal static class SimpleValues
         throw Wrong(token, "is no number");
     }
 
-    /// A TimeSpan counts seconds.
+    /// Reads a number. For a TimeSpan it counts seconds.
     private static object ReadNumber(JValue token, Type type)
     {
         if (type == typeof(TimeSpan))
@@ -52,7 +52,7 @@ internal static class SimpleValues
         return Convert.ChangeType(token.Value!, type, CultureInfo.InvariantCulture);
     }
 
-    /// A list of names is a set of flags.
+    /// Reads names of an enum; a list of them is a set of flags.
     private static object ReadEnum(JToken token, Type type)
     {
         var name =

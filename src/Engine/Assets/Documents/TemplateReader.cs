@@ -78,13 +78,14 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
                 default:
                     throw document.Fault(
                         value!,
-                        $"An object has no '{name}'. It has: name, template, position, angles, scale, isActive, tag, layer, components, children."
+                        $"An object has no '{name}'. "
+                            + "It has: name, template, position, angles, scale, isActive, tag, layer, components, children."
                     );
             }
         }
     }
 
-    /// One that the template has already is changed, as many times as there are of its class.
+    /// Adds components. One that the template has already is changed, as many times as there are of its class.
     private void AddComponents(SceneObject target, IEnumerable<JObject> list)
     {
         var old = target.Components.ToList();
@@ -100,7 +101,7 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
         }
     }
 
-    /// One that the template has already is changed.
+    /// Adds children. One that the template has already is changed.
     private void AddChildren(Transform parent, IEnumerable<JObject> list)
     {
         foreach (var data in list)
@@ -124,5 +125,5 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
             ? list.Select(item => item as JObject ?? throw document.Fault(item, "Expected { … }."))
             : throw document.Fault(token, "Expected a list: [ … ].");
 
-    private T Value<T>(JToken token) => (T)document.Read(token, typeof(T))!;
+    private T Value<T>(JToken token) => (T)(document.Read(token, typeof(T)) ?? throw document.Fault(token, "null is not allowed here."));
 }

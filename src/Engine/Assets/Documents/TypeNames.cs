@@ -15,7 +15,7 @@ internal sealed class TypeNames
     private readonly ConcurrentDictionary<string, Candidate[]> _types = [];
     private volatile bool _isNewThere = true;
 
-    /// Loaded only when somebody asks for its name: of all classes a game needs a part.
+    /// A class that may be meant. It is loaded only when somebody asks for its name: of all classes a game needs a part.
     private sealed class Candidate(Module module, int token)
     {
         private Type? _type;
@@ -25,7 +25,7 @@ internal sealed class TypeNames
 
     private TypeNames() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => _isNewThere = true;
 
-    /// Those of this name that may stand where the wanted type is asked for. "Combat.Hit" tells one Hit from another.
+    /// The types of this name that may stand where the wanted one is asked for. "Combat.Hit" tells one Hit from another.
     public static Type[] Find(string name, Type wanted)
     {
         if (All.Known(name, wanted) is { Length: > 0 } found)
@@ -64,7 +64,7 @@ internal sealed class TypeNames
         return [];
     }
 
-    /// Most answers are none: this one is by itself, so that those leave no garbage.
+    /// The candidates that fit. Most answers are none: this is a method of its own, so that those leave no garbage.
     private static Type[] Choose(Candidate[] candidates, string name, Type wanted) =>
         [.. candidates.Select(candidate => candidate.Type).Where(type => IsMeant(type, name, wanted))];
 
@@ -76,7 +76,7 @@ internal sealed class TypeNames
 
     private static string FullName(Type type) => type.FullName!.Replace('+', '.');
 
-    /// Most questions are about names that are not there at all: they must cost nothing.
+    /// Looks through assemblies that came since. Most questions are about names that are not there at all: they must cost nothing.
     private void SearchNew()
     {
         if (!_isNewThere)
@@ -109,7 +109,7 @@ internal sealed class TypeNames
             var type = names.GetTypeDefinition(handle);
             var name = names.GetString(type.Name);
             if ((type.Attributes & TypeAttributes.Abstract) != 0 || name[0] == '<')
-                continue; // the last ones the compiler has made
+                continue; // the compiler's own names begin with '<'
             _types[name] = [.. _types.GetValueOrDefault(name) ?? [], new(module, MetadataTokens.GetToken(handle))];
         }
     }

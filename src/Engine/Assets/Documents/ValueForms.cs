@@ -25,7 +25,7 @@ internal static class ValueForms
 
     public static bool Has(Type type) => Forms.ContainsKey(type);
 
-    /// A FormatException says what was expected.
+    /// Reads a value. A FormatException says what was expected.
     public static object Read(JToken token, Type type)
     {
         var form = Forms[type];
@@ -72,7 +72,7 @@ internal static class ValueForms
 
     private static JToken Write(Rect rect) => new JArray(rect.Min.X, rect.Min.Y, rect.Max.X, rect.Max.Y);
 
-    /// Four numbers are the rotation itself, as data has it.
+    /// Reads a turn. Four numbers are the rotation itself, as data have it.
     private static object ReadRotation(JToken token)
     {
         if (token is JArray { Count: 4 } && Floats(token, 4) is var q)
@@ -101,7 +101,7 @@ internal static class ValueForms
         return new Color(parts[0], parts[1], parts[2], parts.Length == 4 ? parts[3] : 1);
     }
 
-    /// In numbers if letters would lose something.
+    /// Writes a colour: in numbers if letters would lose something.
     private static JToken Write(Color color)
     {
         var text = $"#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}{(color.A == 1 ? "" : $"{Byte(color.A):X2}")}";
@@ -119,7 +119,7 @@ internal static class ValueForms
 
     private static CurveEdge Edge(JToken? token) => token is null ? CurveEdge.Hold : Enum.Parse<CurveEdge>(Text(token), ignoreCase: true);
 
-    /// [time, value] is joined to its neighbours by straight lines; one or two slopes may follow, or "step".
+    /// Reads the keys of a curve. [time, value] is joined to its neighbours by straight lines; one or two slopes may follow, or "step".
     private static CurveKey[] Keys(JArray list)
     {
         var points = list.Select(key =>

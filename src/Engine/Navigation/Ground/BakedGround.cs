@@ -6,11 +6,12 @@ namespace Engine.Navigation;
 /// The ground of one kind of walker, baked tile by tile where somebody first looks, and again where colliders came or went.
 internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
 {
-    /// So close to its edge a point may belong to the next patch, in metres.
+    /// Metres: a point so close to its patch's edge may belong to the next one.
     private const float EdgeWidth = 0.001f;
     private const int MostCrossed = 10_000;
 
-    /// Ground this near, in metres, is baked as quickly as one thread can. Beyond there is time: all of it at once would slow the game down for half a minute.
+    /// Metres within which ground is baked as quickly as one thread can. Beyond
+    /// there is time: all of it at once would slow the game down for half a minute.
     private const float Soon = 160;
     private const int TilesSoon = 6;
     private const int UpdatesToRest = 10;
@@ -19,15 +20,15 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     private readonly List<(float Distance, int X, int Z)> _missing = [];
     private readonly ConcurrentDictionary<Vector3[], Plane[]> _hulls = [];
 
-    /// As many as ever worked at once.
+    /// Bakers at rest: as many as ever worked at once.
     private readonly ConcurrentBag<TileBaker> _bakers = [];
 
-    /// What is baked while the game goes on; none of it counts any more once something has changed there.
+    /// Tiles that are baked while the game goes on; none of them counts any more once something has changed there.
     private readonly List<GroundTile> _ahead = [];
     private Task _baking = Task.CompletedTask;
     private int _rest;
 
-    /// Nothing is missing of what was asked for ahead.
+    /// Whether nothing is missing of what was asked for ahead.
     public bool IsWhole { get; private set; }
 
     private static ColliderSet Colliders => Current.Physics.Colliders;
@@ -76,7 +77,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return tile;
     }
 
-    /// Nothing is missing within a rectangle.
+    /// Whether nothing is missing within a rectangle.
     public bool Has(Rect area)
     {
         var (first, last) = (TileAt(area.Min), TileAt(area.Max));
@@ -87,7 +88,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return true;
     }
 
-    /// All that is missing within a rectangle, on all processors.
+    /// Bakes all that is missing within a rectangle, on all processors.
     public void Bake(Rect area)
     {
         var (first, last) = (TileAt(area.Min), TileAt(area.Max));
@@ -100,7 +101,8 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             Bake(missing);
     }
 
-    /// Bakes the next missing tiles within an area on another thread, the nearest first. Whoever looks for one before it is there has it baked at once.
+    /// Bakes the next missing tiles within an area on another thread, the nearest
+    /// first. Whoever looks for one before it is there has it baked at once.
     public void BakeAhead(Rect area, Vector2 nearest)
     {
         if (_rest-- > 0 || !_baking.IsCompleted)
@@ -126,7 +128,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         BakeFirst(isSoon ? TilesSoon : 1);
     }
 
-    /// By itself, so that looking whether anything is missing leaves no garbage.
+    /// Bakes the first missing tiles. It is a method of its own, so that looking whether any are missing leaves no garbage.
     private void BakeFirst(int count)
     {
         var areas = new Dictionary<Collider, int>();
@@ -176,7 +178,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         return found.Tile is not null;
     }
 
-    /// Who stands on the ground already is where he looks for it.
+    /// Finds the ground below a point. A walker who stands on it already is where he looks for it.
     private bool TryFindBelow(Vector3 point, float within, Areas areas, out GroundSpot found)
     {
         found = default;
@@ -213,7 +215,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
                 return false;
             }
 
-            // To the side of the patch that the line crosses first.
+            // The way that a line takes out of the patch: to the side that it crosses first.
             var shareX = Share(way.X, outline.Min.X, outline.Max.X, from.X);
             var shareZ = Share(way.Y, outline.Min.Y, outline.Max.Y, from.Y);
             var exit = from + way * MathF.Max(0, MathF.Min(shareX, shareZ));
@@ -247,7 +249,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         {
             foreach (ref readonly var link in links)
             {
-                // Out through the gate, not along it or back in.
+                // The line must lead out through the gate, not along it or back in.
                 var across = link.Right - link.Left;
                 if (way.X * across.Y - way.Y * across.X >= 0 || !areas.Has(beyond.Patches.Areas[link.To]))
                     continue;
@@ -266,7 +268,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
     public void Forget(Bounds changed)
     {
         IsWhole = false;
-        // A walker's margin reaches into the next tile.
+        // The area of a tile is looked at with a margin, because a walker's width reaches into the next one.
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 2);
         var first = TileAt(changed.Min.FromAbove - margin);
         var last = TileAt(changed.Max.FromAbove + margin);
@@ -323,7 +325,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
         var margin = new Vector2(walker.Radius + GroundTile.Cell * 3);
         var min = tile.Corner - margin;
         var max = tile.Corner + new Vector2(GroundTile.Width) + margin;
-        var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), stackalloc int[SolidTree.Deepest]);
+        var walk = Colliders.Tree.In(new(new(min.X, -1e5f, min.Y), new(max.X, 1e5f, max.Y)), Layers.All, stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var collider = Colliders.Collider(slot);
@@ -336,7 +338,7 @@ internal sealed class BakedGround(WalkerKind walker, Layers obstacles)
             pieces.Add(new(Colliders.Solid(slot), Colliders.Bounds(slot), area));
             hasGround |= area >= 0;
         }
-        // What the tree answers depends on its past; the ground may not.
+        // The pieces are sorted, because the order of the tree's answers depends on its past; the ground may not.
         pieces.Sort(static (one, other) => Order(one).CompareTo(Order(other)));
         return hasGround ? pieces : [];
 

@@ -13,7 +13,7 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
 
     /// What the search under way knows of each node.
     public Visit[] Visits => _visits ??= new Visit[Count];
-    private Visit[]? _visits; // most of the city is never searched
+    private Visit[]? _visits; // made when first asked for: most of the city is never searched
 
     /// A coarser view: nodes of one area that hang together within the tile are one.
     public (GroundGraph Rooms, ushort[] RoomOf) Gather()
@@ -46,7 +46,7 @@ internal sealed class GroundGraph(byte[] areas, Rect[] outlines, List<(ushort Fr
         return (new([.. roomAreas], [.. roomOutlines], Gather(Links.All(), roomOf, roomOf)), roomOf);
     }
 
-    /// Between two rooms one gate stands for all: as wide as they reach.
+    /// The gates between rooms: one for each two, as wide as they reach.
     public static List<(ushort From, Link Link)> Gather(IEnumerable<(ushort From, Link Link)> links, ushort[] fromRoom, ushort[] toRoom)
     {
         var gathered = new List<(ushort From, Link Link)>();

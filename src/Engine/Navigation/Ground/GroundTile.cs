@@ -106,7 +106,7 @@ internal sealed class GroundTile(int x, int z)
                 Add(back, next.PatchOf[other], tile.PatchOf[cell], from, to);
             }
         }
-        // To the right the far end is the left one; to the far side it is the near end.
+        // The ends of the gate as seen on leaving: to the right the far end is the left one; to the far side it is the near end.
         var (outward, inward) = side == Side.Right ? (Turned(there), back) : (there, Turned(back));
         var (here, opposite) = ((int)side, (int)side + 2);
         tile.Patches.Borders[here] = new(tile.Patches.Count, outward);
@@ -123,7 +123,7 @@ internal sealed class GroundTile(int x, int z)
         Patches.Borders[side] = Rooms.Borders[side] = LinkList.None;
     }
 
-    /// A gate goes on as long as it leads from one patch to the same other.
+    /// Adds a link. A gate goes on as long as it leads from one patch to the same other.
     private static void Add(List<(ushort From, Link Link)> links, ushort from, ushort to, Vector2 start, Vector2 end)
     {
         for (var i = links.Count - 1; i >= 0; i--)

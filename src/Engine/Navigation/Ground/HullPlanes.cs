@@ -10,7 +10,7 @@ internal static class HullPlanes
 
     private static readonly Vector3[] BoxNormals = [new(1, 0, 0), new(-1, 0, 0), new(0, 1, 0), new(0, -1, 0), new(0, 0, 1), new(0, 0, -1)];
 
-    /// In the world. Round things count as the boxes around them.
+    /// The planes around a solid, in the world. Round things count as the boxes around them.
     public static Plane[] Of(in Solid solid, ConcurrentDictionary<Vector3[], Plane[]> known)
     {
         Plane[] own;
@@ -31,7 +31,7 @@ internal static class HullPlanes
         return planes;
     }
 
-    /// Any three points that have all others on one side lie on a face.
+    /// The planes around points. Any three that have all others on one side lie on a face.
     private static Plane[] Of(Vector3[] points)
     {
         var planes = new List<Plane>();

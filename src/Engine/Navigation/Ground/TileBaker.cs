@@ -29,7 +29,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
     private readonly List<float> _heights = [];
     private readonly List<byte> _areas = [];
 
-    /// Four for each cell: the cell next to it on each side, or -1.
+    /// The neighbours of each cell: four numbers, one for each side, or -1.
     private int[] _next = [];
     private ushort[] _patchOf = [];
 
@@ -82,7 +82,8 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         top = _layers.Count - 1;
     }
 
-    /// Where a vertical line through a cell enters and leaves it. What is in the way reaches half a cell further, so that thin walls are not missed.
+    /// Adds a convex body: where a vertical line through a cell enters and leaves it. What
+    /// is in the way reaches half a cell further, so that thin walls are not missed.
     private void AddHull(in GroundPiece piece)
     {
         var planes = HullPlanes.Of(piece.Solid, hulls);
@@ -234,7 +235,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         return (low, high);
     }
 
-    /// A top is free when nothing but low clutter stands on it as high as the walker is.
+    /// Finds the tops that are free: nothing but low clutter stands on them as high as the walker is.
     private void FindFreeTops()
     {
         _columns = Cleared(_columns, _width * _width + 1, 0);
@@ -390,7 +391,7 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
 
     private bool IsLeft(int cell) => _areas[cell] != byte.MaxValue && _patchOf[cell] == Nothing;
 
-    /// As wide and as deep as the ground allows, in turns, so that patches come out rather square.
+    /// A patch from its first corner: as wide and as deep as the ground allows, in turns, so that patches come out rather square.
     private GroundPatch Grow(int x, int z, int corner, ushort patch)
     {
         var (width, depth) = (1, 1);
@@ -438,10 +439,10 @@ internal sealed class TileBaker(WalkerKind walker, ConcurrentDictionary<Vector3[
         AddLinks(tile, patch.Left, patch.Near, patch.Right - patch.Left, Side.Near, index, links);
     }
 
-    /// Along one side of a patch: for each neighbour one gate, as long as they touch.
+    /// Adds the gates along one side of a patch: one for each neighbour, as long as they touch.
     private void AddLinks(GroundTile tile, int x, int z, int length, Side side, ushort patch, List<(ushort From, Link Link)> links)
     {
-        // Beyond the tile's own cells the neighbour is joined later.
+        // A neighbour beyond the tile's own cells is joined later.
         if (
             side == Side.Right && x == GroundTile.Size - 1
             || side == Side.Far && z == GroundTile.Size - 1

@@ -6,7 +6,7 @@ internal static class Funnel
     /// Corners that stray less than this from a straight line are left out, in metres: slanted walls are made of cells.
     private const float Stray = 0.2f;
 
-    /// From the start to the end, both included.
+    /// Pulls a way straight from the start to the end, both included.
     public static void Pull(List<RouteStep> steps, Vector3 start, Vector3 end, List<Vector3> corners)
     {
         corners.Clear();
@@ -45,7 +45,7 @@ internal static class Funnel
             corners.Add(end);
         LeaveOutStrays(corners);
 
-        // The way turns here: everything after it is looked at anew.
+        // Adds a corner where the way turns: everything after it is looked at anew.
         int Corner(Vector2 point, int at)
         {
             if (point != apex)

@@ -3,10 +3,11 @@ namespace Engine.Navigation;
 /// Looks for the cheapest way: from room to room first, then from patch to patch through these rooms.
 internal sealed class RouteSearch(BakedGround ground, float[] costs)
 {
-    /// Then it gives up and answers how far it got.
+    /// The search gives up after this many nodes and answers how far it got.
     private const int MostNodes = 30_000;
 
-    /// Metres beside the straight way, and as many again as that is long. For somebody on a pole it would else go through the whole city, and have it baked.
+    /// Metres beside the straight way that are searched, and as many again as that is long. For somebody on a pole the search would else
+    /// go through the whole city, and have it baked.
     private const float Detour = 128;
 
     private readonly PriorityQueue<(GroundTile Tile, int Node), float> _open = new(1024);
@@ -136,7 +137,7 @@ internal sealed class RouteSearch(BakedGround ground, float[] costs)
         _open.Enqueue((next, link.To), cost + Vector2.Distance(point, _target) * _least);
     }
 
-    /// Where the straight line to the target passes the gate, or the end that is nearer to it.
+    /// The point of a gate where the straight line to the target passes it, or the end that is nearer to that.
     private Vector2 Crossing(Vector2 from, Vector2 left, Vector2 right)
     {
         var (way, across) = (_target - from, right - left);

@@ -9,12 +9,12 @@ namespace Engine.Physics;
 /// Lets free bodies fall, roll and hang on their joints. Of all the rest only what is near one of them stands in the solver.
 internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 {
-    /// How far around a free body the world must stand, in metres, and how many steps it is kept for those who rest.
+    /// Metres around a free body in which the world must stand for the solver, and how many steps it is kept for bodies that rest.
     private const float Reach = 0.5f;
     private const int StepsKept = 64;
     private const int StepsOfRest = 16;
 
-    /// Of a mesh the triangles in a cell stand together.
+    /// Metres: the triangles of a mesh are put together by cells of this size.
     private const float Cell = 8;
     private const float CellOverlap = 2;
 
@@ -49,7 +49,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         joint.Untie(_solver);
     }
 
-    /// Whoever rests on what has just opened falls.
+    /// Wakes all bodies: one may rest on what has just opened.
     public void WakeAll()
     {
         foreach (var body in _bodies)
@@ -61,7 +61,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         _step++;
         if (_solver is null && _bodies.Exists(static body => !body.IsKinematic))
             _solver = new() { BroadPhaseFilter = this };
-        // Joints remember how their two hang together, also while nothing is free yet.
+        // Joints are made even while nothing is free yet, because they remember how their two hang together.
         foreach (var joint in _joints)
             joint.Claim(this);
         if (_solver is null)
@@ -110,14 +110,14 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
         return body.Free;
     }
 
-    /// Layers decide as everywhere; what hangs on a joint passes through its holder.
+    /// Whether two things meet. Layers decide as everywhere; what hangs on a joint passes through its holder.
     bool IBroadPhaseFilter.Filter(IDynamicTreeProxy one, IDynamicTreeProxy other)
     {
         if (one is not RigidBodyShape shape || other is not RigidBodyShape otherShape)
             return false;
         if (CanTouch(ColliderOf(shape), ColliderOf(otherShape)))
             return true;
-        // What no longer meets would rest on its old contact.
+        // The contacts of things that no longer meet are removed: a body would rest on them.
         if (
             _solver!.GetArbiter(shape.ShapeId, otherShape.ShapeId, out var contact)
             || _solver.GetArbiter(otherShape.ShapeId, shape.ShapeId, out contact)
@@ -145,7 +145,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
     private static Collider ColliderOf(RigidBodyShape shape) =>
         shape.RigidBody!.Tag as Collider ?? ((FreeBody)shape.RigidBody.Tag!).ColliderOf(shape);
 
-    /// A parent that moves takes its children along: they are put right after it.
+    /// Puts each body right after its parent, which takes it along when it moves.
     private void SortParentsFirst()
     {
         if (!_isUnsorted)
@@ -167,7 +167,7 @@ internal sealed class BodySolver(PhysicsWorld world) : IBroadPhaseFilter
 
     private void StandAround(Bounds bounds, Vector3 margin)
     {
-        var walk = world.Colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        var walk = world.Colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), Layers.All, stackalloc int[SolidTree.Usual]);
         while (walk.Next(out var slot))
         {
             var other = world.Colliders.Collider(slot);

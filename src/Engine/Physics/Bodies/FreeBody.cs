@@ -9,10 +9,10 @@ namespace Engine.Physics;
 /// A rigid body's other half in the solver. Its origin is the centre of mass.
 internal sealed class FreeBody(RigidBody owner, World solver)
 {
-    /// Below this a restless body may sleep, in radians a second.
+    /// Radians a second: below this a restless body may sleep.
     private const float SleepySpin = 0.1f;
 
-    /// A kinematic body that goes further than this in one step was put there, in metres.
+    /// Metres in one step: a kinematic body that goes further was put there.
     private const float FurthestPush = 2;
 
     private readonly List<(RigidBodyShape Shape, Collider Collider)> _shapes = [];
@@ -25,7 +25,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
     public RigidBody Owner => owner;
     public SolverBody Body { get; } = solver.CreateRigidBody();
 
-    /// Never the same for two bodies or two forms of one.
+    /// A number that no two bodies, nor two forms of one, have in common.
     public int Form { get; private set; }
     public bool IsMoving => !owner.IsKinematic && Body.IsActive;
 
@@ -128,7 +128,7 @@ internal sealed class FreeBody(RigidBody owner, World solver)
         Body.ClearShapes(MassInertiaUpdateMode.Preserve);
         _shapes.Clear();
 
-        // What is kinematic stands beside the free ones like a wall that moves.
+        // A kinematic body stands beside the free ones like a wall that moves.
         var parts = owner.IsKinematic ? [] : owner.Parts.Where(part => !part.IsTrigger && colliders.Solid(part).Mesh is null).ToList();
         var place = owner.Transform.Position;
         var turn = Quaternion.Conjugate(owner.Transform.Rotation);

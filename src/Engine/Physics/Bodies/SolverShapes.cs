@@ -9,7 +9,7 @@ internal static class SolverShapes
 {
     private const float Thinnest = 0.001f;
 
-    /// Around the solid's own centre.
+    /// The solver's shape for a solid, around the solid's own centre.
     public static RigidBodyShape Of(in Solid solid)
     {
         if (solid.Points is not null)

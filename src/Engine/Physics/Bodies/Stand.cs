@@ -7,7 +7,7 @@ namespace Engine.Physics;
 /// What a free body may run into: a collider near it, or the part of a mesh that is near.
 internal sealed class Stand
 {
-    /// What goes further than this in one step was put there, in metres.
+    /// Metres in one step: a thing that goes further was put there.
     private const float FurthestPush = 2;
 
     private readonly int _serial;
@@ -38,7 +38,7 @@ internal sealed class Stand
     public SolverBody Body { get; }
     public int LastNeeded;
 
-    /// Still the collider that it was made from, at most somewhere else.
+    /// Whether this is still the collider that it was made from, at most somewhere else.
     public bool Fits(in Solid solid) =>
         Collider.Slot >= 0
         && Collider.Serial == _serial

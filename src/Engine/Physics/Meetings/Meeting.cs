@@ -17,6 +17,6 @@ internal readonly record struct Meeting
         Key = (ulong)One.Serial << 33 | (ulong)Other.Serial << 1 | (IsSolid ? 1u : 0u);
     }
 
-    /// Both are as they were when they met: neither has been switched off since.
+    /// Whether both are as they were when they met: neither has been switched off since.
     public bool IsCurrent => One.Slot >= 0 && Other.Slot >= 0 && (int)(Key >> 33) == One.Serial && (int)(uint)(Key >> 1) == Other.Serial;
 }

@@ -22,7 +22,7 @@ internal sealed class MeetingBook
 
     public bool Has(in Meeting meeting) => Array.BinarySearch(_keys, 0, _count, meeting.Key) >= 0;
 
-    /// Each stands in it once afterwards.
+    /// Sorts the meetings, and drops those that are noted twice.
     public void Sort()
     {
         Array.Sort(_keys, _meetings, 0, _count);

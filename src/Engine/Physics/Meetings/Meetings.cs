@@ -3,10 +3,10 @@ namespace Engine.Physics;
 /// Who overlaps or touches whom. Looks after each physics step and tells what has begun and what has ended.
 internal sealed class Meetings(PhysicsWorld world)
 {
-    /// Solid things touch when they are this near, and part when they are twice as far, in metres.
+    /// Metres within which solid things touch; they part when they are twice as far.
     private const float Nearness = 0.02f;
 
-    /// A walker has not gone further since it ran into something.
+    /// Metres: a walker has gone no further than this since it ran into something.
     private const float StillNear = 2;
 
     private readonly List<Meeting> _begun = [];
@@ -14,11 +14,13 @@ internal sealed class Meetings(PhysicsWorld world)
     private MeetingBook _known = new();
     private MeetingBook _now = new();
 
-    /// A capsule ran into something on its way: that counts until the next step, wherever it is by then.
+    /// Notes that a capsule ran into something on its way: that counts until the next step, wherever it is by then.
     public void Note(Collider walker, Collider other)
     {
-        if (walker.IsFelt && other.IsFelt)
-            _now.Add(new(walker, other));
+        if (!walker.IsFelt || !other.IsFelt)
+            return;
+        _now.Add(new(walker, other));
+        world.Colliders.Stir(walker);
     }
 
     public void Update()
@@ -26,6 +28,7 @@ internal sealed class Meetings(PhysicsWorld world)
         foreach (var walker in world.Colliders.Walking)
             FindAround(walker);
         _now.Sort();
+        world.Colliders.BeginRound();
 
         foreach (var meeting in _now.All)
             if (!_known.Has(meeting))
@@ -36,7 +39,7 @@ internal sealed class Meetings(PhysicsWorld world)
         (_known, _now) = (_now, _known);
         _now.Clear();
 
-        // Listeners may switch off whoever comes next.
+        // A listener may switch off whoever comes next, so each meeting is looked at again.
         foreach (var meeting in _ended)
             if (meeting.IsCurrent)
                 TellEnd(meeting);
@@ -55,25 +58,32 @@ internal sealed class Meetings(PhysicsWorld world)
         ref readonly var solid = ref colliders.Solid(walker.Slot);
         var bounds = colliders.Bounds(walker.Slot);
         var margin = new Vector3(Nearness * 2);
-        var walk = colliders.Tree.In(new(bounds.Min - margin, bounds.Max + margin), stackalloc int[SolidTree.Deepest]);
+        var walk = colliders.Tree.In(
+            new(bounds.Min - margin, bounds.Max + margin),
+            world.LayersMetBy(walker),
+            stackalloc int[SolidTree.Usual]
+        );
+        var rests = colliders.Rests(walker.Slot);
         while (walk.Next(out var slot))
         {
             var other = colliders.Collider(slot);
-            // Two walkers find each other: once is enough.
+            // Two walkers find each other: one of the two meetings is enough.
             if (other == walker || other.IsWalking && slot < walker.Slot || !other.IsFelt || !world.CanMeet(walker, other))
                 continue;
 
             var meeting = new Meeting(walker, other);
+            var isKnown = _known.Has(meeting);
             var distance =
                 !meeting.IsSolid ? 0
-                : _known.Has(meeting) ? Nearness * 2
+                : isKnown ? Nearness * 2
                 : Nearness;
-            if (Gap.IsWithin(distance, solid, colliders.Solid(slot), out _) && !AreOne(walker, other))
+            // Two that rest meet as before.
+            if (isKnown && rests && colliders.Rests(slot) || Gap.IsWithin(distance, solid, colliders.Solid(slot)) && !AreOne(walker, other))
                 _now.Add(meeting);
         }
     }
 
-    /// Parts of one body do not meet, nor does a capsule what it carries.
+    /// Whether two colliders belong together: parts of one body do not meet, nor does a capsule meet what it carries.
     private static bool AreOne(Collider one, Collider other) =>
         one.Carrier is not null && one.Carrier == other.Carrier
         || one is CapsuleMover && other.Transform.IsWithin(one.Transform)

@@ -9,6 +9,6 @@ internal enum AtStart
     /// Meets it at once.
     Met,
 
-    /// Is stopped by it, unless it moves out.
+    /// It is stopped by what it overlaps, unless it moves out.
     Blocking,
 }

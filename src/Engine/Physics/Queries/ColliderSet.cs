@@ -9,8 +9,12 @@ internal sealed class ColliderSet
         public Bounds Bounds;
         public Collider? Collider;
         public bool IsInTree;
+
+        /// The round in which it last changed.
+        public int Round;
     }
 
+    private int _round = 1;
     private Entry[] _entries = new Entry[64];
     private readonly Stack<int> _free = [];
     private readonly List<Collider> _noted = [];
@@ -20,10 +24,10 @@ internal sealed class ColliderSet
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
 
-    /// Those that have a body or are capsule movers.
+    /// The colliders that have a body or are capsule movers.
     public List<Collider> Walking { get; } = [];
 
-    /// Where something solid without a body has come or gone, for whoever has built on it.
+    /// Places where something solid without a body has come or gone, for whoever has built on it.
     public List<(Bounds Bounds, Layer Layer)> StillChanges { get; } = [];
 
     public void Add(Collider collider)
@@ -63,6 +67,15 @@ internal sealed class ColliderSet
         _noted.Add(collider);
     }
 
+    /// From now on it counts as new what changes.
+    public void BeginRound() => _round++;
+
+    /// Neither in this round nor in the one before has it changed.
+    public bool Rests(int slot) => _entries[slot].Round < _round - 1;
+
+    /// It counts as changed, though it is where it was.
+    public void Stir(Collider collider) => _entries[collider.Slot].Round = _round;
+
     public void Refresh()
     {
         if (_noted.Count == 0)
@@ -70,6 +83,7 @@ internal sealed class ColliderSet
         foreach (var collider in _noted)
             Refresh(collider);
         _noted.Clear();
+        Tree.Settle();
     }
 
     public ref readonly Solid Solid(Collider collider)
@@ -100,14 +114,15 @@ internal sealed class ColliderSet
         entry.Bounds = entry.Solid.Bounds;
         collider.Carrier?.Feel(collider, entry.Solid);
         if (entry.IsInTree)
-            Tree.Move(collider.Slot, entry.Bounds);
+            Tree.Move(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
         else
         {
-            Tree.Add(collider.Slot, entry.Bounds);
+            Tree.Add(collider.Slot, entry.Bounds, collider.SceneObject.Layer);
             if (!collider.IsWalking && !collider.IsTrigger)
                 StillChanges.Add((entry.Bounds, collider.SceneObject.Layer));
         }
         entry.IsInTree = true;
+        entry.Round = _round;
         collider.IsNoted = false;
     }
 

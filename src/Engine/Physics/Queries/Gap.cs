@@ -3,45 +3,53 @@ using Jitter2.LinearMath;
 
 namespace Engine.Physics;
 
-/// How far two solids are apart: negative when they overlap. The normal points from the other one to the first, the point lies on the other.
+/// How far two solids are apart: negative when they overlap. The normal
+/// points from the other one to the first, the point lies on the other.
 internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Normal)
 {
     /// Nearer than this two count as touching, in metres.
     public const float Touching = 1e-4f;
     public const int TrianglesAtOnce = 64;
 
-    /// Neither may be a mesh; its triangles may.
-    public static Gap Between(in Solid one, in Solid other)
+    /// The gap between two solids. Neither may be a mesh; its triangles may.
+    /// How deep they are in each other takes long to find out: who does not ask gets 0.
+    public static Gap Between(in Solid one, in Solid other, bool asksDepth = true)
     {
         var core =
             other.Count == 3
                 ? one.IsLine
                     ? ToTriangle(one, other)
-                    : General(one, other)
+                    : General(one, other, asksDepth)
                 : one.IsPoint && other.Points is null
                     ? ToBox(one.Center, other)
                     : other.IsPoint && one.Points is null
                         ? ToBox(other.Center, one).Turned(other.Center)
                         : one.IsLine && other.IsLine
                             ? BetweenLines(one, other)
-                            : General(one, other);
+                            : General(one, other, asksDepth);
         return new(core.Distance - one.Radius - other.Radius, core.Point + core.Normal * other.Radius, core.Normal);
     }
 
-    /// Whether they are that near to each other, and where nearest. One of them may be a mesh.
-    public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap)
+    /// Whether they are that near to each other: 0 or more. One of them may be a mesh.
+    public static bool IsWithin(float distance, in Solid one, in Solid other) => IsWithin(distance, one, other, asksDepth: false, out _);
+
+    /// The same, and where they are nearest.
+    public static bool IsWithin(float distance, in Solid one, in Solid other, out Gap gap) =>
+        IsWithin(distance, one, other, asksDepth: true, out gap);
+
+    private static bool IsWithin(float distance, in Solid one, in Solid other, bool asksDepth, out Gap gap)
     {
         if (one.Mesh is not null)
         {
             gap = default;
-            if (other.Mesh is not null || !IsWithin(distance, other, one, out var seen))
+            if (other.Mesh is not null || !IsWithin(distance, other, one, asksDepth, out var seen))
                 return false;
             gap = new(seen.Distance, seen.Point + seen.Normal * seen.Distance, -seen.Normal);
             return true;
         }
         if (other.Mesh is null)
         {
-            gap = Between(one, other);
+            gap = Between(one, other, asksDepth);
             return gap.Distance <= distance;
         }
 
@@ -55,7 +63,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         {
             foreach (var index in found[..count])
             {
-                var nearer = Between(one, other.Triangle(index));
+                var nearer = Between(one, other.Triangle(index), asksDepth);
                 if (nearer.Distance < gap.Distance)
                     gap = nearer;
             }
@@ -74,7 +82,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         if (distance > Touching)
             return new(distance, box.Center + box.Rotation * nearest, box.Rotation * (way / distance));
 
-        // Inside, or on the face: out by the nearest one.
+        // A point inside the box, or on its face, goes out by the nearest one.
         var depth = Vector3.Abs(local) - box.Half;
         var axis =
             depth.Y >= depth.X && depth.Y >= depth.Z ? 1
@@ -126,10 +134,10 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return distance > Touching ? new(distance, point, way / distance) : new(distance, point, otherwise);
     }
 
-    /// A triangle has a front: what has sunk through it comes out there.
+    /// The gap to a triangle, which has a front: what has sunk through it comes out there.
     private static Gap ToTriangle(in Solid line, in Solid triangle)
     {
-        // Seen from the first corner.
+        // All places are seen from the first corner.
         var a = triangle.Center;
         var b = triangle.Rotation * (triangle.Points![triangle.First + 1] - triangle.Half);
         var c = triangle.Rotation * (triangle.Points[triangle.First + 2] - triangle.Half);
@@ -179,7 +187,7 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         }
     }
 
-    /// The first corner is zero.
+    /// The nearest point of a triangle whose first corner is zero.
     private static Vector3 NearestOnTriangle(Vector3 point, Vector3 b, Vector3 c)
     {
         float d1 = Vector3.Dot(b, point);
@@ -207,15 +215,17 @@ internal readonly record struct Gap(float Distance, Vector3 Point, Vector3 Norma
         return b * (alongB * whole) + c * (alongC * whole);
     }
 
-    private static Gap General(in Solid one, in Solid other)
+    private static Gap General(in Solid one, in Solid other, bool asksDepth = true)
     {
-        // Near the origin numbers are finer.
+        // The solids are compared near the origin, where numbers are finer.
         JVector place = other.Center - one.Center;
         JVector from = default;
         JQuaternion turn = one.Rotation;
         JQuaternion otherTurn = other.Rotation;
         if (NarrowPhase.Distance(one, other, turn, otherTurn, from, place, out _, out var point, out var normal, out var distance))
             return new(distance, one.Center + point, -(Vector3)normal);
+        if (!asksDepth)
+            return default;
         if (NarrowPhase.Collision(one, other, turn, otherTurn, from, place, out _, out point, out normal, out var depth))
             return new(-depth, one.Center + point, -(Vector3)normal);
         return new(0, one.Center + point, Vector3.Up);

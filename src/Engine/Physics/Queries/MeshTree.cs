@@ -11,7 +11,7 @@ internal sealed class MeshTree
     private Node[] _nodes = [];
     private int _nodeCount;
 
-    /// Sorted as soon as somebody has looked for some.
+    /// The corners of all triangles. They are in the tree's order as soon as somebody has looked for some.
     public Vector3[] Corners { get; private set; }
     public Bounds Bounds { get; }
 
@@ -25,11 +25,11 @@ internal sealed class MeshTree
             max = Vector3.Max(max, corner);
         }
         Bounds = new(min, max);
-        // A city has many: they are sorted beside each other, and whoever needs one waits for it.
+        // Trees are built beside each other, because a city has many; whoever needs one waits for it.
         _building = Task.Run(Build);
     }
 
-    /// Out of the front; not of length 1.
+    /// The direction out of the front of a triangle; not of length 1.
     public Vector3 Normal(int triangle) =>
         Vector3.Cross(Corners[triangle * 3 + 1] - Corners[triangle * 3], Corners[triangle * 3 + 2] - Corners[triangle * 3]);
 

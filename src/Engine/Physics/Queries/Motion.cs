@@ -47,7 +47,7 @@ internal readonly struct Motion(in Solid solid, Vector3 direction, AtStart atSta
         }
     }
 
-    /// A quick look at the box around a rounded one: it also tells from where on they may touch.
+    /// Whether the way meets the box around a rounded solid: a quick look, which also tells from where on they may touch.
     private bool IsNearBox(in Solid other, float length, out float entry)
     {
         var back = Quaternion.Conjugate(other.Rotation);

@@ -41,7 +41,7 @@ internal sealed class ShapeCache
         var kept = new HashSet<Vector3>();
         for (var i = 0; i < MostHullPoints; i++)
         {
-            // Even directions: a spiral from pole to pole.
+            // The directions are even: a spiral from pole to pole.
             var height = 1 - (2 * i + 1f) / MostHullPoints;
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
             var direction = new Vector3(cos * MathF.Sqrt(1 - height * height), height, sin * MathF.Sqrt(1 - height * height));

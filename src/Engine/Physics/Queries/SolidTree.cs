@@ -2,176 +2,247 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Physics;
 
-/// A balanced tree of boxes around numbered things that may move.
+/// A tree of boxes around numbered things that may move. Each side of a branch also knows
+/// which layers are behind it: whoever looks for walls does not go through a crowd.
 internal sealed class SolidTree
 {
-    public const int Deepest = 128;
-    private const int None = -1;
+    /// Room on its stack that a walk usually needs.
+    public const int Usual = 128;
 
-    /// How far a thing may move before the tree must change.
+    /// Metres that a thing may move before the tree must change.
     private const float Slack = 0.15f;
 
-    private struct Node
+    /// New things that are worth sorting all anew.
+    private const int Few = 500;
+    private const int None = int.MinValue;
+    private const int Root = 0;
+
+    /// Two of them, side by side in memory, are a branch: both are looked at together.
+    internal struct Side
     {
         public Vector3 Min;
 
-        /// None in a leaf.
-        public int Left;
+        /// The number of a branch, or of a thing with all its bits turned.
+        public int Child;
         public Vector3 Max;
+        public int Layers;
 
-        /// The thing in a leaf.
-        public int Right;
-        public int Parent;
-        public int Height;
+        public readonly bool IsThing => Child < 0;
+        public readonly float Area => AreaOf(Min, Max);
+
+        public readonly float Middle(int axis) => Min[axis] + Max[axis];
+
+        public void Span(in Side one, in Side other)
+        {
+            Min = Vector3.Min(one.Min, other.Min);
+            Max = Vector3.Max(one.Max, other.Max);
+            Layers = one.Layers | other.Layers;
+        }
     }
 
-    private Node[] _nodes = new Node[64];
-    private int[] _leaves = new int[32];
-    private int _root = None;
-    private int _used;
-    private int _free = None;
+    /// The first branch has only one side, on which all hangs.
+    private Side[] _sides = new Side[64];
 
-    public void Add(int thing, in Bounds bounds)
+    /// The side on which a branch hangs, or the next free branch.
+    private int[] _above = new int[32];
+
+    /// The side on which a thing hangs.
+    private int[] _homes = new int[32];
+    private int _used = 1;
+    private int _free = None;
+    private int _count;
+    private int _new;
+
+    public SolidTree() => _sides[Root].Child = None;
+
+    public void Add(int thing, in Bounds bounds, Layers layers)
     {
-        if (thing >= _leaves.Length)
-            Array.Resize(ref _leaves, Math.Max(thing + 1, _leaves.Length * 2));
-        var leaf = Take();
-        _nodes[leaf] = new()
-        {
-            Min = bounds.Min - new Vector3(Slack),
-            Max = bounds.Max + new Vector3(Slack),
-            Left = None,
-            Right = thing,
-            Parent = None,
-        };
-        _leaves[thing] = leaf;
-        Insert(leaf);
+        if (thing >= _homes.Length)
+            Array.Resize(ref _homes, Math.Max(thing + 1, _homes.Length * 2));
+        Insert(Loose(thing, bounds, layers));
+        _count++;
+        _new++;
     }
 
     public void Remove(int thing)
     {
-        Extract(_leaves[thing]);
-        Give(_leaves[thing]);
+        Extract(_homes[thing]);
+        _count--;
+        _new--;
     }
 
-    public void Move(int thing, in Bounds bounds)
+    public void Move(int thing, in Bounds bounds, Layers layers)
     {
-        var leaf = _leaves[thing];
-        ref var node = ref _nodes[leaf];
-        var fits = Vector3.Min(node.Min, bounds.Min) == node.Min && Vector3.Max(node.Max, bounds.Max) == node.Max;
-        if (fits && (node.Max - node.Min - bounds.Max + bounds.Min).LengthSquared() < 48 * Slack * Slack)
+        var home = _homes[thing];
+        ref var side = ref _sides[home];
+        var isFitting = Contains(side, bounds.Min, bounds.Max);
+        if (isFitting && side.Layers == layers.Bits && (side.Max - side.Min - bounds.Max + bounds.Min).LengthSquared() < 48 * Slack * Slack)
             return;
-        Extract(leaf);
-        node.Min = bounds.Min - new Vector3(Slack);
-        node.Max = bounds.Max + new Vector3(Slack);
-        Insert(leaf);
+        var moved = Loose(thing, bounds, layers);
+        if (home != Root && Contains(_sides[_above[home / 2]], moved.Min, moved.Max) && side.Layers == moved.Layers)
+        {
+            side = moved; // most steps stay within the box around it and its neighbours
+            return;
+        }
+        Extract(home);
+        Insert(moved);
     }
 
-    /// Things whose boxes meet this one; the stack needs room for the deepest tree.
-    public BoxWalk In(in Bounds box, Span<int> stack) => new(this, box, stack);
+    /// Things that come one by one make a worse tree than all at once; a whole city is worth sorting.
+    public void Settle()
+    {
+        if (_new < Few || _new < _count / 4)
+            return;
+        _new = 0;
+        var things = new Side[_count];
+        var count = 0;
+        Collect(_sides[Root]);
+        _used = 1;
+        _free = None;
+        new TreeSorter(this).Sort(things, Root);
 
-    /// Things whose boxes a moving box may meet, near ones first.
-    public SweepWalk Along(in Bounds box, Vector3 direction, Span<(int, float)> stack) => new(this, box, direction, stack);
+        void Collect(in Side side)
+        {
+            if (side.IsThing)
+            {
+                things[count++] = side;
+                return;
+            }
+            Collect(_sides[side.Child * 2]);
+            Collect(_sides[side.Child * 2 + 1]);
+        }
+    }
+
+    /// Hangs up a thing, or a new branch whose two sides come next.
+    internal int Hang(int at, Side side)
+    {
+        if (!side.IsThing)
+            side.Child = Take();
+        Put(at, side);
+        return side.Child * 2;
+    }
+
+    /// Things on these layers whose boxes meet this one.
+    public BoxWalk In(in Bounds box, Layers layers, Span<int> stack) => new(this, box, layers, stack);
+
+    /// Things on these layers whose boxes a moving box may meet, near ones first.
+    public SweepWalk Along(in Bounds box, Vector3 direction, Layers layers, Span<(int, float)> stack) =>
+        new(this, box, direction, layers, stack);
 
     public ref struct BoxWalk
     {
-        private readonly Node[] _nodes;
+        private readonly Side[] _sides;
         private readonly Vector3 _min;
         private readonly Vector3 _max;
-        private readonly Span<int> _stack;
+        private readonly int _layers;
+        private Span<int> _stack;
         private int _count;
 
-        public BoxWalk(SolidTree tree, in Bounds box, Span<int> stack)
+        public BoxWalk(SolidTree tree, in Bounds box, Layers layers, Span<int> stack)
         {
-            _nodes = tree._nodes;
+            _sides = tree._sides;
             _min = box.Min;
             _max = box.Max;
+            _layers = layers.Bits;
             _stack = stack;
-            if (tree._root != None)
-                _stack[_count++] = tree._root;
+            Look(Root);
         }
 
         public bool Next(out int thing)
         {
             while (_count > 0)
             {
-                ref readonly var node = ref _nodes[_stack[--_count]];
-                if (!Vector3.LessThanOrEqualAll(node.Min, _max) || !Vector3.GreaterThanOrEqualAll(node.Max, _min))
-                    continue;
-                if (node.Left == None)
+                var child = _stack[--_count];
+                if (child < 0)
                 {
-                    thing = node.Right;
+                    thing = ~child;
                     return true;
                 }
-                _stack[_count++] = node.Left;
-                _stack[_count++] = node.Right;
+                if (_count + 2 > _stack.Length)
+                    _stack = Longer(_stack);
+                Look(child * 2);
+                Look(child * 2 + 1);
             }
-            thing = None;
+            thing = -1;
             return false;
+        }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        private void Look(int index)
+        {
+            ref readonly var side = ref _sides[index];
+            if ((side.Layers & _layers) != 0 && Vector3.LessThanOrEqualAll(side.Min, _max) && Vector3.GreaterThanOrEqualAll(side.Max, _min))
+                _stack[_count++] = side.Child;
         }
     }
 
     public ref struct SweepWalk
     {
-        private readonly Node[] _nodes;
+        private readonly Side[] _sides;
         private readonly Vector3 _from;
         private readonly Vector3 _slowness;
         private readonly Vector3 _half;
-        private readonly Span<(int Node, float Entry)> _stack;
+        private readonly int _layers;
+        private Span<(int Child, float Entry)> _stack;
         private int _count;
 
-        public SweepWalk(SolidTree tree, in Bounds box, Vector3 direction, Span<(int, float)> stack)
+        public SweepWalk(SolidTree tree, in Bounds box, Vector3 direction, Layers layers, Span<(int, float)> stack)
         {
-            _nodes = tree._nodes;
+            _sides = tree._sides;
             _from = box.Center;
             _half = box.Size / 2;
+            _layers = layers.Bits;
             _stack = stack;
             _slowness = Slowness(direction);
-            if (tree._root != None)
-                _stack[_count++] = (tree._root, 0);
+            if ((_sides[Root].Layers & _layers) != 0)
+                _stack[_count++] = (_sides[Root].Child, 0);
         }
 
-        /// The length may shrink from call to call.
+        /// The next thing that the box may meet. The length may shrink from call to call.
         public bool Next(float length, out int thing)
         {
             while (_count > 0)
             {
-                var (index, entry) = _stack[--_count];
+                var (child, entry) = _stack[--_count];
                 if (entry > length)
                     continue;
-                ref readonly var node = ref _nodes[index];
-                if (node.Left == None)
+                if (child < 0)
                 {
-                    thing = node.Right;
+                    thing = ~child;
                     return true;
                 }
-                var left = Entry(node.Left, length);
-                var right = Entry(node.Right, length);
-                if (left <= right)
+                if (_count + 2 > _stack.Length)
+                    _stack = Longer(_stack);
+                ref readonly var one = ref _sides[child * 2];
+                ref readonly var other = ref _sides[child * 2 + 1];
+                var (near, far) = (Entry(one, length), Entry(other, length));
+                if (near <= far)
                 {
-                    if (right <= length)
-                        _stack[_count++] = (node.Right, right);
-                    if (left <= length)
-                        _stack[_count++] = (node.Left, left);
+                    Note(other.Child, far, length);
+                    Note(one.Child, near, length);
                 }
                 else
                 {
-                    if (left <= length)
-                        _stack[_count++] = (node.Left, left);
-                    if (right <= length)
-                        _stack[_count++] = (node.Right, right);
+                    Note(one.Child, near, length);
+                    Note(other.Child, far, length);
                 }
             }
-            thing = None;
+            thing = -1;
             return false;
         }
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
-        private readonly float Entry(int index, float length)
+        private void Note(int child, float entry, float length)
         {
-            ref readonly var node = ref _nodes[index];
-            return Slab(node.Min - _half - _from, node.Max + _half - _from, _slowness, length);
+            if (entry <= length)
+                _stack[_count++] = (child, entry);
         }
+
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        private readonly float Entry(in Side side, float length) =>
+            (side.Layers & _layers) == 0
+                ? float.PositiveInfinity
+                : Slab(side.Min - _half - _from, side.Max + _half - _from, _slowness, length);
     }
 
     /// One over each part of a direction, kept finite: 0 times it must be 0.
@@ -192,160 +263,154 @@ internal sealed class SolidTree
         return entry <= MathF.Min(length, MathF.Min(far.X, MathF.Min(far.Y, far.Z))) ? entry : float.PositiveInfinity;
     }
 
-    private int Take()
-    {
-        if (_free != None)
-        {
-            var node = _free;
-            _free = _nodes[node].Parent;
-            return node;
-        }
-        if (_used == _nodes.Length)
-            Array.Resize(ref _nodes, _used * 2);
-        return _used++;
-    }
-
-    private void Give(int node)
-    {
-        _nodes[node].Parent = _free;
-        _free = node;
-    }
-
-    private void Insert(int leaf)
-    {
-        if (_root == None)
-        {
-            _root = leaf;
-            _nodes[leaf].Parent = None;
-            return;
-        }
-
-        var sibling = BestSibling(leaf);
-        var above = _nodes[sibling].Parent;
-        var joint = Take();
-        _nodes[joint] = new()
-        {
-            Left = sibling,
-            Right = leaf,
-            Parent = above,
-        };
-        _nodes[sibling].Parent = _nodes[leaf].Parent = joint;
-        if (above == None)
-            _root = joint;
-        else
-            Replace(above, sibling, joint);
-        Refit(joint);
-    }
-
-    private void Extract(int leaf)
-    {
-        if (leaf == _root)
-        {
-            _root = None;
-            return;
-        }
-        var joint = _nodes[leaf].Parent;
-        var sibling = _nodes[joint].Left == leaf ? _nodes[joint].Right : _nodes[joint].Left;
-        var above = _nodes[joint].Parent;
-        _nodes[sibling].Parent = above;
-        Give(joint);
-        if (above == None)
-        {
-            _root = sibling;
-            return;
-        }
-        Replace(above, joint, sibling);
-        Refit(above);
-    }
-
-    private void Replace(int above, int old, int by)
-    {
-        if (_nodes[above].Left == old)
-            _nodes[above].Left = by;
-        else
-            _nodes[above].Right = by;
-    }
-
-    /// Goes down where the boxes grow least.
-    private int BestSibling(int leaf)
-    {
-        var (min, max) = (_nodes[leaf].Min, _nodes[leaf].Max);
-        var at = _root;
-        while (_nodes[at].Left != None)
-        {
-            ref readonly var node = ref _nodes[at];
-            var together = Area(Vector3.Min(min, node.Min), Vector3.Max(max, node.Max));
-            var inherited = together - Area(node.Min, node.Max);
-            var (left, right) = (Cost(node.Left) + inherited, Cost(node.Right) + inherited);
-            if (together < left && together < right)
-                break;
-            at = left < right ? node.Left : node.Right;
-        }
-        return at;
-
-        float Cost(int child)
-        {
-            ref readonly var node = ref _nodes[child];
-            var grown = Area(Vector3.Min(min, node.Min), Vector3.Max(max, node.Max));
-            return node.Left == None ? grown : grown - Area(node.Min, node.Max);
-        }
-    }
-
-    private static float Area(Vector3 min, Vector3 max)
+    internal static float AreaOf(Vector3 min, Vector3 max)
     {
         var size = max - min;
         return size.X * size.Y + size.Y * size.Z + size.Z * size.X;
     }
 
-    private void Refit(int node)
+    private static Span<T> Longer<T>(Span<T> stack)
     {
-        while (node != None)
+        var longer = new T[stack.Length * 2];
+        stack.CopyTo(longer);
+        return longer;
+    }
+
+    private static Side Loose(int thing, in Bounds bounds, Layers layers) =>
+        new()
         {
-            node = Balance(node);
-            Fit(node);
-            node = _nodes[node].Parent;
+            Min = bounds.Min - new Vector3(Slack),
+            Max = bounds.Max + new Vector3(Slack),
+            Child = ~thing,
+            Layers = layers.Bits,
+        };
+
+    private static bool Contains(in Side side, Vector3 min, Vector3 max) =>
+        Vector3.LessThanOrEqualAll(side.Min, min) && Vector3.GreaterThanOrEqualAll(side.Max, max);
+
+    private int Take()
+    {
+        if (_free != None)
+        {
+            var branch = _free;
+            _free = _above[branch];
+            return branch;
+        }
+        if (_used == _above.Length)
+        {
+            Array.Resize(ref _above, _used * 2);
+            Array.Resize(ref _sides, _used * 4);
+        }
+        return _used++;
+    }
+
+    private void Put(int at, in Side side)
+    {
+        _sides[at] = side;
+        if (side.Child == None)
+            return;
+        if (side.IsThing)
+            _homes[~side.Child] = at;
+        else
+            _above[side.Child] = at;
+    }
+
+    private void Insert(in Side leaf)
+    {
+        if (_sides[Root].Child == None)
+        {
+            Put(Root, leaf);
+            return;
+        }
+        var at = BestPlace(leaf);
+        var branch = Take();
+        Put(branch * 2, _sides[at]);
+        Put(branch * 2 + 1, leaf);
+        Put(at, new() { Child = branch });
+        Refit(at);
+    }
+
+    private void Extract(int home)
+    {
+        if (home == Root)
+        {
+            _sides[Root] = new() { Child = None };
+            return;
+        }
+        var branch = home / 2;
+        var above = _above[branch];
+        Put(above, _sides[home ^ 1]);
+        _above[branch] = _free;
+        _free = branch;
+        if (above != Root)
+            Refit(_above[above / 2]);
+    }
+
+    /// Goes down where the boxes grow least.
+    private int BestPlace(in Side leaf)
+    {
+        var (at, turns) = (Root, ~leaf.Child);
+        while (!_sides[at].IsThing)
+        {
+            ref readonly var side = ref _sides[at];
+            var together = AreaOf(Vector3.Min(leaf.Min, side.Min), Vector3.Max(leaf.Max, side.Max));
+            var inherited = together - side.Area;
+            var first = side.Child * 2;
+            var (left, right) = (Growth(_sides[first], leaf) + inherited, Growth(_sides[first + 1], leaf) + inherited);
+            if (together < left && together < right)
+                break;
+            // Many things on one spot go left and right by their numbers, or the tree would become a list.
+            at = left < right || left == right && (turns & 1) == 0 ? first : first + 1;
+            turns >>= 1;
+        }
+        return at;
+    }
+
+    private static float Growth(in Side side, in Side leaf)
+    {
+        var grown = AreaOf(Vector3.Min(leaf.Min, side.Min), Vector3.Max(leaf.Max, side.Max));
+        return side.IsThing ? grown : grown - side.Area;
+    }
+
+    /// From a side with a branch on it up to the root.
+    private void Refit(int at)
+    {
+        while (true)
+        {
+            var first = _sides[at].Child * 2;
+            if (!Exchange(first, first + 1))
+                Exchange(first + 1, first);
+            _sides[at].Span(_sides[first], _sides[first + 1]);
+            if (at == Root)
+                return;
+            at = _above[at / 2];
         }
     }
 
-    private void Fit(int index)
+    /// Swaps a side with one below its neighbour, if that makes the neighbour smaller.
+    private bool Exchange(int side, int neighbour)
     {
-        ref var node = ref _nodes[index];
-        ref readonly var left = ref _nodes[node.Left];
-        ref readonly var right = ref _nodes[node.Right];
-        node.Min = Vector3.Min(left.Min, right.Min);
-        node.Max = Vector3.Max(left.Max, right.Max);
-        node.Height = 1 + Math.Max(left.Height, right.Height);
-    }
-
-    /// Lifts the higher child when it is more than one level higher, and answers which node now stands here.
-    private int Balance(int index)
-    {
-        ref var node = ref _nodes[index];
-        var lean = _nodes[node.Right].Height - _nodes[node.Left].Height;
-        if (lean is >= -1 and <= 1)
-            return index;
-
-        var raised = lean > 0 ? node.Right : node.Left;
-        ref var up = ref _nodes[raised];
-        var keepsLeft = _nodes[up.Left].Height > _nodes[up.Right].Height;
-        var moved = keepsLeft ? up.Right : up.Left;
-
-        up.Parent = node.Parent;
-        if (up.Parent == None)
-            _root = raised;
-        else
-            Replace(up.Parent, index, raised);
-        if (keepsLeft)
-            up.Right = index;
-        else
-            up.Left = index;
-        node.Parent = raised;
-        if (lean > 0)
-            node.Right = moved;
-        else
-            node.Left = moved;
-        _nodes[moved].Parent = index;
-        Fit(index);
-        return raised;
+        if (_sides[neighbour].IsThing)
+            return false;
+        var first = _sides[neighbour].Child * 2;
+        ref readonly var one = ref _sides[side];
+        var best = _sides[neighbour].Area;
+        var swapped = None;
+        for (var i = first; i <= first + 1; i++)
+        {
+            ref readonly var kept = ref _sides[i ^ 1];
+            var area = AreaOf(Vector3.Min(one.Min, kept.Min), Vector3.Max(one.Max, kept.Max));
+            if (area >= best)
+                continue;
+            best = area;
+            swapped = i;
+        }
+        if (swapped == None)
+            return false;
+        var moved = _sides[side];
+        Put(side, _sides[swapped]);
+        Put(swapped, moved);
+        _sides[neighbour].Span(_sides[first], _sides[first + 1]);
+        return true;
     }
 }

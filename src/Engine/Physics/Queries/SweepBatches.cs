@@ -40,7 +40,7 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
         while (Volatile.Read(ref _done) < _count)
             spin.SpinOnce(sleep1Threshold: -1);
 
-        // A helper that wakes only now finds nothing, also while the next batch is prepared.
+        // The batch is closed: a helper that wakes only now finds nothing, also while the next batch is prepared.
         Volatile.Write(ref _next, Closed);
         _batches.Clear();
         if (_error is { } error)

@@ -1,11 +1,12 @@
 namespace Engine.Rendering;
 
-/// The light of still lamps on a square of ground, rows from south to north. Three small floats share a texel: eleven bits for red and green, ten for blue.
+/// The light of still lamps on a square of ground, rows from south to north.
+/// Three small floats share a texel: eleven bits for red and green, ten for blue.
 public sealed record LightMap(int Size, uint[] Texels)
 {
     public uint[] Texels { get; private set; } = Texels;
 
-    /// They are half-precision numbers without their sign and their last digits.
+    /// Packs light into half-precision numbers without their sign and their last digits.
     public static uint Pack(Vector3 light)
     {
         return Cut(light.X, 4) | Cut(light.Y, 4) << 11 | Cut(light.Z, 5) << 22;

@@ -5,21 +5,21 @@ public sealed class Scenery : Asset
 {
     private Bounds? _bounds;
 
-    /// Where the chunks of all levels lie.
+    /// The corners and triangles of all levels.
     public required SceneryStore Store { get; init; }
     public required IReadOnlyList<SceneryCell> Cells { get; init; }
     public required IReadOnlyList<SceneryThing> Things { get; init; }
 
-    /// Houses.
+    /// Houses that hide what stands behind them.
     public IReadOnlyList<SceneryCover> Covers { get; init; } = [];
 
-    /// Where the maps lie: the south-west corner, then width and depth, in metres.
+    /// The area of the maps: the south-west corner, then width and depth, in metres.
     public required Vector4 MapArea { get; init; }
 
-    /// Height of what stands there, its mean nearby and around, and how near the land is.
+    /// The map of heights: that of what stands there, its mean nearby and around, and how near the land is.
     public required SceneryMap Relief { get; init; }
 
-    /// Light of all lamps at 1, 5, 12 and 26 m above the ground.
+    /// Maps of the light of all lamps, at 1, 5, 12 and 26 m above the ground.
     public required IReadOnlyList<LightMap> Lamps { get; init; }
 
     /// How walls are drawn: five rows for each kind from the first façade on.
@@ -31,7 +31,7 @@ public sealed class Scenery : Asset
     public float StreetLevel { get; init; }
     public float SeaLevel { get; init; }
 
-    /// Around all cells.
+    /// The box around all cells.
     public Bounds Bounds =>
         _bounds ??= Cells.Count > 0 ? Cells.Select(cell => cell.Bounds).Aggregate((all, next) => all.With(next)) : default;
 

@@ -4,13 +4,13 @@ namespace Engine.Rendering;
 public enum SceneryKind : byte
 {
     Plain,
-    Mark, // paint on the ground: drawn a hair above it
-    Glow, // shines; strength in the cell's width
+    Mark, // paint on the ground, drawn a hair above it
+    Glow, // shines; the cell's width tells how strongly
     Leaf, // lets light through
     Cloud,
     Water,
     Asphalt,
-    Pavement, // slabs
+    Pavement, // laid with slabs
     Cobble,
     Grass,
     Sand,
@@ -19,7 +19,7 @@ public enum SceneryKind : byte
     Metal, // reflects the sky a little
     CarGlass,
     Paper, // shines when the sun stands behind it
-    FirstFacade, // from here on walls with windows, see Scenery.Facades
+    FirstFacade, // this and all later kinds are walls with windows, see Scenery.Facades
     Sash = FirstFacade,
     Curtain,
     Ribbon,

@@ -9,17 +9,17 @@ public sealed class SceneryMover
     public Vector3 Tint { get; init; } = Vector3.One;
     public float Size { get; init; } = 1;
 
-    /// Of somebody with joints.
+    /// How it holds its joints, if it has some.
     public SceneryPose? Pose { get; set; }
     public Vector3 Position { get; private set; }
 
-    /// Radians, clockwise from north.
+    /// The heading in radians, clockwise from north.
     public float Heading { get; private set; }
 
     private Vector3 _before;
     private float _headingBefore;
 
-    /// Once in each update.
+    /// Moves it. To be called once in each update.
     public void MoveTo(Vector3 position, float heading)
     {
         var hasJumped = Vector3.DistanceSquared(position, Position) > LongestStep * LongestStep;

@@ -8,7 +8,7 @@ public sealed class SceneryMovers : Renderer
 
     public IReadOnlyList<SceneryMover> All { get; set; } = [];
 
-    /// On the ground around each, drawn with this renderer's material.
+    /// Spots of light or shade on the ground around each, drawn with this renderer's material.
     public IReadOnlyList<(Vector3 Middle, Vector2 Size, Color Color)> Lights { get; set; } = [];
 
     public override Bounds Bounds => Everywhere;

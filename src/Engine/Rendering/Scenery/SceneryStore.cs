@@ -20,10 +20,11 @@ public sealed unsafe class SceneryStore(int vertices, int indices) : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// From now on a driver reads it, on threads of its own: it stays to the end of the program, even if nobody else knows it any more.
+    /// Lends the memory to a driver, which reads it on threads of its own: it
+    /// stays to the end of the program, even if nobody else knows it any more.
     public void Lend() => GC.SuppressFinalize(this);
 
-    /// Whole pages, so that a driver can read them where they lie.
+    /// Memory in whole pages, so that a driver can read it where it lies.
     private static void* Take(nuint bytes) => NativeMemory.AlignedAlloc(bytes, (nuint)Environment.SystemPageSize);
 
     private void Free()

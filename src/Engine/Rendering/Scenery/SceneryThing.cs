@@ -3,15 +3,15 @@ namespace Engine.Rendering;
 /// Something of which many equal copies stand about, the finest level first. Each level is one chunk.
 public sealed record SceneryThing(IReadOnlyList<SceneryLevel> Levels, IReadOnlyList<SceneryCopy> Copies)
 {
-    /// What others know it by who make more copies that move.
+    /// The name by which others know it who make more copies that move.
     public string Name { get; init; } = "";
 
-    /// Of one copy at the origin.
+    /// The box around one copy at the origin.
     public required Bounds Bounds { get; init; }
 
-    /// Only for the finest pictures.
+    /// Whether only the finest pictures show it.
     public bool IsFine { get; init; }
 
-    /// Not drawn beyond so many metres.
+    /// Metres beyond which it is not drawn.
     public required float Range { get; init; }
 }

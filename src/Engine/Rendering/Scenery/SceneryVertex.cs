@@ -9,10 +9,10 @@ public struct SceneryVertex
     public const int Size = 28;
 
     public Vector3 Position;
-    public uint Normal; // three times ten bits; eight are too few for large soft shapes
-    public uint Color; // red, green, blue, share of the copy's tint
+    public uint Normal; // x, y and z in ten bits each; eight are too few for large soft shapes
+    public uint Color; // red, green, blue, and the share of the copy's tint
     public Half U;
-    public Half V; // walls: window bays and floors; else metres
+    public Half V; // on walls this and the one before count window bays and floors; else metres
     public uint Surface; // kind, seed, cell width, cell height
 
     public static uint PackNormal(Vector3 n)

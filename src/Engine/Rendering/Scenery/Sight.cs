@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Engine.Rendering;
 
-/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole bodies, and keeps for each place of the picture how near the nearest wall is.
+/// Knows what houses hide from an eye. The processor draws them very coarsely, as whole
+/// bodies, and keeps for each place of the picture how near the nearest wall is.
 public sealed class Sight
 {
     private const int Width = 256;
@@ -13,7 +14,7 @@ public sealed class Sight
     private const float Gap = 0.25f; // metres behind a wall that still belong to it
     private const float Margin = 0.3f; // metres by which a way is kept wider than the shaders do
 
-    /// One by the depth of the nearest wall in metres; 0 is the sky.
+    /// The nearness of walls: one by the depth of the nearest in metres at each place; 0 is the sky.
     private readonly float[] _nearness = new float[Width * Height];
     private readonly Body[] _bodies;
     private readonly Vector3[] _sides = new Vector3[MostSides];
@@ -22,9 +23,9 @@ public sealed class Sight
     private Vector3 _right;
     private Vector3 _up;
     private Vector3 _forward;
-    private Vector2 _scale; // of the picture's half edges, at a depth of one metre
+    private Vector2 _scale; // half the picture's edges, at a depth of one metre
     private float _rise;
-    private Vector3 _way; // in the eye's own directions
+    private Vector3 _way; // where the way leads, in the eye's own directions
     private float _wayWidth;
 
     /// Planes look out of the body; the last number is their distance from the origin.
@@ -36,7 +37,7 @@ public sealed class Sight
     {
         Array.Clear(_nearness);
         if (view.Projection.M34 == 0)
-            return; // no perspective
+            return; // a picture without perspective hides nothing
         _eye = view.Eye;
         _right = view.Right;
         _up = view.Up;
@@ -63,7 +64,7 @@ public sealed class Sight
         var nearest = p.Z - radius;
         if (nearest < Touch)
             return false;
-        // Measured at its nearest point, a ball is a little larger than it looks.
+        // The ball is measured at its nearest point, and so is a little larger than it looks.
         var at = new Vector2(p.X, p.Y) / p.Z / _scale;
         var reach = new Vector2(radius / nearest) / _scale;
         return Hides((at - reach, at + reach, nearest));
@@ -80,7 +81,7 @@ public sealed class Sight
         return true;
     }
 
-    /// A ray enters a convex body where it has passed all planes that face the eye, and leaves it at the first of the others.
+    /// Draws a convex body. A ray enters it where it has passed all planes that face the eye, and leaves it at the first of the others.
     /// The nearness of each crossing grows evenly over the picture: no corner has to be found, and nothing to be cut off behind the eye.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Draw(Body body, bool isOnWay)
@@ -93,7 +94,7 @@ public sealed class Sight
             var before = Vector3.Dot(normal, _eye) - plane.W;
             var n = ToEye(normal) / -(before > 0 ? Math.Max(before, Touch) : before);
             var (x, y) = (n.X * _scale.X, n.Y * _scale.Y);
-            // How it grows from place to place, and its value at the first.
+            // A side is kept as how its nearness grows from place to place, and its value at the first.
             _sides[count] = new(x * 2 / Width, y * 2 / Height, n.Z + x * (1f / Width - 1) + y * (1f / Height - 1 + _rise));
             if (before > 0)
             {
@@ -103,7 +104,7 @@ public sealed class Sight
             count++;
         }
         if (near == 0)
-            return; // the eye is inside
+            return; // an eye inside of the body sees no walls of it
 
         var (left, right, bottom, top) = Frame(body.Bounds) is { } frame ? Places(frame.Low, frame.High, 0) : (0, Width - 1, 0, Height - 1);
         left -= left % Vector<float>.Count;
@@ -154,7 +155,8 @@ public sealed class Sight
 
     private float DistanceTo(in Bounds box) => Vector3.Distance(_eye, Vector3.Clamp(_eye, box.Min, box.Max));
 
-    /// Where a box lies, from -1 to 1 but for the rise, and how near it comes. None if it reaches behind the eye.
+    /// The frame of a box in the picture, from -1 to 1 but for the rise,
+    /// and how near it comes. A box that reaches behind the eye has none.
     private (Vector2 Low, Vector2 High, float Nearest)? Frame(in Bounds box)
     {
         Vector2 low = new(float.MaxValue);

@@ -8,6 +8,6 @@ public sealed class FieldSheet(int width, int height, Func<Half[]> bake)
     public int Width => width;
     public int Height => height;
 
-    /// The lowest row first.
+    /// The texels, the lowest row first.
     public Half[] Texels => _texels.Value;
 }

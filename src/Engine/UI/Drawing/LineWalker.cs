@@ -12,7 +12,7 @@ internal struct LineWalker(Font font, float extraGap)
 
     public readonly float Width => _x + _spaces * Font.WordGap;
 
-    /// False for a space, which draws nothing.
+    /// Goes on by a letter; false for a space, which draws nothing.
     public bool Next(char letter, out FontLetter shown)
     {
         if (letter is ' ' or '\u00a0' or '\u202f')

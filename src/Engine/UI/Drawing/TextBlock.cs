@@ -90,7 +90,7 @@ internal sealed class TextBlock
         EndLine(_letters.Count);
         Size = new(widest, top);
 
-        // The word that no longer fits begins the next line.
+        // Begins the next line with the word that no longer fits.
         void Wrap(ref float end)
         {
             var moved =
@@ -127,7 +127,7 @@ internal sealed class TextBlock
         }
     }
 
-    /// French and Russian put spaces around marks that belong to their neighbour's line.
+    /// Whether a space may not break the line: French and Russian put spaces around marks that belong to their neighbour's line.
     private static bool IsHeld(ReadOnlySpan<char> text, int space) =>
         (space + 1 < text.Length && text[space + 1] is '!' or '?' or ':' or ';' or '%' or '»' or '—')
         || (space > 0 && text[space - 1] == '«');

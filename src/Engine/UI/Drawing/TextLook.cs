@@ -12,13 +12,14 @@ public sealed record TextLook
     /// Half the width of the pen, where a capital is 9 high: 0.60 regular, 0.95 bold, 1.30 black.
     public float Weight { get; init; } = Regular;
 
-    /// Horizontal shift per height.
+    /// How much letters lean: horizontal shift per height.
     public float Slant { get; init; }
 
     /// Extra space between letters, in parts of the size.
     public float Tracking { get; init; }
 
-    /// Room for every letter and space, in parts of the size, so that columns stand under each other; 0: as much as it needs. Such lines do not wrap.
+    /// The room of every letter and space, in parts of the size, so that columns stand under each other; at 0 each takes as much as it
+    /// needs. Lines with a pitch do not wrap.
     public float Pitch { get; init; }
 
     public Color Color { get; init; } = Color.White;

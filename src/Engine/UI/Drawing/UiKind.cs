@@ -3,27 +3,27 @@ namespace Engine.UI;
 /// What a quad shows. The same numbers stand in the shader.
 public enum UiKind
 {
-    /// Place: texel. Form: nib, texels for each unit. More: softness.
+    /// A letter. Place: texel. Form: nib, texels for each unit. More: softness.
     Letter,
 
-    /// Place: from the middle, half the size. Form: radius, outline, slant. More: sweep from and to, softness.
+    /// A box or a ring. Place: from the middle, half the size. Form: radius, outline, slant. More: sweep from and to, softness.
     Shape,
 
-    /// Place as for a shape. Form: radius, distance of the dots, slant. More: direction, first and last size.
+    /// Printer's dots. Place as for a shape. Form: radius, distance of the dots, slant. More: direction, first and last size.
     Dots,
 
-    /// Place as for a shape. Form: radius, distance of the stripes, slant.
+    /// Diagonal stripes. Place as for a shape. Form: radius, distance of the stripes, slant.
     Stripes,
 
-    /// Place as for a shape. Form: radius, hidden share of a turn, slant. More: the shown part of the texture.
+    /// A texture. Place as for a shape. Form: radius, hidden share of a turn, slant. More: the shown part of the texture.
     Picture,
 
-    /// Place: cover.
+    /// An area between corners. Place: cover.
     Polygon,
 
-    /// Place: across, half the width.
+    /// A line. Place: across, half the width.
     Line,
 
-    /// Place: place in the texture, cover.
+    /// Triangles with a texture. Place: place in the texture, cover.
     Mesh,
 }

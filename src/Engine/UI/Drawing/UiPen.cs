@@ -4,7 +4,7 @@ namespace Engine.UI;
 public sealed class UiPen
 {
     /// Heavier letters are a little wider and stand further apart.
-    private const float WidestNib = FieldCell.Margin - 0.15f; // its soft edge too
+    private const float WidestNib = FieldCell.Margin - 0.15f; // within the margin with its soft edge
     private const float WideningPerWeight = 0.12f;
     private const float GapPerWeight = 1.4f;
     private const float LargeSize = 160;
@@ -50,7 +50,7 @@ public sealed class UiPen
     public void Disc(Vector2 centre, float radius, Color fill) =>
         Shape(new UiShape(Rect.Around(centre, new(radius * 2)), fill) { Radius = radius });
 
-    /// Part of a ring, in shares of a turn, clockwise from the top.
+    /// Draws a part of a ring, in shares of a turn, clockwise from the top.
     public void Ring(Vector2 centre, float radius, float width, Color color, float from = 0, float to = 1) =>
         Shape(
             new UiShape(Rect.Around(centre, new(radius * 2)), color with { A = 0 })
@@ -62,7 +62,7 @@ public sealed class UiPen
             }
         );
 
-    /// Printer's dots that grow along a direction. Sizes are in parts of the distance between dots.
+    /// Draws printer's dots that grow along a direction. Sizes are in parts of the distance between dots.
     public void Dots(in UiShape mask, float distance, Vector2 direction, float firstSize, float lastSize)
     {
         var form = new Vector4((float)UiKind.Dots, mask.Radius, distance, mask.Slant);
@@ -75,7 +75,7 @@ public sealed class UiPen
         Slanted(mask.Area, 1, form, default, mask.Fill, mask.Foot ?? mask.Fill, default);
     }
 
-    /// The part is a rectangle of the texture from 0 to 1, y up.
+    /// Draws a picture. The part is a rectangle of the texture from 0 to 1, y up.
     public void Picture(Texture texture, in UiShape mask, Rect part)
     {
         Use(texture);
@@ -83,7 +83,8 @@ public sealed class UiPen
         Slanted(mask.Area, 1, form, new(part.Min, part.Max.X, part.Max.Y), mask.Fill, mask.Foot ?? mask.Fill, default);
     }
 
-    /// A picture whose edges keep their size while its middle stretches: a frame. Border and edge are left, bottom, right and top, on the area in units and in the part from 0 to 1.
+    /// Draws a frame: a picture whose edges keep their size while its middle stretches. Border and edge are left, bottom, right and top,
+    /// on the area in units and in the part from 0 to 1.
     public void Frame(Texture texture, in UiShape mask, Rect part, Vector4 border, Vector4 edge)
     {
         Use(texture);
@@ -123,7 +124,7 @@ public sealed class UiPen
             };
     }
 
-    /// A triangle, with a texture if there is one. Grey takes the texture's colours away.
+    /// Draws a triangle, with a texture if there is one. Grey takes the texture's colours away.
     public void Triangle(
         Vector2 a,
         Vector2 b,
@@ -154,7 +155,7 @@ public sealed class UiPen
             };
     }
 
-    /// A smooth line through the points. Widths are whole widths and blend from first to last.
+    /// Draws a smooth line through the points. Widths are whole widths and blend from first to last.
     public void Line(ReadOnlySpan<Vector2> points, float firstWidth, float lastWidth, Color color)
     {
         var fill = color.Packed;
@@ -177,7 +178,7 @@ public sealed class UiPen
             };
     }
 
-    /// A polygon whose corners can all be seen from its middle.
+    /// Draws a polygon whose corners can all be seen from its middle.
     public void Polygon(ReadOnlySpan<Vector2> corners, Color fill)
     {
         var middle = Vector2.Zero;
@@ -195,7 +196,7 @@ public sealed class UiPen
         }
     }
 
-    /// A comic burst. Every other point is shorter, so that it looks struck and not stamped.
+    /// Draws a comic burst. Every other point is shorter, so that it looks struck and not stamped.
     public void Star(Vector2 centre, float radius, float innerRadius, int points, Color fill, float turn = 0)
     {
         Span<Vector2> corners = stackalloc Vector2[points * 2];
@@ -211,7 +212,7 @@ public sealed class UiPen
         Polygon(corners, fill);
     }
 
-    /// A flat ray of light that fades towards its end.
+    /// Draws a flat ray of light that fades towards its end.
     public void Beam(Vector2 from, Vector2 to, float firstWidth, float lastWidth, Color color)
     {
         var along = (to - from).Normalized;
@@ -256,7 +257,7 @@ public sealed class UiPen
                     TextAlign.Center => 0.5f,
                     _ => 1,
                 };
-        // On a whole row of pixels level strokes are crisp.
+        // Letters stand on a whole row of pixels, where level strokes are crisp.
         var origin = new Vector2(x, (MathF.Round(position.Y * Density) + 0.5f) / Density);
         if (look.ShadowColor.A > 0)
             Letters(text, origin + look.Shadow, look, look.ShadowColor, look.ShadowColor, look.Outline);
@@ -299,7 +300,7 @@ public sealed class UiPen
         }
     }
 
-    /// One letter of a longer text, with its pen's starting point on the baseline.
+    /// Draws one letter of a longer text, with its pen's starting point on the baseline.
     internal void Letter(in FontLetter letter, Vector2 origin, float size, float weight, float slant, Color top, Color foot, float outline)
     {
         var unit = size / Font.UnitsPerEm;
@@ -398,7 +399,7 @@ public sealed class UiPen
     {
         var along = (points[Math.Min(index + 1, points.Length - 1)] - points[Math.Max(index - 1, 0)]).Normalized;
         if (along == Vector2.Zero && index > 0)
-            along = (points[index] - points[index - 1]).Normalized; // it turns back on itself
+            along = (points[index] - points[index - 1]).Normalized; // the line turns back on itself
         return new(-along.Y, along.X);
     }
 

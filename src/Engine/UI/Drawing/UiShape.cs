@@ -7,7 +7,7 @@ public record struct UiShape(Rect Area, Color Fill)
     public Color? Foot { get; init; }
     public float Radius { get; init; }
 
-    /// Horizontal shift per height: it leans around its own middle.
+    /// How much it leans around its own middle: horizontal shift per height.
     public float Slant { get; init; }
 
     /// Width of the outline, which lies inside the area.

@@ -3,7 +3,7 @@ namespace Engine.UI;
 /// A canvas as a device draws it: quads in units, the farthest first.
 public sealed class UiSheet
 {
-    private const int Large = 16_384; // corners, more than most pictures need
+    private const int Large = 16_384; // corners; more than most pictures need
 
     private readonly List<Spot> _spots = [];
     private readonly List<UiRun> _runs = [];
@@ -12,13 +12,13 @@ public sealed class UiSheet
 
     internal UiSheet() { }
 
-    /// In units: from the lower left of the screen, or of the board.
+    /// The size in units: from the lower left of the screen, or of the board.
     public Vector2 Size { get; private set; }
 
     /// Pixels for each unit.
     public float Density { get; private set; } = 1;
 
-    /// Where a board stands in the world; none for the screen.
+    /// The place of a board in the world; none for the screen.
     public Matrix4x4? World { get; private set; }
     public Font? Font { get; private set; }
     internal Canvas? Canvas { get; private set; }
@@ -31,6 +31,21 @@ public sealed class UiSheet
     internal readonly record struct Spot(UiGraphic Graphic, Matrix3x2 Way, float Alpha, UiClip Clip);
 
     internal ReadOnlySpan<Spot> Spots => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots);
+
+    /// All that a device reads; without the graphics.
+    internal void Become(UiSheet other)
+    {
+        Size = other.Size;
+        Density = other.Density;
+        World = other.World;
+        Font = other.Font;
+        _runs.Clear();
+        _runs.AddRange(other._runs);
+        _count = other._count;
+        if (_corners.Length < _count || _corners.Length > Large && _count < _corners.Length / 8)
+            _corners = new UiVertex[_count + _count / 2 + 1024];
+        other.Corners.CopyTo(_corners);
+    }
 
     internal void Begin(Canvas canvas, int order)
     {

@@ -15,7 +15,8 @@ public enum ThrottleReason
     ThrottleByRewardedScreen = 1,
 }
 
-/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason; without an ad the unit is empty.
+/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason;
+/// without an ad the unit is empty.
 /// Disabled and ShowingAnotherAd are answered without telling anybody.
 public interface IAdsService : IInitializedService
 {
@@ -28,7 +29,7 @@ public interface IAdsService : IInitializedService
 
     bool IsAdsPlaying { get; }
 
-    /// The least time between two.
+    /// The least time between two interstitials.
     int InterstitialDelaySeconds { get; }
     int MRECDelaySeconds { get; }
     bool IsRewardedReady { get; }
@@ -41,7 +42,7 @@ public interface IAdsService : IInitializedService
     void LoadMREC();
     void HideMREC();
 
-    /// One that the player asked for is never refused because of the hour.
+    /// An ad that the player asked for is shown however short ago the last one was.
     ShowAdResult TryShowInterstitial(
         Action<string>? onClose,
         Action<string, string>? onFail,
@@ -61,7 +62,7 @@ public interface IAdsService : IInitializedService
 
 public interface IAdsCheatService
 {
-    /// Then nothing is ever ready.
+    /// While it is on, no interstitial is ever ready.
     bool IsInterstitialNoFillEnabled { get; set; }
     bool IsInterstitialNotReadyEnabled { get; set; }
     bool IsInterstitialThrottled { get; }

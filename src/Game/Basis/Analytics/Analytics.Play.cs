@@ -94,7 +94,7 @@ public sealed partial class Analytics
     public static void SendInGameTrackingEvent(int counter, int activationNumber) =>
         AttributionProductEvent(AnalyticEvent.InGameTracking, ("Counter", counter), ("ActivationNumber", activationNumber));
 
-    /// Of each hero, by the numbers of the skills.
+    /// How often each hero used each skill, by the numbers of the skills.
     public static void SkillsUsed(IReadOnlyDictionary<string, SortedDictionary<int, int>> uses) =>
         AttributionProductEvent("SkillsUsed", ("Uses", uses));
 

@@ -50,7 +50,7 @@ public sealed partial class Analytics
 
     public static void EnergyEnded() => AttributionProductEvent(AnalyticEvent.EnergyEnded);
 
-    /// By "Ads" or by the "Timer".
+    /// The reason is "Ads" or "Timer".
     public static void EnergyRefilled(string reason) => AttributionProductEvent(AnalyticEvent.EnergyRefilled, ("Reason", reason));
 
     public static void EnergyBlockedButtonPressed() => AttributionProductEvent(AnalyticEvent.BlockedButtonPressed);

@@ -59,10 +59,10 @@ public sealed partial class Analytics : IInitialize, IDisposable
         Instance = this;
     }
 
-    /// With the mission's id.
+    /// Told with the mission's id.
     public static event Action<string>? OnStageComplete;
 
-    /// An event's name, its own fields and how the game stands.
+    /// Told with the event's name, its own fields and how the game stands.
     public static event Action<string, IReadOnlyDictionary<string, object?>, IReadOnlyDictionary<string, object?>>? Reported;
 
     public static Analytics? Instance { get; private set; }
@@ -102,7 +102,7 @@ public sealed partial class Analytics : IInitialize, IDisposable
     private static void AttributionProductEvent(string eventName, params ReadOnlySpan<(string Key, object? Value)> fields) =>
         AttributionProductEvent(eventName, Fields(fields));
 
-    /// A bare one with a token of its own.
+    /// Sends an event without fields, under a token of its own.
     private static void AttributionEvent(string eventName, Func<IAttributionEventsConfiguration, string> token)
     {
         if (Instance is not { } analytics)

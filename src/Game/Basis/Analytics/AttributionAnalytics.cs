@@ -37,7 +37,7 @@ public static class AttributionAnalytics
 
     public static bool IsInitialized => _config is not null;
 
-    /// The first one counts.
+    /// The first configuration counts; later ones change nothing.
     public static void Initialize(AttributionEventsConfig config)
     {
         if (config.AppToken != "")

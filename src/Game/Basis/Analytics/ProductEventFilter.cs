@@ -19,7 +19,7 @@ public class Tier2EventFilterSettings
     public IReadOnlyList<string> ExcludedAnalyticEvents { get; init; } = [];
 }
 
-/// Also by the player's sample.
+/// Filters by the player's sample, too.
 public sealed class Tier3EventFilterSettings : Tier2EventFilterSettings
 {
     public IReadOnlyList<int> ExcludeUserSamples { get; init; } = [];

@@ -3,7 +3,7 @@ namespace Korrin;
 /// An evening of play to read: each event with its own words, and with what of the game's state has changed since the one before.
 public sealed class ReportDiary(IEventSink page)
 {
-    /// They change all the time, or tell the reader nothing new.
+    /// Fields that change all the time, or tell the reader nothing new.
     private static readonly HashSet<string> Restless =
     [
         "InGameTime",

@@ -28,7 +28,7 @@ public static class TechFunnelLogger
             );
     }
 
-    /// Only the first time in a run.
+    /// Writes each event only the first time in a run.
     public static void WriteEventOnes(string eventName)
     {
         if (IsEnabled && FiredSingleEvents.Add(eventName))

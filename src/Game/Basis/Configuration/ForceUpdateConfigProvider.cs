@@ -1,5 +1,5 @@
 using Newtonsoft.Json.Linq;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Infrastructure;
 
@@ -45,7 +45,8 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
             if (!remote.IsActive || Version.TryParse(remote.RequiredUpdateVersion, out _))
                 return remote;
             DevLogs.LogError(
-                $"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. The local one is used."
+                $"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. "
+                    + "The local one is used."
             );
         }
         catch (Exception error)
@@ -56,7 +57,7 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
     }
 }
 
-/// Settled with the first question, for the whole run.
+/// Decides with the first question which rule is in force, for the whole run.
 public sealed class ForceUpdateConfigProvider : IForceUpdateConfigProvider
 {
     private readonly IConfigProviderService _configProviderService;

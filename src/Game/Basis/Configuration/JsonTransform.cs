@@ -57,7 +57,7 @@ public static class JsonTransform
             verb(target, wish[ValueMember] ?? JValue.CreateNull());
     }
 
-    /// By name, the part itself with true, or what a path has found.
+    /// Removes members by their names, the part itself where the value is true, or what a path finds.
     private static void Remove(JToken target, JToken value)
     {
         if (target is JObject part && value.Type == JTokenType.String)

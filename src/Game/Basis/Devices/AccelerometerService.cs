@@ -6,14 +6,14 @@ public interface IAccelerometerService
     void Enable();
     void Disable();
 
-    /// Without gravity; zero while it is off.
+    /// The movement without gravity; zero while it is off.
     Vector3 GetAcceleration();
 }
 
-/// On a desk it is the mouse.
+/// On a desk, shaking the mouse shakes the device.
 public sealed class AccelerometerService : IAccelerometerService
 {
-    /// Of a screen's height in a frame, that count as one g.
+    /// The way of the mouse in one frame, as a share of the screen's height, that counts as one g.
     private const float ShareOfScreen = 0.04f;
 
     private bool _isOn;

@@ -18,7 +18,7 @@ public sealed class AppBuildInfoProvider : IAppBuildInfoProvider
 
     public string GetBuildNumber() => Program?.GetName().Version?.Revision.ToString() ?? Unknown;
 
-    /// The compiler writes it behind the version.
+    /// The commit stands behind the version, where the compiler writes it.
     public string GetCommitHash() =>
         Program?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion.Split('+')
             is [_, { Length: >= HashLength } hash]

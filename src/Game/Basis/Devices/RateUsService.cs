@@ -2,11 +2,11 @@ namespace Korrin.Session;
 
 public interface IRateUsService
 {
-    /// Whether the store was asked to ask the player.
+    /// True when the store was asked to ask the player.
     Task<bool> TryShowRateUsAsync();
 }
 
-/// Once in a saved game, after enough deeds.
+/// Asks for a rating once in a saved game, after enough deeds.
 public sealed class RateUsService(
     IRateUsConfiguration rateUsConfiguration,
     IRateUsStateService rateUsStateService,

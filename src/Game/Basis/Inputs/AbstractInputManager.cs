@@ -76,6 +76,6 @@ public abstract class AbstractInputManager : IInputManager, ILateTick
     /// Reads the device, at the end of every frame in which the player may act.
     protected abstract void OnTick();
 
-    /// Instead, while the player may not act.
+    /// Runs instead of OnTick while the player may not act.
     protected virtual void OnRest() { }
 }

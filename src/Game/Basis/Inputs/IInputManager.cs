@@ -10,10 +10,10 @@ public interface IInputManager
     void ReleaseButtons();
     bool IsKeyboard { get; }
 
-    /// Each frame while the button is held.
+    /// Call it in each frame while the button is held.
     void Press(string action);
     void Release(string action);
 
-    /// Lets go of everything, whichever way it is switched.
+    /// Switching lets go of every button, whichever way it goes.
     void SetActive(bool state);
 }

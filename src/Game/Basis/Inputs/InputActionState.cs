@@ -15,7 +15,7 @@ public sealed class InputActionState(string action)
     /// Whatever presses it, a blocked button stays as it is.
     public bool IsBlocked { get; set; }
 
-    /// Told every time, also when it stays the same.
+    /// Listeners are told every time, also when the state stays the same.
     public void SetState(ButtonState state)
     {
         var now = Clock.RealNow;
@@ -27,7 +27,7 @@ public sealed class InputActionState(string action)
 
     public void Reset() => SetState(ButtonState.None);
 
-    /// Each frame while it is held: held is told again every half delay.
+    /// Call it in each frame while the button is held. Listeners hear of a held button again every half delay.
     public void Press(float holdDelay)
     {
         if (_isLetGo || IsBlocked)
@@ -46,7 +46,7 @@ public sealed class InputActionState(string action)
         SetState(ButtonState.Hold);
     }
 
-    /// Once, when it is let go.
+    /// Call it once, when the button is let go.
     public void Release()
     {
         _isLetGo = false;
@@ -57,7 +57,7 @@ public sealed class InputActionState(string action)
         SetState(ButtonState.Release);
     }
 
-    /// Let go while nobody listened: the next press is a new one.
+    /// Forgets a press whose end nobody heard: the next one is new.
     public void Drop()
     {
         _isLetGo = false;
@@ -65,7 +65,7 @@ public sealed class InputActionState(string action)
             Reset();
     }
 
-    /// As if the finger had left it: until it really does, the button is dead.
+    /// Acts as if the finger had left the button, which is dead until it really does.
     public void LetGo()
     {
         Release();

@@ -3,7 +3,7 @@ namespace Korrin.Infrastructure;
 /// All buttons that anybody has asked for, by name.
 public sealed class InputStates(float holdDelay)
 {
-    /// Before the button's own listeners.
+    /// Told before the button's own listeners.
     public event SetInputState? OnSetState;
     public event Action? OnAddState;
 

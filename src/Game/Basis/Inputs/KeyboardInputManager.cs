@@ -10,7 +10,7 @@ public sealed class KeyboardInputManager : AbstractInputManager
     private readonly InputAction _up;
     private readonly InputAction _down;
 
-    /// Went down while a window had stopped the game: those are the window's, and mean nothing here until they are let go.
+    /// Controls that went down while a window had stopped the game. They are the window's, and mean nothing here until they are let go.
     private readonly HashSet<InputAction> _taken = [];
     private bool _isAtRest;
 
@@ -73,8 +73,11 @@ public sealed class KeyboardInputManager : AbstractInputManager
         if (Screen.HidesPointer)
             return false;
         for (var i = 0; i < control.Bindings.Count; i++)
-            if (control.Bindings[i].Key is var key && !key.IsOnMouse && Current.Input.IsDown(key))
+        {
+            var key = control.Bindings[i].Key;
+            if (!key.IsOnMouse && Current.Input.IsDown(key))
                 return false;
+        }
         return true;
     }
 

@@ -4,7 +4,7 @@ public interface IAsyncPool
 {
     Task LoadAsset();
 
-    /// Until so many were ever made.
+    /// Makes copies until there are so many in all.
     Task Prewarm(int instancesCount);
     Task<T?> GetInstanceAsync<T>(Vector3 position, Quaternion rotation)
         where T : class;
@@ -22,7 +22,7 @@ public sealed class AsyncPool<TElement> : IAsyncPool
     private readonly bool _injectDependency;
     private readonly Stack<TElement> _free = [];
 
-    /// All that were ever made, and whether somebody has them.
+    /// All copies that were ever made, and whether somebody has them.
     private readonly Dictionary<TElement, bool> _instances = [];
 
     public AsyncPool(IGameObjectFactory gameObjectFactory, TElement template, string name, bool injectDependency)
@@ -34,7 +34,7 @@ public sealed class AsyncPool<TElement> : IAsyncPool
         _injectDependency = injectDependency;
     }
 
-    /// A template is there already.
+    /// Nothing to load: the template is there already.
     public Task LoadAsset() => Task.CompletedTask;
 
     public Task Prewarm(int instancesCount)
@@ -71,7 +71,7 @@ public sealed class AsyncPool<TElement> : IAsyncPool
             DevLogs.LogError($"Attempt return null to pool ({_name})");
         else if (!_instances.TryGetValue(element, out var isOut))
             DevLogs.LogError($"Instance ({element.SceneObject.Name}) not managed by pool ({_name})");
-        // Coming back twice it would go out to two.
+        // An element that came back twice would go out to two.
         else if (isOut)
         {
             PutAway(element);

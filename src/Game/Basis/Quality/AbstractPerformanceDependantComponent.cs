@@ -19,7 +19,7 @@ public abstract class AbstractPerformanceDependantComponent : SceneComponent, IP
 
     public abstract void SettingsUpdated(PerformanceSettingsData settings);
 
-    /// Before any settings are applied, the storage will tell of the first.
+    /// Runs before any settings are applied: the storage tells of the first ones afterwards.
     protected virtual void OnConstructed()
     {
         if (PerformanceService.CurrentPerformanceSettings is { } settings)

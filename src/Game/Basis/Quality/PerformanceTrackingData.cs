@@ -8,7 +8,7 @@ public sealed record PerformanceTrackingData
     public int AverageFps { get; init; }
     public float SlowFrameRatio { get; init; }
 
-    /// Below the lower threshold.
+    /// The share of frames below the lower threshold.
     public float SlowFrameRatio2 { get; init; }
     public int InBattleFps { get; init; }
     public float InBattleSfr { get; init; }
@@ -23,7 +23,10 @@ public sealed record PerformanceTrackingData
     public override string ToString() =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}"
+            $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} "
+                + $"InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} "
+                + $"FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} "
+                + $"CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}"
         );
 
     private static int Percent(float share) => (int)MathF.Round(share * 100);

@@ -7,7 +7,7 @@ public sealed class GameMigrateService(
     IPerformanceService performanceService
 ) : IGameMigrateService
 {
-    /// Older games begin anew.
+    /// Games saved before this version are not kept: their players begin anew.
     private static readonly Version FirstKept = new(0, 0, 1);
 
     /// Older games may hold a quality that the device cannot draw.

@@ -1,5 +1,5 @@
 using Newtonsoft.Json;
-using Project.Scripts.Serialization;
+using Serialization;
 
 namespace Korrin.Infrastructure;
 
@@ -90,7 +90,7 @@ public sealed class GameStateStorage : IGameStateStorage, IDisposable
         return _gameState = GameVersion.IsNewer(GameVersion.SavedBy(text)) ? ReadBeside(text) : ReadOwn(text);
     }
 
-    /// The newer version finds its game as it has left it.
+    /// A newer version has saved this game and finds it again as it was: here a copy is played, which keeps its place beside it.
     private GameState? ReadBeside(string newer)
     {
         _key = StorageKey + BesideEnding;

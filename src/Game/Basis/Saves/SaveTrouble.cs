@@ -31,7 +31,7 @@ public sealed class SaveTroubles
             _untold.Enqueue(trouble);
     }
 
-    /// Each once, and again only when it has passed in between.
+    /// The next trouble to tell of. Each is told once, and again only when it has passed in between.
     public SaveTrouble? Next()
     {
         var now = Preferences.Troubles;

@@ -21,7 +21,7 @@ public sealed class GameSignalBus : ISignalBus, IGameMetricWriter, IGameMetricOb
             _signalBus.FireAs(type, signal!);
     }
 
-    /// To the listeners of exactly its own type.
+    /// Tells only those who listen to exactly the signal's own type.
     public void Fire(object signal)
     {
         AssertUtils.NotNull(signal, nameof(signal));

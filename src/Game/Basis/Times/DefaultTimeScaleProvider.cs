@@ -2,10 +2,10 @@ using R3;
 
 namespace Korrin.Infrastructure;
 
-/// For those who try things out.
+/// Lets developers play at another speed.
 public interface IDefaultTimeScaleCheatOption
 {
-    /// Heard also when it is the same.
+    /// Tells its listeners also when the scale stays the same.
     void SetDefaultTimeScale(float defaultTimeScale);
 }
 

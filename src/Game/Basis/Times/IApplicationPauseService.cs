@@ -3,6 +3,6 @@ namespace Korrin.Infrastructure;
 /// Tells when the window loses and regains the player's attention.
 public interface IApplicationPauseService
 {
-    /// True when it is paused.
+    /// Told with true when the game is paused.
     event Action<bool>? ApplicationPausedChanged;
 }

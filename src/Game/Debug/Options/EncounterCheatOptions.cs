@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-public sealed class EncounterCheatOptions(IEncountersCheatService encounters) : ICheatOptions
+public sealed class EncounterCheatOptions(EncountersService encounters) : ICheatOptions
 {
     [CheatOption(CheatCategory.Encounters, "Complete Current Encounter")]
     public void CompleteCurrentEncounter() => encounters.ForceCompleteEncounter();

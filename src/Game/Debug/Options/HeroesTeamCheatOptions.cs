@@ -3,10 +3,10 @@ namespace Korrin.Cheats;
 /// Who fights beside the hero in play.
 public sealed class HeroesTeamCheatOptions : LiveCheatOptions, IDisposable
 {
-    private readonly IHeroesTeamCheatService _team;
+    private readonly HeroesTeamManager _team;
     private readonly OptionRefresh _refresh;
 
-    public HeroesTeamCheatOptions(IHeroesTeamCheatService team, DebugPanel panel)
+    public HeroesTeamCheatOptions(HeroesTeamManager team, DebugPanel panel)
     {
         _team = team;
         _refresh = new(panel, 0.5f, () => Announce(nameof(SelectCharacter)));

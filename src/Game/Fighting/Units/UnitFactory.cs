@@ -8,19 +8,11 @@ public sealed class UnitFactory(
     SkillEnergySettings skillEnergySettings,
     ISkillEnergyCheatOptions skillEnergyCheatOptions,
     SignalBus gameBus,
-    IEnemyConfiguration enemyConfiguration,
-    ICompanionConfiguration companionConfiguration,
-    ICharacterProvider characterProvider,
-    ICharacterSkinSetProvider characterSkinSetProvider,
-    IHeroTeamConfiguration heroTeamConfiguration,
     ISceneAttributeConfigs sceneAttributeConfigs,
-    ICampaignLevelProvider campaignLevelProvider,
     ISceneProviderService sceneProviderService,
-    IAssetDatabase assetDatabase,
-    IDamageHandlerService damageHandlerService,
-    IDamageSenderService damageSenderService,
-    IUnitReactionsFactory unitReactionsFactory,
-    UnitsSkillsDictionary unitsSkills,
+    UnitClothes clothes,
+    UnitLevelStats levelStats,
+    UnitCombatBuilder combatBuilder,
     INPCProvider neutrals
 ) : IUnitFactory
 {
@@ -79,7 +71,7 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// It sleeps until all of it is set up.
+    /// Makes a unit, which sleeps until all of it is set up.
     private AbstractUnit CreateUnit(
         UnitPreset preset,
         Vector3 position,
@@ -98,48 +90,16 @@ public sealed class UnitFactory(
         if (preset.BaseCollider is { } collider)
             unit.Body.SetBaseColliderConfig(collider);
         SetName(unit, preset);
-        SetSkin(unit, preset, useCharacterSkin);
+        clothes.PutOn(unit, preset, useCharacterSkin);
         unit.Animator.SetStyles(preset.RelaxStyle, startTrigger: false);
         unit.Animator.SetStyles(preset.BattleStyle, startTrigger: true);
-        unit.Stats.InitStats(preset, statsProvider ?? GetLevelStats(unitType, preset), skillEnergy);
+        unit.Stats.InitStats(preset, statsProvider ?? levelStats.Of(unitType, preset), skillEnergy);
         unit.Movement.SetSettings(preset.Movement); // its states are made as soon as there are skills
-        BuildCombat(unit, preset);
+        combatBuilder.Build(unit, preset);
         if (sceneProviderService.CurrentSceneId is { } scene)
             sceneAttributeConfigs.GetSceneAttributeConfigBySceneId(scene)?.ApplyTo(unit);
         unit.Initialize(preset, additionalUnitSpawner);
         return unit;
-    }
-
-    private void BuildCombat(AbstractUnit unit, UnitPreset preset)
-    {
-        var isPlayer = unit.Team == UnitTeam.Player;
-        IActiveSkillsManagerFactory factory = isPlayer
-            ? container.Get<PlayerActiveSkillsManagerFactory>()
-            : container.Get<EnemyActiveSkillsManagerFactory>();
-        var skills = factory.Create(unit, preset, container);
-        IPassiveSkillsManagerFactory passiveFactory = unit.Team switch
-        {
-            UnitTeam.Player => container.Get<PlayerPassiveSkillsManagerFactory>(),
-            UnitTeam.Enemy => container.Get<EnemyPassiveSkillsManagerFactory>(),
-            _ => container.Get<CompanionPassiveSkillsManagerFactory>(),
-        };
-        var passiveSkills = passiveFactory.Create(unit, preset, container);
-        var counterReactions = new CounterReactionsManager(unit);
-        foreach (var reaction in preset.Skills.CounterReactions?.CounterReactions ?? [])
-            counterReactions.Add(reaction);
-
-        ISkillTaskManager tasks = isPlayer
-            ? new PlayerSkillTaskManager(unit, skills, preset.Skills.ActiveSkills, unitsSkills.GetDecoder(preset)?.ActiveSkillsSequence)
-            : new EnemySkillTaskManager(unit, skills, preset.Skills.ActiveSkills);
-        ((CombatManager)unit.CombatManager).Build(
-            new UnitReactionManager(unitReactionsFactory, unit),
-            skills,
-            passiveSkills,
-            counterReactions,
-            tasks,
-            damageHandlerService,
-            damageSenderService
-        );
     }
 
     private AbstractUnit Copy(SceneObject prefab, Place place)
@@ -153,31 +113,11 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// The player keeps the template's.
+    /// Names the unit after its kind; the player keeps the template's name.
     private void SetName(AbstractUnit unit, UnitPreset preset)
     {
         if (unit.Team == UnitTeam.Player)
             return;
         unit.SceneObject.Name = $"{(unit.Team == UnitTeam.Neutral ? "NPC" : "Enemy")}({_unitIndex++})_{preset.Skin?.Template?.Name}";
     }
-
-    private void SetSkin(AbstractUnit unit, UnitPreset preset, bool useCharacterSkin)
-    {
-        if (!useCharacterSkin)
-        {
-            unit.SetSkin(preset.Skin, null);
-            return;
-        }
-        var worn = characterProvider.Get(heroTeamConfiguration.GetCharacterId(preset) ?? new(preset.Id)).CurrentSkin!;
-        unit.SetSkin(assetDatabase.GetConfigAsset<Skin>(characterSkinSetProvider.Get().FindSkin(worn)!.SkinAssetId), worn);
-    }
-
-    private IUnitLevelStatsProvider GetLevelStats(UnitType unitType, UnitPreset preset) =>
-        unitType switch
-        {
-            UnitType.Player => new PlayerUnitLevelStatsProvider(characterProvider.Get(new(preset.Id))),
-            UnitType.Enemy => new EnemyUnitLevelStatsProvider(preset.Id, enemyConfiguration, campaignLevelProvider),
-            UnitType.Companion => new CompanionUnitLevelStatsProvider(preset.Id, companionConfiguration),
-            _ => new NeutralUnitLevelStatsProvider(),
-        };
 }

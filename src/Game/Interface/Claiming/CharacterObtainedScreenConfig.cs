@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// Who comes without a greeting.
+/// Lists heroes who come without a greeting.
 public sealed class CharacterObtainedScreenConfig : Asset
 {
     public IReadOnlyList<CharacterId> Excluded { get; init; } = [];

@@ -39,7 +39,7 @@ public sealed class CharacterSkinNotificationService(
     {
         foreach (var id in signal.CharacterSkinIds)
         {
-            // A step that is not reached speaks for all that follow.
+            // Progress is told at steps. One that is not reached speaks for all that follow.
             if (
                 characterSkinUnlockerSetProvider.Get().FindUnlocker(id) is not CharacterSkinGoalUnlocker unlocker
                 || !IsStep(unlocker.Goal.Current, unlocker.NotificationTarget)
@@ -70,17 +70,17 @@ public sealed class CharacterSkinNotificationService(
         }
     }
 
-    /// Steps of nothing are never reached after the beginning.
+    /// True when progress has come to the step. A step of 0 is reached only at the beginning.
     private static bool IsStep(int current, int step) => step == 0 ? current == 0 : current % step == 0;
 }
 
 /// Outfits that can be had from now on wait here until they are shown.
 public interface ICharacterSkinUnlockNotificationService
 {
-    /// One at a time; false when there was none, or the player has it already.
+    /// Shows one outfit; false when there was none, or the player has it already.
     bool TryShowSkinNotification([NotNullWhen(true)] out UnlockSkinScreenViewModel? viewModel);
 
-    /// For those that are shown otherwise.
+    /// Leaves out an outfit that is shown by somebody else.
     void ExcludeSkinFromNotifications(CharacterSkinId characterSkinId);
 }
 

@@ -3,16 +3,16 @@ namespace Korrin.UI;
 /// Shows the player what they were given, one thing after the other. Nothing is given here: whoever asks has done that.
 public interface IContentClaimController
 {
-    /// Returns at once. Told is each thing that the player has seen; what has no window is left out.
+    /// Returns at once. The action is called for each thing that the player has seen; what has no window is left out.
     void ClaimContent(IReadOnlyList<IContent> contentItems, Action? onClaimed = null, params Type[] excludedContentTypes);
     void ClaimContent(IContent content, Action? onClaimed = null, params Type[] excludedContentTypes);
 
-    /// To be shown later.
+    /// Keeps things to be shown later.
     void EnqueueContent(IReadOnlyList<IContent> contents, params Type[] excludedContentTypes);
     void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes);
     void EnqueueContent(IContent content, params Type[] excludedContentTypes);
 
-    /// Until the player has seen all that waited. What comes in meanwhile waits for the next call.
+    /// Done when the player has seen all that waited. What comes in meanwhile waits for the next call.
     Task ClaimEnqueuedContentAsync();
 }
 
@@ -63,7 +63,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         }
         catch (Exception error)
         {
-            // It is the player's all the same, and whoever waits for them to see it goes on.
+            // The thing is the player's all the same, and whoever waits for them to see it goes on.
             DevLogs.LogException(error);
         }
         if (isSeen)

@@ -121,7 +121,7 @@ public sealed class GadgetContentClaimer(
 
 internal static class ClaimWindowExtensions
 {
-    /// Until it is hidden, by whomever.
+    /// Done when the window is hidden, by whomever.
     public static async Task ShowAsync(this IWindowViewModelBase window, Action show)
     {
         var hidden = window.Hide.WaitEventAsync();

@@ -54,7 +54,7 @@ public sealed class ContentItemViewModelFactory(
             CharacterSkinProgressionRewardContent skin => assetDatabase.GetSprite(
                 characterSkinConfiguration.GetRewardIconId(skin.CharacterSkinId)
             ),
-            // One without a picture of its own looks like what it does.
+            // A gadget without a picture of its own looks like its skill.
             GadgetContent gadget => assetDatabase.TryGetSprite(new(gadget.GadgetId.ToString()!), out var own)
                 ? own
                 : IconOf(gadgetFactory.Create(gadget.GadgetId).FirstDefaultSkill),

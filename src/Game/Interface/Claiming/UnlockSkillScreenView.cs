@@ -52,7 +52,7 @@ public sealed class UnlockSkillScreenView : PopupViewBase<UnlockSkillScreenViewM
         _flying = null;
     }
 
-    /// The window is gone by then: a copy flies over all others.
+    /// A copy of the icon flies over all other windows, because this one is gone by then.
     private void FlyToButton(SkillIconFlyTargets target)
     {
         if (target.ButtonWorldPos == Vector3.Zero)

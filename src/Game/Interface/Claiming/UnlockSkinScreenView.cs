@@ -8,7 +8,7 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
 {
     public string SkinId { get; set; } = "";
 
-    /// What was asked for, in the description.
+    /// How much was asked for, as the description says.
     public int DescriptionCount { get; set; }
     public ReactiveProperty<Sprite?> SkinIcon { get; } = new();
 
@@ -21,7 +21,7 @@ public sealed class UnlockSkinScreenViewModel : ScreenViewModelBase
     /// A term; none hides the line.
     public ReactiveProperty<string?> DescriptionKey { get; } = new();
 
-    /// Whom it fits; a term.
+    /// The name of the hero whom it fits; a term.
     public ReactiveProperty<string> Wearer { get; } = new("");
 
     /// Whether the player has that hero.

@@ -15,7 +15,7 @@ public static class GameFont
     private static readonly CacheFolder Folder = new("letters");
     private static readonly Lock Baking = new();
 
-    /// Begins to draw them beside whatever the caller does next.
+    /// Begins to draw the letters beside whatever the caller does next.
     public static void Prepare() =>
         Assets.MakeAsync(() =>
         {
@@ -23,7 +23,7 @@ public static class GameFont
             return Font.Standard;
         });
 
-    /// May be called early, on any thread that knows the engine.
+    /// Makes the letters known to the game. It may be called early, on any thread that knows the engine.
     public static void Use()
     {
         lock (Baking)
@@ -39,7 +39,7 @@ public static class GameFont
 
     private static string Mark(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)))[..16];
 
-    /// None when the file is damaged: it is written anew.
+    /// The kept letters; none when the file is damaged: it is written anew.
     private static Half[]? Recall(string mark, int size)
     {
         try

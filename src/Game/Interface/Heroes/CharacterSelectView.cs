@@ -11,7 +11,7 @@ public sealed class CharacterSelectView : ComponentViewBase<CharacterSelectViewM
 
     public required Transform Parent { get; init; }
 
-    /// Into one row of small cards, out of the way of what is seen behind.
+    /// Folds the cards into one row of small ones, out of the way of what is seen behind.
     public void Fold(bool isFolded)
     {
         if (isFolded == _unfolded is not null)
@@ -44,7 +44,7 @@ public sealed class CharacterSelectButtonView : ComponentViewBase<CharacterSelec
     public required ProgressView DnaProgressView { get; init; }
     public required HealthBar Health { get; init; }
 
-    /// In the hero's colour, once they are there.
+    /// The card's ground, in the hero's colour once they are there.
     public required Slab Ground { get; init; }
     public required GrayscaleController Gray { get; init; }
 

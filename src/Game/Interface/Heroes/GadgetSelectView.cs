@@ -6,7 +6,7 @@ public sealed class GadgetSelectView : ComponentViewBase<GadgetSelectViewModel>
     public required GadgetDetailsView GadgetDetailsView { get; init; }
     public required SkillTreeView GadgetSkillTreeView { get; init; }
 
-    /// Tells where gadgets come from.
+    /// Tells players without gadgets where those come from.
     public required SceneObject NoGadgets { get; init; }
 
     protected override void OnBind(GadgetSelectViewModel model)

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// The gadgets of one hero: what there is, what is carried, and how to better it.
 public sealed class GadgetSelectViewModel : ComponentViewModelBase
 {
-    /// Of each family one gadget can be carried.
+    /// The gadgets by family: of each family one can be carried.
     public ReactiveList<GadgetFamilySelectViewModel> GadgetFamilySelectViewModel { get; } = new();
     public GadgetDetailsViewModel GadgetDetailsViewModel { get; } = new();
     public GadgetUpgradeViewModel GadgetUpgradeViewModel { get; } = new();
@@ -16,7 +16,7 @@ public sealed class GadgetFamilySelectViewModel : ComponentViewModelBase
 {
     public required GadgetFamilyId GadgetFamilyId { get; init; }
 
-    /// The one that is carried comes first, or an empty place.
+    /// The gadget that is carried comes first, or an empty place.
     public ReactiveList<GadgetSelectButtonViewModel> Gadgets { get; } = new();
 }
 

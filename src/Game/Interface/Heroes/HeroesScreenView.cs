@@ -11,7 +11,7 @@ public sealed class HeroesScreenView : ScreenViewBase<HeroesScreenViewModel>
     public required SkinsSelectView SkinSelectView { get; init; }
     public List<TabButtonView> TabButtonViews { get; init; } = [];
 
-    /// What hides the world.
+    /// Everything that hides the world while a portrait is shown.
     public required IReadOnlyList<SceneObject> Portrait { get; init; }
     public required SceneObject FilmUse { get; init; }
     public required Transform FilmUseParent { get; init; }
@@ -73,7 +73,7 @@ public sealed class PreviewCharacterView : ComponentViewBase<PreviewCharacterVie
 
     public required Picture Figure { get; init; }
 
-    /// The same in the dark, behind it.
+    /// The same figure in the dark, behind the first.
     public Picture? Shade { get; init; }
     public PointerArea? Turning { get; init; }
     public required LocalizedLabel NameLabel { get; init; }

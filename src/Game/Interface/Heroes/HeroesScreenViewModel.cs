@@ -8,11 +8,11 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     public IActionCommand Back { get; } = new ActionCommand();
     public ReactiveProperty<TabType> CurrentTabType { get; } = new();
 
-    /// After the screen was shown: opening it goes back to the first tab.
+    /// Opens a tab. Execute it after the screen was shown, which goes back to the first tab.
     public INotifyCommand<TabType> SelectTab { get; } = new NotifyCommand<TabType>();
     public INotifyCommand<bool, TabType> EnableTab { get; } = new NotifyCommand<bool, TabType>();
 
-    /// Something is new on a tab, or no longer.
+    /// Something new has come to a tab, or is no longer there.
     public INotifyCommand<bool, TabType> HasUpgrades { get; } = new NotifyCommand<bool, TabType>();
     public PreviewCharacterViewModel PreviewCharacterViewModel { get; } = new();
     public CharacterSelectViewModel CharacterSelectViewModel { get; } = new();
@@ -23,7 +23,7 @@ public sealed class HeroesScreenViewModel : ScreenViewModelBase
     /// The world is seen instead of the portrait: there the hero shows a skill.
     public ReactiveProperty<bool> IsFilmOn { get; } = new();
 
-    /// How the one that is shown is set off.
+    /// How the skill that is shown is set off.
     public ReactiveList<SkillComboViewModel> FilmUse { get; } = new();
 }
 
@@ -32,7 +32,7 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<string> CharacterId { get; } = new("");
 
-    /// What they wear.
+    /// The outfit that they wear.
     public ReactiveProperty<string> CostumeId { get; } = new("");
     public ReactiveProperty<string> Name { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
@@ -41,7 +41,7 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<HeroStrengths> Strengths { get; } = new();
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 
-    /// Live; none while they are getting ready.
+    /// The live picture; none while they are getting ready.
     public ReactiveProperty<Sprite?> Figure { get; } = new();
 
     /// From 0 to 1: how much of them is out of the dark.
@@ -50,18 +50,18 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     /// Degrees.
     public INotifyCommand<float> RotateCharacter { get; } = new NotifyCommand<float>();
 
-    /// Of those who are won by trust.
+    /// Trust so far, for heroes who are won by it.
     public ReactiveProperty<int> Parts { get; } = new();
     public ReactiveProperty<int> PartsRequired { get; } = new(1);
 
-    /// So many there were before: one sees how they grow.
+    /// Shows how trust has grown from so much.
     public INotifyCommand<int> PlayPercentChangeAnimation { get; } = new NotifyCommand<int>();
 
     /// What one boost adds.
     public ReactiveProperty<int> BoostParts { get; } = new();
     public ReactiveProperty<HeroOpenSpeedUpButtonType> HeroOpenSpeedUpButtonType { get; } = new();
 
-    /// Until the next boost.
+    /// The time until the next boost.
     public ReactiveProperty<string> AdTimer { get; } = new("");
     public ProcessingButtonViewModel BoostButton { get; } = new();
     public IActionCommand Boost { get; } = new ActionCommand();
@@ -70,7 +70,7 @@ public sealed class PreviewCharacterViewModel : ComponentViewModelBase
     public ReactiveProperty<int> BattlePassButtonText { get; } = new();
     public IActionCommand MoveToBattlePass { get; } = new ActionCommand();
 
-    /// Where in the city they wait.
+    /// Leads to where the hero waits in the city.
     public IActionCommand ShowInWorld { get; } = new ActionCommand();
 
     public void ShowCharacter(Character hero)
@@ -124,12 +124,12 @@ public sealed class CharacterSelectButtonViewModel : ComponentViewModelBase
     public ReactiveProperty<Color> Ink { get; } = new(Theme.Raised);
     public ReactiveProperty<bool> IsSelected { get; } = new();
 
-    /// Something could be learnt or had.
+    /// True when the hero could learn or have something.
     public ReactiveProperty<bool> HasUpgrades { get; } = new();
     public ReactiveProperty<float> Health { get; } = new(1);
     public ReactiveProperty<CharacterSelectButtonType> ButtonType { get; } = new();
 
-    /// Of those who are won by trust.
+    /// Trust, for heroes who are won by it.
     public ProgressViewModel ShardsProgress { get; } = new();
     public INotifyCommand<string> Select { get; } = new NotifyCommand<string>();
 }

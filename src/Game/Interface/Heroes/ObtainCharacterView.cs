@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// How a hero who is not there yet can be won.
 public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterViewModel>
 {
-    /// Real seconds: the player looks there first.
+    /// Real seconds before trust grows: the player looks there first.
     private const float LookSeconds = 1;
     private const float GrowSeconds = 1;
     private const float PunchSeconds = 0.14f;
@@ -26,7 +26,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
     public required Button BattlePassButton { get; init; }
     public required Button ShowMeButton { get; init; }
 
-    /// Where to look for them.
+    /// The sign of the place where to look for them.
     public required Picture Sign { get; init; }
 
     protected override void OnBind(PreviewCharacterViewModel model)
@@ -66,7 +66,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         OnClick(ShowMeButton, model.ShowInWorld);
     }
 
-    /// Only who is won by trust eats one.
+    /// Shows the cake, which only heroes who are won by trust eat.
     private void ShowCake(PreviewCharacterViewModel model)
     {
         var eats = model.ButtonType.Value == CharacterSelectButtonType.AvailableForDiscoveryForPercents;
@@ -74,7 +74,7 @@ public sealed class ObtainCharacterView : ComponentViewBase<PreviewCharacterView
         AdsCollected.IsActive = eats && model.HeroOpenSpeedUpButtonType.Value == HeroOpenSpeedUpButtonType.Timer;
     }
 
-    /// Trust grows as the hero comes out of the dark.
+    /// Lets trust grow as the hero comes out of the dark.
     private void Grow(int before, PreviewCharacterViewModel model)
     {
         if (!ForPercentObjects.IsActive)

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// How a skill is set off.
 public sealed class SkillComboViewModel : ComponentViewModelBase
 {
-    /// It works by itself.
+    /// The skill works by itself.
     public bool IsPassive { get; init; }
 
     /// Tap, Hold or BeforeZip.
@@ -40,7 +40,7 @@ public sealed class SkillComboView : ComponentViewBase<SkillComboViewModel>
 
     public required LocalizedLabel Label { get; init; }
 
-    /// Shown one by one.
+    /// The keys, shown one by one.
     public required IReadOnlyList<KeyPrompt> Keys { get; init; }
     public required Label Counter { get; init; }
 

@@ -19,10 +19,10 @@ public sealed class SkillDetailsView : ComponentViewBase<SkillDetailsViewModel>
     public required SceneObject Locked { get; init; }
     public required Transform CombosParent { get; init; }
 
-    /// Light on all of it.
+    /// A light over the whole panel.
     public required UiGroup Flash { get; init; }
 
-    /// What is read here has just come true.
+    /// Flashes, because what is read here has just come true.
     public void Burst()
     {
         Flash.Alpha = FlashLight;

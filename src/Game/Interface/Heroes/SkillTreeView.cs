@@ -104,7 +104,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         }
     }
 
-    /// From the latest one the light has come only so far.
+    /// Draws the lines between skills. From the latest skill the light has come only so far.
     private void DrawLinks(IReadOnlyList<IReadOnlyList<SkillViewModel>> tiers, SkillViewModel? latest = null, float way = 1)
     {
         List<Vector2> lit = [];
@@ -127,7 +127,7 @@ public sealed class SkillTreeView : ComponentViewBase<SkillTreeViewModel>
         LitLinks.Points = lit;
         DarkLinks.Points = dark;
 
-        // Cells stand aside on the slanted panel, and so do the lines between them.
+        // The place of a cell on the slanted panel, where cells and the lines between them stand aside.
         Vector2 Share(Vector2 place) => new Vector2(0.5f) + new Vector2(place.X + place.Y * Theme.Slant, place.Y) / Root.Size;
     }
 }
@@ -144,14 +144,14 @@ public sealed class SkillView : ComponentViewBase<SkillViewModel>
     public required Button Button { get; init; }
     public required SkillCellFace Face { get; init; }
 
-    /// The hero has it now.
+    /// Celebrates that the hero has the skill now.
     public void Burst()
     {
         Swell(BurstSize);
         Tween.Over(BurstSeconds, share => Face.Burst = share).InRealTime().TiedTo(this);
     }
 
-    /// It can be learnt from now on.
+    /// Calls for a look, because the skill can be learnt from now on.
     public void Swell() => Swell(SwellSize);
 
     private void Swell(float size) =>
@@ -208,21 +208,21 @@ public sealed class SkillCellFace : ControlFace
         set => Change(ref _isChosen, value);
     }
 
-    /// The player could pay for it.
+    /// True when the player could pay for the skill.
     public bool CanBeHad
     {
         get => _canBeHad;
         set => Change(ref _canBeHad, value);
     }
 
-    /// From 0 to 1: colour runs in from below.
+    /// From 0 to 1, as colour runs in from below.
     public float Filled
     {
         get => _filled;
         set => Change(ref _filled, value);
     }
 
-    /// From 0 to 1: a light goes out from it, and is gone.
+    /// From 0 to 1, as a light goes out from the skill and is gone.
     public float Burst
     {
         get => _burst;

@@ -14,14 +14,14 @@ public sealed class SkillTreeViewModel : ComponentViewModelBase
 {
     public IReadOnlyList<IReadOnlyList<SkillViewModel>> Skills { get; set; } = [];
 
-    /// The tiers have changed; the owner's id.
+    /// The tiers have changed; told with the owner's id.
     public INotifyCommand<string> UpdateSkillTree { get; } = new NotifyCommand<string>();
     public SkillDetailsViewModel SkillDetailsViewModel { get; } = new();
 
-    /// One has just been learnt; its id.
+    /// A skill has just been learnt; told with its id.
     public INotifyCommand<string> PlayObtainAnimation { get; } = new NotifyCommand<string>();
 
-    /// The player looks at one; its id.
+    /// The player looks at a skill; told with its id.
     public INotifyCommand<string> SelectSkillSlot { get; } = new NotifyCommand<string>();
 }
 
@@ -32,7 +32,7 @@ public sealed class SkillViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> IsSelected { get; } = new();
     public ReactiveProperty<bool> IsObtained { get; } = new();
 
-    /// For its price, now.
+    /// True when the skill can be had for its price, now.
     public ReactiveProperty<bool> CanUpgradeSkill { get; } = new();
     public ReactiveProperty<SkillUpgradeState> SkillState { get; } = new();
 

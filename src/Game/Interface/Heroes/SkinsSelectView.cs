@@ -25,7 +25,7 @@ public sealed class SkinCellView : ComponentViewBase<SkinCellViewModel>
     public required LocalizedLabel NameLabel { get; init; }
     public required LocalizedLabel Tip { get; init; }
 
-    /// Whether one means to buy it.
+    /// Asks whether one means to buy it.
     public required SceneObject Question { get; init; }
     public required SceneObject Sparkle { get; init; }
 

@@ -31,6 +31,6 @@ public sealed class TabButtonView : SceneComponent
 
     protected override void OnCreated() => Button.Clicked += () => Selected?.Invoke(this);
 
-    /// Who looks at the page sees what is new.
+    /// The badge goes while the page is open: who looks at the page sees what is new.
     private void ShowBadge() => NewUpdatesLabel.IsActive = _hasUpdates && !IsSelected;
 }

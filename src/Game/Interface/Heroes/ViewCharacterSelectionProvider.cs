@@ -15,7 +15,7 @@ public interface IViewCharacterSelectionProvider
     CharacterId? SelectedCharacterId { get; }
     void SelectCharacter(CharacterId characterId);
 
-    /// Tells it also when it is the same.
+    /// Tells its listeners also when it is the same hero.
     void ForceSelectCharacter(CharacterId characterId);
 }
 
@@ -49,7 +49,7 @@ public interface IViewGadgetSelectionProvider
     event Action<GadgetId?>? GadgetSelected;
     GadgetId? SelectedGadgetId { get; }
 
-    /// Tells it also when it is the same.
+    /// Tells its listeners also when it is the same gadget.
     void SelectGadget(GadgetId? gadgetId);
     void UnselectGadget();
 }

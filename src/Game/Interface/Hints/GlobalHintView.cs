@@ -11,7 +11,7 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
     public AnimationConfig ShowConfig { get; init; } = new();
     public AnimationConfig HideConfig { get; init; } = new() { AlphaCurve = Curve.Line(0, 1, 1, 0) };
 
-    /// How far above its place it waits.
+    /// Units above its place at which the line waits.
     public float HiddenY { get; init; } = 200;
 
     /// Opacity and way over the progress from 0 to 1.
@@ -49,7 +49,7 @@ public sealed class GlobalHintView : ComponentViewBase<GlobalHintViewModel>
         }
     }
 
-    /// Also when something else takes over: whoever waits is told.
+    /// Ends the line, also when something else takes over: whoever waits for it is told.
     private void End()
     {
         var end = _end;

@@ -18,7 +18,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
     public required Transform BubblesParent { get; init; }
     public required Transform HintParent { get; init; }
 
-    /// Sleeps; copies of it rise.
+    /// The template of all hints; it sleeps, and its copies rise.
     public required LocalHintView HintTemplate { get; init; }
     public required LocalHintView CashTemplate { get; init; }
     public required Transform CashPoint { get; init; }
@@ -45,7 +45,7 @@ public sealed class HintsPopupView : PopupViewBase<HintsPopupViewModel>
         GlobalHintsParent.Get<UiGroup>().Alpha = alpha * _newsAlpha;
     }
 
-    /// Somebody's words are gone sooner than the task, which stands in its corner too.
+    /// True when both are to be read. Speech goes first, because the task stands in its corner too.
     private bool IsNewsOverSpeech()
     {
         foreach (var news in GlobalHintsParent.FindAll(In.Children, _news))

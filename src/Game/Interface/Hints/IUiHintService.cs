@@ -7,7 +7,7 @@ public interface IUiHintService
     void Show(Vector3 position, string text);
     void ShowBubbleMessage(Transform transform, LocalizationId messageId, float duration, Vector3 offset);
 
-    /// Cancelled, it goes at once. What is told is read wherever the camera is meanwhile.
+    /// Cancelled, the bubble goes at once. What is told can be read wherever the camera is meanwhile.
     Task ShowBubbleMessageAsync(
         Transform transform,
         LocalizationId messageId,
@@ -21,6 +21,6 @@ public interface IUiHintService
 /// News that concern the whole game, strictly one after the other.
 public interface IUiNotificationService
 {
-    /// What is cancelled goes early, as it would have gone later.
+    /// A line that is cancelled goes early, in the way it would have gone later.
     Task ShowNotificationAsync(string localizationId, CancellationToken cancellationToken, float visibilityDuration);
 }

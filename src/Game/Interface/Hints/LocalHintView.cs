@@ -15,7 +15,7 @@ public sealed class LocalHintView : SceneComponent
     public Curve MovementCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve OpacityCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(0.1f, 1), new CurveKey(0.7f, 1), new CurveKey(1, 0));
 
-    /// Goes straight up if no other way is given.
+    /// The hint goes straight up if no other way is given.
     public void ShowHint(Vector3 position, string text, Action<LocalHintView> completeAction, Vector2? way = null) =>
         _routine.Start(Rise(position, text, completeAction, way ?? new(0, MoveHeight)));
 

@@ -35,7 +35,7 @@ public sealed class RoundedRectAbstractSpeechBubbleTailPlacementRule : AbstractS
 
     private static float Reach(float half, float delta) => MathF.Abs(delta) <= Epsilon ? float.MaxValue : half / MathF.Abs(delta);
 
-    /// Worked out to the upper right, then turned back.
+    /// The point is worked out for the upper right corner, then turned back.
     private Vector2 OnOutline(Vector2 delta, Vector2 half, float radius, Vector2 safe)
     {
         var way = Vector2.Abs(delta);

@@ -7,7 +7,7 @@ public static class SpeechExtensions
     private const float TimePerLetter = 0.045f;
     private const string NextAction = "Interaction";
 
-    /// Metres over the ground at least, and over where the head begins.
+    /// Metres at which a bubble floats: at least so high over the ground, and so much over where the head begins.
     private const float Lowest = 2.2f;
     private const float OverHead = 0.6f;
 
@@ -28,7 +28,7 @@ public static class SpeechExtensions
             isTold
         );
 
-    /// The same to somebody who only listens: whoever has read it goes on with the interaction button.
+    /// Says it to somebody who only listens. Whoever has read it goes on with the interaction button.
     public static async Task TellAsync(this IUiHintService hints, Transform speaker, LocalizationId line)
     {
         using var read = new CancellationTokenSource();

@@ -8,7 +8,7 @@ public sealed class UiHintService(IWindowProvider windowProvider, ISpeechService
     private const float ShowDuration = 0.6f;
     private const float HideDuration = 0.3f;
 
-    /// Whoever is inside has the screen.
+    /// The one who is inside has the screen; others wait.
     private readonly TaskGate _gate = new();
     private HintsPopupViewModel _hints = null!;
 

@@ -34,11 +34,11 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
     public float BehindScreenAlpha { get; init; } = 0.7f;
     public float ChangeAlphaDuration { get; init; } = 0.3f;
 
-    /// Units a second; at 0 it is always where it belongs.
+    /// Units a second in which the bubble follows; at 0 it is always where it belongs.
     public float FollowSpeed { get; init; }
     public float ScreenPadding { get; init; } = 12;
 
-    /// Of the lower edge: there are the hero's health and skills.
+    /// Units that stay free at the lower edge, for the hero's health and skills.
     public float RoomBelow { get; init; } = 290;
     public float TailBaseOffset { get; init; } = 2;
     public bool HideTailWhenTargetBehindCamera { get; init; }
@@ -114,7 +114,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
 
     private Vector2 HalfSize => _initialBubbleSize * Transform.LocalScale.X / 2 + new Vector2(ScreenPadding);
 
-    /// Shares of the screen. What is behind the camera is mirrored.
+    /// The point in shares of the screen. What is behind the camera is mirrored.
     private static Vector2 ViewOf(SceneCamera camera, Vector3 point, out bool isInside)
     {
         var view = camera.ToView(point);
@@ -122,7 +122,7 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         return view.Z < 0 ? new(1 - view.X, 1 - view.Y) : new(view.X, view.Y);
     }
 
-    /// From the middle of the canvas, where the bubble is anchored.
+    /// The same from the middle of the canvas, where the bubble is anchored.
     private Vector2 OnCanvas(Vector2 view) => (view - new Vector2(0.5f)) * _canvas!.Size;
 
     private Vector2 PlaceOf(SceneCamera camera, Vector3 point, out bool isInside)
@@ -132,7 +132,8 @@ public sealed class WorldSpeechBubbleView : ComponentViewBase<WorldSpeechBubbleV
         return isInside ? place : OnEdge(place);
     }
 
-    /// On the line from the middle of the screen to where the target would be; what is said behind the hero waits at a side, where it covers nobody.
+    /// Where the bubble waits at the edge: on the line from the middle of the screen to where the target would be.
+    /// What is said behind the hero waits at a side, where it covers nobody.
     private Vector2 OnEdge(Vector2 way)
     {
         var room = Room;

@@ -15,6 +15,6 @@ public sealed class WorldSpeechBubbleViewModel : ComponentViewModelBase
     /// A term, or words.
     public ReactiveProperty<string> MessageId { get; } = new("");
 
-    /// To whoever watches: it is read from any distance.
+    /// The remark is meant for the player, who can read it from any distance.
     public bool IsTold { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What is over the game while others have the floor. It may be left once there is a button for it.
+/// Lies over the game while an ad runs. The player may leave once there is a button for it.
 public abstract class AbstractAdsPopupViewModel : PopupViewModelBase
 {
     public IActionCommand ShowCloseButton { get; } = new ActionCommand();

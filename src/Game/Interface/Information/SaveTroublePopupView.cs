@@ -11,7 +11,7 @@ public sealed class SaveTroublePopupViewModel : PopupViewModelBase
 
 public sealed class SaveTroublePopupView : PopupViewBase<SaveTroublePopupViewModel>
 {
-    /// Followed by the name of what happened.
+    /// The term's beginning; the name of what happened follows.
     private const string Title = "news/SaveTitle";
     private const string Explanation = "news/Save";
 

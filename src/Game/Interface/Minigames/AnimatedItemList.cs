@@ -22,7 +22,7 @@ public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform
             Rebuild(data);
     }
 
-    /// At once.
+    /// Hides all cards at once.
     public void Clear()
     {
         _animation.Stop();
@@ -37,7 +37,7 @@ public sealed class AnimatedItemList<TItem, TData>(SceneObject prefab, Transform
                 act(_items[i], i);
     }
 
-    /// In any order. Nobody clicks on what is leaving.
+    /// Lets the cards shrink away, in any order. Nobody clicks on what is leaving.
     private void AnimateHide(List<TItem> items, Action done)
     {
         items.Shuffle();

@@ -15,23 +15,23 @@ public sealed class DancingLineMinigameScreenViewModel : ScreenViewModelBase
     public IActionCommand StartAction { get; } = new ActionCommand();
     public IActionCommand TryAgainAction { get; } = new ActionCommand();
 
-    /// Before the dance and after a fall.
+    /// Leaves the dance, before it begins or after a fall.
     public IActionCommand LeaveAction { get; } = new ActionCommand();
     public IActionCommand TurnAction { get; } = new ActionCommand();
     public ReactiveProperty<DancingLineScreenState> ScreenState { get; } = new();
 }
 
-/// One thing to press at a time.
+/// The view of a dance: one thing to press at a time.
 public sealed class DancingLineMinigameScreenView : ScreenViewBase<DancingLineMinigameScreenViewModel>
 {
-    /// Beside the mouse and the gamepad's own button for striking.
+    /// Keys that turn, beside the mouse and the gamepad's own button for striking.
     private static readonly Key[] TurnKeys = [Key.Space, Key.Left, Key.Right, Key.Up, Key.PadSouth, Key.PadEast];
 
     public required Button StartButton { get; init; }
     public required Button AgainButton { get; init; }
     public required Button LeaveButton { get; init; }
 
-    /// As large as the screen. A dancer cannot wait until it is let go.
+    /// Turns the dancer. It is as large as the screen, and acts on the press: a dancer cannot wait until it is let go.
     public required PointerArea TurnButton { get; init; }
 
     protected override void OnPrepared() => TurnButton.Pressed += _ => ViewModel?.TurnAction.Execute();

@@ -47,7 +47,7 @@ public sealed class HouseTestScreenView : PopupViewBase<HouseTestScreenViewModel
     public required SceneObject HouseCrestItemPrefab { get; init; }
     public required Button ConfirmButton { get; init; }
 
-    /// Another day, then.
+    /// Leaves the test for another day.
     public required Button CloseButton { get; init; }
 
     protected override void OnPrepared()

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// One piece of a picture, cut out by a mesh in the picture's pixels. It comes down as it appears, and has a torn edge.
 public sealed class MeshSpriteRevealGraphic : UiGraphic
 {
-    /// Of the whole piece, while it is not there yet.
+    /// How much larger a piece is before it has come down, as a share of its size.
     private const float Lift = 0.22f;
 
     /// Share of the paper that shows through at full strength.
@@ -22,7 +22,7 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         set => Change(ref _sprite, value);
     }
 
-    /// Lies over the picture.
+    /// A sheet of paper that lies over the picture.
     public Sprite? PaperLayer
     {
         get => _paper;
@@ -49,10 +49,10 @@ public sealed class MeshSpriteRevealGraphic : UiGraphic
         set => Change(ref _paperStrength, value.Clamped01);
     }
 
-    /// Where it was torn.
+    /// The colour of the torn edge.
     public Color EdgeColor { get; init; } = Color.Hex("#FFF9EA");
 
-    /// Units.
+    /// Units of the torn edge.
     public float EdgeWidth { get; init; } = 5;
 
     protected override void Draw(UiPen pen)

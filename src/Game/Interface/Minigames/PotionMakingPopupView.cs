@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// While the player cooks. The game goes on in the world; here is only the way out, and what to do next.
+/// What lies over the world while the player cooks there: the way out, and what to do next.
 public sealed class PotionMakingPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Cancel { get; } = new ActionCommand();
@@ -10,7 +10,7 @@ public sealed class PotionMakingPopupViewModel : PopupViewModelBase
     /// Begins a new pot.
     public IActionCommand Again { get; } = new ActionCommand();
 
-    /// Something is in the pot that does not belong there: only a new one helps.
+    /// Something that does not belong there is in the pot: only a new one helps.
     public ReactiveProperty<bool> IsSpoilt { get; } = new();
 }
 

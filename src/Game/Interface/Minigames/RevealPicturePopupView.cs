@@ -7,7 +7,7 @@ public sealed class RevealPicturePopupViewModel : PopupViewModelBase
 {
     public RevealPictureViewModel RevealView { get; } = new();
 
-    /// Of all of it.
+    /// Opacity of the whole window.
     public ReactiveProperty<float> Visibility { get; } = new();
 }
 

@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// After an act: how near the next heroes are who will be won on this stage.
 public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelBase
 {
-    /// Of the whole show. Set it before the count.
+    /// Acts of the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; }
     public ReactiveProperty<int> RewardAmount { get; } = new();
 
@@ -19,10 +19,10 @@ public sealed class ArenaMissionCompleteProgressPopupViewModel : PopupViewModelB
     public ReactiveProperty<float> FillDuration { get; } = new(1);
     public IActionCommand FillProgress { get; } = new ActionCommand();
 
-    /// Before it is filled again.
+    /// Hides the old progress before it is filled again.
     public IActionCommand HideNotification { get; } = new ActionCommand();
 
-    /// The act with which each is won, the first one first.
+    /// The acts with which the heroes are won, the first one first.
     public IReadOnlyList<int> HeroLevelsRequired { get; set; } = [];
     public IReadOnlyList<Sprite> HeroSprites { get; set; } = [];
 }
@@ -39,7 +39,7 @@ public sealed class ArenaMissionCompleteProgressPopupView : PopupViewBase<ArenaM
     public required SceneObject HeroUnlockRoot { get; init; }
     public required Picture HeroIconCenter { get; init; }
 
-    /// What is still missing of the one in the middle.
+    /// The part of the hero in the middle that is still missing.
     public required Picture HeroIconShadow { get; init; }
     public required Picture HeroIconRight { get; init; }
     public required Picture HeroIconLeft { get; init; }

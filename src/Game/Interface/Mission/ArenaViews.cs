@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// What an act has brought, and how far the show is.
 public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
 {
-    /// Of the whole show. Set it before the count.
+    /// Acts of the whole show. Set it before the count.
     public int ArenaMissionsProgressBarCount { get; set; } = 1;
     public ReactiveProperty<int> RewardAmount { get; } = new();
     public ReactiveProperty<int> MissionCount { get; } = new();
@@ -18,7 +18,7 @@ public sealed class ArenaMissionCompleteViewModel : PopupViewModelBase
 /// A prize that waits on the way.
 public sealed class ArenaContentViewModel : ComponentViewModelBase
 {
-    /// Of the way, from 0 to 1.
+    /// The prize's place on the way, from 0 to 1.
     public float Share { get; init; }
     public Sprite? ContentIcon { get; init; }
     public bool IsCollected { get; init; }

@@ -10,7 +10,7 @@ public sealed class ChallengePopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsCountDownEnabled { get; } = new();
     public ReactiveProperty<bool> IsRestartButtonEnabled { get; } = new();
 
-    /// A term, and two numbers for it: usually done and all.
+    /// A term and two numbers for it: usually how many are done, and how many there are.
     public INotifyCommand<string, int, int> UpdateDetails { get; } = new NotifyCommand<string, int, int>();
     public IActionCommand RestartButtonClicked { get; } = new ActionCommand();
 }
@@ -21,7 +21,7 @@ public sealed class ChallengePopupView : PopupViewBase<ChallengePopupViewModel>
     public required Label CountdownText { get; init; }
     public required SceneObject CountdownBackground { get; init; }
 
-    /// Each number jumps out.
+    /// Makes each number of the countdown jump out.
     public required ClipPlayer Beat { get; init; }
     public required Button RestartButton { get; init; }
     public required SceneObject RestartButtonRoot { get; init; }

@@ -16,7 +16,7 @@ public sealed class ConversationScreenViewModel : ScreenViewModelBase
     public IActionCommand HideAnswerButtons { get; } = new ActionCommand();
     public IActionCommand HideDialog { get; } = new ActionCommand();
 
-    /// The line is done.
+    /// Told when the line is done.
     public IActionCommand RequestNextAction { get; } = new ActionCommand();
     public IActionCommand ChangeLocalization { get; } = new ActionCommand();
     public INotifyCommand<int> ClickShortAnswerButton { get; } = new NotifyCommand<int>();
@@ -48,13 +48,13 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
 
     public List<ShortAnswerButtonView> ShortAnswers { get; init; } = [];
 
-    /// All of the line: its ground, the name and the words.
+    /// Holds all of the line: its ground, the name and the words.
     public required SceneObject Dialog { get; init; }
     public required LocalizedLabel CharacterNameLabel { get; init; }
     public required Label DialogMessageLabel { get; init; }
     public required Button SkipDialogButton { get; init; }
 
-    /// Says which key goes on. While answers wait none does.
+    /// Says which key goes on. While answers wait, no key does.
     public required SceneObject More { get; init; }
 
     /// The whole line is laid out from the first letter on; those to come can't be seen yet.
@@ -127,7 +127,7 @@ public sealed class ConversationScreenView : ScreenViewBase<ConversationScreenVi
         ViewModel.RequestNextAction.Execute();
     }
 
-    /// First the whole line, then the next one.
+    /// The first press shows the whole line, the second goes on to the next.
     private void SkipDialog()
     {
         if (!Dialog.IsActive || ShortAnswers.Exists(answer => answer.SceneObject.IsActive))

@@ -13,13 +13,13 @@ public sealed class DefendObjectMissionPopupViewModel : PopupViewModelBase
     public ReactiveProperty<string> ProgressLabelKey { get; } = new("");
     public ReactiveProperty<float> Duration { get; } = new();
 
-    /// That it has held out so far.
+    /// How long the defended has held out so far.
     public ReactiveProperty<float> TimeLeft { get; } = new();
     public ReactiveProperty<float> MaxHealth { get; } = new();
     public ReactiveProperty<float> Health { get; } = new();
     public INotifyCommand<bool> EnablePopup { get; } = new NotifyCommand<bool>();
 
-    /// As long as it has to be defended.
+    /// True for as long as there is somebody to defend.
     public ReactiveProperty<bool> DefendMissionActivated { get; } = new();
 }
 

@@ -19,7 +19,7 @@ public sealed class DistrictQuestViewModel : PopupViewModelBase
 
 public sealed class DistrictQuestRewardViewModel : ComponentViewModelBase
 {
-    /// Whose card it is.
+    /// The outfit that the card shows.
     public string CharacterSkinId { get; init; } = "";
 
     /// Set before the counter.

@@ -5,11 +5,11 @@ public sealed class HyperCasualGraffitiPopupViewModel : PopupViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
 
-    /// Begins an attempt.
+    /// Begins an attempt with this picture.
     public INotifyCommand<Sprite> SetSprite { get; } = new NotifyCommand<Sprite>();
     public bool Success { get; set; }
 
-    /// The share that is free.
+    /// The share of the picture that is rubbed free.
     public float Progress { get; set; }
     public int TapCount { get; set; }
     public DateTime TimeStamp { get; set; }
@@ -22,7 +22,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     private const float HintSeconds = 2;
     private const double ScratchInterval = 0.13;
 
-    /// Of the brush that the stick moves, in heights of the picture a second.
+    /// How fast the stick moves the brush, in heights of the picture a second.
     private const float BrushSpeed = 1.1f;
 
     private readonly CoroutineContainer _end = new();
@@ -39,7 +39,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
     public Vector2 StartPos { get; init; } = new(-400, 0);
     public Vector2 EndPos { get; init; } = new(200, 0);
 
-    /// More than this is enough.
+    /// Once this share is free, the picture is done.
     public float TargetPercent { get; init; } = 0.75f;
     public int AfterClearDelayIntervalInSeconds { get; init; } = 1;
 
@@ -112,7 +112,7 @@ public sealed class HyperCasualGraffitiPopupView : PopupViewBase<HyperCasualGraf
         _end.Start(End());
     }
 
-    /// The picture is admired for a moment.
+    /// Leaves the finished picture on screen for a moment before the window closes.
     private Routine End()
     {
         yield return Wait.RealSeconds(AfterClearDelayIntervalInSeconds);

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI;
 
-/// New, begun before, or done and offered again.
+/// Whether a favour is new, begun before, or done and offered again.
 public enum SideMissionCartType
 {
     Base,
@@ -23,10 +23,10 @@ public sealed class SideMissionViewModel : ComponentViewModelBase
     public string ChainName { get; init; } = "";
     public string ChainDescription { get; init; } = "";
 
-    /// Such as 2/5; empty for a single mission.
+    /// How many missions of a row are done, such as 2/5; empty for a single mission.
     public string CurrentProgress { get; init; } = "";
 
-    /// 0 says nothing.
+    /// The pay; 0 is not shown.
     public int Cash { get; init; }
     public Sprite? BorderSprite { get; init; }
     public Sprite? ChainSprite { get; init; }
@@ -39,7 +39,7 @@ public sealed class SideMissionSelectionView : PopupViewBase<SideMissionSelectio
 {
     public required Transform MemberListParent { get; init; }
 
-    /// Nobody has to help.
+    /// Leaves without a favour: nobody has to help.
     public required Button CloseButton { get; init; }
 
     protected override void OnBind(SideMissionSelectionViewModel model)

@@ -12,7 +12,7 @@ public sealed class SwingLessonPopupViewModel : PopupViewModelBase
 
 public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewModel>
 {
-    /// Where it pays to let go.
+    /// From this share of the swing on it pays to let go.
     public const float GoodFrom = 0.78f;
     public const float GoodTo = 0.94f;
     private const int Points = 24;
@@ -55,8 +55,12 @@ public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewMod
         );
     }
 
-    /// As a pendulum goes, from left to right.
-    private static Vector2 At(float share) => share * 2 - 1 is var x ? new(x * 0.5f + 0.5f, 0.95f * x * x) : default;
+    /// The hand's place on a pendulum's way, which leads from left to right.
+    private static Vector2 At(float share)
+    {
+        var aside = share * 2 - 1;
+        return new(share, 0.95f * aside * aside);
+    }
 
     private static IReadOnlyList<Vector2> Arc(float from, float to) =>
         [.. Enumerable.Range(0, Points + 1).Select(i => At(float.Lerp(from, to, i / (float)Points)))];

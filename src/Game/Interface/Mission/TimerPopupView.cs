@@ -8,13 +8,13 @@ public sealed class TimerPopupViewModel : PopupViewModelBase
 {
     public ReactiveProperty<float> Time { get; } = new();
 
-    /// From the start.
+    /// Seconds since the start.
     public ReactiveProperty<float> Duration { get; } = new();
     public ReactiveProperty<float> ChallengeTime { get; } = new();
     public ReactiveProperty<bool> IsActive { get; } = new();
     public ReactiveProperty<bool> IsChallengeTimerActive { get; } = new();
 
-    /// A term; without one there is none.
+    /// A term; without one no clock of a challenge is shown.
     public ReactiveProperty<string?> ChallengeTimerDescription { get; } = new();
 }
 
@@ -28,7 +28,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     public required SceneObject TimerRoot { get; init; }
     public required Label TimerLabel { get; init; }
 
-    /// What is left of it, and what makes the last seconds red.
+    /// A bar for the time that is left, and what makes the last seconds red.
     public required ValueBar Share { get; init; }
     public required SceneObject Hot { get; init; }
     public required SceneObject Alarm { get; init; }
@@ -36,7 +36,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
     public string Below10AnimationName { get; init; } = "Beat";
     public string Below0AnimationName { get; init; } = "Shake";
 
-    /// From here on it shows hundredths.
+    /// From so many seconds on the clock shows hundredths.
     public float DecimalsAfter { get; init; } = 5;
     public required SceneObject ChallengeTimerRoot { get; init; }
     public required Label ChallengeTimerLabel { get; init; }
@@ -98,7 +98,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
             TimerAnimation.Play(Below10AnimationName);
     }
 
-    /// Each of the last seconds is heard.
+    /// Beats for each of the last seconds, so that they are heard.
     private void Tick(int second)
     {
         if (second == _lastTick)
@@ -116,7 +116,7 @@ public sealed class TimerPopupView : PopupViewBase<TimerPopupViewModel>
             Alarm.IsActive = false;
     }
 
-    /// Whatever a warning has made of it.
+    /// Takes back whatever a warning has made of the label.
     private void Rest(Label label)
     {
         if (label == TimerLabel)

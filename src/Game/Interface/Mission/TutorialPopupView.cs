@@ -21,7 +21,7 @@ public sealed class TutorialPopupViewModel : PopupViewModelBase
     public TutorialArrowViewModel Arrow { get; } = new();
     public TutorialPointViewModel Point { get; } = new();
 
-    /// Keys to try out.
+    /// The keys that the player shall try out.
     public ReactiveProperty<IReadOnlyList<KeyHint>> Lesson { get; } = new([]);
 }
 
@@ -39,7 +39,7 @@ public sealed class TutorialPointViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<bool> IsVisible { get; } = new();
 
-    /// The action is done first.
+    /// Moves the arrow to a thing, and does the action first.
     public INotifyCommand<SceneObject, Action?> SnapToObject { get; } = new NotifyCommand<SceneObject, Action?>();
 }
 
@@ -56,7 +56,7 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
         Follow(model.Lesson, hints => Lesson.Hints = hints);
     }
 
-    /// Nobody tries out a key while a window holds the game.
+    /// The lesson is hidden while a window holds the game: nobody could try out its keys.
     protected override void OnLateFrame() => Lesson.SceneObject.IsActive = Lesson.Hints.Count > 0 && Clock.Scale > 0;
 
     protected override void OnUnbind()
@@ -69,18 +69,19 @@ public sealed class TutorialPopupView : PopupViewBase<TutorialPopupViewModel>
 /// Stays beside its target, wherever that goes.
 public sealed class TutorialArrowView : ComponentViewBase<TutorialArrowViewModel>
 {
-    /// From the middle of its target's upper edge to where the words end: beside the arrow that points down there, and below the buttons of things in the world.
+    /// Where the words of a hint end, from the middle of its target's upper edge: beside the arrow, and below the buttons of things in
+    /// the world.
     private static readonly Vector2 HintPlace = new(-64, 64);
 
     private UiBox? _target;
     private TutorialArrowPosition _side;
 
-    /// Points to the right when it is not turned.
+    /// The arrow; it points to the right when it is not turned.
     public required SceneObject Arrow { get; init; }
     public required ClipPlayer Animation { get; init; }
     public required LocalizedLabel Hint { get; init; }
 
-    /// What it points at, or did last.
+    /// The thing that the arrow points at, or did last.
     public SceneObject? Target => _target?.SceneObject;
 
     /// Where the arrow stands, in shares of the target's half size from its middle, and how far it is turned.

@@ -6,11 +6,11 @@ namespace Korrin.UI;
 /// Deeds fill lines of the logbook. The bar runs once for every page that is turned.
 public sealed class BattlePassExperienceNotificationViewModel : NotificationViewModelBase
 {
-    /// The bar has arrived.
+    /// Told when the bar has arrived.
     public IActionCommand ShowProgressionAnimationCompleted { get; } = new ActionCommand();
     public IActionCommand ShowLevelUpAnimationCompleted { get; } = new ActionCommand();
 
-    /// The next page.
+    /// Turns to the page of this number.
     public INotifyCommand<int> ShowLevelUpAnimation { get; } = new NotifyCommand<int>();
     public IActionCommand HideNotification { get; } = new ActionCommand();
     public ReactiveProperty<int> TotalExperienceGained { get; } = new();

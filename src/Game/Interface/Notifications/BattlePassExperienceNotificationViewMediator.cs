@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// The logbook's button deserves a look.
+/// Asks the logbook's button to call for a look.
 public sealed record HighlightBattlePassButtonSignal;
 
 /// Leads the bar from page to page.

@@ -12,5 +12,5 @@ public sealed record ShowProgressBarNotificationSignal(
     int CampaignLevelRequired
 );
 
-/// The gains in experience that wait in the queue may be shown.
+/// Experience that was gained meanwhile may be shown.
 public sealed record ShowBattlePassExperienceNotificationSignal;

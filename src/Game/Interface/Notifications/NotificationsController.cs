@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// What is shown goes; what waits comes next.
+/// Hides the toast that is shown; those that wait come next.
 public sealed record HideNotificationsSignal;
 
 /// Turns what others tell into toasts.
@@ -37,7 +37,7 @@ public sealed class NotificationsController(
     private void Show(ShowRewardNotificationSignal signal) =>
         notificationsService.TryEnqueueNotification(new RewardNotificationPayload(signal.NotificationViewInfo, signal.RewardContent));
 
-    /// Nobody is told of a goal before they have heard of such goals.
+    /// A goal's progress is told only to players who have heard of such goals.
     private void Show(ShowProgressBarNotificationSignal signal)
     {
         if (campaignLevelProvider.CurrentLevel < signal.CampaignLevelRequired)
@@ -53,7 +53,7 @@ public sealed class NotificationsController(
         );
     }
 
-    /// All that was gained meanwhile is one toast.
+    /// All experience that was gained meanwhile makes one toast.
     private void ShowExperience()
     {
         var gains = new List<BattlePassProgressSnapshot>();

@@ -16,7 +16,7 @@ public sealed class NotificationsService(
     IWindowProvider windowProvider
 ) : INotificationsService, INeedInitialize, IDisposable
 {
-    /// Seconds: a crowd is never silent, and some foes stay long.
+    /// Seconds for which a toast waits for silence: a crowd is never silent, and some foes stay long.
     private const float Patience = 12;
 
     /// Seconds in which a toast gives way to words that come up under it.

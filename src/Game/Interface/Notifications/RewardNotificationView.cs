@@ -16,7 +16,7 @@ public sealed class RewardNotificationView : ToastView<RewardNotificationViewMod
 
     protected override Tween Play(RewardNotificationViewModel model)
     {
-        // Shown again in the middle of its way it begins where it belongs.
+        // A reward that is shown again in the middle of its way begins at its own place.
         RewardBox.Offset = _rest ??= RewardBox.Offset;
         RewardWrapper.Alpha = 0;
         RewardWrapper.SceneObject.IsActive = model.RewardCount != 0;

@@ -46,7 +46,7 @@ public abstract class NotificationViewMediator<TPayload, TModel>(INotificationVi
     }
 }
 
-/// Those that say one thing beside a picture.
+/// Owns toasts that say one thing beside a picture.
 public abstract class ToastViewMediator<TPayload, TModel>(INotificationViewFactory notificationViewFactory, IAssetDatabase assetDatabase)
     : NotificationViewMediator<TPayload, TModel>(notificationViewFactory)
     where TPayload : class, INotificationPayload

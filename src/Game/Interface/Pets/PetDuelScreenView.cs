@@ -36,7 +36,7 @@ public sealed class PetDuelScreenView : ScreenViewBase<PetDuelScreenViewModel>
 
     public required Transform ButtonsContainer { get; init; }
 
-    /// Sleeps; each skill has a copy.
+    /// The template of the buttons; it sleeps, and each skill has a copy.
     public required PetDuelSkillButton SkillButtonPrefab { get; init; }
     public required SceneObject InProgressRoot { get; init; }
     public required SceneObject VictoryRoot { get; init; }

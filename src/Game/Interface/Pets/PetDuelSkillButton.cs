@@ -6,13 +6,13 @@ public sealed class PetDuelSkillButton : SceneComponent
     public required Button Button { get; init; }
     public required ButtonFace Face { get; init; }
 
-    /// Covers what is not yet ready.
+    /// Covers the part of the button that is not yet ready.
     public Picture? CooldownOverlay { get; init; }
 
-    /// By the skill's key.
+    /// Names of icons by the skill's key.
     public IReadOnlyDictionary<string, string> Icons { get; init; } = new Dictionary<string, string>();
 
-    /// Its own keys, in order.
+    /// The number picks one of the duel's own keys.
     public void Show(string skillKey, int number)
     {
         Face.Icon = Icons.GetValueOrDefault(skillKey, "star");

@@ -12,7 +12,7 @@ public sealed class PetInfoBadgeViewModel : ComponentViewModelBase
     public ReactiveProperty<(string Term, int Level)> Level { get; } = new(("", 0));
     public ReactiveProperty<(string Term, string Time)> Status { get; } = new(("", ""));
 
-    /// Towards the next level; below 0 while it grows.
+    /// How far the pet is to its next level; below 0 while it grows.
     public ReactiveProperty<float> Progress { get; } = new(-1);
     public ReactiveProperty<string> ProgressText { get; } = new("");
     public ReactiveProperty<(string Term, int Wins)> DuelScore { get; } = new(("", 0));

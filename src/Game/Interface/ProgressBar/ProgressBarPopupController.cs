@@ -11,7 +11,7 @@ public interface IProgressBarPopupController
     void EnableClock(bool enable);
 }
 
-/// A task that is just being announced gets its bar when the announcement is gone.
+/// Shows how far a task has come. One that is just being announced gets its bar when the announcement is gone.
 public sealed class ProgressBarPopupController(IWindowProvider windowProvider) : IProgressBarPopupController, INeedInitialize
 {
     private ProgressBarPopupViewModel _progress = null!;

@@ -13,6 +13,6 @@ public sealed class ProgressBarPopupViewModel : PopupViewModelBase
     public INotifyCommand<Color, Color> SetBarGradientColor { get; } = new NotifyCommand<Color, Color>();
     public ReactiveProperty<bool> IsVisible { get; } = new();
 
-    /// A clock that runs out, instead of a bar that fills.
+    /// Shows a clock that runs out, instead of a bar that fills.
     public ReactiveProperty<bool> IsClockEnabled { get; } = new();
 }

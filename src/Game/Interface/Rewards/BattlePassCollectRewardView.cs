@@ -10,7 +10,7 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     public int RewardLevel { get; set; } = -1;
     public ReactiveProperty<RewardViewType> Type { get; } = new();
 
-    /// The hero, gadget, skill or outfit.
+    /// The id of the hero, gadget, skill or outfit.
     public ReactiveProperty<string> Id { get; } = new("");
 
     /// The page that it comes from.
@@ -20,16 +20,16 @@ public sealed class BattlePassCollectRewardViewModel : PopupViewModelBase
     public ReactiveProperty<string> TitleText { get; } = new("");
     public ReactiveProperty<string> Description { get; } = new("");
 
-    /// 0 for what is not counted.
+    /// The amount; 0 for what is not counted.
     public ReactiveProperty<int> CashAmount { get; } = new();
     public ReactiveProperty<Sprite?> IconImage { get; } = new();
     public ReactiveList<SkillComboViewModel> ComboViewModels { get; } = new();
     public ReactiveList<ContentItemViewModel> Due { get; } = new();
 
-    /// Puts on what can be worn, and goes to whom it belongs to.
+    /// Puts on what can be worn, and goes to its hero's page.
     public IActionCommand Equip { get; } = new ActionCommand();
 
-    /// Takes the next one.
+    /// Takes the next reward.
     public IActionCommand TryGet { get; } = new ActionCommand();
     public IActionCommand Close { get; } = new ActionCommand();
 }
@@ -58,7 +58,7 @@ public sealed class BattlePassCollectRewardView : PopupViewBase<BattlePassCollec
             {
                 var isSomebodys = EquipButton.SceneObject.IsActive =
                     type is RewardViewType.Skin or RewardViewType.Character or RewardViewType.Gadget;
-                // What most players want next is bright.
+                // The button that most players want next is bright.
                 NextFace.Ink = isSomebodys ? Theme.Raised : null;
                 NextFace.Action = isSomebodys ? "Learn" : "Accept";
                 EquipFace.Text = type switch

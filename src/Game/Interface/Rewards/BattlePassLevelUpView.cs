@@ -68,7 +68,7 @@ public sealed class BattlePassLevelUpView : ScreenViewBase<BattlePassLevelUpView
         OnClick(CloseButton, model.Close);
     }
 
-    /// All that are full already, and the new one lights up.
+    /// All pages that are full already are lit, and the new one lights up.
     private void Turn(int level)
     {
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
@@ -119,7 +119,7 @@ public sealed class BattlePassSkillRewardView : ComponentViewBase<BattlePassSkil
 
     protected override void OnUnbind() => _isInLight = null;
 
-    /// Forward when its turn comes, and back after it.
+    /// The slot steps forward when its turn comes, and back after it.
     private void Step(bool isInLight)
     {
         if (_isInLight == isInLight)

@@ -8,7 +8,7 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
 {
     public IActionCommand Close { get; } = new ActionCommand();
 
-    /// Left sides, page by page.
+    /// The left sides, page by page.
     public ReactiveList<BattlePassScreenElementModel> TopElements { get; } = new();
     public ReactiveList<BattlePassScreenElementModel> BottomElements { get; } = new();
 
@@ -18,13 +18,13 @@ public sealed class BattlePassScreenModel : ScreenViewModelBase
     /// How far the thread through the pages has come, from 0 to 1.
     public ReactiveProperty<float> MiddleSliderValue { get; } = new();
 
-    /// From the last page back to the first: what there is to win. It tells when it is done.
+    /// Runs from the last page back to the first, to show what there is to win, and calls the action when it is done.
     public INotifyCommand<Action> FirstShow { get; } = new NotifyCommand<Action>();
 
     /// Brings a page into view.
     public INotifyCommand<int> SnapToCurrentElement { get; } = new NotifyCommand<int>();
 
-    /// Somebody was too early for a page.
+    /// Tells a player who was too early for a page what it waits for.
     public IActionCommand ShowTip { get; } = new ActionCommand();
 
     /// Who has opened it, for the records.
@@ -53,7 +53,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
     public required UiGroup Tip { get; init; }
     public required ScrollGuide Strip { get; init; }
 
-    /// For each page.
+    /// How the list moves to a page.
     public MoveScrollConfig MoveScrollConfig { get; init; } = new();
 
     /// Real seconds.
@@ -91,7 +91,7 @@ public sealed class BattlePassScreenView : ScreenViewBase<BattlePassScreenModel>
             .InRealTime();
     }
 
-    /// Asked again meanwhile, it goes on as it is.
+    /// A tip that is asked for again meanwhile goes on as it is.
     private void ShowTip()
     {
         if (!_tip.IsRunning)

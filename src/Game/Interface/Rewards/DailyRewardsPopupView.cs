@@ -20,7 +20,7 @@ public sealed class DailyRewardsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsCollectButtonActive { get; } = new();
     public ReactiveList<DailyRewardViewModel> Items { get; } = new();
 
-    /// Until the next gift; empty when there is one, or no more.
+    /// The time until the next gift; empty when there is one, or no more.
     public ReactiveProperty<string> TimeLeft { get; } = new("");
 }
 
@@ -59,7 +59,7 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
     private static readonly Vector2 BelowCard = new(-44, -286);
     private static readonly Vector2 AboveCard = new(60, 232);
 
-    /// From the middle of the window, so that the button stays in it.
+    /// How far the button goes from the middle of the window, so that it stays inside.
     private const float Farthest = 640;
 
     private Tween _pulse;
@@ -111,7 +111,7 @@ public sealed class DailyRewardsPopupView : PopupViewBase<DailyRewardsPopupViewM
 
     private Tween Beat(float size, float seconds) => Tween.Scale(ClaimButton.Transform, new(size), seconds);
 
-    /// The cards are laid out anew whenever one of them grows.
+    /// Follows the cards, which are laid out anew whenever one of them grows.
     protected override void OnLateFrame()
     {
         if (MemberListParent.FindAll<DailyRewardView>(In.Children).Find(day => day.IsToday) is not { } today)

@@ -18,13 +18,13 @@ public abstract class RewardCellViewModel : ComponentViewModelBase
     public ReactiveProperty<Sprite?> RewardBg { get; } = new();
     public ReactiveProperty<Sprite?> RewardImage { get; } = new();
 
-    /// 0 for what is not counted.
+    /// The amount; 0 for what is not counted.
     public ReactiveProperty<int> RewardAmount { get; } = new();
 
     /// A term.
     public ReactiveProperty<string> RewardLabel { get; } = new("");
 
-    /// The day, or the page.
+    /// The number of the day, or of the page.
     public ReactiveProperty<int> Number { get; } = new();
     public ReactiveProperty<bool> IsHighlighted { get; } = new();
     public IActionCommand ObtainReward { get; } = new ActionCommand();

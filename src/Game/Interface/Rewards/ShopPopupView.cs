@@ -45,7 +45,7 @@ public sealed class ShopCategoryButtonViewModel : ComponentViewModelBase
     public IActionCommand Select { get; } = new ActionCommand();
 }
 
-/// What costs nothing but a moment.
+/// A product that costs nothing but a moment.
 public sealed class RegularShopProductViewModel : ComponentViewModelBase
 {
     public string OfferId { get; init; } = "";
@@ -58,12 +58,12 @@ public sealed class RegularShopProductViewModel : ComponentViewModelBase
     public string LocalizedLabelKey { get; init; } = "";
     public string LocalizedOfferDescriptionKey { get; init; } = "";
 
-    /// Said in passing; most have none.
+    /// A short remark on a note; most products have none.
     public string LocalizedStickyNoteKey { get; init; } = "";
     public int ResourceAmount { get; init; }
     public string LocalizedPriceKey { get; init; } = "";
 
-    /// It has just been taken, and comes again.
+    /// True when the product has just been taken; it comes again.
     public ReactiveProperty<bool> IsCollected { get; } = new();
     public ReactiveProperty<string> AdsTimer { get; } = new("");
     public ProcessingButtonViewModel WatchAdButton { get; } = new();
@@ -104,7 +104,7 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
             Scroll.Jump(first);
     }
 
-    /// The eye wanders from the left end of the screen to the right one as the wall does.
+    /// The backdrop wanders from the left end to the right one as the wall does.
     protected override void OnLateFrame()
     {
         var (wall, seen) = (RootForCategories.ScreenArea, Scroll.Get<UiBox>().ScreenArea);
@@ -165,7 +165,7 @@ public sealed class RegularShopSlot : ComponentViewBase<RegularShopProductViewMo
     private const string AmountParameter = "Param1";
     private const float BigScale = 1.7f;
 
-    /// As designed; a large product has all of it larger.
+    /// The card at its designed size; a large product has all of it larger.
     public required UiBox Card { get; init; }
     public required Slab Frame { get; init; }
     public required Picture Background { get; init; }

@@ -10,21 +10,21 @@ public enum SimpleShopActionButtonState
     Unequip,
 }
 
-/// One thing at a time, at a counter in the world.
+/// Offers one thing at a time, at a counter in the world.
 public sealed class SimpleShopPopupViewModel : PopupViewModelBase
 {
     /// The id of the equipment.
     public ReactiveProperty<string> Title { get; } = new("");
     public ReactiveProperty<string> PriceLabel { get; } = new("");
 
-    /// Why it is locked.
+    /// Says why it is locked.
     public ReactiveProperty<string> ConditionLabel { get; } = new("");
     public ReactiveProperty<SimpleShopActionButtonState> ButtonState { get; } = new(SimpleShopActionButtonState.Locked);
     public ReactiveProperty<bool> CanExecuteAction { get; } = new();
     public ReactiveProperty<int> ResourceAmount { get; } = new();
     public ReactiveProperty<bool> DisableCloseButton { get; } = new();
 
-    /// Where the action button is.
+    /// Where the action button is, for what points at it.
     public ReactiveProperty<Vector3> ActionPosition { get; } = new();
     public IActionCommand SelectPrevious { get; } = new ActionCommand();
     public IActionCommand SelectNext { get; } = new ActionCommand();

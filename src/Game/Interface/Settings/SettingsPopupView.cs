@@ -16,7 +16,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
     public required SettingsToggleView AutoBattleToggleView { get; init; }
     public required SceneObject GraphicToggleView { get; init; }
 
-    /// The place in the list is the level.
+    /// One button for each level, in the order of the levels.
     public List<Button> QualityButtons { get; init; } = [];
     public required SelectLanguagePanelView LanguageSelector { get; init; }
     public required Button ShowLanguagesView { get; init; }
@@ -129,7 +129,7 @@ public sealed class SettingsPopupView : PopupViewBase<SettingsPopupViewModel>
         ViewRoot.IsActive = !areShown;
     }
 
-    /// The level in use is the one that can't be chosen.
+    /// Marks the level in use, which can't be chosen.
     private void MarkQuality(int level)
     {
         for (var i = 0; i < QualityButtons.Count; i++)

@@ -8,7 +8,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public SettingsToggleViewModel MusicToggle { get; } = new();
     public SettingsToggleViewModel VibroToggle { get; } = new();
 
-    /// Other heroes of the squad fight beside the player.
+    /// Lets other heroes of the squad fight beside the player.
     public SettingsToggleViewModel HeroesPartyToggle { get; } = new();
     public SettingsToggleViewModel AutoBattleToggle { get; } = new();
     public SliderViewModel MoveSpeedScale { get; } = new();
@@ -19,7 +19,7 @@ public sealed class SettingsPopupViewModel : PopupViewModelBase
     public ReactiveProperty<int> QualityLevel { get; } = new();
     public ReactiveProperty<bool> IsQualityLevelEnabled { get; } = new();
 
-    /// There is a mission to begin anew.
+    /// True while there is a mission to begin anew.
     public ReactiveProperty<bool> CanRestart { get; } = new();
     public ReactiveProperty<bool> HasPrivacyPolicy { get; } = new();
     public string PlayerNickname { get; set; } = "";

@@ -7,7 +7,7 @@ public sealed class SliderViewModel : ComponentViewModelBase
 {
     public ReactiveProperty<float> Value { get; } = new();
 
-    /// From and to.
+    /// The least and the greatest value.
     public ReactiveProperty<Vector2> Range { get; } = new();
 }
 

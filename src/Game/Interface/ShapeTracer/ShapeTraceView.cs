@@ -39,7 +39,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     private int _pointer = NoPointer;
     private bool _isStick;
 
-    /// Whoever came running lets go first.
+    /// True once the stick was let go: whoever came running still holds it.
     private bool _isStickFree;
 
     public required UiLine TargetRenderer { get; init; }
@@ -52,7 +52,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     public Color FailColor { get; init; } = Color.Hex("#FF4B5C");
     public Color CompleteColor { get; init; } = Color.Hex("#FFE9A8");
 
-    /// Of the outline's width, when an animation is at its height.
+    /// How wide the outline gets at the height of an animation, in its own widths.
     public float AnimationScale { get; init; } = 1.6f;
 
     protected override void OnPrepared()
@@ -93,13 +93,10 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     protected override void OnFrame()
     {
         var stick = Input.Action("Move").Direction;
-        _isStickFree |= stick.Length() < StickRest;
-        if (
-            stick.Length() < StickRest
-            || !_isStickFree
-            || _pointer != NoPointer
-            || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model
-        )
+        var isResting = stick.Length() < StickRest;
+        _isStickFree |= isResting;
+        var canDraw = !isResting && _isStickFree && _pointer == NoPointer;
+        if (!canDraw || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model)
             return;
         if (!_isStick || _stroke.Length == 0)
             model.PointerDown.Execute(target[0]);
@@ -157,7 +154,7 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
 
     private void Place(UiBox box, Vector2 at) => box.Offset = (at - new Vector2(0.5f)) * Get<UiBox>().Size;
 
-    /// From one colour to another and back. What was drawn well stays.
+    /// Goes from one colour to another and back. What was drawn well stays.
     private void Flash(Color color, float seconds, Color rest)
     {
         var width = TargetRenderer.Width;

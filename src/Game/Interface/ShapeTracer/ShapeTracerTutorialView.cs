@@ -8,7 +8,8 @@ public sealed class ShapeTracerTutorialViewModel : ComponentViewModelBase
     public INotifyCommand<bool> SetActive { get; } = new NotifyCommand<bool>();
 }
 
-/// A hand shows again and again how the drawing begins, until the player does it: it glides to the start, presses, and follows the path for a while.
+/// A hand shows again and again how the drawing begins, until the player does it:
+/// it glides to the start, presses, and follows the path for a while.
 public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutorialViewModel>
 {
     private readonly UiTweenTimeline _timeline = new();
@@ -31,12 +32,12 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
     public Curve MoveToCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
     public Curve MoveAlongCurveProgress { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// Shares of the way to the path, and of that along it.
+    /// When the lesson's parts appear: shares of the way to the path, and of that along it.
     public float RevealViewDelay { get; init; } = 0.2f;
     public float FakePressDelay { get; init; } = 0.8f;
     public float FadeViewDelay { get; init; } = 0.7f;
 
-    /// Share of the path that it shows.
+    /// How much of the path the hand shows, as a share of it.
     public float CurvePathLength { get; init; } = 0.4f;
 
     public float BaseArrowRotation { get; init; }
@@ -119,6 +120,6 @@ public sealed class ShapeTracerTutorialView : ComponentViewBase<ShapeTracerTutor
 
     private void MoveTo(Vector2 place) => ArrowView.Get<UiBox>().Offset = place;
 
-    /// From the middle of the drawing area.
+    /// A point of the path, from the middle of the drawing area.
     private Vector2 PointOfPath(float way) => ((_sampledPath?.GetPoint(way) ?? new(0.5f)) - new Vector2(0.5f)) * Get<UiBox>().Size;
 }

@@ -30,7 +30,7 @@ public enum CameraType
 
 public static class CameraTypeExtensions
 {
-    /// All of these share one camera.
+    /// True for the types that share the game's own camera.
     public static bool IsGame(this CameraType type) =>
         type
             is CameraType.Game

@@ -2,7 +2,7 @@ namespace Korrin.Camera;
 
 public interface IBaseCamera
 {
-    /// Upright, in degrees.
+    /// The field of view from top to bottom, in degrees.
     float FOV { get; }
     void SetFOV(float fov);
 }

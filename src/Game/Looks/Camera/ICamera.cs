@@ -6,11 +6,11 @@ public interface ICamera : IBaseCamera
     Transform Transform { get; }
     bool IsActive { get; set; }
 
-    /// Around the target: degrees, and from 0 below to 1 above where it circles on orbits.
+    /// Where the camera stands around its target: degrees, and from 0 below to 1 above where it circles on orbits.
     Vector2 AxisRotations { get; set; }
     void SetFollowTarget(Transform? unit);
 
-    /// What it looks at.
+    /// What the camera looks at.
     void SetTargets(IReadOnlyList<Transform> units);
     void SetCameraDistance(float distanceToTarget);
     void Reset();

@@ -1,6 +1,6 @@
 namespace Korrin.Camera;
 
-/// For trying out how the camera turns by itself.
+/// Lets developers try out how the camera turns by itself.
 public interface ICameraCheatOptions
 {
     event Action? Changed;

@@ -3,10 +3,10 @@ namespace Korrin.Camera;
 /// The cameras of the game, as others see them.
 public interface ICameraManager
 {
-    /// The new one, then the old one if there was one.
+    /// Told with the new camera, then the old one if there was one.
     event Action<VirtualCamera, VirtualCamera?>? OnCameraActivate;
 
-    /// None where no camera is driven.
+    /// The camera that goes with the player; none where no camera is driven.
     IThirdPersonCamera? PlayerCamera { get; }
     SceneCamera? MainCamera { get; }
 
@@ -14,18 +14,18 @@ public interface ICameraManager
     bool IsControlledByJoystick { get; set; }
     Transform? CurrentTarget { get; }
 
-    /// Whether the world is drawn.
+    /// Switches drawing of the world on or off.
     void SetPhysicalCameraEnabled(bool enable);
 
-    /// The same type again changes nothing.
+    /// Setting the same type again changes nothing.
     void SetCamera(CameraType nextCameraType);
     IThirdPersonCamera? GetCamera(CameraType type);
     void SetTarget(Transform unit);
 
-    /// Goes on from where the picture is now.
+    /// The camera goes on from where the picture is now.
     void ResetCameraPosition(IThirdPersonCamera? camera);
 
-    /// Only that of the game's camera can be set.
+    /// Only the damping of the game's camera can be set.
     void SetCameraDamping(CameraType camera, Vector3 damping, bool setImmediately);
 
     /// The new camera is there at once, also one that is switched on in the next frame.

@@ -2,6 +2,6 @@ namespace Korrin.Session;
 
 public interface ICameraTurner
 {
-    /// Stands behind the hero's new place at once, and looks that way.
+    /// Puts the camera behind the hero's new place at once, looking that way.
     Task TurnCameraAsync(Vector3 position, Vector3 direction);
 }

@@ -5,7 +5,7 @@ namespace Korrin.Session;
 /// The player's hand on the camera.
 public interface IRotationInput
 {
-    /// To the right and up.
+    /// How far the hand turns the camera, to the right and up.
     ReadOnlyReactiveProperty<Vector2> Swipe { get; }
 
     /// While the player turns the camera.

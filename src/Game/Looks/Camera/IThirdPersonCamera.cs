@@ -6,26 +6,26 @@ public interface IThirdPersonCamera : ICamera
     IThirdPersonCameraConfig? Config { get; }
     Transform? FollowedTraget { get; }
 
-    /// Off while the camera turns by itself.
+    /// The player's hand is off while the camera turns by itself.
     bool EnabledInput { get; set; }
 
-    /// How the player turns it: to the right and up.
+    /// How the player turns the camera: to the right and up.
     Vector2 AxisRotationsInput { get; set; }
 
-    /// Seen from above, of length 1; zero when it looks straight up or down.
+    /// Where the camera looks, seen from above and of length 1; zero when it looks straight up or down.
     Vector2 Forward { get; }
     Vector3 Position { get; }
     OrbitCamera? FreeLookCamera { get; }
     VirtualCamera? VirtualCamera { get; }
 
-    /// Seconds to catch up: sideways, up and ahead.
+    /// Seconds in which the camera catches up: sideways, up and ahead.
     Vector3 Damping { get; set; }
     void SetLookDirection(Vector3 direction, bool isForce);
 
-    /// Turns just so far that the target is well in the picture.
+    /// Turns the camera just so far that the target is well in the picture.
     void MoveTargetToFrame(SceneCamera mainCamera, Vector3 target, Vector3 directionToTarget, float duration);
 
-    /// The same a little each frame.
+    /// Does the same a little each frame.
     void MoveTargetToFrame(
         SceneCamera mainCamera,
         Vector3 target,

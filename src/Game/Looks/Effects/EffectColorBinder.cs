@@ -14,7 +14,7 @@ public sealed class EffectColorBinder : SceneComponent
     public IReadOnlyList<RendererColorBinding>? RendererBindings { get; set; }
     public IReadOnlyList<Light>? Lights { get; set; }
 
-    /// Always from the colours as they were made.
+    /// A tint always begins from the colours as they were made, so that tints do not add up.
     public void ApplyColor(Color tint)
     {
         BuildCache();
@@ -40,7 +40,7 @@ public sealed class EffectColorBinder : SceneComponent
         return new(tint.R * luma, tint.G * luma, tint.B * luma, source.A * tint.A);
     }
 
-    /// Each place stays as clear as it was.
+    /// Each place of the gradient stays as clear as it was.
     public static Gradient TintGradient(Gradient source, Color tint) =>
         new([.. source.Keys.Select(key => key with { Color = TintColor(key.Color, tint with { A = 1 }) })]);
 

@@ -7,7 +7,7 @@ public interface IEffectElementModificator
     void SetPower(float power);
 }
 
-/// By changing its particles.
+/// Changes how strong an effect is by its particles.
 public abstract class EffectElementModificator : IEffectElementModificator
 {
     public ParticleEffect? ParticleSystem { get; init; }

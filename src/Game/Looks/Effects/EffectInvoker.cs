@@ -37,7 +37,7 @@ public sealed class EffectInvoker : SceneComponent
             _effects.Add(effect);
     }
 
-    /// Its last act: nothing is heard of effects after it.
+    /// Returning the effect is the last act: nothing is heard of effects after it.
     public void ReturnEffect()
     {
         _effectsPoolsManger?.OnElementReturned -= HandleElementReturned;

@@ -6,10 +6,10 @@ public sealed class EffectMotion : SceneComponent
     private float _passed;
     private Place _rest;
 
-    /// Of the curves. Turning goes on.
+    /// The time that the curves take. Turning goes on.
     public float Seconds { get; init; } = 1;
 
-    /// Nothing happens before.
+    /// Seconds before anything moves.
     public float Delay { get; init; }
 
     /// Degrees a second about its own upright axis.

@@ -6,21 +6,21 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
     private float _left;
     private int _firstFrame;
 
-    /// Stops first when a lasting effect ends.
+    /// The particles that stop first when a lasting effect ends.
     public ParticleEffect? MainParticleSystem { get; init; }
 
     /// Seconds; below 0 until somebody ends it. Kept from use to use.
     public float Lifetime { get; set; } = 1;
     public bool UseRealTime { get; set; }
 
-    /// What a lasting effect needs to fade.
+    /// Seconds that a lasting effect needs to fade.
     public float LoopedReturnDelay { get; init; } = 0.5f;
     public IReadOnlyList<IEffectElementModificator> Modificators { get; init; } = [];
 
-    /// They play exactly as long as the effect lives.
+    /// Particles that play exactly as long as the effect lives.
     public IReadOnlyList<ParticleEffect> LifeTimeListeners { get; init; } = [];
 
-    // Coloured while it still sleeps, so it can't be found on waking.
+    // Colours the effect while it still sleeps, so it can't be found on waking.
     private EffectColorBinder? ColorBinder => field ??= Find<EffectColorBinder>(In.AllChildren);
 
     public void SetColor(Color color) => ColorBinder?.ApplyColor(color);
@@ -32,7 +32,7 @@ public sealed class EffectPoolableElement : AbstractPoolableElement
             modificator.SetPower(power);
     }
 
-    /// Nothing new comes; what is there fades, then it goes back.
+    /// Ends a lasting effect: nothing new comes; what is there fades, then it goes back.
     public void StopLoop()
     {
         MainParticleSystem?.Stop();

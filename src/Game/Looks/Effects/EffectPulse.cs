@@ -12,20 +12,20 @@ public sealed class EffectPulse : SceneComponent
     public float Seconds { get; set; } = 0.3f;
     public bool Loops { get; init; }
 
-    /// Takes as long as whoever shows the effect says.
+    /// The pulse takes as long as whoever shows the effect says.
     public bool IsTimedFromOutside { get; init; }
 
     /// Over its time, from 0 to 1; so are the next two.
     public Curve Size { get; init; } = Curve.Constant(1);
 
-    /// Along which it swells.
+    /// The axes along which it swells.
     public Vector3 Axes { get; init; } = Vector3.One;
     public Gradient? Colors { get; init; }
 
-    /// Of the light.
+    /// The strength of the light.
     public Curve Strength { get; init; } = Curve.Line(0, 1, 1, 0);
 
-    /// From the beginning.
+    /// Plays from the beginning.
     public void Play(float seconds)
     {
         Seconds = seconds;

@@ -15,4 +15,8 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
                 Log.Error($"Prefab for effect ({tag}) not found!");
         }
     }
+
+    /// Plays an effect at a place. Without an effect nothing is seen.
+    public void ShowAt(EffectId? effect, Vector3 place) =>
+        RetrieveElement<EffectPoolableElement, Vector3>(effect, place, static (shown, place) => shown.Transform.Position = place);
 }

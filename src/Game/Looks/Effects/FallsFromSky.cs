@@ -14,7 +14,7 @@ public sealed class FallsFromSky : SceneComponent
     public float Height { get; init; } = 12;
     public float Seconds { get; init; } = 0.28f;
 
-    /// How long it stands there.
+    /// Seconds for which it stands there before it shrinks away.
     public float StaysFor { get; init; } = 0.7f;
 
     protected override void OnCreated()
@@ -39,7 +39,7 @@ public sealed class FallsFromSky : SceneComponent
     {
         var fallen = Math.Min(1, _passed / Seconds);
         var landed = ((_passed - Seconds) / SquashTime).Clamped01;
-        // Flat at first, then taller than it is, then itself.
+        // What has landed is flat at first, then taller than it is, then itself.
         var squash = fallen < 1 ? -0.25f : 0.45f * (1 - landed) * MathF.Cos(landed * MathF.PI * 1.5f);
         var left = 1 - ((_passed - Seconds - StaysFor) / GoneTime).Clamped01;
         Transform.LocalPosition = _place + Vector3.Up * (Height * (1 - fallen * fallen));

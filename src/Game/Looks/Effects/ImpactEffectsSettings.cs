@@ -6,6 +6,6 @@ public sealed class ImpactEffectsSettings : Asset
     public HapticEffectSettings HapticEffectSettings { get; init; } = new();
     public SlowMotionSettings EnemyDeadSlowMotionSettings { get; init; } = new();
 
-    /// Else only for the last one standing.
+    /// Each foe that falls slows the game for a moment; otherwise only the last one standing does.
     public bool SlowMotionOnEachKill { get; init; }
 }

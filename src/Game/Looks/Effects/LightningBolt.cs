@@ -13,7 +13,7 @@ public sealed class LightningBolt : SceneComponent
     private float _passed;
     private float _jumpsAt;
 
-    /// Where it comes from, as seen from there.
+    /// Where the bolt comes from, as seen from where it strikes.
     public Vector3 From { get; init; } = new(2.5f, 15, 0);
     public float Seconds { get; init; } = 0.36f;
     public float Width { get; init; } = 0.34f;

@@ -10,7 +10,7 @@ internal readonly record struct ParticleColors(Gradient? Start, Gradient? ByAge,
             ? default
             : new(settings.StartColor, settings.ColorByAge, settings.ColorBySpeed, settings.Trails);
 
-    /// What begins white takes the whole tint, also how clear it is.
+    /// Particles that begin white take the whole tint, also how clear it is.
     public ParticleColors TintedBy(Color tint) =>
         new(
             new([.. (Start ?? White).Keys.Select(key => key with { Color = EffectColorBinder.TintColor(key.Color, tint) })]),

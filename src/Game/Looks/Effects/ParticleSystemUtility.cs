@@ -2,7 +2,7 @@ namespace Korrin.Visuals;
 
 public static class ParticleSystemUtility
 {
-    /// Its particles rise from this body.
+    /// Lets the particles rise from this body.
     public static void SetSkinnedMesh(ParticleEffect particleSystem, SkinnedRenderer? skinnedMeshRenderer) =>
         particleSystem.Settings.Skin = skinnedMeshRenderer;
 }

@@ -8,17 +8,17 @@ public sealed class WaterFlowRenderer : SceneComponent
 
     public required Ribbon LineRenderer { get; init; }
 
-    /// 2 or more.
+    /// Points of the jet, 2 or more.
     public int PointCount { get; init; } = 14;
 
-    /// Metres in the middle of a jet that is long enough.
+    /// Metres by which the middle of a long jet is higher than its ends.
     public float Height { get; init; } = 2;
     public float MinCurveDistance { get; init; } = 8;
 
-    /// Over the line, from 0 to 1.
+    /// How the jet bends over its way, from 0 to 1.
     public Curve AnimationCurve { get; init; } = new(new CurveKey(0, 0, 4, 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, -4, -4));
 
-    /// Share of its life before it begins to run dry.
+    /// The share of its life after which the jet runs dry.
     public float DissolveTimePercent { get; init; } = 0.8f;
 
     public void PrepareEffect(float lifetime)

@@ -2,17 +2,18 @@ using System.Collections.Concurrent;
 
 namespace Korrin.Visuals;
 
-/// Keeps what can be made again, for some days after it was last used. What was made together with the program lies beside it, for all who play.
+/// Keeps what can be made again, for some days after it was last used.
+/// What was made together with the program lies beside it, for all who play.
 public sealed class CacheFolder(string name, int days = 30)
 {
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "made");
 
-    /// Files beside the program that are still needed; none while it is only played.
+    /// Files beside the program that were asked for since it began to make them; none while the game is only played.
     private static ConcurrentDictionary<string, bool>? _needed;
 
     private readonly string _made = Path.Combine(Program, name);
 
-    /// None when the user has no place for it.
+    /// The user's folder; none when the user has no place for it.
     private readonly string? _own = FindHome() is { Length: > 0 } home ? Path.Combine(home, "Korrin", name) : null;
     private int _isTidied;
 
@@ -20,10 +21,10 @@ public sealed class CacheFolder(string name, int days = 30)
 
     public bool CanKeep => Target is not null;
 
-    /// Whatever is kept from now on belongs to the program.
+    /// Everything kept from now on belongs to the program.
     public static void BeginProgram() => _needed = [];
 
-    /// What nothing has asked for since is of an older version.
+    /// Deletes files that nothing has asked for since: they are of an older version.
     public static void EndProgram()
     {
         foreach (var file in Directory.Exists(Program) ? Directory.EnumerateFiles(Program, "*", SearchOption.AllDirectories) : [])
@@ -32,7 +33,7 @@ public sealed class CacheFolder(string name, int days = 30)
         _needed = null;
     }
 
-    /// Where it lies; none when it was never kept.
+    /// Where the file lies; none when it was never kept.
     public string? Find(string file)
     {
         var made = Path.Combine(_made, file);
@@ -58,7 +59,7 @@ public sealed class CacheFolder(string name, int days = 30)
         return own;
     }
 
-    /// Written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
+    /// The file is written beside and then moved, so that nobody reads half of it. A full disk costs time, not what was made.
     public void Keep(string file, ReadOnlySpan<byte> data, ReadOnlySpan<byte> head = default)
     {
         if (Target is not { } folder)

@@ -6,13 +6,13 @@ namespace Korrin.Visuals;
 /// An animator beside it moves the bones; what hangs loose follows by itself.
 public sealed class Figure : SceneComponent
 {
-    /// Shown while the body takes at least this share of the picture's height.
+    /// Each level of detail is shown while the body takes at least this share of the picture's height.
     private static readonly float[] Shares = [0.70f, 0.26f, 0.085f, 0.032f, 0.001f];
 
-    /// On smaller bodies nobody sees cloth swing: a share of the picture's height.
+    /// Cloth swings only on bodies that take at least this share of the picture's height: on smaller ones nobody sees it.
     private const float LooseShare = 0.15f;
 
-    /// Metres for those before whom there is no camera yet: others are made first.
+    /// Metres that count for a figure before there is a camera: others are made first.
     private const float Unseen = 1000;
 
     private readonly List<SkinnedRenderer> _renderers = [];
@@ -20,7 +20,7 @@ public sealed class Figure : SceneComponent
     private readonly Dictionary<string, SceneObject> _carried = [];
     private Transform[] _links = [];
 
-    /// Kept, so that others who look the same share the model.
+    /// The order is kept, so that others who look the same share the model.
     private FigureOrder? _order;
     private LooseParts? _loose;
     private bool _isShown;
@@ -29,16 +29,16 @@ public sealed class Figure : SceneComponent
 
     public required Costume Costume { get; init; }
 
-    /// A scene is about it: it is made before all others.
+    /// A scene is about this figure: it is made before all others.
     public bool IsAwaited { get; set; }
 
     /// Metres a second squared; it makes loose ends wave.
     public Vector3 Wind { get; set; }
 
-    /// Its renderers have just been added.
+    /// Told when the figure's renderers have just been added.
     public event Action? Shown;
 
-    /// Everything is there.
+    /// True when everything of the figure is there.
     public bool IsShown => (_isShown || _order is null) && _bones.Count > 0;
 
     /// None before the object was first active.
@@ -131,7 +131,7 @@ public sealed class Figure : SceneComponent
         return false;
     }
 
-    /// Cloth as stiff as on the first day.
+    /// Puts cloth back as stiff as on the first day.
     private void Rest()
     {
         _isHanging = false;
@@ -183,7 +183,7 @@ public sealed class Figure : SceneComponent
             levels.Add(new(Shares[i], [renderer]));
         }
         Add(new DetailLevels { Levels = levels });
-        // Nobody is ever seen as it rests.
+        // The animator sets the pose at once: nobody is ever seen with their arms out.
         Find<Animator>()?.Refresh();
         Shown?.Invoke();
     }

@@ -13,7 +13,7 @@ public sealed class FigureOrder(Costume costume)
     /// Metres from whoever looks; the nearest is made first.
     public float Distance { get; set; }
 
-    /// Nobody has made it before, so it takes long.
+    /// True for a figure that nobody has made before, so it takes long.
     internal bool IsNew { get; set; }
 
     /// None until it is made; an error when it can't be.

@@ -11,7 +11,7 @@ public sealed class FigureShelf
     /// Whoever orders waits until a new thread runs: they stay for a while.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    /// Between two looks at what may not begin yet.
+    /// The time between two looks at orders that may not begin yet.
     private static readonly TimeSpan Glance = TimeSpan.FromSeconds(0.1);
 
     /// A model goes when nobody shows it any more.
@@ -21,10 +21,10 @@ public sealed class FigureShelf
     private int _working;
     private int _resting;
 
-    /// Taken for each figure that is written: it would grow anew every time.
+    /// The page that every figure is written on: a new one would grow anew each time.
     private MemoryStream? _page;
 
-    /// The user's own, shared by all who show figures.
+    /// The shelf that all who show figures share.
     public static FigureShelf Shared { get; } = new();
 
     /// Answers at once; the model comes later.
@@ -80,7 +80,7 @@ public sealed class FigureShelf
         }
     }
 
-    /// Whom all look at is made while the game still begins; the others would slow it down.
+    /// Figures that all look at are made while the game still begins; the others would slow it down.
     private static bool MayBegin(FigureOrder order) => Backstage.IsOpen || order.Distance < 0;
 
     private void PutOff(FigureOrder order)
@@ -113,17 +113,17 @@ public sealed class FigureShelf
         }
     }
 
-    /// At once, on this thread.
+    /// Makes the model at once, on this thread.
     public FigureModel Get(Costume costume) => Recall(costume) ?? Make(costume);
 
-    /// Keeps what it looks like, unless it is kept already.
+    /// Keeps the model on disk, unless it is there already.
     public void MakeAhead(Costume costume)
     {
         if (_folder.Find(FileOf(costume)) is null)
             Make(costume);
     }
 
-    /// None when it was never kept.
+    /// The kept model; none when it was never kept.
     private FigureModel? Recall(Costume costume)
     {
         if (_folder.Find(FileOf(costume)) is not { } file)

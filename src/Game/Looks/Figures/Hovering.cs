@@ -10,7 +10,7 @@ public sealed class Hovering : SceneComponent
     private Vector3 _at;
     private Quaternion _turn;
 
-    /// A second: how eagerly it follows.
+    /// How closely it follows: at 5 it makes up two thirds of its way in 0.2 seconds.
     public float Eagerness { get; init; } = 5;
 
     /// Metres up and down.

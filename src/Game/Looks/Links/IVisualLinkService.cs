@@ -5,6 +5,6 @@ public interface IVisualLinkService
 {
     IVisualLinkData Spawn(Transform from, Transform to, VisualLinkConfig config);
 
-    /// It shrinks back first.
+    /// The link shrinks back before it goes.
     void Despawn(IVisualLinkData link);
 }

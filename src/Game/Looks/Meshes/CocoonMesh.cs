@@ -27,7 +27,7 @@ internal static class CocoonMesh
     {
         var share = turn / (Turns - 1f);
         var height = float.Blend(Bottom, Top, share);
-        // Widest at the elbows.
+        // The cocoon is widest at the elbows.
         var width = 0.15f + 0.11f * MathF.Sin(MathF.PI * (0.15f + 0.7f * share));
         var lean = (turn % 2 == 0 ? Tilt : -Tilt) * (1 + turn % 3 * 0.4f);
         var first = vertices.Count;

@@ -24,7 +24,7 @@ internal static class FlameMesh
         var (vertices, corners) = (new List<Vertex>(), new List<int>());
         for (var tongue = 0; tongue < Tongues; tongue++)
         {
-            // One in the middle, taller than those round it.
+            // The tongue in the middle is taller than those round it.
             var (sin, cos) = MathF.SinCos(tongue * MathF.Tau / (Tongues - 1));
             var foot = tongue == Tongues - 1 ? Vector3.Zero : new Vector3(sin, 0, cos) * Reach;
             AddTongue(foot, tongue == Tongues - 1 ? 1.15f : 0.62f + 0.2f * MathF.Sin(tongue * 2.4f), tongue * 1.7f, vertices, corners);

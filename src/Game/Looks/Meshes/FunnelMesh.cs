@@ -10,13 +10,13 @@ internal static class FunnelMesh
     private const float Foot = 0.13f;
     private const float Opening = 0.62f;
 
-    /// Of a ribbon's own place round the funnel.
+    /// How much a ribbon fills of its own place round the funnel.
     private const float Share = 0.72f;
 
     /// Whole turns from the foot to the top.
     private const float Twist = 0.8f;
 
-    /// Seen from outside, or the lining alone.
+    /// The ribbons seen from outside, or their lining alone.
     public static Mesh Make(bool isInside)
     {
         var vertices = new List<Vertex>();
@@ -44,7 +44,7 @@ internal static class FunnelMesh
 
     private static Vertex At(int ribbon, float up, float across)
     {
-        // Narrower towards both ends, as if cut with scissors.
+        // Ribbons are narrower towards both ends, as if cut with scissors.
         var width = Share * MathF.Sqrt(MathF.Sin(MathF.PI * (0.06f + 0.9f * up)));
         var turn = (ribbon + 0.5f + (across - 0.5f) * width) / Ribbons + up * Twist;
         var radius = Foot + Opening * MathF.Pow(up, 1.5f) + 0.05f * MathF.Sin(up * 9);

@@ -204,7 +204,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// All of that lane.
+    /// The whole ground of that lane.
     private static Mesh Strip()
     {
         var sign = new Sign();
@@ -212,7 +212,7 @@ internal static class SignMesh
         return sign.ToMesh();
     }
 
-    /// Share of a whole turn.
+    /// A point on the circle, after this share of a whole turn.
     private static Vector2 Round(float turn, float radius)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);

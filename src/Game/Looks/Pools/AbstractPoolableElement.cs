@@ -5,7 +5,7 @@ public abstract class AbstractPoolableElement : SceneComponent
 {
     internal PoolContainer? Pool { get; private set; }
 
-    /// Its place among those in use, or -1.
+    /// The element's place among those in use, or -1.
     internal int Slot { get; set; } = -1;
 
     public void InitPool(PoolContainer pool) => Pool = pool;
@@ -14,7 +14,7 @@ public abstract class AbstractPoolableElement : SceneComponent
 
     public void Deactivate() => SceneObject.IsActive = false;
 
-    /// Back into its pool. One that no pool made is only switched off.
+    /// Puts the element back into its pool. One that no pool made is only switched off.
     public void ReturnElement()
     {
         if (Pool is { } pool)
@@ -31,6 +31,6 @@ public abstract class AbstractPoolableElement : SceneComponent
 
     protected internal virtual void OnReturned() { }
 
-    /// It may hang on a unit that is destroyed.
+    /// An element may hang on a unit that is destroyed: then its pool forgets it.
     protected override void OnGone() => Pool?.Forget(this);
 }

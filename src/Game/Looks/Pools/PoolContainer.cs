@@ -24,12 +24,12 @@ public sealed class PoolContainer(string name, Container? services)
 
     public void AddElementPrefab(SceneObject template)
     {
-        // So its copies sleep until they are prepared.
+        // A template that is off makes copies that sleep until they are prepared.
         template.IsActive = false;
         _templates.Add(template);
     }
 
-    /// Prepared while it still sleeps. None when that fails: the error is logged, the element goes back.
+    /// The element is prepared while it still sleeps. None when that fails: the error is logged, and the element goes back.
     public T? RetrieveElement<T, TWith>(TWith with, Action<T, TWith>? prepare)
         where T : AbstractPoolableElement
     {
@@ -52,7 +52,7 @@ public sealed class PoolContainer(string name, Container? services)
         return element;
     }
 
-    /// What is back already stays there.
+    /// An element that is back already stays there.
     public void ReturnElement(AbstractPoolableElement element)
     {
         if (!element.IsAlive || element.Slot < 0)
@@ -98,7 +98,7 @@ public sealed class PoolContainer(string name, Container? services)
     {
         if (_inactive.Count == 0)
             return null;
-        // Copies of one template are all the same.
+        // With one template all copies are the same, so the last one will do.
         var index = _templates.Count == 1 ? _inactive.Count - 1 : RandomServiceProvider.GetDefault().Range(0, _inactive.Count);
         var element = _inactive[index];
         _inactive[index] = _inactive[^1];

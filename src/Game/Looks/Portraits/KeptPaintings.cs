@@ -35,7 +35,7 @@ internal static class KeptPaintings
         Folder.Keep(FileOf(costume, sitting), small.GetBuffer().AsSpan(0, (int)small.Length));
     }
 
-    /// Another one when the figure or the moment is another, or the code that makes and paints figures.
+    /// The file's name changes with the figure, the moment, and the code that makes and paints figures.
     private static string FileOf(Costume costume, Sitting sitting) =>
         $"{FigureModel.MarkOf(costume)}-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{sitting}")).AsSpan(0, 8))}";
 }

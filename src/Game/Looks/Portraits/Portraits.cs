@@ -33,7 +33,7 @@ public static class Portraits
             }
         );
 
-    /// What keeps the painting, to be called on any thread; none if it is kept already.
+    /// The work that keeps the painting, to be called on any thread; none if it is kept already.
     public static Action? MakeAhead(Costume costume, Sitting sitting)
     {
         if (KeptPaintings.Find(costume, sitting) is not null)
@@ -60,7 +60,7 @@ public static class Portraits
         picture.Write(await Hands.Run(() => Finish(model, costume, sitting, bones)));
     }
 
-    /// One in a frame: a window may ask for thirty.
+    /// Waits for a turn: one painting a frame, because a window may ask for thirty.
     private static async Task Turn()
     {
         while (_lastTurn == Clock.Frame)
@@ -95,7 +95,7 @@ public static class Portraits
         }
     }
 
-    /// Hair and coats, hanging still.
+    /// The bones of hair and coats that hang still.
     private static IReadOnlyList<Place> Settle(FigureModel model, BodySkeleton skeleton, Place[] bones)
     {
         if (model.Chains.Count == 0)

@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Plays one long sound; the next one fades in while it goes. The clock of the game does not matter.
 public sealed class Crossfader
 {
-    /// Instead of a name: nothing.
+    /// The name that stands for nothing at all.
     private const string Silence = "Silence";
 
     private readonly Func<string, Task<Sound>> _find;
@@ -38,7 +38,7 @@ public sealed class Crossfader
         );
     }
 
-    /// While it is being made the old one goes on.
+    /// The old sound goes on while the new one is being made.
     public void Play(string name)
     {
         if (name == _wanted)
@@ -68,7 +68,7 @@ public sealed class Crossfader
         Fade(last, 0).Then(() => last.Sound = null); // long sounds are big
     }
 
-    /// Instead of its last one, which may have been on its way to silence.
+    /// Takes the place of the source's last fade, which may have been on its way to silence.
     private Tween Fade(SoundSource source, float volume)
     {
         Tween.StopAll(source);

@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Plays named sound effects. Silent while nobody has them.
 public static class GlobalAudioPlayer
 {
-    /// What plays them, at a place or none, higher or lower.
+    /// Whoever plays the sounds, each at a place or none, higher or lower.
     public static Action<string, Vector3?, float>? Player { get; set; }
 
     public static void PlaySFX(SoundKey? key, float pitch = 1) => Play(key, null, pitch);

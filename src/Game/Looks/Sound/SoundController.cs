@@ -8,7 +8,7 @@ public interface ISoundController
     void Play(Vector3 position);
     void Stop();
 
-    /// Of what plays now.
+    /// Changes the pitch of what plays now.
     void SetPitch(float pitch);
     void SetLoop(bool isLoop);
 }
@@ -18,7 +18,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
     private const int MaxSourcesCount = 8;
     private const int LongestQueue = 24;
 
-    /// So many in so many seconds are one to the ear, and only louder.
+    /// So many copies in so many seconds are one sound to the ear, and only louder.
     private const int MostAtOnce = 2;
     private const double AtOnce = 0.04;
 
@@ -43,7 +43,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
             _waiting.Enqueue((position, pitch));
     }
 
-    /// Whoever waits longest begins when it is time.
+    /// Copies of the sound begin one after the other, so that they can be counted.
     public void Update()
     {
         if (_waiting.Count == 0 || Clock.RealNow < _lastTime + _settings.Gap)
@@ -74,7 +74,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
 
     private void Begin(Vector3? position, float pitch) => Play(position ?? Vector3.Zero, _settings.Is3D && position is not null, pitch);
 
-    /// The game's own dice stay out of it: who hears nothing plays the same game.
+    /// Pitch has dice of its own: a player who hears nothing plays the same game.
     private void Play(Vector3 position, bool isInWorld, float pitch)
     {
         if (Clock.RealNow > _crowdTime + AtOnce)
@@ -98,7 +98,7 @@ public sealed class SoundController(Transform parent, SoundShelf shelf) : ISound
         source.Play();
     }
 
-    /// Where all are busy, the oldest gives way.
+    /// A free source; where all are busy, the oldest sound gives way.
     private SoundSource? GetFreeSource()
     {
         if (_sources.Find(source => !source.IsPlaying) is { } free)

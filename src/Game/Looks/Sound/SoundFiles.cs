@@ -9,10 +9,10 @@ namespace Korrin.World;
 /// Sounds that are kept for the next start. They are made anew when a recipe has changed, or the code that follows it.
 internal sealed class SoundFiles(AssetStore assets)
 {
-    /// Bytes. What is shorter is read at once.
+    /// Bytes. Shorter files are read at once.
     private const int Long = 1 << 18;
 
-    /// Those of another version go soon: all together they are large.
+    /// Files of another version go soon: all together they are large.
     private readonly CacheFolder _folder = new("sounds", days: 1);
     private readonly Lazy<string> _mark = new(() =>
     {
@@ -24,7 +24,7 @@ internal sealed class SoundFiles(AssetStore assets)
 
     public bool Has(string name) => _folder.Find(FileOf(name)) is not null;
 
-    /// None when it was never kept, or can't be read. Of a long one only a little is needed at a time.
+    /// None when the sound was never kept, or can't be read. Of a long one only a little is in memory at a time.
     public Sound? Find(string name)
     {
         if (_folder.Find(FileOf(name)) is not { } file)

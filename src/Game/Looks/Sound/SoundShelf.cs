@@ -13,15 +13,15 @@ public sealed class SoundShelf(AssetStore assets)
     private readonly Backstage _hands = new(0.25f);
     private readonly TakeChoice _choice = new();
 
-    /// Those that have been heard, and all when they can't be kept elsewhere.
+    /// Effects that have been heard, and all of them when they can't be kept elsewhere.
     private readonly ConcurrentDictionary<string, Sound> _effects = [];
     private readonly ConcurrentDictionary<string, bool> _ready = [];
     private readonly ConcurrentDictionary<string, Task<Sound>> _long = [];
 
-    /// Short ones come first: most is heard soon.
+    /// Short effects come first: most of what is heard soon is short.
     public Task BakeEffects() => _hands.Run(() => Parallel.ForEach(_book.Value.Effects.Values.OrderBy(effect => effect.Weight), Bake));
 
-    /// All that can be kept, the longest first, each to be called on any thread.
+    /// Pieces of work that each keep a sound, the longest first, to be called on any thread.
     public IEnumerable<Action> MakeAhead() =>
         [
             .. _book.Value.Themes.Values.Select(Action (theme) => () => KeepLong(theme.Name, () => Play(theme))),
@@ -29,7 +29,7 @@ public sealed class SoundShelf(AssetStore assets)
             .. _book.Value.Effects.Values.OrderByDescending(effect => effect.Weight).Select(Action (effect) => () => Bake(effect)),
         ];
 
-    /// The take that follows the last one. None: it is not ready, or nobody knows it.
+    /// The take that follows the last one; none when it is not ready, or nobody knows the name.
     public Sound? Effect(string name, double time)
     {
         if (!_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect))
@@ -40,7 +40,7 @@ public sealed class SoundShelf(AssetStore assets)
         return _ready.ContainsKey(take) && _files.Find(take) is { } found ? _effects[take] = found : null;
     }
 
-    /// Nothing sounds quite the same twice. What has notes stays in tune, and climbs by itself.
+    /// The pitch, a little different each time, because nothing sounds quite the same twice. Effects with notes stay in tune.
     public float PitchOf(string name, float wanted) =>
         !_book.IsValueCreated || !_book.Value.Effects.TryGetValue(name, out var effect) ? wanted
         : effect.IsTuned ? 1
@@ -53,7 +53,7 @@ public sealed class SoundShelf(AssetStore assets)
     /// What a district sounds like.
     public Task<Sound> Bed(string name) => Long(name, () => _book.Value.Beds[name].Bake());
 
-    /// A pair of channels for each layer.
+    /// The layers of a theme, a pair of channels for each.
     public Task<Sound> Music(string name) => Long(name, () => Play(_book.Value.Themes[name]));
 
     private Tape Play(Art.Sounds.Theme theme) =>

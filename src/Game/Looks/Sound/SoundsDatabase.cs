@@ -13,7 +13,7 @@ public sealed record SoundSettings
     /// A recipe below Sounds/Effects; none: the one of that name. Several: any of them.
     public IReadOnlyList<string> Clips { get; init; } = [];
 
-    /// A new one waits until there is a free source, instead of beginning another.
+    /// While the sound plays no other copy of it begins.
     public bool BlockDuplicates { get; init; }
 
     /// Seconds between two of them. More wait their turn, so that they can be counted.

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A switch of the player's.
+/// Sounds or music, as the player switches them.
 public interface IAudioManager
 {
     bool Enabled { get; set; }
@@ -29,7 +29,7 @@ public sealed class SoundsManager(SoundsDatabase database, SoundShelf shelf, ISi
     private readonly BoolStorageData _enabled = new("Sounds", defaultValue: true);
     private readonly Dictionary<string, SoundController> _sounds = [];
 
-    /// Those that can be counted.
+    /// Sounds whose copies wait for each other.
     private readonly List<SoundController> _queues = [];
     private Transform _sources = null!;
 

@@ -3,14 +3,14 @@ namespace Korrin.World;
 /// Who sounds like whom.
 public sealed class SpeechSettings : Asset
 {
-    /// The beginning of a speaker's id or of a line's term, and whose voice that is.
+    /// Voices by the beginning of a speaker's id or of a line's term.
     public IReadOnlyDictionary<string, string> Voices { get; init; } = new Dictionary<string, string>();
 
-    /// Decibels by which the music steps back meanwhile, and by which it does for a jingle.
+    /// Decibels by which the music steps back while somebody speaks, and while a jingle rings.
     public float MusicDuck { get; init; } = -6;
     public float JingleDuck { get; init; } = -12;
 
-    /// The same for all that happens, while somebody speaks over the world.
+    /// Decibels by which all other sounds step back while somebody speaks over the world.
     public float EffectsDuck { get; init; } = -5;
 }
 
@@ -23,10 +23,10 @@ public interface ISpeaker
 /// Reads aloud what people say, in a tongue that nobody speaks.
 public interface ISpeechService
 {
-    /// Somewhere in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
+    /// Reads a line aloud at a place in the world, or over it; lines that nobody says stay silent. A jingle is heard out first.
     void Say(string speakerId, LocalizationId line, Transform? speaker);
 
-    /// A sound that wants the music out of its way for so many seconds.
+    /// Plays a sound that wants the music out of its way for so many seconds.
     void PlayJingle(string sound, float seconds);
 }
 
@@ -50,7 +50,7 @@ public sealed class SpeechService(SpeechSettings settings, SoundShelf shelf) : I
     private readonly KeyValuePair<string, string>[] _voices = [.. settings.Voices.OrderByDescending(voice => voice.Key.Length)];
     private double _jingleEnd;
 
-    /// Whoever speaks over the world has one line at a time.
+    /// The number of the latest line over the world: there is one at a time.
     private int _lines;
 
     public void Say(string speakerId, LocalizationId line, Transform? speaker)

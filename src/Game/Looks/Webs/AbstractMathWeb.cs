@@ -5,7 +5,7 @@ namespace Korrin.Visuals;
 /// The shape of a strand: a line between two points that swings in two waves. Nothing is simulated; every frame works it out anew.
 public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
 {
-    /// Smaller waves are not seen.
+    /// Waves below this height are not seen.
     private const float LeastAmplitude = 0.05f;
 
     private Vector3 _aside;
@@ -28,7 +28,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
     [JsonIgnore]
     public abstract IMathWebData? Data { get; set; }
 
-    /// Each state has waves of its own.
+    /// Coming and going have waves of their own.
     [JsonIgnore]
     public WebState State
     {
@@ -56,7 +56,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
 
     protected void NotifyOnWebDestroyed() => OnDestroyed?.Invoke();
 
-    /// The cone takes the last bit of the way.
+    /// Where the strand ends before its cone, which takes the last bit of the way.
     protected Vector3 BeforeCone(Vector3 start, Vector3 finish) =>
         WebCone is null ? finish : finish - (finish - start).Normalized * WebCone.Height;
 
@@ -94,7 +94,7 @@ public abstract class AbstractMathWeb : SceneComponent, IWebRenderer
 
     protected void Hide() => Line?.Overrides.Set("Color", Color.White with { A = 0 });
 
-    /// At a share of the way.
+    /// The point of the strand at a share of its way.
     protected Vector3 PointAt(float share, Vector3 start, Vector3 finish)
     {
         var data = Data!;

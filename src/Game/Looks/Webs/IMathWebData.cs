@@ -21,13 +21,13 @@ public interface IMathWebData
     /// Metres of half a wave.
     float WaveFrequency { get; }
 
-    /// What is let go moves up by so many metres a second, or down.
+    /// A strand that is let go moves up by so many metres a second, or down.
     float Gravity { get; }
 
-    /// For every two metres.
+    /// Points for every two metres.
     int PointsDensity { get; }
 
-    /// Shown where it sticks.
+    /// The effect that is shown where the strand sticks.
     EffectId? ConnectWebEffectId { get; }
 
     /// Metres.

@@ -3,16 +3,16 @@ namespace Korrin.Visuals;
 /// One strand: it shoots out, holds, and fades when it is let go.
 public interface IWebRenderer
 {
-    /// It has reached its goal.
+    /// Told when the strand has reached its goal.
     event Action? OnSpawnComplete;
     event Action? OnDestroyed;
     void Shoot(Transform? from, Transform? to);
     void Shoot(Transform? from, Vector3 to);
 
-    /// From now on it ends there.
+    /// From now on the strand ends at this transform.
     void SetTargetConstraint(Transform? targetTransform);
 
-    /// Fades as long as its tuning says. Ends that are let go sink.
+    /// The strand fades as long as its tuning says. Ends that are let go sink.
     void Despawn(bool detachStart, bool detachFinish);
     void Destroy(float duration);
     void Destroy();

@@ -21,7 +21,7 @@ public sealed class MathWeb : AbstractMathWeb
     private bool _detachStart = true;
     private bool _detachFinish = true;
 
-    /// For those who throw one while the game stands still.
+    /// A strand that is thrown while the game stands still runs in real time.
     [JsonIgnore]
     public bool UsesRealTime { get; set; }
 
@@ -104,7 +104,7 @@ public sealed class MathWeb : AbstractMathWeb
         _webSpawner?.Destroy(this);
     }
 
-    // After the animation, so that it leaves the hand where the hand is seen.
+    // Drawing follows the animation, so that the strand leaves the hand where the hand is seen.
     protected override void OnLateFrame()
     {
         if (IsRenderBlocked)
@@ -123,7 +123,7 @@ public sealed class MathWeb : AbstractMathWeb
             }
             if (State == WebState.Spawn)
                 Arrive();
-            // Whoever waited for it may have ended it.
+            // Listeners that were told of the arrival may have ended the strand.
             if (IsRenderBlocked)
                 return;
         }

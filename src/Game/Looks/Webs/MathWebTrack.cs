@@ -34,7 +34,7 @@ public sealed class MathWebTrack : TimelineTrack<MathWebClip>
                 _finish = to;
             }
         }
-        // It goes from where it last held.
+        // A strand that goes begins where it last held.
         if (state == WebState.Destroy)
         {
             from = _start;

@@ -7,6 +7,6 @@ public sealed class WebSpawnConfig : Asset
     public float Lifetime { get; init; }
     public HumanBone From { get; init; } = HumanBone.RightHand;
 
-    /// In the world.
+    /// Where the strand ends, in the world.
     public Vector3 To { get; init; }
 }

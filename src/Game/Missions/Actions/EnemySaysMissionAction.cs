@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Whoever of that kind is there first says it, as soon as one is.
+/// Lets an enemy of a kind say something: whichever is there first, as soon as one is.
 public sealed record EnemySaysMissionActionConfig : AbstractMissionActionConfig
 {
     public required UnitPreset Unit { get; init; }
@@ -30,7 +30,7 @@ public static class UnitVoices
     public static IUnit? FindSpeaker(this IActiveEnemyProvider enemies, UnitPreset kind) =>
         enemies.AliveEnemies.FirstOrDefault(enemy => enemy.Stats.Preset.Id == kind.Id);
 
-    /// One after the other, as long as the unit is there.
+    /// Says lines one after the other, as long as the speaker is there.
     public static async Task SayAll(this IUiHintService hints, IUnit speaker, IReadOnlyList<LocalizationId> lines, CancellationToken token)
     {
         foreach (var line in lines)

@@ -1,16 +1,26 @@
 namespace Korrin.Missions;
 
-/// Done once.
+/// Something that a mission does once.
 public interface IMissionAction
 {
     Task InvokeAsync();
 }
 
-/// Holds until it is reverted.
+/// Something that holds until it is reverted.
 public interface IRevertableAction
 {
     void Invoke();
     void Revert();
+}
+
+/// Switches something, and back when it is reverted.
+public abstract class SwitchRevertableAction(bool isOn) : IRevertableAction
+{
+    public void Invoke() => Switch(isOn);
+
+    public void Revert() => Switch(!isOn);
+
+    protected abstract void Switch(bool isOn);
 }
 
 public interface IMissionActionFactory
@@ -44,7 +54,7 @@ public sealed class MissionActionFactory(Container container) : IMissionActionFa
 
 public static class MissionActionExtensions
 {
-    /// One after another. The first that fails is logged and ends the list.
+    /// Runs actions one after another. The first that fails is logged and ends the list.
     public static async Task InvokeAll(this IReadOnlyList<IMissionAction> actions)
     {
         try

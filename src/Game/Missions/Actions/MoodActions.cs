@@ -2,7 +2,7 @@ using Korrin.UI.HealthBars;
 
 namespace Korrin.Missions;
 
-/// Music that stays when the mission is over.
+/// Plays music that stays when the mission is over.
 public sealed record SetMusicThemeMissionActionConfig : AbstractMissionActionConfig
 {
     public required CustomMusicProfileId ProfileId { get; init; }
@@ -40,13 +40,13 @@ public sealed class SetCustomMusicProfileRevertableAction(SetCustomMusicProfileR
     }
 }
 
-/// The sun stands still.
+/// Lets the sun stand still.
 public sealed record FreezeDayTimeRevertableActionConfig : AbstractRevertableActionConfig
 {
     public TimeMode FreezeTo { get; init; }
     public TimeMode UnfreezeTo { get; init; }
 
-    /// Of the clock; none: when that half of the day begins.
+    /// The hour at which it stands; without one it is the beginning of that half of the day.
     public float? Hour { get; init; }
     public override string Name => $"Freeze day at {FreezeTo}, revert to {UnfreezeTo}";
 }
@@ -90,16 +90,12 @@ public sealed record SetActiveFadeScreenRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetActiveFadeScreenRevertableAction(SetActiveFadeScreenRevertableActionConfig config, IFadePopupService fade)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Show)
 {
-    public void Invoke() => Set(config.Show);
-
-    public void Revert() => Set(!config.Show);
-
-    private void Set(bool isShown) => fade.SetActiveAsync(isShown, config.Duration).Forget();
+    protected override void Switch(bool isOn) => fade.SetActiveAsync(isOn, config.Duration).Forget();
 }
 
-/// All that surrounds the player's view of a mission.
+/// Shows or hides the screens around the player's view of a mission.
 public sealed record SetActiveMissionScreensMissionActionConfig : AbstractMissionActionConfig
 {
     public bool Show { get; init; } = true;
@@ -112,7 +108,7 @@ public sealed class SetActiveMissionScreensMissionAction(SetActiveMissionScreens
     protected override void Invoke() => MissionScreensUtility.SetActive(windowProvider, config.Show);
 }
 
-/// Things of the scene that have made themselves known under a word.
+/// Shows or hides things of the scene, which have made themselves known under a word.
 public sealed record SetActiveRegisteredGameObjectsActionConfig : AbstractMissionActionConfig
 {
     public required string GameObjectTag { get; init; }
@@ -136,14 +132,12 @@ public sealed record SetActiveRegisteredGameObjectsRevertableActionConfig : Abst
 public sealed class SetActiveRegisteredGameObjectsRevertableAction(
     SetActiveRegisteredGameObjectsRevertableActionConfig config,
     IGameObjectRegistry registry
-) : IRevertableAction
+) : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => registry.SetActive(config.GameObjectTag, config.Active);
-
-    public void Revert() => registry.SetActive(config.GameObjectTag, !config.Active);
+    protected override void Switch(bool isOn) => registry.SetActive(config.GameObjectTag, isOn);
 }
 
-/// The great health bars of those who lead a group.
+/// Shows or hides the great health bars of those who lead a group.
 public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool Active { get; init; } = true;
@@ -154,21 +148,17 @@ public sealed record SetEliteUnitsHealthBarActiveRevertableActionConfig : Abstra
 public sealed class SetEliteUnitsHealthBarActiveRevertableAction(
     SetEliteUnitsHealthBarActiveRevertableActionConfig config,
     IWindowProvider windowProvider
-) : IRevertableAction
+) : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => Set(config.Active);
-
-    public void Revert() => Set(!config.Active);
-
-    private void Set(bool isActive)
+    protected override void Switch(bool isOn)
     {
         foreach (var bar in windowProvider.GetPopup<HealthBarSetPopupViewModel>(asSingle: true).EliteUnits)
             if (bar.EnemyGroupId == config.EnemyGroupId.ToString())
-                (isActive ? bar.MakeVisible : bar.MakeInvisible).Execute();
+                (isOn ? bar.MakeVisible : bar.MakeInvisible).Execute();
     }
 }
 
-/// A value that all shaders read.
+/// Sets a value that all shaders read.
 public sealed record SetGlobalShaderVariableRevertableActionConfig : AbstractRevertableActionConfig
 {
     public string VariableName { get; init; } = GlobalShaderVariables.DitherEffect;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The hero does something by itself.
+/// Lets the hero use a skill without the player.
 public sealed record PlayerLaunchSkillMissionActionConfig : AbstractMissionActionConfig
 {
     public required ActiveSkillModel Skill { get; init; }
@@ -48,7 +48,7 @@ public sealed class DestroyCompanionMissionAction(DestroyCompanionMissionActionC
     protected override void Invoke() => companionsManager.Destroy(config.CompanionPreset);
 }
 
-/// Puts on for good what the player owns.
+/// Puts something on the player that they own, for good.
 public sealed record EquipEquipmentMissionActionConfig : AbstractMissionActionConfig
 {
     public required EquipmentId EquipmentId { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Somebody far away says it on the radio.
+/// Lets somebody far away say something on the radio.
 public sealed record RadioMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A mark at a position of the mission.
+/// Marks a position of the mission.
 public sealed record CreateMissionIndicatorRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
@@ -13,31 +13,21 @@ public sealed record CreateMissionIndicatorRevertableActionConfig : AbstractReve
 public sealed class CreateMissionIndicatorRevertableAction(
     CreateMissionIndicatorRevertableActionConfig config,
     IPositionSetProvider positions,
-    IPointsOfInterestStorage storage
+    IPointsOfInterestStorage points
 ) : IRevertableAction
 {
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(points);
 
     public void Invoke()
     {
-        Revert();
-        storage.Add(
-            _point = new MissionPointOfInterest(
-                new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset),
-                config.IndicatorType,
-                config.ShowBeacon
-            )
-        );
+        var place = new PointOfInterestStaticPositionProvider(positions.Get(config.PositionId).Position + config.Offset);
+        _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
     }
 
-    public void Revert()
-    {
-        storage.Remove(_point);
-        _point = null;
-    }
+    public void Revert() => _mark.Hide();
 }
 
-/// A mark on somebody who walks about.
+/// Marks somebody who walks about.
 public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
@@ -49,25 +39,20 @@ public sealed record CreateMissionIndicatorAtPositionProviderRevertableActionCon
 
 public sealed class CreateMissionIndicatorAtPositionProviderRevertableAction(
     CreateMissionIndicatorAtPositionProviderRevertableActionConfig config,
-    IPointsOfInterestStorage storage,
+    IPointsOfInterestStorage points,
     IPetPositionProviderStorage pets,
     IPlayerProvider playerProvider
 ) : IRevertableAction
 {
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(points);
 
     public void Invoke()
     {
-        Revert();
         var place = new OffsetPointOfInterestPositionProvider(config.PositionProvider.Create(pets, playerProvider), config.Offset);
-        storage.Add(_point = new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
+        _mark.Show(new MissionPointOfInterest(place, config.IndicatorType, config.ShowBeacon));
     }
 
-    public void Revert()
-    {
-        storage.Remove(_point);
-        _point = null;
-    }
+    public void Revert() => _mark.Hide();
 }
 
 public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableActionConfig
@@ -77,11 +62,9 @@ public sealed record SetQuestReadyToCompleteActionConfig : AbstractRevertableAct
 }
 
 public sealed class SetQuestReadyToCompleteAction(SetQuestReadyToCompleteActionConfig config, IQuestChainStatusProvider statuses)
-    : IRevertableAction
+    : SwitchRevertableAction(true)
 {
-    public void Invoke() => statuses.SetReadyToComplete(config.ChainId, true);
-
-    public void Revert() => statuses.SetReadyToComplete(config.ChainId, false);
+    protected override void Switch(bool isOn) => statuses.SetReadyToComplete(config.ChainId, isOn);
 }
 
 public sealed record HideAllPointsOfInterestRevertableActionConfig : AbstractRevertableActionConfig
@@ -133,14 +116,12 @@ public sealed record SetActiveBadWeatherRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetActiveBadWeatherRevertableAction(SetActiveBadWeatherRevertableActionConfig config, ISignalObserver signals)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Active)
 {
-    public void Invoke() => signals.Fire(new SetBadWeatherSignal(config.Active));
-
-    public void Revert() => signals.Fire(new SetBadWeatherSignal(!config.Active));
+    protected override void Switch(bool isOn) => signals.Fire(new SetBadWeatherSignal(isOn));
 }
 
-/// Somebody stands elsewhere as long as it holds.
+/// Lets somebody stand elsewhere as long as it holds.
 public sealed record QuestGiverRepositionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required QuestGiverId QuestGiverId { get; init; }
@@ -180,7 +161,7 @@ public sealed class EquipEquipmentRevertableAction(EquipEquipmentRevertableActio
     public void Revert() => playerProvider.Unit?.Equipment?.Remove(config.EquipmentId);
 }
 
-/// The ground trembles now and then.
+/// Lets the ground tremble now and then.
 public sealed record ShakeCameraRevertableActionConfig : AbstractRevertableActionConfig
 {
     public Interval Intensity { get; init; } = new(0.2f, 0.5f);
@@ -209,12 +190,12 @@ public sealed class ShakeCameraRevertableAction(ShakeCameraRevertableActionConfi
     }
 }
 
-/// Somebody fights at the player's side as long as it holds.
+/// Lets somebody fight at the player's side as long as it holds.
 public sealed record SpawnCompanionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public required CompanionModel Companion { get; init; }
 
-    /// Where they appear; none: beside the player, unless the companion says where.
+    /// The place where they appear. Without one it is beside the player, unless the companion says where.
     public PositionId? PositionId { get; init; }
     public override string Name => $"Spawn companion ({Companion.Preset.Id})";
 }
@@ -233,11 +214,16 @@ public sealed class SpawnCompanionRevertableAction(
 
     public void Invoke() => _companion = companions.Spawn(config.Companion with { SpawnPosition = FindPlace() });
 
-    private Vector3 FindPlace() =>
-        config.PositionId is { } at ? positions.Get(at).Position
-        : config.Companion.SpawnPosition != Vector3.Zero || playerProvider.Unit is not { Body: var body } ? config.Companion.SpawnPosition
-        : Navigation.TryFindPoint(body.Position + body.Transform.Right * Aside, Aside, Areas.All, out var free) ? free
-        : body.Position;
+    private Vector3 FindPlace()
+    {
+        if (config.PositionId is { } at)
+            return positions.Get(at).Position;
+        var ownPlace = config.Companion.SpawnPosition;
+        if (ownPlace != Vector3.Zero || playerProvider.Unit?.Body is not { } player)
+            return ownPlace;
+        var beside = player.Position + player.Transform.Right * Aside;
+        return Navigation.TryFindPoint(beside, Aside, Areas.All, out var free) ? free : player.Position;
+    }
 
     public void Revert()
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Skills that the hero did not have, for as long as it holds.
+/// Lends the hero skills that they did not have, for as long as it holds.
 public sealed record AddActiveSkillsRevertableActionConfig : AbstractRevertableActionConfig
 {
     public IReadOnlyList<ActiveSkillModel> ActiveSkillModels { get; init; } = [];
@@ -34,7 +34,7 @@ public sealed class AddActiveSkillsRevertableAction(AddActiveSkillsRevertableAct
     }
 }
 
-/// One button for everything.
+/// Puts one button in the place of all others.
 public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool Enable { get; init; }
@@ -43,23 +43,13 @@ public sealed record SingleActionButtonRevertableActionConfig : AbstractRevertab
 }
 
 public sealed class SingleActionButtonRevertableAction(SingleActionButtonRevertableActionConfig config, IWindowProvider windowProvider)
-    : IRevertableAction
+    : SwitchRevertableAction(config.Enable)
 {
-    public void Invoke() => Set(config.Enable);
-
-    public void Revert() => Set(!config.Enable);
-
-    private void Set(bool isEnabled)
-    {
-        var input = windowProvider.GetPopup<InputPopupViewModel>(asSingle: true);
-        if (isEnabled)
-            input.EnableSingleActionButton.Execute(config.SkillFamily);
-        else
-            input.DisableSingleActionButton.Execute();
-    }
+    protected override void Switch(bool isOn) =>
+        windowProvider.GetPopup<InputPopupViewModel>(asSingle: true).SetSingleActionButton(isOn, config.SkillFamily);
 }
 
-/// Animations move the hero, or do not.
+/// Lets animations move the hero, or not.
 public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public bool DisableRootMotion { get; init; } = true;
@@ -67,23 +57,19 @@ public sealed record SetPlayerRootMotionRevertableActionConfig : AbstractReverta
 }
 
 public sealed class SetPlayerRootMotionRevertableAction(SetPlayerRootMotionRevertableActionConfig config, IPlayerProvider playerProvider)
-    : IRevertableAction
+    : SwitchRevertableAction(config.DisableRootMotion)
 {
-    public void Invoke() => Set(config.DisableRootMotion);
-
-    public void Revert() => Set(!config.DisableRootMotion);
-
-    private void Set(bool isDisabled)
+    protected override void Switch(bool isOn)
     {
         if (playerProvider.Unit is not { } player)
             return;
-        if (!isDisabled)
+        if (!isOn)
             player.Body.MoveToAnimator();
-        player.Movement.DisableRootMotion = isDisabled;
+        player.Movement.DisableRootMotion = isOn;
     }
 }
 
-/// Whoever guides the player leads there.
+/// Gives whoever guides the player a place to lead to.
 public sealed record AddCompanionGuidancePositionRevertableActionConfig : AbstractRevertableActionConfig
 {
     public PositionDefinitionType Type { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Somebody was in there. As long as they are about nobody else comes.
+/// Lets an enemy come out of a thing. As long as they are about nobody else comes.
 public sealed record SpawnEnemyActionConfig(UnitPreset Preset, SceneObject RootObject, float DespawnDistance) : IInteractableActionConfig;
 
 public sealed class SpawnEnemyAction(
@@ -22,10 +22,10 @@ public sealed class SpawnEnemyAction(
     }
 }
 
-/// A fight at the interactable, as a mission of its own. It is fought once until the interaction is set up anew.
+/// Starts a fight at the interactable, as a mission of its own. It is fought once until the interaction is set up anew.
 public sealed record SpawnFightWaveActionConfig(FightWaveSetConfig WaveSetConfig) : IInteractableActionConfig
 {
-    /// Else what follows does not wait for its end.
+    /// Whether what follows waits for the end of the fight.
     public bool WaitForClear { get; init; } = true;
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public GameplayActivityType ActivityType { get; init; } = GameplayActivityType.Encounter;
@@ -72,10 +72,10 @@ public sealed class SpawnFightWaveAction(SpawnFightWaveActionConfig config, IMis
     }
 }
 
-/// Cash that waits for the player.
+/// Lays down cash that waits for the player.
 public sealed record SpawnRewardActionConfig(int RewardAmount) : IInteractableActionConfig
 {
-    /// None: the interactable's own place.
+    /// The place of the cash; without one it is the interactable's own.
     public Transform? SpawnPosition { get; init; }
 }
 

@@ -7,7 +7,7 @@ public sealed record PlayCutsceneActionConfig(ICutscene Cutscene) : IInteractabl
 public sealed class PlayCutsceneAction(PlayCutsceneActionConfig config, ICutsceneManager cutsceneManager, IWindowProvider windowProvider)
     : LastingInteractableAction
 {
-    /// Whoever watches stands still, and sees nothing else.
+    /// Plays the cutscene. Whoever watches stands still, and sees nothing else.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer?.Input.SetActiveInput(false);
@@ -42,18 +42,12 @@ public sealed class ForceCompleteWorldPuzzleAction(ForceCompleteWorldPuzzleActio
     }
 }
 
-/// One skill alone on the screen.
+/// Puts one skill alone on the screen.
 public sealed record SingleActionButtonActionConfig(bool Enable, string SkillFamily = "") : IInteractableActionConfig;
 
 public sealed class SingleActionButtonAction(SingleActionButtonActionConfig config, IPopupProvider popupProvider)
     : InstantInteractableAction
 {
-    protected override void Invoke(IInteractable interactable, IUnit? influencer)
-    {
-        var buttons = popupProvider.Get<InputPopupViewModel>(asSingle: true);
-        if (config.Enable)
-            buttons.EnableSingleActionButton.Execute(config.SkillFamily);
-        else
-            buttons.DisableSingleActionButton.Execute();
-    }
+    protected override void Invoke(IInteractable interactable, IUnit? influencer) =>
+        popupProvider.Get<InputPopupViewModel>(asSingle: true).SetSingleActionButton(config.Enable, config.SkillFamily);
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// People of the mission say something, and it goes on meanwhile.
+/// Lets people of the mission say something, while it goes on.
 public sealed record TalkMissionActionConfig : AbstractMissionActionConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
@@ -11,10 +11,10 @@ public sealed record SpokenLine
 {
     public required LocalizationId Say { get; init; }
 
-    /// Where the speaker stands; none: the player's hero speaks.
+    /// The place of the speaker; without one the player's hero speaks.
     public PositionId? At { get; init; }
 
-    /// What the line is about: whoever watches sees it meanwhile, from there.
+    /// What the line is about: the player sees it meanwhile, from the second place.
     public PositionId? Shows { get; init; }
     public PositionId? SeenFrom { get; init; }
 }
@@ -35,7 +35,7 @@ public sealed class TalkMissionAction(
 
 public static class SpokenLineExtensions
 {
-    /// One after the other. Whoever only watches may go on as soon as a line is read.
+    /// Says lines one after the other. If the player only watches, he may go on as soon as a line is read.
     public static async Task SayAll(
         this IUiHintService hints,
         IReadOnlyList<SpokenLine> lines,
@@ -52,7 +52,7 @@ public static class SpokenLineExtensions
         {
             token.ThrowIfCancellationRequested();
             var line = lines[i];
-            people[i] ??= Find(line); // some come a moment later
+            people[i] ??= Find(line); // some people come a moment later
             begins?.Invoke(line);
             // The hero speaks to whoever spoke last, or will answer.
             var person =
@@ -73,7 +73,7 @@ public static class SpokenLineExtensions
 
             Task Say(Transform speaker) => isWatched ? hints.TellAsync(speaker, line.Say) : hints.SayAsync(speaker, line.Say);
 
-            // A voice where nobody is seen.
+            // Lets a voice be heard where nobody is seen.
             async Task SayFromNowhere(PositionConfig place)
             {
                 var mouth = new SceneObject("Speaker");

@@ -5,7 +5,7 @@ public sealed record GlobalNotificationMissionActionConfig : AbstractMissionActi
     public required LocalizationId Message { get; init; }
     public float VisibilityDuration { get; init; } = 2;
 
-    /// The mission goes on meanwhile.
+    /// Whether the mission waits until the message is gone.
     public bool IsAwaited { get; init; }
     public override string Name => "GlobalNotificationMissionAction";
 }
@@ -51,7 +51,7 @@ public sealed class TeleportPlayerMissionAction(
     public Task InvokeAsync() => repositioning.MoveToPositionAsync(positions.Get(config.TargetPositionId), config.AlignCamera);
 }
 
-/// The pet that comes along waits somewhere.
+/// Lets the pet that comes along wait somewhere.
 public sealed record PlaceActivePetCompanionMissionActionConfig : AbstractMissionActionConfig
 {
     public required PositionId TargetPositionId { get; init; }
@@ -158,7 +158,7 @@ public sealed record ShakeCameraActionConfig : AbstractMissionActionConfig
 {
     public required ShakeCameraSettings Shake { get; init; }
 
-    /// Whoever holds a pad feels it too.
+    /// Whether a player with a pad in the hands feels it too.
     public bool Vibro { get; init; }
     public VibrateType VibroType { get; init; } = VibrateType.Default;
     public override string Name => "Shake camera";
@@ -178,7 +178,7 @@ public sealed record ObtainContentMissionActionConfig : AbstractMissionActionCon
 {
     public required IContent Content { get; init; }
 
-    /// The mission goes on when the player has seen it.
+    /// Whether the mission waits until the player has seen it.
     public bool AwaitForObtain { get; init; }
     public override string Name => $"Obtain content ({Content})";
 }
@@ -191,7 +191,7 @@ public sealed class ObtainContentMissionAction(
 {
     public Task InvokeAsync()
     {
-        if (config.Content is IUniqueContent unique && contentService.HasUniqueContent(unique))
+        if (contentService.IsOwned(config.Content))
             return Task.CompletedTask;
         contentService.ApplyContent(config.Content, new("Mission", ""));
         if (!config.AwaitForObtain)
@@ -204,12 +204,12 @@ public sealed class ObtainContentMissionAction(
     }
 }
 
-/// Somebody says something over their head, or nobody in particular does on the air.
+/// Lets somebody say something over their head.
 public sealed record ShowMessageMissionActionConfig : AbstractMissionActionConfig
 {
     public required LocalizationId Message { get; init; }
 
-    /// None: the player's hero.
+    /// The speaker; without one it is the player's hero.
     public QuestGiverId? Speaker { get; init; }
     public float Duration { get; init; } = 4;
     public bool IsAwaited { get; init; }
@@ -236,7 +236,7 @@ public sealed class ShowMessageMissionAction(
     }
 }
 
-/// Done within the call.
+/// An action that is done within the call.
 public abstract class MissionAction : IMissionAction
 {
     public Task InvokeAsync()

@@ -8,7 +8,7 @@ public interface IAvailabilityResolver : IDisposable
     ReadOnlyReactiveProperty<bool> IsAvailable { get; }
 }
 
-/// Looks once a frame.
+/// A rule that looks once a frame.
 public abstract class PollingAvailabilityResolver : IAvailabilityResolver
 {
     private readonly ReactiveProperty<bool> _isAvailable = new();
@@ -43,7 +43,7 @@ public sealed class SideQuestsAvailabilityResolver : PollingAvailabilityResolver
 
 public interface IActivityAvailabilityResolver
 {
-    /// Told at once, then every change, until disposed.
+    /// Tells the listener at once, then every change, until disposed.
     IDisposable SubscribeOnAvailabilityChanged(GameplayActivityType activityType, Action<bool> callback);
 }
 

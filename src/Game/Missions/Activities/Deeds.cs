@@ -14,13 +14,14 @@ public sealed class Deeds(ISignalObservable signals, IGameMetricWriter metricWri
     public void MissionCompleted(IMissionInfo mission) =>
         metricWriter.WriteMetric(new CompleteMissionMetric(mission.Family, mission.Type, districts.PlayerCurrentDistrictId));
 
-    /// Things that can be broken are on the enemy's side too, and count for nothing.
+    /// Counts enemies who fell. Things that can be broken are on the enemy's side too, and count for nothing.
     private void CountFallen(SubtractUnitHealthSignal signal)
     {
         if (signal.Unit is not { Team: UnitTeam.Enemy, IsStatic: false } enemy || enemy.State.Health.CurrentValue > 0)
             return;
         if (signal.DamageAttributes.Contains(DamageAttributesUtility.IgnoreKillEnemyMetric))
             return;
-        metricWriter.WriteMetric(new KillEnemyMetric(enemy.Stats.Preset.Id, districts.GetDistrictId(enemy.Body.Position)));
+        var kind = enemy.Stats.Preset;
+        metricWriter.WriteMetric(new KillEnemyMetric(kind.Id, districts.GetDistrictId(enemy.Body.Position)) { Gang = kind.Gang });
     }
 }

@@ -7,7 +7,7 @@ public interface IPerformanceTrackingMonitor
 {
     ReactiveProperty<bool> IsPerformanceTrackingDataDisplayed { get; }
 
-    /// Frames a second below which a frame is slow, and very slow.
+    /// Begins a stretch. The thresholds are frames a second below which a frame is slow, and very slow.
     void StartTracking(string key, int targetFPSUpperThreshold, int targetFPSLowerThreshold);
     PerformanceTrackingData GetTracking(string key);
     PerformanceTrackingData StopTracking(string key);

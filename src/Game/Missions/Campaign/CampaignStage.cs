@@ -5,7 +5,7 @@ public sealed record CampaignStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<IStage> Stages { get; init; }
 
-    /// What the player is told who has lost.
+    /// The reason that the player reads who has lost.
     public FailMissionStageReason FailReason { get; init; } = FailMissionStageReason.TimeLeft;
     public override string StageName => $"Campaign stages ({Stages.Count})";
 }
@@ -79,7 +79,7 @@ public sealed class CampaignStage : AbstractMissionStage<CampaignStageConfig>
     private bool GoesOnAfter(IPhase over) => !(_isLost = over.State == MissionState.CompleteWithFail);
 }
 
-/// What the stages know of the mission that they belong to.
+/// The mission, as its stages know it.
 internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, CampaignStageConfig stage) : IMissionInfo
 {
     public MissionFamily Family { get; } =

@@ -50,7 +50,7 @@ public sealed class Camp : IDisposable
         _failDistanceSqr = distances.FailDistance.Sqr();
     }
 
-    /// How its fight stands has changed, after so many seconds.
+    /// Raised when the fight's status has changed, with the seconds after which it did.
     public event Action<Camp, float>? OnStatusChanged;
 
     public CampSetId CampSetId { get; }
@@ -86,7 +86,7 @@ public sealed class Camp : IDisposable
         ActivatePointOfInterest();
     }
 
-    /// Lasts as long as the fight.
+    /// Begins the fight. The task lasts as long as that.
     public async Task Accept()
     {
         Status = CampStatus.Accept;
@@ -121,7 +121,7 @@ public sealed class Camp : IDisposable
         PointOfInterest.IsVisible.Value = false;
     }
 
-    /// Nobody has won it, so nothing is remembered.
+    /// Ends the fight without a winner, so that nothing is remembered.
     public async Task ForceComplete()
     {
         await ClearAsync(MissionClearReason.Complete);
@@ -144,7 +144,7 @@ public sealed class Camp : IDisposable
 
     public void ToggleVisuals(Vector3 playerPosition) => ToggleVisuals(DistanceSqr(playerPosition) <= _appearanceDistanceSqr);
 
-    /// What the gang has built falls in on itself.
+    /// Takes the camp away: what the gang has built falls in on itself.
     public void Dispose()
     {
         _unlockCondition.Dispose();
@@ -158,7 +158,7 @@ public sealed class Camp : IDisposable
 
     private float DistanceSqr(Vector3 position) => Vector3.DistanceSquared(position, SpawnPoint.Position);
 
-    /// Who has cleared it once knows the way.
+    /// Marks the camp, unless it was cleared once: the player knows the way then.
     private void ActivatePointOfInterest() =>
         PointOfInterest.IsVisible.Value = !_campMissionProgressService.GetState(CampSetId).MissionCompletionCounters.ContainsKey(Index);
 

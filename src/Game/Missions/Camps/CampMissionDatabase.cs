@@ -23,11 +23,12 @@ public sealed record CampMissionSceneSet
     public required SceneId Scene { get; init; }
     public IReadOnlyList<CampMissionDatabaseEntity> DatabaseEntities { get; init; } = [];
 
-    /// They are there only while it passes.
+    /// The condition for the camps to be there: they stand only while it passes.
     public IConditionConfig UnlockCondition { get; init; } = new TrueConditionConfig();
     public bool CanRespawnAfterCompletion { get; init; }
 
-    /// Seconds by the clock on the wall, from the first time that the camp could be there, and from the last time that it was cleared.
+    /// Seconds by the clock on the wall until a camp comes: from the first time
+    /// that it could be there, and from the last time that it was cleared.
     public float FirstSpawnDelaySeconds { get; init; }
     public float RespawnTimeSeconds { get; init; }
 }
@@ -35,7 +36,7 @@ public sealed record CampMissionSceneSet
 /// A camp stands where its mission's first stage takes place.
 public sealed record CampMissionDatabaseEntity
 {
-    /// Its number in the set, under which its fate is remembered.
+    /// The camp's number in the set, under which its fate is remembered.
     public int Index { get; init; }
     public required MissionConfig Config { get; init; }
     public GameObjectAssetId? EnvironmentAssetId { get; init; }

@@ -5,14 +5,14 @@ public interface ICampMissionService
     /// Puts up the camps that are due and out of sight.
     void TrySpawn();
 
-    /// Takes them all away, before the scene is left.
+    /// Takes all camps away. To be called before the scene is left.
     Task ClearAsync();
     void FailAcceptedCamps(CampFailReason reason);
 
     /// Whether every camp of the set was cleared once.
     bool IsCampSetCompleted(CampSetId campSetId);
 
-    /// Where those of the set stand that nobody has cleared yet.
+    /// The places of those camps of the set that nobody has cleared yet.
     IReadOnlyList<Vector3> GetUnclearedPlaces(CampSetId campSetId);
 }
 
@@ -34,10 +34,8 @@ public sealed class CampMissionService(
     IDistrictIdProvider districtIdProvider,
     IConditionFactory conditions,
     IPointsOfInterestStorage pointsOfInterest,
-    IMissionWrapperFactory missions,
-    IAssetDatabase assetDatabase,
-    IGameObjectFactory gameObjectFactory,
-    IDateTimeProvider dateTimeProvider
+    IDateTimeProvider dateTimeProvider,
+    CampFactory camps
 ) : ICampMissionService, ICampMissionCheatService, IDisposable
 {
     private readonly List<Camp> _spawnedCamps = [];
@@ -120,45 +118,13 @@ public sealed class CampMissionService(
 
     private void TrySpawnCamps(CampMissionSceneSet set, Vector3 playerPosition)
     {
-        var distances = settings.GetCampDistanceSettings(set.CampSetId!);
         foreach (var entity in set.DatabaseEntities)
         {
             if (!IsDue(set, entity.Index) || _spawnedCamps.Exists(camp => camp.CampSetId == set.CampSetId && camp.Index == entity.Index))
                 continue;
-            var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
-            var place =
-                mission.Position
-                ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
-            // Nobody sees a camp come.
-            if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr())
+            if (camps.CreateOutOfSight(set, entity, playerPosition) is not { } camp)
                 continue;
-
-            SceneObject? environment = null;
-            if (entity.EnvironmentAssetId is { } scenery)
-            {
-                environment = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(scenery), place.Position, place.Rotation);
-                environment.IsActive = false;
-            }
-            var sign = new CampPointOfInterest(
-                new PointOfInterestStaticPositionProvider(place.Position),
-                entity.ShowIndicator,
-                entity.Indicator
-            );
-            pointsOfInterest.Add(sign);
-            var camp = new Camp(
-                set,
-                entity.Index,
-                mission,
-                place,
-                environment,
-                conditions.Create(set.UnlockCondition),
-                sign,
-                distances,
-                progress
-            );
-            var info = new MissionInfo(MissionFamily.Camp, entity.Config);
-            camp.OnStatusChanged += (changed, seconds) =>
-                signals.Fire(new CampAnalyticSignal(changed.Status, (int)(seconds * 1000), info, changed.CampSetId));
+            pointsOfInterest.Add(camp.PointOfInterest);
             _spawnedCamps.Add(camp);
         }
     }
@@ -206,7 +172,7 @@ public sealed class CampMissionService(
         }
     }
 
-    /// How a fight stands, or has ended. Who has lost may try again.
+    /// Looks how a fight stands, or has ended. A player who has lost may try again.
     private void Judge(Camp camp, Vector3 playerPosition)
     {
         if (camp.MissionState == MissionState.CompleteWithSuccess)

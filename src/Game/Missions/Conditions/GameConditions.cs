@@ -57,7 +57,7 @@ public sealed record IsCurrentDaytimeConfig : IConditionConfig
     public string Name => $"Is current time {TimeMode}?";
 }
 
-/// Where no sun rises it is neither day nor night.
+/// Passes by day, or by night. Where no sun rises it is neither.
 public sealed class IsCurrentDaytime : AbstractCondition
 {
     private readonly IsCurrentDaytimeConfig _config;
@@ -88,7 +88,7 @@ public sealed class IsGameObjectActiveCondition(IsGameObjectActiveConditionConfi
     public override bool IsPassed => (config.GameObject is { IsAlive: true, IsActiveInScene: true }) != config.Invert;
 }
 
-/// Somebody looks at the goods of a counter.
+/// Whether somebody looks at the goods of a counter.
 public sealed record IsEquipmentShopInteractionRunningConfig : IConditionConfig
 {
     public WandShopInteractionController? Wands { get; init; }
@@ -103,7 +103,7 @@ public sealed class IsEquipmentShopInteractionRunning(IsEquipmentShopInteraction
     public override bool IsPassed => config.Controller is { IsInteractionRunning: true } != config.Invert;
 }
 
-/// The player has found something, or still carries it.
+/// Whether the player has found something, or still carries it.
 public sealed record IsCollectedWorldItemConfig : IConditionConfig
 {
     public required WorldCollectableItemId ItemId { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Ever, not now: a soup is eaten while it is warm.
+/// Whether a soup was ever made; it need not be in the pot now, because it is eaten while it is warm.
 public sealed record IsPotionMadeConfig : IConditionConfig
 {
     public required PotionId PotionId { get; init; }

@@ -12,10 +12,10 @@ public sealed class HasPetOfType(HasPetOfTypeConfig config, IPetCollectionServic
     public override bool IsPassed => HasPet(config.PetId, _ => true) != config.Invert;
 }
 
-/// A pet is at the player's side.
+/// Whether a pet is at the player's side.
 public sealed record HasActiveCompanionConfig : IConditionConfig
 {
-    /// None: any.
+    /// The kind of pet; without one any will do.
     public PetId? PetId { get; init; }
     public bool Invert { get; init; }
     public string Name => $"player has{(Invert ? "n't" : "")} active pet companion{(PetId is { } pet ? $" ({pet})" : "")}?";
@@ -51,7 +51,7 @@ public sealed class IsPetStageReached(IsPetStageReachedConfig config, IPetCollec
     public override bool IsPassed => HasPet(config.PetId, pet => pet.GrowthStage >= config.MinStage);
 }
 
-/// It is growing and wants to be left alone.
+/// Whether a pet is growing and wants to be left alone.
 public sealed record IsPetUpgradingConfig : IConditionConfig
 {
     public required PetId PetId { get; init; }
@@ -64,7 +64,7 @@ public sealed class IsPetUpgrading(IsPetUpgradingConfig config, IPetCollectionSe
     public override bool IsPassed => HasPet(config.PetId, pet => pet.IsUpgrading) != config.Invert;
 }
 
-/// Looks again whenever something has happened to a pet.
+/// A condition that looks again whenever something has happened to a pet.
 public abstract class AbstractPetCondition : AbstractCondition
 {
     protected AbstractPetCondition(IPetCollectionService petService)
@@ -80,7 +80,7 @@ public abstract class AbstractPetCondition : AbstractCondition
     protected bool HasPet(PetId petId, Func<PetModel, bool> isMeant) => PetService.Pets.Any(pet => pet.PetId == petId && isMeant(pet));
 }
 
-/// The player is with a pet of theirs that is at home.
+/// Whether the player is with a pet of theirs that is at home.
 public sealed record IsPlayerReachPenPetConfig : IConditionConfig
 {
     public required PetId PetId { get; init; }

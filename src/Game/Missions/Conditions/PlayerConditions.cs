@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What the player's unit is or does now.
+/// Whether the player's unit has attributes: what it is or does now.
 public sealed record IsPlayerAttributesConfig : IConditionConfig
 {
     public required IAttributeCondition AttributeCondition { get; init; }
@@ -43,7 +43,7 @@ public sealed class IsPlayerHasSkill(IsPlayerHasSkillConfig config, IPlayerProvi
     private void Hear(IActiveSkill _) => Tell();
 }
 
-/// A spell could act on what the player looks at.
+/// Whether a spell could act on what the player looks at.
 public sealed record IsSkillUsableOnTargetConfig : IConditionConfig
 {
     public required ActiveSkillModel SkillModel { get; init; }
@@ -58,7 +58,7 @@ public sealed class IsSkillUsableOnTarget(IsSkillUsableOnTargetConfig config, IP
         != config.Invert;
 }
 
-/// Stays with the player through changes of heroes.
+/// A condition about the player's unit. It stays with the player through changes of heroes.
 public abstract class PlayerCondition : AbstractCondition
 {
     private readonly IPlayerProvider _playerProvider;
@@ -96,7 +96,7 @@ public abstract class PlayerCondition : AbstractCondition
     }
 }
 
-/// The player is near a place.
+/// Whether the player is near a place.
 public sealed record IsPlayerReachPositionConfig : IConditionConfig
 {
     public required PositionConfig PositionConfig { get; init; }
@@ -104,7 +104,7 @@ public sealed record IsPlayerReachPositionConfig : IConditionConfig
     public string Name => $"player at position ({PositionConfig.Id})?";
 }
 
-/// Tells when the player comes, not when they leave.
+/// Passes when the player comes, and does not tell when they leave.
 public sealed class IsPlayerReachPosition : AbstractCondition
 {
     private readonly PlayerDetector _detector;

@@ -27,7 +27,8 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
 
     public override bool IsPassed => IsComplete != config.Invert;
 
-    /// The game's configuration may hide a chain. Who waits for its end goes on waiting, and nobody else is kept up.
+    /// Whether the chain is complete. The game's configuration may hide it: then
+    /// those who wait for its end go on waiting, and nobody else is kept up.
     private bool IsComplete
     {
         get
@@ -46,7 +47,7 @@ public sealed class IsQuestChainCompleteCondition(IsQuestChainCompleteConditionC
     }
 }
 
-/// The player is busy with a favour for somebody.
+/// Whether the player is busy with a favour for somebody.
 public sealed record HasAcceptedSideQuestConditionConfig : IConditionConfig
 {
     public bool Invert { get; init; }
@@ -62,7 +63,7 @@ public sealed class HasAcceptedSideQuestCondition(
     public override bool IsPassed => sideProgress.AcceptedChain is not null != config.Invert;
 }
 
-/// Looks again whenever a mission has come further.
+/// A condition that looks again whenever a mission has come further.
 public abstract class QuestProgressCondition : AbstractCondition
 {
     protected QuestProgressCondition(IQuestChainsProgressService progress)

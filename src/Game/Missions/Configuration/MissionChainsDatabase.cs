@@ -58,10 +58,10 @@ public sealed record MissionChainDatabaseEntry
     public required string ChainName { get; init; }
     public IReadOnlyList<MissionDatabaseEntry> Missions { get; init; } = [];
 
-    /// None: always offered.
+    /// The feature that must be on for the chain to be offered; without one it always is.
     public IsGameFeatureEnabledConditionConfig? IsAvailableCondition { get; init; }
 
-    /// Until this mission is complete, no sign shows that there is something to do.
+    /// The mission until whose end no sign shows that there is something to do.
     public MissionId? After { get; init; }
 
     public MissionChainId ChainId => new(ChainName);
@@ -97,12 +97,12 @@ public sealed record MissionDatabaseEntry
 {
     public LoopType LoopType { get; init; } = LoopType.Any;
 
-    /// Whoever fails takes another one.
+    /// Whether a player who fails takes another mission.
     public bool UnacceptAfterFail { get; init; }
     public required MissionConfig MissionConfig { get; init; }
     public IConditionConfig IsAvailableCondition { get; init; } = new TrueConditionConfig();
 
-    /// Passed: the mission counts as done without being played.
+    /// A condition with which the mission counts as done without being played.
     public IConditionConfig? SkipMissionCondition { get; init; }
     public ILaunchMissionMethodConfig LaunchMethod { get; init; } = new InstantLaunchMissionMethodConfig();
     public MissionRewardConfig Reward { get; init; } = new();

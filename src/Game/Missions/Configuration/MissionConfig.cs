@@ -7,16 +7,16 @@ public sealed class MissionConfig : PositionsConfigAsset
 {
     public string Id { get; init; } = "";
 
-    /// What the player is told that it is called.
+    /// The mission's name as the player reads it.
     public LocalizationId Title { get; init; } = new();
     public MissionEventsConfig Events { get; init; } = new();
     public IReadOnlyList<AbstractMissionStageConfig> Stages { get; init; } = [];
     public MissionEntitySetConfig Entity { get; init; } = new();
 
-    /// Without an id, the document's name.
+    /// The mission's id; without one it is the document's name.
     public MissionId MissionId => field ??= new(Id.Length > 0 ? Id : Path[(Path.LastIndexOf('/') + 1)..]);
 
-    /// By what the player mainly does in it.
+    /// What kind of mission it is, by what the player mainly does in it.
     public MissionType Type =>
         Stages.Any(stage => stage is DefendUnitStageConfig) ? MissionType.DefendObject
         : Stages.Any(stage => stage.Fights.Any()) ? MissionType.Fight
@@ -25,7 +25,7 @@ public sealed class MissionConfig : PositionsConfigAsset
 
 public sealed record MissionEventsConfig
 {
-    /// Holds from the preparation until the mission is cleared.
+    /// Actions that hold from the preparation until the mission is cleared.
     public IReadOnlyList<IRevertableActionConfig> Revertable { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnPrepare { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnClear { get; init; } = [];
@@ -33,31 +33,31 @@ public sealed record MissionEventsConfig
 
 public abstract record AbstractMissionStageConfig
 {
-    /// For the list of stages that designers see.
+    /// The stage's name in the list that designers see.
     public abstract string StageName { get; }
 
-    /// Holds from the preparation until the stage ends.
+    /// Actions that hold from the preparation until the stage ends.
     public IReadOnlyList<IRevertableActionConfig> RevertableActionConfigs { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnAfterPrepareActions { get; init; } = [];
     public IReadOnlyList<IMissionActionConfig> OnExitActions { get; init; } = [];
 
-    /// Besides the player's death.
+    /// Ways to lose besides the player's death.
     public IReadOnlyList<IFailMissionStageListenerConfig> FailMissionConfigs { get; init; } = [];
     public PositionId PositionId { get; init; } = new();
 
-    /// What the player has to do, shown with how far it has come; none shows nothing.
+    /// What the player has to do, shown with how far it has come. Without it nothing is shown.
     public LocalizationId? Objective { get; init; }
 
-    /// Where the player is when it is over; none: where the player was before.
+    /// The place of the player when the stage is over; without one it is where the player was before.
     [JsonIgnore]
     public virtual PositionId? EndsAt => null;
 
-    /// Makes no sense without the stage before it: whoever comes back begins with that one.
+    /// Whether the stage makes no sense without the one before it: whoever comes back begins with that one.
     [JsonIgnore]
     public virtual bool IsContinuation => false;
 
-    /// Against whom the player will stand.
+    /// The enemies against whom the player will stand.
     [JsonIgnore]
     public virtual IEnumerable<FightWaveSetConfig> Fights => [];
 }

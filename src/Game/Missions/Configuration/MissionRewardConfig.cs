@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// What somebody says thank you with.
+/// The thanks for a mission.
 public sealed record MissionRewardConfig
 {
     public int Cash { get; init; }
     public int PinkSalt { get; init; }
 
-    /// How much more each hero trusts the player.
+    /// How much more each hero trusts the player afterwards.
     public IReadOnlyDictionary<string, int> Trust { get; init; } = new Dictionary<string, int>();
     public IReadOnlyList<IContent> More { get; init; } = [];
 

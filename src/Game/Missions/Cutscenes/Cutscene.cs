@@ -1,7 +1,7 @@
 namespace Korrin.Missions;
 
-/// Puts somebody or something who is really there into a cutscene, and lets them go again.
-/// A record: each copy of the cutscene has its own, which knows the things in that copy.
+/// Puts somebody or something who is really there into a cutscene, and lets them go again. Rebinders are records: each copy of the
+/// cutscene has its own, which know the things in that copy.
 public interface ICutsceneRebinder
 {
     void Prepare(Container container);
@@ -19,7 +19,7 @@ public abstract class AbstractCutscene : SceneComponent, ICutscene
 
     public event Action? OnComplete;
 
-    /// When it was skipped, and how long it would have been.
+    /// Raised when it was skipped, with the time of that and how long it would have been.
     public event Action<double, double>? OnSkip;
 
     public float Duration => Director.Length;

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// The interaction button skips what is shown; the screen says so for a while.
+/// Plays cutscenes. The interaction button skips what is shown; the screen says so for a while.
 public sealed class CutsceneManager(Container container, IWindowProvider windowProvider) : ICutsceneManager
 {
     private const string SkipAction = "Interaction";
@@ -35,7 +35,7 @@ public sealed class CutsceneManager(Container container, IWindowProvider windowP
             cutscene.Play();
             playHandle?.Invoke();
             Tell(cutscene.Duration >= Long);
-            // One that never tells its end is ended.
+            // A cutscene that never tells its end is ended.
             if (!await Wait.Until(IsOver, cutscene.Duration + 1).Unless(cancellationToken))
                 return;
             cutscene.Stop();

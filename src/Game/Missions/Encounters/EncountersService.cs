@@ -7,17 +7,11 @@ public interface IEncountersService
     event Action<IMissionInfo>? OnEncounterCompleted;
     MissionId? CurrentEncounterId { get; }
 
-    /// The first scuffle comes after a while; a new call begins to count again.
+    /// Lets scuffles begin. The first comes after a while; a new call begins to count again.
     void StartSpawnProcess();
     Task StopSpawnProcessAsync();
     void FailCurrentMission(EncounterFailReason reason);
     Task DestroyCurrentMissionAsync(MissionClearReason clearReason);
-}
-
-public interface IEncountersCheatService
-{
-    /// As if the player had won it.
-    void ForceCompleteEncounter();
 }
 
 /// Lets a scuffle break out near the player now and then, one at a time.
@@ -32,7 +26,7 @@ public sealed class EncountersService(
     IEncountersConfigurationSet configurations,
     IPlayerProvider playerProvider,
     IActivityAvailabilityResolver availability
-) : IEncountersService, IEncountersCheatService, INeedInitialize, IDisposable
+) : IEncountersService, INeedInitialize, IDisposable
 {
     private IEncounterInstance? _currentEncounter;
     private IPointOfInterest? _pointOfInterest;
@@ -75,6 +69,7 @@ public sealed class EncountersService(
 
     public void FailCurrentMission(EncounterFailReason reason) => _currentEncounter?.AnalyticStatus = reason.ToEncounterAnalyticStatus();
 
+    /// Ends a scuffle as if the player had won it.
     public void ForceCompleteEncounter()
     {
         if (_currentEncounter is { Status: <= EncounterStatus.Accept } encounter)
@@ -87,7 +82,7 @@ public sealed class EncountersService(
             return;
         pointsOfInterest.Remove(_pointOfInterest);
         await encounter.Clear(clearReason);
-        await Wait.Frame; // by then it is known whether another may come
+        await Wait.Frame; // by the next frame it is known whether another may come
         if (_currentEncounter != encounter)
             return;
         _currentEncounter = null;
@@ -106,7 +101,7 @@ public sealed class EncountersService(
                 if (isFound)
                     Begin(entry!);
                 else if (!isMissed)
-                    Analytics.EncounterPointNotFound(); // once, until another is found
+                    Analytics.EncounterPointNotFound(); // reported once, until another is found
                 isMissed = !isFound;
             }
             await Wait.Frame.With(token);
@@ -142,7 +137,7 @@ public sealed class EncountersService(
                 break;
             case EncounterStatus.Skip or EncounterStatus.Fail when _currentEncounter is { } left:
                 if (signal.Status == EncounterStatus.Skip)
-                    closest.BanAfterSkip(left.Id); // who has lost may try again
+                    closest.BanAfterSkip(left.Id); // the player may try a lost one again
                 DestroyCurrentMissionAsync(MissionClearReason.Fail).Forget();
                 break;
             case EncounterStatus.Complete when _currentEncounter is { } won:
@@ -157,7 +152,7 @@ public sealed class EncountersService(
     }
 }
 
-/// Free to be stopped by a scuffle: nothing else is going on, and the story has got far enough.
+/// Tells when a scuffle may stop the player: nothing else is going on, and the story has got far enough.
 public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
 {
     private static readonly GameplayActivityType[] Others =
@@ -181,7 +176,7 @@ public sealed class EncountersAvailabilityResolver : PollingAvailabilityResolver
         );
 }
 
-/// Starts it all, and ends a scuffle when the story goes on or the player's mission begins again.
+/// Lets scuffles begin with play, and ends one when the story goes on or the player's mission begins again.
 public sealed class EncountersController(
     ISignalBus signalBus,
     IEncountersService encountersService,

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What stands in the city only from some deed on, and until another. Positions are those of this document.
+/// Things that stand in the city only from some deed on, and until another. Positions are those of this document.
 public sealed class ConditionalEnvironmentSetConfig : PositionsConfigAsset, IConditionalEnvironmentSetConfiguration
 {
     public IReadOnlyList<SceneConditionalEnvironmentConfig> Items { get; init; } = [];
@@ -27,7 +27,7 @@ public sealed record ConditionalEnvironmentConfigSet
     public IReadOnlyList<ConditionalEnvironmentInfo> Infos { get; init; } = [];
 }
 
-/// It comes when the first condition passes and stays until the second does.
+/// When one of them is there: it comes when the first condition passes and stays until the second does.
 public sealed record ConditionalEnvironmentInfo
 {
     public required IConditionConfig SpawnConfig { get; init; }

@@ -1,8 +1,6 @@
-using Other;
-
 namespace Korrin.World;
 
-/// Where those heroes are who sit in a box somewhere.
+/// Knows where the heroes are who sit in a box somewhere.
 public interface IHeroBoxService
 {
     bool IsCharacterAvailableInHeroBox(CharacterId characterId);
@@ -40,7 +38,7 @@ public sealed class HeroBoxService(
 
     public HeroLootBox? FindHeroBox(CharacterId characterId) => _spawnedLootBoxes.GetValueOrDefault(characterId);
 
-    /// Places beside the city take nothing away from it.
+    /// Puts boxes into a scene that was loaded. Rooms beside the city take none of the city's away.
     private void PrePlace(SceneLoadedSignal signal)
     {
         if (signal.IsAdditive)
@@ -91,7 +89,7 @@ public sealed class HeroBoxService(
 
     private void TakeAway(CharacterObtainedSignal signal)
     {
-        if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && box is { IsAlive: true, SceneObject.IsActive: true })
+        if (_spawnedLootBoxes.Remove(signal.CharacterId, out var box) && IsStanding(box))
             box.SceneObject.Destroy();
     }
 
@@ -103,7 +101,9 @@ public sealed class HeroBoxService(
 
     private void Forget(CharacterId hero)
     {
-        if (_spawnedLootBoxes.Remove(hero, out var box) && box is { IsAlive: true, SceneObject.IsActive: true })
+        if (_spawnedLootBoxes.Remove(hero, out var box) && IsStanding(box))
             box.Throwable.Release();
     }
+
+    private static bool IsStanding(HeroLootBox box) => box.IsAlive && box.SceneObject.IsActive;
 }

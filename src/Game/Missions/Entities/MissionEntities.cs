@@ -23,7 +23,7 @@ public interface IMissionEntityProvider
 
 public interface IMissionEntityStorage
 {
-    /// One of each id.
+    /// Adds an entity, the only one with its id.
     void Add(IMissionEntity entity);
     void Remove(MissionEntityId entityId);
 }
@@ -45,7 +45,7 @@ public interface IMissionEntityFactory
     Task<IMissionEntity> SpawnAsync(IMissionEntityConfig entity, IPositionSetProvider positions, CancellationToken cancellationToken);
     Task DestroyAsync(IMissionEntity entity, CancellationToken cancellationToken);
 
-    /// No longer needed: nobody vanishes in the middle of a picture.
+    /// Takes away an entity that is no longer needed, but not in the middle of a picture: nobody vanishes there.
     Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken);
 }
 
@@ -83,7 +83,7 @@ public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObje
 
     public Task DismissAsync(IMissionEntity entity, CancellationToken cancellationToken)
     {
-        // A barrel stays as long as people do: something may lie on it.
+        // A barrel stays as long as people do, because something may lie on it.
         if (
             !entity.Entity.IsAlive
             || entity.Entity.Find<Animator>(In.Children) is null && entity.Entity.Find<ThrowableEnvironment>() is null

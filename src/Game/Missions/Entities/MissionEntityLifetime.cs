@@ -27,7 +27,7 @@ public sealed record MissionEntityLifetimeConfig
     public MissionEntityLifetimeType Lifetime { get; init; } = MissionEntityLifetimeType.DuringMission;
     public MissionEntitySpawnType Spawn { get; init; }
 
-    /// First and last stage, from 0, at which they may come; things of a stage go after the last.
+    /// The first and last stage, from 0, at which the things may come; things of a stage go after the last.
     public int FirstStage { get; init; }
     public int LastStage { get; init; }
 

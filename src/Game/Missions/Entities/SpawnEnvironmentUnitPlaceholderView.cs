@@ -13,7 +13,7 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
     public required UnitPreset UnitPreset { get; init; }
     public IReadOnlyList<ISpawnBehaviour> SpawnBehaviours { get; init; } = [];
 
-    /// Whole again whenever the story goes on or begins anew.
+    /// Whether it is there again, and whole, whenever the story goes on or begins anew.
     public bool ComesBack { get; init; }
 
     public void Construct(IUnitFactory unitFactory, IActiveEnemyProvider activeEnemies, ISignalObservable signals)
@@ -29,7 +29,9 @@ public sealed class SpawnEnvironmentUnitPlaceholderView : SceneComponent
 
     private void Spawn()
     {
-        if (_unit is not null && (!ComesBack || _unit is { IsExist: true, State.IsDead: false }))
+        var isStanding = _unit is { IsExist: true, State.IsDead: false };
+        var hasFallenForGood = _unit is not null && !ComesBack;
+        if (isStanding || hasFallenForGood)
             return;
         if (_unit is { IsExist: true })
             _unit.DestroyUnit();

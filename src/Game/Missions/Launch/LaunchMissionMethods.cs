@@ -5,7 +5,7 @@ public interface ILaunchMissionMethod
 {
     Task WaitForAcceptAsync(CancellationToken cancellationToken);
 
-    /// Takes away what it has put into the world.
+    /// Takes away what the method has put into the world.
     Task DestroyAsync(CancellationToken cancellationToken);
 }
 
@@ -36,7 +36,7 @@ public sealed class InstantLaunchMissionMethod : ILaunchMissionMethod
     public Task DestroyAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 }
 
-/// One of two ways, chosen when the wait begins.
+/// Takes one of two ways, chosen when the wait begins.
 public sealed record ConditionalLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required IConditionConfig Condition { get; init; }
@@ -66,7 +66,7 @@ public sealed record PlayerEnteredBoundsLaunchMethodConfig : AbstractLaunchMissi
 {
     public required Bounds Bounds { get; init; }
 
-    /// Whoever is in one of these has arrived too.
+    /// Scenes in which the player has arrived, too.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => "Wait until player enters bounds";
 }
@@ -90,7 +90,7 @@ public sealed class PlayerEnteredBoundsLaunchMethod(
         || config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
-/// Somebody in the world starts the chain, by an interaction.
+/// Lets somebody in the world start the chain, by an interaction.
 public sealed record WaitForMissionChainTriggeredMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public MissionChainId ChainId { get; init; } = new();
@@ -109,7 +109,7 @@ public sealed record WaitForTagTriggerMethodConfig : AbstractLaunchMissionMethod
 public sealed class WaitForTagTriggerMethod(WaitForTagTriggerMethodConfig config, ITriggerService triggerService)
     : TriggerLaunchMethod<string>(triggerService, config.Tag) { }
 
-/// What was triggered before the wait is not heard.
+/// Waits for the trigger. One that came before the wait is not heard.
 public abstract class TriggerLaunchMethod<T>(ITriggerService triggerService, T awaited) : ILaunchMissionMethod
     where T : IEquatable<T>
 {

@@ -1,19 +1,14 @@
 namespace Korrin.Missions;
 
-public interface IMissionCalls
-{
-    /// Otti says on the radio why the story goes on just there, as soon as the player has an ear for it, and again to whoever takes his time.
-    Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken);
-}
-
 public sealed class MissionCalls(ISignalObserver signalObserver, IPlayerInBattleStatusProvider battle, IViewNavigationTrackingService views)
-    : IMissionCalls
 {
     private const float Breath = 3;
     private const float ShowTime = 14;
     private const float Again = 90;
     private static readonly LocalizationId Otti = new("radio/Otti");
 
+    /// Lets Otti say on the radio why the story goes on just there, as soon as
+    /// the player has an ear for it, and again to whoever takes his time.
     public async Task CallAsync(LocalizationId? reason, CancellationToken cancellationToken)
     {
         if (reason is null)

@@ -3,7 +3,7 @@ namespace Korrin.Missions;
 /// Waits until the player has begun one mission that may be begun.
 public interface IMissionAcceptAwaiter
 {
-    /// Answers the mission's id.
+    /// Waits, and answers the mission's id.
     Task<string> WaitUntilAcceptAsync(CancellationToken cancellationToken);
     Task DestroyAsync(CancellationToken cancellationToken);
 }
@@ -37,7 +37,7 @@ public sealed class MissionAcceptAwaiterFactory(ILaunchMissionMethodFactory laun
 public sealed class MissionAcceptAwaiter(string missionId, ICondition condition, ILaunchMissionMethod launchMissionMethod)
     : IMissionAcceptAwaiter
 {
-    private const float Patience = 0.25f; // seconds; to answer, some conditions go through the whole story
+    private const float Patience = 0.25f; // seconds between two looks: some conditions go through the whole story
 
     public async Task<string> WaitUntilAcceptAsync(CancellationToken cancellationToken)
     {
@@ -61,10 +61,10 @@ public sealed class MissionAcceptAwaiter(string missionId, ICondition condition,
 public interface IMissionsAcceptor<T>
     where T : notnull
 {
-    /// Where the points of the launch methods are.
+    /// Sets where the points of the launch methods are found.
     void SetPointProvider(IPositionSetProvider pointProvider);
 
-    /// The winner's key as text; none when nothing is offered.
+    /// Waits for the winner, and answers its key as text; none when nothing is offered.
     Task<string?> WaitForAcceptanceAsync(IReadOnlyDictionary<T, MissionDatabaseEntry> configs, CancellationToken token);
     Task ClearAll(CancellationToken cancellationToken);
 }
@@ -120,7 +120,7 @@ public sealed class MissionsChainAcceptor<T>(IMissionAcceptAwaiterFactory accept
             await awaiter.DestroyAsync(cancellationToken);
     }
 
-    /// A way to begin that fails is logged and leaves the race to the others.
+    /// The first that is accepted. A way to begin that fails is logged and leaves the race to the others.
     private static async Task<string> FirstOf(List<Task<string>> waits, CancellationToken token)
     {
         while (true)

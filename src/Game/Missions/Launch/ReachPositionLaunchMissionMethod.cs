@@ -4,33 +4,33 @@ public sealed record ReachPositionLaunchMissionMethodConfig : AbstractLaunchMiss
 {
     public required PositionId MissionLaunchPointId { get; init; }
 
-    /// Stands on the point so that it is seen; none shows nothing. Its id is also the name of the pool.
+    /// The thing that shows the point; without one nothing does. Its id is also the name of the pool.
     public GameObjectAssetId? LaunchPointIndicatorViewId { get; init; }
 
-    /// What the player reads meanwhile, with a mark that leads there; none leads nobody.
+    /// The task that the player reads meanwhile, with a mark that leads there; without it nobody is led.
     public LocalizationId? Objective { get; init; }
 
-    /// Why to go there, said on the radio.
+    /// The reason to go there, said on the radio.
     public LocalizationId? Reason { get; init; }
     public float MinimalAcceptDistance { get; init; } = 2.5f;
 
-    /// Whoever is in one of these need not come to the point.
+    /// Scenes from which the player need not come to the point.
     public IReadOnlyList<SceneId> AcceptedScenes { get; init; } = [];
     public override string Name => $"Reach point {MissionLaunchPointId}";
 }
 
-/// Whoever is near already when it begins is taken at once; the dead must come again.
+/// Begins the mission when the player comes to a point. Whoever is near already is taken at once; the dead must come again.
 public sealed class ReachPositionLaunchMissionMethod(
     ReachPositionLaunchMissionMethodConfig config,
     IPositionSetProvider missionPointProvider,
     IPlayerProvider playerProvider,
-    ILaunchStands stands,
+    LaunchStands stands,
     ISceneLoadService sceneLoadService,
     IPointsOfInterestStorage points,
     IMissionObjectivePresenterProvider objectives,
     IUiNotificationService notifications,
-    IGoalView view,
-    IMissionCalls calls
+    GoalView view,
+    MissionCalls calls
 ) : ILaunchMissionMethod
 {
     /// Metres a second: whoever swings past would miss how it begins.
@@ -78,7 +78,7 @@ public sealed class ReachPositionLaunchMissionMethod(
         return shown is { IsAlive: true } ? shown.ReturnAsync() : Task.CompletedTask;
     }
 
-    // The player may change heroes on the way, so the unit is asked for anew.
+    // The unit is asked for anew, because the player may change heroes on the way.
     private bool IsPlayerWithinAcceptDistance(PositionConfig point) =>
         playerProvider.Unit is { } player
         && point.IsPointReached(player.Body.Position, config.MinimalAcceptDistance * config.MinimalAcceptDistance);
@@ -91,13 +91,8 @@ public sealed class ReachPositionLaunchMissionMethod(
     private bool IsPlayerOnAcceptedScene() => config.AcceptedScenes.Contains(sceneLoadService.LastLoaded);
 }
 
-/// The marks on the ground where missions begin.
-public interface ILaunchStands
-{
-    Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at);
-}
-
-public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory) : ILaunchStands
+/// Keeps the marks on the ground where missions begin.
+public sealed class LaunchStands(IAsyncPoolStorage poolStorage, IAsyncPoolFactory poolFactory)
 {
     public Task<PoolableGameObject?> Show(GameObjectAssetId view, PositionConfig at)
     {

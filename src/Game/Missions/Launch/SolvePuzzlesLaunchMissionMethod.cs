@@ -1,19 +1,19 @@
 namespace Korrin.Missions;
 
-/// Begins with the last of several puzzles, wherever that is. Until then a mark leads from one to the next.
+/// Begins the mission with the last of several puzzles, wherever that is. Until then a mark leads from one to the next.
 public sealed record SolvePuzzlesLaunchMissionMethodConfig : AbstractLaunchMissionMethodConfig
 {
     public required IReadOnlyList<PuzzleTask> Puzzles { get; init; }
 
-    /// What is told when all are solved, and what they have uncovered has been seen.
+    /// A word that is told when all are solved, and what they have uncovered has been seen.
     public required string Tag { get; init; }
 
-    /// What they are good for, said on the radio.
+    /// The reason to solve them, said on the radio.
     public LocalizationId? Reason { get; init; }
     public override string Name => $"Solve puzzles until tag ({Tag}) triggered";
 }
 
-/// One of them, and what the player reads meanwhile.
+/// One of the puzzles, and the task that the player reads meanwhile.
 public sealed record PuzzleTask(WorldPuzzleId Id, LocalizationId Objective);
 
 public sealed class SolvePuzzlesLaunchMissionMethod(
@@ -25,8 +25,8 @@ public sealed class SolvePuzzlesLaunchMissionMethod(
     IPointsOfInterestStorage points,
     IMissionObjectivePresenterProvider objectives,
     IUiNotificationService notifications,
-    IGoalView view,
-    IMissionCalls calls
+    GoalView view,
+    MissionCalls calls
 ) : TriggerLaunchMethod<string>(triggerService, config.Tag)
 {
     private TaskMark? _mark;

@@ -2,7 +2,7 @@ using Korrin.Ads;
 
 namespace Korrin.Session;
 
-/// An ad may stand between something that was done and what comes next.
+/// Shows an ad between something that was done and what comes next.
 public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstitialAdsService) : ITriggerableAction
 {
     public int Priority => 0;
@@ -10,7 +10,7 @@ public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstit
     public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted);
 }
 
-/// Whoever has just won something may say so.
+/// Asks a player who has just won something to rate the game.
 public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAction
 {
     public int Priority => 1;
@@ -18,7 +18,7 @@ public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAc
     public Task Trigger() => rateUsService.TryShowRateUsAsync();
 }
 
-/// Whoever has just come in is left in peace for a while.
+/// Leaves a player who has just come in without ads for a while.
 public sealed class StartThrottlingWhenGameLoaded(IAdConfiguration adConfiguration, IAdsService adsService) : ITriggerableAction
 {
     public int Priority => 10;

@@ -3,12 +3,12 @@ namespace Korrin.Session;
 /// Something that happens at a moment of the game, such as a popup that is shown until it is closed.
 public interface ITriggerableAction
 {
-    /// Greater runs earlier.
+    /// The action's rank: a greater one runs earlier.
     int Priority { get; }
     Task Trigger();
 }
 
-/// Starts some time after its moment.
+/// An action that starts some time after its moment.
 public interface IDelayedTriggerableAction : ITriggerableAction
 {
     TimeSpan Delay { get; }

@@ -14,11 +14,11 @@ public abstract class AbstractShowBanner<T>(
 {
     public virtual int Priority => 0;
 
-    /// In a saved game.
+    /// Whether the banner is shown only once in a saved game.
     protected abstract bool ShowOnce { get; }
     protected abstract OfferShowReason OfferShowReason { get; }
 
-    /// Without it the banner would lead nowhere.
+    /// Whether the banner has an address: without one it would lead nowhere.
     protected virtual bool HasAddress => true;
 
     public Task Trigger() =>

@@ -34,7 +34,7 @@ public sealed class TryShowCommunityLinkPopup(IWindowProvider windowProvider) : 
     protected override void OnBeforeShow(CommunityLinkViewModel viewModel) => viewModel.OfferShowReason = OfferShowReason.MissionComplete;
 }
 
-/// Once for each saved game.
+/// Tells of a new feature, once for each saved game.
 public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IGameStateStorage gameStateStorage) : ITriggerableAction
 {
     public int Priority => 10;
@@ -52,7 +52,7 @@ public sealed class ShowNewFeatureUpdatePopup(IWindowProvider windowProvider, IG
     private sealed class Popup(IWindowProvider windowProvider) : ShowPopupAction<NewFeatureUpdatePopupViewModel>(windowProvider);
 }
 
-/// What has come with the last mission of the story: some time after those whom it brought, when nobody fights.
+/// Shows what has come with the last mission of the story: some time after those whom it brought, when nobody fights.
 public sealed class ShowUnlockFeatureScreen(
     IUINavigator navigator,
     IFeatureUnlockConfiguration featureUnlockConfiguration,
@@ -84,14 +84,14 @@ public sealed class ShowUnlockFeatureScreen(
     }
 }
 
-/// The hero is glad, unless there is something better to do.
+/// Lets the hero be glad, unless there is something better to do.
 public sealed class PlayCharacterWinAnimation(
     IPlayerProvider playerProvider,
     IViewNavigationTrackingService views,
     IGameFeaturesConfiguration features
 ) : ITriggerableAction
 {
-    /// How long nobody may walk away from it, where that is not the whole of it, in seconds.
+    /// Seconds for which the player can't walk away from the animation, where that is not the whole of it.
     private const float ShortHold = 0.5f;
 
     public int Priority => 5;
@@ -108,14 +108,14 @@ public sealed class PlayCharacterWinAnimation(
         hero.Input.SetActiveInput(false);
         var seconds = hero.Animator.SetTrigger(animation!);
         await Wait.Seconds(features.UseCustomInputDisableDelayForWinAnimation ? ShortHold : seconds);
-        // Whoever has begun to talk meanwhile holds the hero too.
+        // The screen may show a talk by now, which holds the hero too.
         await Wait.Until(() => views.IsCurrentViewBattleScreen);
         if (playerProvider.Unit == hero)
             hero.Input.SetActiveInput(true);
     }
 }
 
-/// Outfits that were won in a fight wait for a quiet moment.
+/// Shows outfits that were won in a fight, which wait for a quiet moment.
 public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationService skins, IViewNavigationTrackingService views)
     : ITriggerableAction
 {
@@ -128,7 +128,7 @@ public sealed class ShowCharacterSkinUnlocked(ICharacterSkinUnlockNotificationSe
     }
 }
 
-/// What belongs to which moment.
+/// Says which action belongs to which moment.
 public sealed class TriggerableActionsInitializer(ITriggerableActionsQueueController queue) : INeedInitialize
 {
     public void Initialize()

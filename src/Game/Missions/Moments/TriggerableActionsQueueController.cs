@@ -8,10 +8,10 @@ public interface ITriggerableActionsQueueController
         where T : class, ITriggerableAction;
     void ClearActions(TriggerableActionTriggerType triggerType);
 
-    /// One after another, the most important first. Never fails.
+    /// Runs a moment's actions one after another, the most important first. The task never fails.
     Task TriggerAsync(TriggerableActionTriggerType triggerType);
 
-    /// In order of registration, after all that wait already.
+    /// Lets a moment's actions run in order of registration, after all that wait already.
     void TriggerAsyncAndForget(TriggerableActionTriggerType triggerType);
 }
 
@@ -83,7 +83,7 @@ public sealed class TriggerableActionsQueueController(Container container) : ITr
             }
             catch (Exception error)
             {
-                // Those behind it still have their turn.
+                // An action that fails leaves those behind it their turn.
                 DevLogs.LogException(error);
             }
         }

@@ -1,23 +1,18 @@
 namespace Korrin.Missions;
 
-public interface IGoalView
-{
-    /// Shows a hero who stands there where the way goes on.
-    void LookAt(Vector3 goal);
-}
-
-/// The picture turns until the new goal is in it. Whoever runs, fights or looks around is left alone.
-public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput) : IGoalView
+/// Turns the picture until the new goal is in it. Whoever runs, fights or looks around is left alone.
+public sealed class GoalView(ICameraManager cameraManager, IPlayerProvider playerProvider, IRotationInput rotationInput)
 {
     private const float StillSpeed = 0.5f;
 
-    /// Metres and degrees; what is nearer is seen anyway.
+    /// Metres and degrees within which a goal is seen anyway.
     private const float Near = 8;
     private const float Ahead = 12;
 
+    /// Shows the way on to a hero who stands there.
     public void LookAt(Vector3 goal)
     {
-        if (playerProvider.Unit is not { IsExist: true, State: { IsOnGround: true, InBattle.CurrentValue: false } } player)
+        if (playerProvider.Unit is not { IsExist: true } player || !player.State.IsOnGround || player.State.InBattle.CurrentValue)
             return;
         var way = (goal - player.Body.Position).Flat;
         if (way.Length() < Near || player.Body.Velocity.Flat.Length() > StillSpeed || rotationInput.IsScreenTouched.CurrentValue)

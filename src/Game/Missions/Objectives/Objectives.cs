@@ -38,7 +38,7 @@ public sealed class ProgressionObjective(
         set => Change(ref field, value);
     }
 
-    /// What the text says has changed, and nothing else.
+    /// Tells that the text has changed, and nothing else.
     public void Tell() => OnUpdated?.Invoke();
 
     private void Change<T>(ref T field, T value)
@@ -52,7 +52,7 @@ public sealed class ProgressionObjective(
 
 public interface IMissionObjectivePresenter
 {
-    /// Shown until it is removed.
+    /// Shows an objective until it is removed.
     void Register(IMissionObjective objective);
     void Remove(IMissionObjective objective);
 }
@@ -62,7 +62,7 @@ public interface IMissionObjectivePresenterProvider
     IMissionObjectivePresenter Get(GameplayActivityType activityType);
 }
 
-/// There is one bar; the latest objective that wants it has it.
+/// Shows objectives on the only bar; the latest one that wants it has it.
 public sealed class ObjectivePresenter(IProgressBarPopupController progressBar, IProgressBarPopupConfig looks)
     : IMissionObjectivePresenter,
         IMissionObjectivePresenterProvider

@@ -3,7 +3,8 @@ using Korrin.World;
 
 namespace Korrin.Missions;
 
-/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done, or of what there is to count; the mark itself tells the metres.
+/// One mark in the world that comes and goes. With a task, the player also reads what to do there and sees how much of the way is done,
+/// or of what there is to count; the mark itself tells the metres.
 public sealed class TaskMark(
     GameplayActivityType activity,
     LocalizationId? task,
@@ -11,7 +12,7 @@ public sealed class TaskMark(
     IMissionObjectivePresenter objectives,
     IUiNotificationService notifications,
     IPlayerProvider playerProvider,
-    IGoalView view,
+    GoalView view,
     ICountedWorldPuzzle? counted = null
 )
 {
@@ -20,23 +21,22 @@ public sealed class TaskMark(
 
     private readonly CoroutineContainer _measure = new();
     private CancellationTokenSource _news = new();
-    private IPointOfInterest? _shown;
+    private readonly PointMark _mark = new(points);
     private ProgressionObjective? _way;
 
     public void Show(bool isShown, Func<IPointOfInterest> make)
     {
         if (!isShown)
             Hide();
-        else if (_shown is null)
+        else if (!_mark.IsShown)
             Show(make());
     }
 
     public void Hide()
     {
-        points.Remove(_shown);
-        _shown = null;
+        _mark.Hide();
         _measure.Stop();
-        _news.Cancel(); // who is there already need not read where to go
+        _news.Cancel(); // a player who is there already need not read where to go
         if (_way is { } way)
             objectives.Remove(way);
         _way = null;
@@ -44,7 +44,7 @@ public sealed class TaskMark(
 
     private void Show(IPointOfInterest point)
     {
-        points.Add(_shown = point);
+        _mark.Show(point);
         if (task is null)
             return;
         view.LookAt(point.PositionProvider.Position);

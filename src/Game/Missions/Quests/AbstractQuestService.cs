@@ -3,20 +3,20 @@ namespace Korrin.Missions;
 /// Leads one mission at a time from its offer to its reward.
 public interface IQuestService
 {
-    /// With the mission's id; also for a mission that was skipped.
+    /// Raised with the mission's id; also for a mission that was skipped.
     event Action<string>? OnMissionCompleted;
     event Action? OnMissionCleared;
     string? LastCompletedMission { get; }
 
-    /// Until the player has seen all that the last mission brought.
+    /// Done when the player has seen all that the last mission brought.
     Task Thanks { get; }
 
-    /// Until it is complete or given up; saved with the game.
+    /// Whether a mission is accepted, until it is complete or given up. This is saved with the game.
     bool HasAcceptedMission();
     Task WaitForAcceptMissionAsync(CancellationToken cancellationToken);
     Task PrepareAsync(CancellationToken cancellationToken);
 
-    /// A cancelled run counts as failed, to be restarted.
+    /// Plays the accepted mission. A cancelled run counts as failed, to be restarted.
     Task<MissionResponse> StartAsync(CancellationToken cancellationToken);
     Task ClearAndDestroyAsync(bool forceClearEntities, MissionClearReason clearReason, CancellationToken cancellationToken);
 
@@ -24,7 +24,7 @@ public interface IQuestService
     MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain);
 }
 
-/// What the services of all quests work with.
+/// The services that all quests work with.
 public sealed record QuestServices(
     IMissionFactory MissionFactory,
     IMissionsAcceptorFactory AcceptorFactory,
@@ -45,13 +45,13 @@ public abstract class AbstractQuestService<TDatabase>(
 ) : IQuestService
     where TDatabase : IMissionChainsDatabase, IPositionSetProvider
 {
-    /// How long nothing may be on offer before the chains are looked at again, in seconds.
+    /// Seconds without anything on offer after which the chains are looked at again.
     private const float LookAgain = 100;
 
-    /// That its name stays on the screen.
+    /// Seconds for which the mission's name stays on the screen.
     private const float TitleSeconds = 3;
 
-    /// Between the last deed and the thanks for it, and how long a fight beside it may hold them up, in seconds.
+    /// Seconds between the last deed and the thanks for it, and for which a fight beside it may hold them up.
     private const float Breath = 2.5f;
     private const float Patience = 20;
 
@@ -195,9 +195,7 @@ public abstract class AbstractQuestService<TDatabase>(
     {
         IContent[] reward =
         [
-            .. _currentMissionDatabaseEntry!
-                .Reward.GetContent()
-                .Where(content => content is not IUniqueContent unique || !services.ContentService.HasUniqueContent(unique)),
+            .. _currentMissionDatabaseEntry!.Reward.GetContent().Where(content => !services.ContentService.IsOwned(content)),
         ];
         var mission = new MissionInfo(
             activityType == GameplayActivityType.MainQuests ? MissionFamily.Campaign : MissionFamily.Side,
@@ -211,13 +209,13 @@ public abstract class AbstractQuestService<TDatabase>(
         Thanks.Forget();
     }
 
-    /// When the last blow has been seen, and whoever is talking has finished.
+    /// Thanks the player, when the last blow has been seen, and whoever is talking has finished.
     private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
         await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
-        // Beside a new hero or gadget cash needs no window of its own.
+        // Cash beside a new hero or gadget needs no window of its own.
         var hasGift = reward.Any(content => content is IUniqueContent);
         if (hasGift && reward.Any(content => content is ResourceContent { Resource: Cash }))
         {

@@ -4,7 +4,7 @@ public sealed record CampaignMissionCompleteStartSignal(IMissionInfo MissionInfo
 
 public sealed record CampaignMissionCompleteEndSignal(int CompletedLevel) : IActivityCompletedSignal;
 
-/// A run of numbered reports begins.
+/// Begins a run of numbered reports.
 public sealed record StartMissionAnalyticsSignal;
 
 public sealed record StopInGameTrackingSignal;

@@ -20,7 +20,7 @@ public sealed class MainQuestsController(
     IUiNotificationService notifications
 ) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
-    /// Metres. Whoever fell farther away from the mission was busy with something else.
+    /// Metres from the mission: whoever fell farther away was busy with something else.
     private const float SameFight = 100;
 
     /// Metres between the fallen and the place where they wake.
@@ -57,7 +57,7 @@ public sealed class MainQuestsController(
 
     protected override async Task PlayNextMission(CancellationToken token)
     {
-        await PlacePlayer(); // before the first stage, which may lead elsewhere
+        await PlacePlayer(); // this comes before the first stage, which may lead elsewhere
         if (!mainQuestService.HasAcceptedMission())
             await mainQuestService.WaitForAcceptMissionAsync(token);
         await mainQuestService.PrepareAsync(token);
@@ -87,7 +87,8 @@ public sealed class MainQuestsController(
             playerProvider.Unit!.DeathHandler.Revive();
         else
             playerFactory.SpawnPlayer(squadService.SelectedMember);
-        playerProvider.Unit!.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned); // whoever comes back makes the first step
+        // Enemies wait until whoever comes back has made the first step.
+        playerProvider.Unit!.State.Attributes.TryApply(UnitAttributesUtility.JustSpawned);
         _isRepositionNeed = true;
     }
 
@@ -126,7 +127,7 @@ public sealed class MainQuestsController(
         SpawnNextMission();
     }
 
-    /// Once after each spawn or restart.
+    /// Puts the player in place, once after each spawn or restart.
     private async Task PlacePlayer()
     {
         if (!_isRepositionNeed)
@@ -140,7 +141,7 @@ public sealed class MainQuestsController(
         navigator.Show<BattleScreenViewModel>();
     }
 
-    /// Beside what was lost.
+    /// The place where a fallen player goes on: beside what was lost.
     private PositionConfig? FindReturn()
     {
         var (mission, fellAt) = (mainQuestService.ReturnPoint, _fellAt);

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface IMainQuestService : IQuestService
 {
-    /// Where the accepted mission goes on; none: where heroes always appear.
+    /// The place where the accepted mission goes on; without one it is where heroes always appear.
     PositionConfig? ReturnPoint { get; }
 }
 
@@ -13,7 +13,7 @@ public sealed class MainQuestsService(
     QuestServices services,
     IConditionFactory conditionFactory,
     IGameFeaturesConfiguration features,
-    IMissionCast cast,
+    MissionCast cast,
     ICampaignLevelProvider campaignLevel
 ) : AbstractQuestService<IMainQuestChainsDatabase>(GameplayActivityType.MainQuests, database, progress, services), IMainQuestService
 {
@@ -22,7 +22,7 @@ public sealed class MainQuestsService(
             ? entry.MissionConfig.FindReturn(FirstStage, Database.TryGetLaunchPoint(entry, out var start) ? start : null)
             : null;
 
-    /// Whoever fell goes on with what was lost, not with what was done.
+    /// The stage at which the accepted mission begins. Whoever fell goes on with what was lost, not with what was done.
     protected override int FirstStage => GetAcceptedEntry().MissionConfig.FindStage(Progress.GetAcceptedMissionProgress().StagesComplete);
 
     public override bool HasAcceptedMission() =>
@@ -31,7 +31,7 @@ public sealed class MainQuestsService(
     public override MissionDatabaseEntry? FindMissionForChain(MissionChainDatabaseEntry chain) =>
         chain.FindMissionFrom(Progress.GetNextMissionNumber(chain.ChainId), GetMaxMissionNumber(chain.ChainId));
 
-    /// The player is on the way there.
+    /// Prepares the mission's people while the player is on the way there.
     protected override void BeforeOffer(MissionDatabaseEntry mission) => cast.Dress(mission.MissionConfig);
 
     protected override void StageComplete() => Progress.CompleteStage();

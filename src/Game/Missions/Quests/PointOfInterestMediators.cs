@@ -27,7 +27,7 @@ public sealed class MissionPointOfInterestMediator : IDisposable
     private readonly CancellationTokenSource _end = new();
     private readonly IDisposable _visibilityListener;
 
-    /// Where the light was lit: the target may have moved since.
+    /// The place where the light was lit: the target may have moved since.
     private Vector3? _beaconAt;
 
     public MissionPointOfInterestMediator(

@@ -5,7 +5,7 @@ namespace Korrin.Missions;
 
 public enum QuestChainStatus
 {
-    /// Another chain is played, or it isn't offered yet.
+    /// The chain isn't offered yet, or another one is played.
     NotAccepted,
     ReadyToAccept,
     Accepted,
@@ -13,7 +13,7 @@ public enum QuestChainStatus
     QuestReadyToComplete,
 }
 
-/// Where each chain stands, for marks in the world.
+/// Tells how each chain stands, for marks in the world.
 public interface IQuestChainStatusProvider
 {
     bool TryGet(MissionChainId chainId, [NotNullWhen(true)] out ReadOnlyReactiveProperty<QuestChainStatus>? status);

@@ -9,7 +9,7 @@ public interface ISideQuestChainsDatabase : IMissionChainsDatabase, IPositionSet
 /// Shows only the chains whose feature is switched on.
 public sealed class MainQuestDatabaseService(MainQuestsDatabase database, IConditionFactory conditionFactory) : IMainQuestChainsDatabase
 {
-    /// Asked in every update by whoever waits for a mission: usually all are there, and nothing has to be copied.
+    /// All chains that are there. Whoever waits for a mission asks in every update: usually all are there, and nothing has to be copied.
     public IReadOnlyList<MissionChainDatabaseEntry> GetAllChains()
     {
         var all = database.GetAllChains();
@@ -61,7 +61,7 @@ public sealed class SideQuestChainsProgressService(IGameStateStorage gameStateSt
 
 public static class MissionChainProgressExtensions
 {
-    /// From 1; also for a chain that was never begun.
+    /// The number of a chain's next mission, from 1; also for a chain that was never begun.
     public static int GetNextMissionNumber(this IMissionChainProgressService progress, MissionChainId chainId) =>
         progress.HasProgress(chainId) ? progress.GetChainProgress(chainId).CompletedMissionsAmount + 1 : 1;
 

@@ -8,7 +8,7 @@ public sealed record QuestGiverConfiguration
     public required PositionId SpawnPosition { get; init; }
     public required GameObjectAssetId PrefabId { get; init; }
 
-    /// None: they only talk when a mission wants it.
+    /// The chain that they offer; without one they only talk when a mission wants it.
     public MissionChainId? QuestChainId { get; init; }
     public QuestGiverId Id => new(SpawnPosition);
 }
@@ -120,13 +120,13 @@ public sealed class QuestGiverProvider : IQuestGiverProvider
         _questGivers.Find(known => known.Id == id) ?? throw new KeyNotFoundException($"Quest giver with id ({id}) not found");
 }
 
-/// Decides what each of them has to say now.
+/// Decides what each quest giver has to say now.
 public interface IQuestGiverInteractionsProvider
 {
     event Action<QuestGiverId>? OnInteractionsChanged;
     void UpdateInteractions(IQuestGiver questGiver);
 
-    /// Goes before all else, until it is cleared.
+    /// Gives a quest giver something to say and do that goes before all else, until it is cleared.
     void OverrideInteractions(QuestGiverId id, IInteractableConditionConfig condition, IReadOnlyList<IInteractableActionConfig> actions);
     void ClearOverriden(QuestGiverId id);
 }

@@ -4,7 +4,7 @@ namespace Korrin.Missions;
 /// whoever comes between ends the pass and clears up before the next.
 public abstract class QuestLoop(IQuestService service, IUiNotificationService notifications) : IDisposable
 {
-    /// Before a mission that could not be played is tried again, in seconds.
+    /// Seconds until a mission that could not be played is tried again.
     private const float RestAfterError = 20;
 
     private CancellationTokenSource? _pass;
@@ -13,15 +13,15 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
     protected bool IsSpawnAllowed { get; private set; }
 
-    /// Until then nothing is played.
+    /// Whether missions may be played; until then nothing is.
     protected bool IsReady { get; set; }
 
     public virtual void Dispose() => StopMissionLoop();
 
-    /// From an offer to the handling of the outcome.
+    /// One pass, from an offer to the handling of the outcome.
     protected abstract Task PlayNextMission(CancellationToken token);
 
-    /// When all is cleared up, before the next pass.
+    /// Called when all is cleared up, before the next pass.
     protected virtual Task BeforeRestart() => Task.CompletedTask;
 
     protected virtual Task AfterRestart() => Task.CompletedTask;
@@ -32,7 +32,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
 
     protected void SpawnNextMission() => RunPass().Forget();
 
-    /// A death asks for it more than once.
+    /// Begins the mission again. A death asks for it more than once.
     protected void RestartMission()
     {
         if (IsReady && !_isRestarting)
@@ -58,7 +58,7 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         async Task Clear()
         {
             await Wait.Frame; // the stopped pass unwinds first
-            await service.ClearAndDestroyAsync(true, reason, default); // it puts all its things there again
+            await service.ClearAndDestroyAsync(true, reason, default); // the mission puts all its things there again
         }
     }
 
@@ -70,7 +70,8 @@ public abstract class QuestLoop(IQuestService service, IUiNotificationService no
         var pass = _pass = new();
         try
         {
-            // A hero may come back before everything is away: the new pass must not be cleared with the old one.
+            // The clearing is waited for too: a hero may come back before everything
+            // is away, and the new pass must not be cleared with the old one.
             await Wait.Until(() => IsSpawnAllowed && _clearing.IsCompleted).With(pass.Token);
             PassBegins();
             await PlayNextMission(pass.Token);

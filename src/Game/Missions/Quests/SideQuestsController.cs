@@ -46,7 +46,7 @@ public sealed class SideQuestsController(
             signalBus.Fire(new SideMissionCompleteSignal());
         else
             TellFailure(response.FailReason);
-        // The next one may be taken while this one is being cleared up.
+        // The clearing is not waited for: the next mission may be taken meanwhile.
         sideQuestService
             .ClearAndDestroyAsync(false, response.IsSuccess ? MissionClearReason.Complete : MissionClearReason.Fail, default)
             .Forget();

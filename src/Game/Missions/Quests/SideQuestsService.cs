@@ -20,7 +20,7 @@ public sealed class SideQuestMissionCompletedNotifier
     }
 }
 
-/// Jobs and favours. Whoever is beaten gives up the chain and may take another.
+/// Leads through jobs and favours. Whoever is beaten gives up the chain and may take another.
 public sealed class SideQuestsService(
     ISideQuestChainsDatabase database,
     SideQuestChainsProgressService progress,

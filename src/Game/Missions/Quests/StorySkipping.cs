@@ -1,9 +1,10 @@
 namespace Korrin.Missions;
 
-/// For films and tests that begin in the middle.
+/// Lets films and tests begin in the middle of the story.
 public static class StorySkipping
 {
-    /// All missions before that one count as done, with their rewards, and so many of its own stages. Call it when the save is loaded and no mission has begun.
+    /// Counts all missions before that one as done, with their rewards, and so many
+    /// of its own stages. Call it when the save is loaded and no mission has begun.
     public static void SkipStoryTo(this Container services, MissionId mission, int stages = 0)
     {
         var progress = services.Get<MainQuestChainsProgressService>();

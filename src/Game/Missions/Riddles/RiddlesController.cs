@@ -49,7 +49,7 @@ public sealed class RiddlesFactory(IMissionFactory missionFactory) : IRiddlesFac
     }
 }
 
-/// Offers every riddle that was never solved. Whoever fails may come upon it again.
+/// Offers every riddle that was never solved. Whoever fails one may come upon it again.
 public sealed class RiddlesController(
     ISignalBus signalBus,
     IRiddlesAcceptService riddlesAcceptService,
@@ -72,7 +72,7 @@ public sealed class RiddlesController(
 
     private void LoginComplete() => OfferAll().Forget();
 
-    /// One after the other: the city is to be seen first.
+    /// Offers riddles one after the other: the city is to be seen first.
     private async Task OfferAll()
     {
         foreach (var riddle in database.Riddles)

@@ -4,12 +4,12 @@ public enum MissionStageProgressResponse
 {
     Success,
 
-    /// Lost, but the player may go on.
+    /// The stage is lost, but the player may go on.
     Failed,
     FailedCompletely,
     InProgress,
 
-    /// Somebody else ended it.
+    /// The stage was ended from outside.
     Interrupted,
 }
 
@@ -31,12 +31,13 @@ public interface IMissionStage
     Task<MissionStageProgressResponse> PlayAsync(CancellationToken cancellationToken);
     Task<ContinueMissionStageResponse> WaitForContinueAsync(CancellationToken cancellationToken);
 
-    /// Also for stages that the mission never reached.
+    /// Takes away what the stage has made; called also for stages that the mission never reached.
     Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken);
     IEnumerable<FailMissionStageReason> GetFailReasons();
 }
 
-/// What all stages share. A kind of stage says what it prepares, what it does when it begins and ends, and when it is complete.
+/// A step of a mission. Its class says what it prepares, what it does when
+/// it begins and ends, and when it is complete; all else happens here.
 public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionStageServicesContainer services) : IMissionStage
     where TConfig : AbstractMissionStageConfig
 {
@@ -59,7 +60,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     protected IPositionSetProvider Positions => services.PointsProvider;
     protected IUnit? Player => services.PlayerProvider.Unit;
 
-    /// Where the player has to go, with the stage's objective.
+    /// The mark where the player has to go, with the stage's objective.
     protected TaskMark Mark { get; } =
         new(
             services.ActivityType,
@@ -110,7 +111,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
     public async Task DestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _failStageListener?.StopCheckFailStatus();
-        RevertAll(); // a stage that was prepared and never played
+        RevertAll(); // a stage may have been prepared and never played
         Mark.Hide();
         await OnDestroyAsync(clearReason, cancellationToken);
     }
@@ -119,10 +120,10 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
 
     public override string ToString() => GetType().Name;
 
-    /// Rules that hold for every stage of the kind.
+    /// The ways to lose that hold for every stage of the kind.
     protected virtual IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [new PlayerDeathFailStageListenerConfig()];
 
-    /// Hold while the stage is played.
+    /// Actions that hold while the stage is played.
     protected virtual IReadOnlyList<IRevertableAction> PostPrepareRevertableActions => [];
 
     protected virtual Task OnPrepareAsync(CancellationToken cancellationToken) => Task.CompletedTask;
@@ -143,7 +144,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         return made;
     }
 
-    /// Whoever watches or draws neither walks nor fights.
+    /// Lets the player walk and fight, or neither, while he watches or draws.
     protected void SetPlayerFree(bool isFree)
     {
         if (Player is not { } player)
@@ -153,7 +154,7 @@ public abstract class AbstractMissionStage<TConfig>(TConfig config, BaseMissionS
         if (isFree)
             return;
         player.Movement.StopMove();
-        // Who hovers would fly on meanwhile.
+        // The sticks count as let go: a hero who hovers would fly on.
         player.State.PureStickDirection = player.State.StickDirection = Vector2.Zero;
         player.Body.Velocity = Vector3.Zero;
     }

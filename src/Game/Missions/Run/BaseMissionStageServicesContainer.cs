@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What every stage works with. The first four belong to its mission.
+/// The services that every stage works with. The first four belong to its mission.
 public sealed record BaseMissionStageServicesContainer(
     IPositionSetProvider PointsProvider,
     IMissionEntityProvider EntityProvider,
@@ -20,28 +20,23 @@ public sealed record BaseMissionStageServicesContainer(
     IUiNotificationService UiNotificationsService,
     IPlayerRepositioningService RepositioningService,
     IUiHintService UiHintService,
-    IGoalView GoalView
+    GoalView GoalView
 )
 {
     public GameplayActivityType ActivityType => Activity.Type;
 
-    public async Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
+    /// Moves the player while the screen is dark; at 0 seconds it stays lit.
+    public Task MovePlayerInTheDark(PositionConfig to, float fadeSeconds, bool alignCamera = true)
     {
-        var isDark = fadeSeconds > 0;
-        if (isDark)
-            await FadePopupService.ShowAsync(fadeSeconds);
-        PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
-        try
+        return fadeSeconds > 0 ? FadePopupService.HideBehindAsync(fadeSeconds, Move) : Move();
+
+        Task Move()
         {
-            await RepositioningService.MoveToPositionAsync(to, alignCamera);
-        }
-        finally
-        {
-            if (isDark)
-                FadePopupService.HideAsync(fadeSeconds).Forget();
+            PlayerProvider.Unit?.Events.Fire(new PlayerDisableSignal());
+            return RepositioningService.MoveToPositionAsync(to, alignCamera);
         }
     }
 }
 
-/// An object, so that it can be handed over by its class.
+/// The kind of activity. It is an object, so that it can be handed over by its class.
 public sealed record ActivityTypeInfo(GameplayActivityType Type);

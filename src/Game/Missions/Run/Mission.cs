@@ -4,10 +4,10 @@ public sealed class MissionFactory(
     IMissionStageFactory stageFactory,
     IMissionEntityFactory entityFactory,
     IMissionActionFactory actionFactory,
-    IMissionCast cast
+    MissionCast cast
 ) : IMissionFactory
 {
-    /// Only one mission at a time is prepared or cleared.
+    /// Lets only one mission at a time be prepared or cleared.
     private readonly SemaphoreSlim _gate = new(1);
 
     public async Task<IMission> CreateAndPrepareAsync(
@@ -44,7 +44,7 @@ public sealed class MissionFactory(
     }
 }
 
-/// What a mission does besides its stages.
+/// The actions of a mission besides those of its stages.
 public sealed record MissionActionStorage
 {
     public required IReadOnlyList<IRevertableAction> RevertableActions { get; init; }

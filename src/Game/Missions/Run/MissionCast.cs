@@ -3,18 +3,13 @@ using Korrin.Visuals;
 
 namespace Korrin.Missions;
 
-public interface IMissionCast
+/// Has the bodies of a mission's people made ahead: one that nobody has made before takes seconds.
+public sealed class MissionCast(IAssetDatabase assets)
 {
-    /// Whoever appears in the mission gets a body before anybody looks.
-    void Dress(MissionConfig mission);
-}
-
-/// A body that nobody has made before takes seconds.
-public sealed class MissionCast(IAssetDatabase assets) : IMissionCast
-{
-    /// Metres, as it were: those who are on screen come first.
+    /// Metres at which people of the mission are taken to be, so that those on screen come first.
     private const float Offstage = 500;
 
+    /// Makes a body for everybody who appears in the mission, before anybody looks.
     public void Dress(MissionConfig mission)
     {
         if (Device.GraphicsApi.Length == 0)

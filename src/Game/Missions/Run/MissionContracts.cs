@@ -24,7 +24,7 @@ public enum FailMissionStageReason
     RivalWon,
 }
 
-/// The reason means something only when the mission failed.
+/// How a mission ended. The reason means something only when it failed.
 public readonly record struct MissionResponse(MissionStatus Status, FailMissionStageReason FailReason)
 {
     public static MissionResponse Complete => default;
@@ -34,7 +34,7 @@ public readonly record struct MissionResponse(MissionStatus Status, FailMissionS
     public bool IsSuccess => Status == MissionStatus.CompleteWithSuccess;
 }
 
-/// A step inside a stage.
+/// What is reported of a step inside a stage.
 public readonly record struct SubStageAnalyticData(
     int SubStageIndex,
     string SubStageName,
@@ -52,7 +52,7 @@ public readonly record struct ObjectMetaDataEvent(object Object) : IMetaDataEven
 
 public interface IMissionEvents
 {
-    /// Each time that a stage begins, also again.
+    /// Raised each time that a stage begins, also again.
     event Action? OnStageStart;
     event Action? OnStageComplete;
     event Action<SubStageAnalyticData>? OnSubStageComplete;
@@ -69,7 +69,7 @@ public sealed record MissionStateInfo(string Id) : IMissionStateInfo;
 /// A mission for one run: prepared, started, cleared.
 public interface IMission : IMissionEvents
 {
-    /// Of the current stage.
+    /// The position of the current stage.
     Vector3 Position { get; }
     IMissionStateInfo StateInfo { get; }
     Task PrepareAsync(int startStageIndex, CancellationToken cancellationToken);
@@ -81,7 +81,7 @@ public interface IMission : IMissionEvents
 
 public interface IMissionFactory
 {
-    /// Ready to start at the stage after those that are complete.
+    /// Makes a mission that is ready to start at the stage after those that are complete.
     Task<IMission> CreateAndPrepareAsync(
         GameplayActivityType activityType,
         MissionConfig config,

@@ -1,13 +1,13 @@
 namespace Korrin.Missions;
 
-/// Where a mission goes on for whoever fell, tries again, or comes back another day.
+/// Finds where a mission goes on for whoever fell, tries again, or comes back another day.
 public static class MissionReturns
 {
     /// Metres from the middle of what is going on there: nobody wakes in the thick of it.
     private const float Beside = 9;
     private const float OffRoad = 3;
 
-    /// The stage, from 0, with which the player begins who had completed so many.
+    /// The stage, from 0, with which a player begins who had completed so many.
     public static int FindStage(this MissionConfig mission, int stagesComplete)
     {
         var stage = Math.Clamp(stagesComplete, 0, Math.Max(mission.Stages.Count - 1, 0));
@@ -16,7 +16,8 @@ public static class MissionReturns
         return stage;
     }
 
-    /// Where the player stands then, with a view of what is to be done. None: the mission does not say, nor does its start.
+    /// The place where such a player stands, with a view of what is to be
+    /// done. There is none if neither the mission nor its start names one.
     public static PositionConfig? FindReturn(this MissionConfig mission, int stage, PositionConfig? start)
     {
         var before = mission.Stages.Take(stage).Select(done => done.EndsAt).LastOrDefault(at => !at.IsNone());

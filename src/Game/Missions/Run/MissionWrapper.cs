@@ -8,10 +8,10 @@ public interface IMissionWrapper : IMissionEvents
     bool IsRunning { get; }
     int StagesComplete { get; }
 
-    /// Of the first stage; none when it names none.
+    /// The place of the first stage, if it names one.
     PositionConfig? Position { get; }
 
-    /// Always from the first stage on. Ends with the run.
+    /// Runs the mission, always from the first stage on. The task ends with the run.
     Task RestartAsync(Action? onBeforeStart = null);
     Task ClearAsync(MissionClearReason reason);
     Task ClearAsync(FailMissionStageReason reason);
@@ -35,7 +35,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
 {
     private IMission? _currentMissionLoop;
 
-    /// There while a run is at work; whoever wants its place cancels it and waits until it is gone.
+    /// Cancels the present run; there only while one is at work. Whoever wants its place cancels it and waits until it is gone.
     private CancellationTokenSource? _restartTokenSource;
     private bool _restartInProgress;
     private bool _isPreparing;
@@ -81,7 +81,7 @@ public sealed class MissionWrapper(GameplayActivityType activityType, IMissionFa
         }
         catch (OperationCanceledException) when (source.IsCancellationRequested)
         {
-            // Whoever cancelled the run clears the mission, if there is one yet.
+            // A cancelled run leaves the mission, if there is one yet, to be cleared by whoever cancelled it.
         }
         finally
         {

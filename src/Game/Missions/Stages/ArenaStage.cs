@@ -8,15 +8,15 @@ public sealed record ArenaAct
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public required int Cash { get; init; }
 
-    /// What waits here besides, and is seen on the way.
+    /// A prize that waits here besides, and is seen on the way.
     public IContent? Prize { get; init; }
     public SpriteAssetId? PrizeIcon { get; init; }
 
-    /// Whom the prize is about.
+    /// The hero whom the prize is about.
     public SpriteAssetId? HeroIcon { get; init; }
 }
 
-/// One fight after the other, each harder. After each the player may take a bow or go on.
+/// An arena: one fight after the other, each harder. After each the player may take a bow or go on.
 public sealed record ArenaStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<ArenaAct> Acts { get; init; }
@@ -52,7 +52,7 @@ public sealed class ArenaStage(
     private readonly CancellationTokenSource _end = new();
     private bool _hasLeft;
 
-    /// Who is won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
+    /// The heroes who are won over, and by which act. Portraits take a while: they are asked for before the curtain rises.
     private readonly List<(int Act, Sprite Face)> _heroes =
     [
         .. config
@@ -92,7 +92,7 @@ public sealed class ArenaStage(
         return Task.CompletedTask;
     }
 
-    /// With what was won so far.
+    /// Ends the arena with what was won so far.
     private void Leave() => _hasLeft = true;
 
     private Task Prepare(ArenaAct act, CancellationToken token) =>
@@ -138,7 +138,7 @@ public sealed class ArenaStage(
         _next.Hide.Execute(null);
     }
 
-    /// True when the player wants another act.
+    /// Shows what was won. True when the player wants another act.
     private async Task<bool> ShowResult(int act, CancellationToken token)
     {
         var window = Services.WindowProvider.GetPopup<ArenaMissionCompleteViewModel>(asSingle: true);
@@ -176,7 +176,7 @@ public sealed class ArenaStage(
         }
     }
 
-    /// How near the next heroes are.
+    /// Shows how near the next heroes are.
     private async Task ShowHeroes(int act, CancellationToken token)
     {
         if (_heroes.Count == 0)
@@ -204,7 +204,7 @@ public sealed class ArenaStage(
 
     private async Task Give(IContent? prize, CancellationToken token)
     {
-        if (prize is null || prize is IUniqueContent unique && contentService.HasUniqueContent(unique))
+        if (prize is null || contentService.IsOwned(prize))
             return;
         contentService.ApplyContent(prize, new("Arena", ""));
         claims.ClaimContent(prize);

@@ -6,7 +6,7 @@ public sealed record BringCollectableItemToPointStageConfig : AbstractMissionSta
     public float DetectPlayerRadius { get; init; } = 4;
     public required PositionId TargetPoint { get; init; }
 
-    /// Where it lands; none: there.
+    /// The place where it lands; without one it is where the player stands.
     public PositionId? ThrowTo { get; init; }
     public required WorldCollectableItemId ItemToDrop { get; init; }
     public EffectId DropItemEffect { get; init; } = new("smallHitEffect");
@@ -34,7 +34,7 @@ public sealed class BringCollectableItemToPointStage(
     /// Degrees a second that it turns in the air.
     private const float Tumbling = 525;
 
-    /// Metres over the foot of what carries it.
+    /// Metres over the foot of a thing at which what lies on it begins.
     private const float Lying = 1.3f;
 
     /// Metres from the feet of who has brought it: he may have come down right on the place.
@@ -66,7 +66,7 @@ public sealed class BringCollectableItemToPointStage(
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         Clear();
-        // It has stood there until now.
+        // The thrown thing has stood there until now, for as long as the mission needed it.
         if (_thrown is { IsAlive: true } thrown)
         {
             if (clearReason == MissionClearReason.Complete)
@@ -135,10 +135,10 @@ public sealed class BringCollectableItemToPointStage(
             token
         );
         thrown.Transform.Rotation = Quaternion.Identity;
-        // It goes wherever that goes on which it lies.
+        // The thing goes along with whatever it lies on.
         if (Scenes.FindAll<ThrowableEnvironment>().Find(below => Vector3.Distance(below.Transform.Position, to) < Lying) is { } table)
             thrown.Transform.AttachTo(table.Transform);
-        effects.RetrieveElement<EffectPoolableElement>(Config.DropItemEffect)?.Transform.Position = to;
+        effects.ShowAt(Config.DropItemEffect, to);
     }
 
     private static void SetFree(IUnit player)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Coins lie about in a place that the player may stay in for a while only.
+/// Coins to be gathered in a place where the player may stay for a while only.
 public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageConfig
 {
     public int SingleCoinReward { get; init; }
@@ -10,7 +10,7 @@ public sealed record CollectRewardDuringTimeStageConfig : AbstractMissionStageCo
     public required PositionId TeleportPosition { get; init; }
     public IReadOnlyList<PositionId> RewardPositionSet { get; init; } = [];
 
-    /// Where the player is afterwards; none: where they were before.
+    /// The place where the player is afterwards; without one it is where they were before.
     public PositionId? ReturnPosition { get; init; }
     public SoundId TicId { get; init; } = new("ClockTick");
     public SoundId TacId { get; init; } = new("TimerTick");
@@ -76,7 +76,7 @@ public sealed class CollectRewardDuringTimeStage(
     protected override async Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         foreach (var emitter in _rewardEmitters)
-            await emitter.ObserveCollectionAsync(new(true)); // never begun: it goes back at once
+            await emitter.ObserveCollectionAsync(new(true)); // cancelled before it has begun, the emitter goes back at once
         _rewardEmitters.Clear();
         await GoBack();
     }
@@ -115,7 +115,7 @@ public sealed class CollectRewardDuringTimeStage(
         Player?.Input.SetActiveInput(true);
     }
 
-    /// To where the player was before.
+    /// Takes the player back to where they were before.
     private async Task GoBack()
     {
         if (_cachedPlayerPosition is not { } before)
@@ -126,14 +126,14 @@ public sealed class CollectRewardDuringTimeStage(
     }
 }
 
-/// Somebody sleeps where the coins are, and does not do so for ever.
+/// The place of the coins. Somebody sleeps there, and does not do so for ever.
 public sealed class CollectRewardEnvironmentController : SceneComponent
 {
     private const string Sleeping = "Sleep";
 
     private bool _isAwake;
 
-    /// What the player sees last.
+    /// The cutscene that the player sees last.
     public Cutscene? DragonAwakeCutscene { get; init; }
     public required Animator Sleeper { get; init; }
 

@@ -3,30 +3,30 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// Somebody must be kept from harm for a while, however many come.
+/// Somebody to be kept from harm for a while, however many come.
 public sealed record DefendUnitStageConfig : AbstractMissionStageConfig
 {
     public required UnitPreset UnitToDefend { get; init; }
     public required SpriteAssetId UnitSprite { get; init; }
     public LocalizationId ProgressLabel { get; init; } = new("defend/Progress");
 
-    /// None: the stage's own position.
+    /// The place of whoever is defended; without one it is the stage's own.
     public PositionId UnitPositionId { get; init; } = new();
 
     /// Seconds.
     public float DefendDuration { get; init; } = 45;
     public int DefendUnitHealth { get; init; } = 400;
 
-    /// Beside the player's 1.
+    /// How much enemies are drawn to them; the player counts 1.
     public float TargetAttractiveness { get; init; } = 2;
     public IBotsBrainConfig? TargetBrainConfig { get; init; }
 
-    /// What they do while nobody is near, what they have to say to whoever is, and to the one who saved them.
+    /// What they do while nobody is near, what they say to whoever is, and what to the one who saved them.
     public AnimatorTriggerInfo? Work { get; init; }
     public AnimatorTriggerInfo? Scolding { get; init; }
     public AnimatorTriggerInfo? Thanks { get; init; }
 
-    /// Once all are beaten they begin anew.
+    /// The enemies. Once all are beaten they begin anew.
     public required FightWaveSetConfig WaveSetConfig { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override string StageName => $"Defend ({UnitToDefend.Id})";
@@ -45,7 +45,8 @@ public sealed class DefendUnitStage(
     private const float Breath = 1.5f;
     private const float Farewell = 2;
 
-    /// Metres. Nobody is in danger before there is somebody who could help.
+    /// Metres within which an enemy is heard, and within which the player must be for the
+    /// attack to begin: nobody is in danger before there is somebody who could help.
     private const float Near = 4;
     private const float HelpNear = 50;
 
@@ -111,7 +112,7 @@ public sealed class DefendUnitStage(
 
     private Routine HoldOut()
     {
-        while (Player is not { } player || Vector3.Distance(player.Body.Position, _unit!.Body.Position) > HelpNear)
+        while (!Services.PlayerProvider.IsNear(_unit!.Body.Position, HelpNear))
             yield return Wait.Frame;
         Begin(_unit);
         yield return Wait.For(Count());

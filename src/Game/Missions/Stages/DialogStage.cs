@@ -1,16 +1,17 @@
 namespace Korrin.Missions;
 
-/// People of the mission talk, and it goes on when all is said.
+/// A talk between people of the mission, which goes on when all is said.
 public sealed record DialogStageConfig : AbstractMissionStageConfig
 {
     public required IReadOnlyList<SpokenLine> Lines { get; init; }
 
-    /// Of the player's heroes this one talks, whoever is in play; none: that one. While another is lent, the two change parts with whom they talk to.
+    /// Which of the player's heroes talks, whoever is in play; without one it is that
+    /// hero. While another is lent, the two change parts with whom they talk to.
     public CharacterId? Hero { get; init; }
     public override string StageName => $"Dialogue of {Lines.Count} lines";
 }
 
-/// The camera comes to them, until the player walks on.
+/// Plays the talk. The camera comes to the people, until the player walks on.
 public sealed class DialogStage(
     DialogStageConfig config,
     BaseMissionStageServicesContainer services,
@@ -24,7 +25,7 @@ public sealed class DialogStage(
     /// Seconds that whoever comes running stands still to see who talks.
     private const float Notice = 1.2f;
 
-    /// Seconds more after which whoever still runs means it.
+    /// Seconds more for which a player who still runs may only be holding the key; after them he means it.
     private const float Patience = 5;
 
     /// Metres from where they are to stand.
@@ -35,7 +36,7 @@ public sealed class DialogStage(
     private const float Called = 14;
     private const float StepsUp = 1.6f;
 
-    /// Seconds in which another hero is there.
+    /// Seconds within which another hero is there.
     private const float Arrival = 3;
 
     private readonly CancellationTokenSource _end = new();
@@ -44,13 +45,13 @@ public sealed class DialogStage(
     private readonly List<IUnit> _friends = [];
     private Vector3[] _speakers = [];
 
-    /// Who is too far from the hero for one picture of both, while they speak.
+    /// The place of a speaker who is too far from the hero for one picture of both, while they speak.
     private Vector3? _alone;
     private bool _isHalted;
     private bool _isOnTheWay;
     private CharacterId? _ownHero;
 
-    /// Whether the picture is of a thing; none: there was no picture yet.
+    /// Whether the picture is of a thing; empty before the first picture.
     private bool? _isShowing;
     private readonly TalkView _view = new(cameraLockService, services.WindowProvider, crowd);
 
@@ -84,7 +85,7 @@ public sealed class DialogStage(
         return person.Transform.Position;
     }
 
-    /// Whoever goes along with the hero may be streets behind. Who has something to say stays until it is said.
+    /// Brings a friend who goes along with the hero, and may be streets behind. One who has something to say stays until it is said.
     private void BringForward(IUnit friend, Vector3 place)
     {
         friend.Movement.StopMove();
@@ -138,11 +139,11 @@ public sealed class DialogStage(
             .Unless(_end.Token);
     }
 
-    /// Nobody talks across a street.
+    /// Lets the hero come nearer: nobody talks across a street.
     private async Task ComeNearer()
     {
         Halt(true);
-        // Who rides, flies or was just set down can't walk up to anybody.
+        // A hero who rides, flies or was just set down can't walk up to anybody.
         if (Player is { } hero && (!hero.IsActive || !hero.State.IsOnGround || hero.State.FloatInAir || hero.State.HasSelectedMount))
             TalkManners.Come(hero, _speakers[0]);
         for (var time = 0f; time < StepsUp && Player is { IsActive: true, State.IsOnGround: true } player; time += Clock.Delta)
@@ -156,7 +157,7 @@ public sealed class DialogStage(
         Player?.Movement.StopMove();
     }
 
-    /// At who speaks, or at what they speak of.
+    /// Looks at the speaker, or at what they speak of.
     private void Look(SpokenLine line)
     {
         if (_isOnTheWay || Player is not { } player)
@@ -179,7 +180,7 @@ public sealed class DialogStage(
     {
         Halt(true);
         yield return Wait.Seconds(Notice);
-        // Who came running still holds the key down.
+        // A player who came running still holds the key down.
         for (var held = 0f; held < Patience && Input.Action("Move").Direction.Length() >= StickRest; held += Clock.Delta)
             yield return Wait.Frame;
         Halt(false);

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something large picks the player up, flies along a path and lets go.
+/// A flight: something large picks the player up, flies along a path and lets go.
 public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId DragonAssetId { get; init; }
@@ -16,22 +16,22 @@ public sealed record DragonCarryPlayerStageConfig : AbstractMissionStageConfig
     /// Metres a second.
     public float FlightSpeed { get; init; } = 10;
 
-    /// Where the player hangs, in the dragon's space.
+    /// The place where the player hangs, in the dragon's space.
     public Vector3 PlayerCarryOffset { get; init; }
 
-    /// From where both are seen, in the dragon's space.
+    /// The eye from which both are seen, in the dragon's space.
     public Vector3 ViewOffset { get; init; } = new(9, 2, 8);
 
-    /// Seconds: after the darkness, of being drawn up, and of holding still before the flight and before the drop.
+    /// Seconds after the darkness, of being drawn up, and of holding still before the flight and before the drop.
     public float DelayBeforeFlight { get; init; }
     public float PickupLerpDuration { get; init; } = 0.2f;
     public float DelayAfterPickup { get; init; } = 0.15f;
     public float DropDelay { get; init; } = 0.15f;
 
-    /// Nobody sees the landing: the next stage brings the light back.
+    /// Whether it ends in the dark, so that nobody sees the landing: the next stage brings the light back.
     public bool EndsInTheDark { get; init; }
 
-    /// Of its animator; none: it does what it did.
+    /// Triggers of the dragon's animator; without one it goes on with what it did.
     public string? ApproachTrigger { get; init; } = "Approach";
     public string? PickupTrigger { get; init; } = "PickUp";
     public string? CarryTrigger { get; init; } = "Carry";
@@ -101,7 +101,7 @@ public sealed class DragonCarryPlayerStage(
         IsStageComplete = true;
     }
 
-    /// Each leg begins and ends softly.
+    /// Moves the dragon along a leg of its way, which begins and ends softly.
     private Routine MoveDragon(float from, float to, bool shrinks = false)
     {
         var seconds =
@@ -130,7 +130,7 @@ public sealed class DragonCarryPlayerStage(
             Player?.Body.Transform.Place = CarryPlace;
     }
 
-    /// It is seen coming.
+    /// Turns the player to the dragon, so that it is seen coming.
     private void FaceDragon()
     {
         if (Player is { Body: var body } && (_dragon!.Transform.Position - body.Position).Flat is { HasLength: true } way)

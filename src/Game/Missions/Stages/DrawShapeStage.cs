@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The player draws a shape, such as a knot.
+/// A shape that the player draws, such as a knot.
 public sealed record DrawShapeStageConfig : AbstractMissionStageConfig
 {
     public required ShapeId ShapeId { get; init; }
@@ -32,7 +32,7 @@ public sealed class DrawShapeStage(
         return Task.CompletedTask;
     }
 
-    /// Whatever comes of it, the mission goes on.
+    /// Waits for the shape. Whatever comes of it, the mission goes on.
     private async Task Trace(CancellationToken token)
     {
         try

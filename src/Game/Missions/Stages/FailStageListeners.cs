@@ -28,7 +28,7 @@ public abstract class AbstractFailStageListener(FailMissionStageReason reason) :
     }
 }
 
-/// Asks once a frame.
+/// A way to lose that is looked at once a frame.
 public abstract class PollingFailStageListener(FailMissionStageReason reason) : AbstractFailStageListener(reason)
 {
     private readonly CoroutineContainer _stageLoop = new();
@@ -51,7 +51,7 @@ public abstract class PollingFailStageListener(FailMissionStageReason reason) : 
 
 public sealed record EmptyFailStageListenerConfig : IFailMissionStageListenerConfig;
 
-/// Nothing can go wrong.
+/// Stands for stages in which nothing can go wrong.
 public sealed class EmptyFailStageListener : AbstractFailStageListener
 {
     public EmptyFailStageListener(EmptyFailStageListenerConfig _)
@@ -88,12 +88,12 @@ public sealed class PlayerDeathFailStageListener : AbstractFailStageListener
 
 public sealed record PlayerMovedAwayFailStageListenerConfig : IFailMissionStageListenerConfig
 {
-    /// A position of the mission's document or a place of the city.
+    /// The place that must not be left: a position of the mission's document or a place of the city.
     public Vector3 TargetPosition { get; init; }
     public PositionId Near { get; init; } = new();
     public float FailDistance { get; init; } = 70;
 
-    /// In these the player may be anywhere.
+    /// Scenes in which the player may be anywhere.
     public IReadOnlyList<SceneId> ExcludedScenes { get; init; } = [];
 }
 
@@ -115,7 +115,7 @@ public sealed record PlayerLeftBoundsFailStageListenerConfig : IFailMissionStage
 {
     public required Bounds Bounds { get; init; }
 
-    /// A place of the city from which they are measured.
+    /// The place of the city from which they are measured.
     public PositionId Near { get; init; } = new();
 }
 
@@ -127,7 +127,7 @@ public sealed class PlayerLeftBoundsFailStageListener(PlayerLeftBoundsFailStageL
     protected override bool IsFailedNow() => playerProvider.Unit is { } player && !config.Bounds.Contains(player.Body.Position - _from);
 }
 
-/// For kinds of stages with a time limit.
+/// A time limit, for kinds of stages that have one.
 public sealed record TimeFailStageListenerConfig(float Duration) : IFailMissionStageListenerConfig;
 
 public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : AbstractFailStageListener(FailMissionStageReason.TimeLeft)
@@ -139,7 +139,7 @@ public sealed class TimeFailStageListener(TimeFailStageListenerConfig config) : 
     public override void StopCheckFailStatus() => _wait.Stop();
 }
 
-/// For kinds of stages with a rule of their own. Once lost it stays so.
+/// A rule of its own, for kinds of stages that have one. Once lost it stays so.
 public sealed record PredicateFailStageListenerConfig(FailMissionStageReason FailReason, Func<bool> FailCondition)
     : IFailMissionStageListenerConfig;
 
@@ -148,7 +148,7 @@ public sealed class PredicateFailStageListener(PredicateFailStageListenerConfig 
     protected override bool IsFailedNow() => IsFailed || config.FailCondition();
 }
 
-/// Whoever knows by itself whether a stage is lost.
+/// Something that knows by itself whether a stage is lost.
 public interface IChangeStageStateProvider
 {
     event Action? OnStageStateChanged;
@@ -156,7 +156,7 @@ public interface IChangeStageStateProvider
     IEnumerable<FailMissionStageReason> FailReasons { get; }
 }
 
-/// For kinds of stages that follow something with a state of its own.
+/// Follows something with a state of its own, for kinds of stages that do.
 public sealed record GenericFailStageListenerConfig(IChangeStageStateProvider StateProvider) : IFailMissionStageListenerConfig;
 
 public sealed class GenericFailStageListener(GenericFailStageListenerConfig config) : IFailMissionStageListener

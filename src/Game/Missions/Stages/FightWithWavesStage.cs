@@ -3,18 +3,19 @@ namespace Korrin.Missions;
 /// A fight against one wave after the other.
 public sealed record FightWithWavesStageConfig : AbstractMissionStageConfig
 {
-    /// Stands there during the fight.
+    /// Scenery that stands there during the fight.
     public GameObjectAssetId? Environment { get; init; }
     public required FightWaveSetConfig WaveSetConfig { get; init; }
 
-    /// How the enemies take turns; none: as everywhere.
+    /// How the enemies take turns; without it they do as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public bool ClearWavesOnExit { get; init; }
 
-    /// Share of all health that must be gone.
+    /// The share of all health that must be gone.
     public float FightProgressToCompletePhase { get; init; } = 1;
 
-    /// Equal parts of a boss's health. Whoever falls begins the last one again; 1: the whole fight.
+    /// The equal parts into which a boss's health is divided. A player who
+    /// falls begins the last one again; with one part, the whole fight.
     public int BossRounds { get; init; } = 1;
     public override IEnumerable<FightWaveSetConfig> Fights => [WaveSetConfig];
     public override PositionId? EndsAt => PositionId;

@@ -3,26 +3,26 @@ namespace Korrin.Missions;
 /// A guide leads to something hidden, and waits for whoever is slow. Distances are metres.
 public sealed record FindObjectStageConfig : AbstractMissionStageConfig
 {
-    /// Places on the way. Between them it goes as people do.
+    /// Places on the way. Between them the guide goes as people do.
     public IReadOnlyList<PositionId> Way { get; init; } = [];
     public required PositionId StartPoint { get; init; }
     public required PositionId TargetPoint { get; init; }
 
-    /// So near the player must come at first.
+    /// Metres to which the player must come at first.
     public float AcceptDistance { get; init; } = 5;
 
-    /// Whoever is farther away must come again from the start.
+    /// Metres beyond which the player must come again from the start.
     public float FailDistance { get; init; } = 70;
     public float DistanceToStopMove { get; init; } = 14;
 
-    /// Both must be so near what is hidden, for so many seconds.
+    /// How near to the hidden thing both must be, and for how many seconds.
     public float DistanceToComplete { get; init; } = 5;
     public float WaitOnTargetDuration { get; init; } = 0.6f;
     public float FollowObjectSpeed { get; init; } = 9;
     public required GameObjectAssetId FollowedObjectId { get; init; }
     public required GameObjectAssetId HidedObjectId { get; init; }
 
-    /// Secrets have none.
+    /// Whether the thing is marked; secrets are not.
     public bool ShowIndicator { get; init; }
     public override PositionId? EndsAt => TargetPoint;
     public override string StageName => "Follow target which reveal object.";
@@ -137,11 +137,11 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
             _next++;
     }
 
-    /// Between two corners of the way lie steps and dunes.
+    /// The place on the ground: between two corners of the way lie steps and dunes.
     private static Vector3 OnGround(Vector3 place) =>
         Physics.Cast(new Ray(place + Vector3.Up * Step, Vector3.Down), Step * 3, Ground, out var hit) ? hit.Point : place;
 
-    /// Only when somebody is there: from afar all its ground would have to be baked at once.
+    /// Looks for the way, once somebody is there: from afar all its ground would have to be baked at once.
     private void FindWay()
     {
         var from = Positions.Get(Config.StartPoint).Position;
@@ -159,7 +159,7 @@ public sealed class FindObjectStage(FindObjectStageConfig config, BaseMissionSta
     }
 }
 
-/// Somebody who knows the way, and goes when it is shown.
+/// The guide, who knows the way, and goes when it is shown.
 public sealed class FollowObjectController : SceneComponent
 {
     public required Transform ViewRoot { get; init; }
@@ -170,7 +170,7 @@ public sealed class FollowObjectController : SceneComponent
     public float HideDuration { get; init; } = 1;
     public Vector3 HidePosition { get; init; } = Vector3.Down;
 
-    /// Runs on the spot, or stands and waits.
+    /// Lets the guide walk on the spot, or stand and wait.
     public void SetMoving(bool isMoving) => Find<Animator>(In.Children)?.Set(WalkParameter, isMoving ? 1f : 0f);
 
     public Routine HideAnimation()
@@ -187,7 +187,7 @@ public sealed class FollowObjectController : SceneComponent
     }
 }
 
-/// Comes up out of the ground when it is found.
+/// The hidden thing, which comes up out of the ground when it is found.
 public sealed class HiddenObjectController : SceneComponent
 {
     public required Transform View { get; init; }

@@ -30,7 +30,7 @@ public sealed class FailMissionStageListenerFactory(Container container) : IFail
             : throw new ArgumentOutOfRangeException(nameof(listenerConfig));
 }
 
-/// Lost as soon as one of several ways is.
+/// Several ways to lose: the stage is lost as soon as one of them is.
 public sealed class CompositeFailStageListener(IReadOnlyList<IFailMissionStageListener> failListeners) : IFailMissionStageListener
 {
     public event Action? OnFailStateChanged;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The mission goes on when the player says so.
+/// A screen with one button, with which the player lets the mission go on.
 public sealed record MissionSingleButtonScreenStageConfig : AbstractMissionStageConfig
 {
     public override string StageName => "Wait for mission button";

@@ -42,7 +42,7 @@ public interface IMissionRestartService
     void InitiateRestart();
 }
 
-/// For the button that begins the mission again.
+/// Begins the mission again, for the button that asks for it.
 public sealed class MissionRestartService(ISignalObserver signalObserver) : IMissionRestartService
 {
     public void InitiateRestart()

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something must be brought to its place, by whatever means.
+/// Something to be brought to its place, by whatever means.
 public sealed record MoveObjectToTargetStageConfig : AbstractMissionStageConfig
 {
     public required MissionEntityId TargetEntityId { get; init; }
@@ -58,13 +58,13 @@ public sealed class MoveObjectToTargetStage(MoveObjectToTargetStageConfig config
     }
 }
 
-/// Nobody goes on without a wand. The counter stands as long as the mission lasts.
+/// A counter at which the player gets a wand, because nobody goes on without one. It stands as long as the mission lasts.
 public sealed record WandShopStageConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId ShopPrefabId { get; init; }
     public required PositionId ShopPositionId { get; init; }
 
-    /// None: the shop chooses.
+    /// The item that is shown first; without one the shop chooses.
     public EquipmentId? SelectedItemId { get; init; }
     public override string StageName => $"Wand shop ({ShopPrefabId})";
 }
@@ -113,12 +113,12 @@ public sealed class WandShopStage(WandShopStageConfig config, BaseMissionStageSe
     {
         await _shop.StartInteractionAsync(Config.SelectedItemId, token);
         await _shop.WaitForInteractionCompletedAsync(token);
-        PackUp(); // while the camera cuts back
+        PackUp(); // the counter goes while the camera cuts back
         IsStageComplete = true;
     }
 }
 
-/// Talks to somebody: what they say and do in this stage goes before all else that they have to offer.
+/// A talk with somebody: what they say and do in this stage goes before all else that they have to offer.
 public sealed record InteractWithQuestGiverStageConfig : AbstractMissionStageConfig
 {
     /// Metres within which people talk to each other, a counter between them or not.
@@ -182,7 +182,7 @@ public sealed class InteractWithQuestGiverStage(
     }
 }
 
-/// Coins and what else lies about afterwards.
+/// Lays down coins, which lie about afterwards.
 public sealed record SpawnRewardStageConfig : AbstractMissionStageConfig
 {
     public int RewardAmount { get; init; } = 500;

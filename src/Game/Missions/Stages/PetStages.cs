@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The player needs a pet of a kind; one that is there already counts.
+/// A pet of a kind that the player needs; one that is there already counts.
 public sealed record TamePetStageConfig : AbstractMissionStageConfig
 {
     public required PetId PetId { get; init; }
@@ -20,7 +20,7 @@ public sealed class TamePetStage(
     protected override bool IsReached(PetModel pet) => pet.PetId == Config.PetId;
 }
 
-/// A pet must have eaten well.
+/// A pet that must have eaten well.
 public sealed record ReachPetLevelStageConfig : AbstractMissionStageConfig
 {
     public required PetId PetId { get; init; }
@@ -77,7 +77,7 @@ public abstract class PetStage<T>(T config, BaseMissionStageServicesContainer se
     private void Look() => IsStageComplete = pets.Pets.Any(IsReached);
 }
 
-/// Staying on is all that counts: whoever gets off begins again.
+/// A ride. Staying on is all that counts: whoever gets off begins again.
 public sealed record RideMountForDurationStageConfig : AbstractMissionStageConfig
 {
     public required MountId MountId { get; init; }

@@ -42,7 +42,7 @@ public sealed record TeleportPlayerStageConfig : AbstractMissionStageConfig
     public bool AlignCamera { get; init; } = true;
     public float FadeSeconds { get; init; } = 0.4f;
 
-    /// The room there, with all that it holds. None: only the player moves.
+    /// The room there, which is loaded with all that it holds. Without one only the player moves.
     public SceneId RequiredScene { get; init; } = new();
     public override PositionId? EndsAt => TargetPositionId;
     public override string StageName => $"Teleport player to ({TargetPositionId})";
@@ -63,7 +63,7 @@ public sealed class TeleportPlayerStage(
         else
         {
             await Services.MovePlayerInTheDark(target, Config.FadeSeconds, Config.AlignCamera);
-            // Nobody took the stairs: what was loaded for whoever did would stay, and count as where the player is.
+            // The player did not take the stairs: rooms that were loaded for those who do would stay, and count as where the player is.
             await sceneLoadService.UnloadAllAdditiveAsync();
         }
         IsStageComplete = true;
@@ -72,12 +72,12 @@ public sealed class TeleportPlayerStage(
     protected override void OnEnter() { }
 }
 
-/// Looks at something for a while.
+/// Shows the player something for a while.
 public sealed record ShowcaseCameraStageConfig : AbstractMissionStageConfig
 {
     public required PositionId LookAtPositionId { get; init; }
 
-    /// Where the camera stands; none: where the player is.
+    /// The place of the camera; without one it is where the player is.
     public PositionId? FollowPositionId { get; init; }
     public CameraType CameraType { get; init; } = CameraType.LockCamera;
     public float DelayBeforeMove { get; init; }

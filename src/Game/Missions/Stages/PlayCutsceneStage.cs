@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The player watches.
+/// A cutscene that the player watches.
 public sealed record PlayCutsceneConfig : AbstractMissionStageConfig
 {
     public required GameObjectAssetId CutsceneId { get; init; }
@@ -35,7 +35,7 @@ public sealed class PlayCutsceneStage(PlayCutsceneConfig config, BaseMissionStag
         return Task.CompletedTask;
     }
 
-    /// Without a cutscene the mission goes on.
+    /// Plays the cutscene. If there is none the mission goes on.
     private async Task Play()
     {
         try

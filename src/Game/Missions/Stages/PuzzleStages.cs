@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// From now on the puzzle can be solved.
+/// Lets a puzzle be solved from now on.
 public sealed record ActivateWorldPuzzleStageConfig : AbstractMissionStageConfig
 {
     public required WorldPuzzleId WorldPuzzleId { get; init; }
@@ -44,7 +44,7 @@ public sealed record CompleteWorldPuzzleStageConfig : AbstractMissionStageConfig
     public override string StageName => $"Complete world puzzle ({WorldPuzzleId})";
 }
 
-/// One that was solved before is no reason to wait.
+/// Waits for the puzzle, unless it was solved before.
 public sealed class CompleteWorldPuzzleStage(
     CompleteWorldPuzzleStageConfig config,
     BaseMissionStageServicesContainer services,
@@ -75,7 +75,7 @@ public sealed class CompleteWorldPuzzleStage(
 
     protected override void OnExit(MissionStageProgressResponse response) => _puzzle?.PuzzleSolved -= Complete;
 
-    /// Perhaps nobody ever came to it.
+    /// The puzzle may never have been solved: its listener goes with the stage.
     protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
     {
         _puzzle?.PuzzleSolved -= Complete;

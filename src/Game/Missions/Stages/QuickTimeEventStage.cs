@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something has to be held, turned or pulled, now. Whoever is too slow tries again.
+/// Something that has to be held, turned or pulled at once. Whoever is too slow tries again.
 public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
 {
     public required QuickTimeEventConfiguration Event { get; init; }
@@ -8,7 +8,7 @@ public sealed record QuickTimeEventStageConfig : AbstractMissionStageConfig
     /// What the hero does meanwhile.
     public AnimatorTriggerInfo? Animation { get; init; }
 
-    /// A cutscene that comes as far as the player's hands do; none: the hero is seen.
+    /// A cutscene that comes as far as the player's hands do; without one the hero is seen.
     public GameObjectAssetId? CutsceneId { get; init; }
     public override string StageName => "Quick time event";
 }
@@ -20,15 +20,16 @@ public sealed class QuickTimeEventStage(
     Container container
 ) : AbstractMissionStage<QuickTimeEventStageConfig>(config, services)
 {
-    /// Seconds in which the button goes and one breathes.
+    /// Seconds in which the button is gone and the player breathes.
     private const float BeforeNextTry = 1.2f;
 
-    /// Seconds without a press after which the hand is at rest, and for which that is waited for: the same button skips what comes next.
+    /// Seconds without a press after which the hand is at rest, and the
+    /// most that is waited for that: the same button skips what comes next.
     private const float Rest = 0.7f;
     private const float MostRest = 3;
     private const string Button = "Interaction";
 
-    /// Of a cutscene: at its end it would be over.
+    /// The share at which a cutscene waits for the end: there it would be over.
     private const float AlmostAll = 0.999f;
 
     private readonly CoroutineContainer _nextTry = new();

@@ -10,7 +10,7 @@ public sealed class SpawnEntityTypeSerializableSplitter : SerializableValuesSpli
 
 public sealed class UnitPresetSerializableRandomizer : SerializableValuesSplitter<UnitPreset>;
 
-/// At night something falls out of the sky, again and again. Seconds are those of the player's clock, and days don't count.
+/// Things that fall out of the sky at night, again and again. Seconds are those of the player's clock, and days don't count.
 public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
 {
     public Interval SpawnDelaySeconds { get; init; } = new(20, 40);
@@ -18,12 +18,12 @@ public sealed record RandomMeteorEventStageConfig : AbstractMissionStageConfig
     public required IReadOnlyList<PositionId> SpawnPoints { get; init; }
     public required GameObjectAssetId MeteorId { get; init; }
 
-    /// What comes out of it.
+    /// What comes out of such a thing.
     public required SpawnEntityTypeSerializableSplitter SpawnTypeProvider { get; init; }
     public required UnitPresetSerializableRandomizer RandomEnemy { get; init; }
     public required IntSerializableRandomizer RandomEnemyAmount { get; init; }
 
-    /// Metres; at 0 they stay.
+    /// Metres at which its enemies go; at 0 they stay.
     public float EnemyDespawnDistance { get; init; } = 30;
     public int RewardAmount { get; init; } = 500;
     public override string StageName => "Spawn meteor at random point which random spawn reward or enemy.";
@@ -46,7 +46,7 @@ public sealed class RandomMeteorEventStage(
     private MeteorController? _meteor;
     private int _destroyed;
 
-    /// It breaks no hero's heart.
+    /// No way to lose: whoever falls here loses nothing.
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     private bool IsNightTime => timeModeProvider.TimeModeSystem?.ActiveTimeMode == TimeMode.Night;
@@ -136,13 +136,13 @@ public sealed class RandomMeteorEventStage(
     }
 }
 
-/// Comes down in a slant, and lies there until somebody breaks it.
+/// The fallen thing: it comes down in a slant, and lies there until somebody breaks it.
 public sealed class MeteorController : SceneComponent
 {
     public DesignerActions SpawnEvent { get; init; } = new();
     public DesignerActions LandEvent { get; init; } = new();
 
-    /// Metres, and degrees from upright.
+    /// Metres from which it falls, and degrees from upright.
     public Interval SpawnHeightRange { get; init; } = new(90, 130);
     public Interval SpawnVerticalAngleRange { get; init; } = new(15, 40);
 

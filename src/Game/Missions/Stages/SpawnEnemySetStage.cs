@@ -1,15 +1,16 @@
 namespace Korrin.Missions;
 
-/// Some who stand where they stand, to be struck. Whoever is left in peace for a while is as new, dead or not. It never ends by itself.
+/// Enemies who stand where they stand, to be struck. One who is left in peace
+/// for a while is as new, dead or not. The stage never ends by itself.
 public sealed record SpawnEnemySetStageConfig : AbstractMissionStageConfig
 {
-    /// None: they take turns as everywhere.
+    /// How they take turns; without it they do as everywhere.
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
 
-    /// Works anew each time.
+    /// A skill that works anew each time that they come back.
     public PassiveSkillModel? PassiveSkill { get; init; }
 
-    /// Seconds since the last blow.
+    /// Seconds since the last blow after which they come back.
     public float RespawnDelay { get; init; } = 30;
     public IReadOnlyList<EnemySpawnConfig> EnemySet { get; init; } = [];
     public override string StageName => "Spawn enemies on certain positions and scenes. Respawn them after death";
@@ -20,7 +21,7 @@ public sealed record EnemySpawnConfig
     public required UnitPreset Preset { get; init; }
     public required PositionId PositionId { get; init; }
 
-    /// It is there only with this one.
+    /// The scene without which they are not there.
     public required SceneId RequiredSceneId { get; init; }
 }
 
@@ -37,7 +38,7 @@ public sealed class SpawnEnemySetStage(
     private readonly List<EnemyRespawnerWrapper> _enemies = [];
     private IBotsBrain? _brain;
 
-    /// They stay when a hero falls.
+    /// No way to lose: they stay when a hero falls.
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
@@ -92,7 +93,7 @@ public sealed class SpawnEnemySetStage(
     }
 }
 
-/// One of them.
+/// One of the enemies, who comes back.
 public sealed class EnemyRespawnerWrapper(
     EnemySpawnConfig config,
     ISceneLoadService scenes,

@@ -2,8 +2,10 @@ namespace Korrin.Session;
 
 public interface ITryHeroService
 {
-    /// Offers the hero to the player. The answer's Hide tells when that is over.
-    TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId);
+    /// Offers the hero to the player. The answer's `Hide` tells when that is over. A mission that offers somebody for its own sake takes
+    /// them back itself: whatever else is done meanwhile, they stay.
+    TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack = false);
+    void TakeBack();
 }
 
 /// Lends a hero until the next thing is done or begins again.
@@ -26,11 +28,12 @@ public sealed class TryHeroService(
     /// The player's own hero, as long as they fight beside the lent one.
     private IUnit? _companion;
     private bool _isHeroObtained;
+    private bool _staysUntilTakenBack;
 
     public void Initialize()
     {
-        signalObservable.Subscribe<IActivityCompletedSignal>(RemoveTemporaryHero);
-        signalObservable.Subscribe<MissionRestartSignal>(RemoveTemporaryHero);
+        signalObservable.Subscribe<IActivityCompletedSignal>(CompleteActivity);
+        signalObservable.Subscribe<MissionRestartSignal>(TakeBack);
         _tryHeroScreenViewModel = windowProvider.GetScreen<TryHeroScreenViewModel>();
         _tryHeroScreenViewModel.CollectTemporaryHero.AddListener(TryTemporaryHero);
         _tryHeroScreenViewModel.Hide.Execute(null);
@@ -38,16 +41,31 @@ public sealed class TryHeroService(
 
     public void Dispose()
     {
-        signalObservable.Unsubscribe<IActivityCompletedSignal>(RemoveTemporaryHero);
-        signalObservable.Unsubscribe<MissionRestartSignal>(RemoveTemporaryHero);
+        signalObservable.Unsubscribe<IActivityCompletedSignal>(CompleteActivity);
+        signalObservable.Unsubscribe<MissionRestartSignal>(TakeBack);
         _tryHeroScreenViewModel?.CollectTemporaryHero.RemoveListener(TryTemporaryHero);
     }
 
-    public TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId)
+    public TryHeroScreenViewModel ShowTryHeroScreen(CharacterId characterId, bool staysUntilTakenBack)
     {
+        _staysUntilTakenBack = staysUntilTakenBack;
         _tryHeroScreenViewModel.CharacterId = characterId.ToString()!;
         navigator.Show(_tryHeroScreenViewModel);
         return _tryHeroScreenViewModel;
+    }
+
+    public void TakeBack()
+    {
+        if (_isHeroObtained)
+        {
+            _isHeroObtained = false;
+            characterSkillService.RemoveAllTemporary();
+            characterService.RemoveAllTemporary();
+            squad.RemoveAllTemporary();
+        }
+        if (_companion is { } companion)
+            companions.Destroy(companion);
+        _companion = null;
     }
 
     private void TryTemporaryHero()
@@ -74,17 +92,9 @@ public sealed class TryHeroService(
             _companion = companions.Spawn(model with { SpawnPosition = here.Position, SpawnRotation = here.Rotation });
     }
 
-    private void RemoveTemporaryHero()
+    private void CompleteActivity()
     {
-        if (_isHeroObtained)
-        {
-            _isHeroObtained = false;
-            characterSkillService.RemoveAllTemporary();
-            characterService.RemoveAllTemporary();
-            squad.RemoveAllTemporary();
-        }
-        if (_companion is { } companion)
-            companions.Destroy(companion);
-        _companion = null;
+        if (!_staysUntilTakenBack)
+            TakeBack();
     }
 }

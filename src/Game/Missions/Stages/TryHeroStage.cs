@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Somebody offers to help, unless they are there already. It is over when the player has answered, whatever that was.
+/// An offer of somebody to help, unless they are there already. It is over when the player has answered, whatever that was.
 public sealed record TryHeroStageConfig : AbstractMissionStageConfig
 {
     public required CharacterId CharacterId { get; init; }
@@ -24,7 +24,7 @@ public sealed class TryHeroStage(
             IsStageComplete = true;
             return;
         }
-        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId);
+        _screen = tryHeroService.ShowTryHeroScreen(Config.CharacterId, staysUntilTakenBack: true);
         _screen.Hide.AddListener(Finish);
     }
 
@@ -32,7 +32,15 @@ public sealed class TryHeroStage(
     {
         _screen?.Hide.RemoveListener(Finish);
         if (response != MissionStageProgressResponse.Success)
-            _screen?.Back.Execute(); // nobody waits for an answer
+            _screen?.Back.Execute(); // the offer is closed: nobody waits for an answer
+    }
+
+    /// Sends the hero home, however the mission has ended.
+    protected override Task OnDestroyAsync(MissionClearReason clearReason, CancellationToken cancellationToken)
+    {
+        if (_screen is not null)
+            tryHeroService.TakeBack();
+        return Task.CompletedTask;
     }
 
     private void Finish(Action? _) => IsStageComplete = true;

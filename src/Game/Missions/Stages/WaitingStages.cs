@@ -16,7 +16,7 @@ public sealed class DelayStage(DelayStageConfig config, BaseMissionStageServices
     protected override void OnEnter() => _until = Clock.Now + Config.Duration;
 }
 
-/// Lasts until something else ends the mission, or not at all.
+/// A stage that lasts until something else ends the mission, or not at all.
 public sealed record PlaceholderStageConfig : AbstractMissionStageConfig
 {
     public bool CompleteOnEnter { get; init; } = true;
@@ -29,16 +29,16 @@ public sealed class PlaceholderStage(PlaceholderStageConfig config, BaseMissionS
     protected override void OnEnter() => IsStageComplete = Config.CompleteOnEnter;
 }
 
-/// The player must bring something about, such as being somewhere.
+/// Something that the player must bring about, such as being somewhere.
 public sealed record WaitForConditionStageConfig : AbstractMissionStageConfig
 {
     public required IConditionConfig Condition { get; init; }
     public bool ShowIndicator { get; init; }
 
-    /// The mark is there only while this holds.
+    /// The condition for the mark: it is there only while this holds.
     public IConditionConfig? ShowIndicatorCondition { get; init; }
 
-    /// None: the stage's own position.
+    /// The place of the mark; without one it is the stage's own.
     public PositionId IndicatorPositionId { get; init; } = new();
     public IndicatorType IndicatorType { get; init; } = IndicatorType.ReachPoint;
     public bool ShowBeacon { get; init; } = true;
@@ -58,7 +58,7 @@ public sealed class WaitForConditionStage(
     private ICondition? _condition;
     private ICondition? _showIndicatorCondition;
 
-    /// Once passed it stays so: some conditions hold for a moment only.
+    /// The condition is watched from here on. Once passed the stage stays complete: some hold for a moment only.
     protected override Task OnPrepareAsync(CancellationToken cancellationToken)
     {
         _condition = conditionFactory.Create(Config.Condition);
@@ -110,7 +110,7 @@ public sealed class WaitForConditionStage(
     }
 }
 
-/// Somebody wants a favour first.
+/// A favour that somebody wants first.
 public sealed record WaitForSideMissionStageConfig : AbstractMissionStageConfig
 {
     public required MissionId MissionId { get; init; }

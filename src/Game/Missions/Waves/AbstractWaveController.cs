@@ -12,21 +12,21 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
 
     public bool IsPrepared { get; private set; }
 
-    /// Grows with those who come later.
+    /// The health of the whole wave; it grows with those who come later.
     public int MaxHealth => Enemies.Sum(enemy => enemy.State.HealthLimit.CurrentValue);
     public ReadOnlyReactiveProperty<int> CurrentHealth => _currentHealth;
 
-    /// From 0 to 1, when all are beaten.
+    /// How much of the wave is beaten, from 0 to 1.
     public float Progress => MaxHealth is var max && max == 0 ? 0 : 1 - (float)_currentHealth.Value / max;
     public List<IUnit> AliveEnemies =>
         Enemies.FindAll(enemy =>
             enemy is { IsExist: true, State.Health.CurrentValue: > 0 } && enemy.Body.Transform.SceneObject.IsActiveInScene
         );
 
-    /// The dead too.
+    /// All enemies of the wave, the dead too.
     protected List<IUnit> Enemies { get; } = [];
 
-    /// Those who were called and are not there yet.
+    /// Enemies who were called and are not there yet.
     protected Dictionary<IUnit, CoroutineContainer> EnemiesSpawnRoutines { get; } = [];
     protected EnemyGroupId EnemyGroupId => enemyGroupId;
     protected bool IsAdditionalUnitSpawnAllowed { get; private set; }
@@ -100,7 +100,7 @@ public abstract class AbstractWaveController(ISignalBus signalBus, EnemyGroupId 
         {
             if (enemy.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))
                 continue;
-            enemy.CombatManager.PassiveSkills?.Clear(); // nobody comes back, calls others or bursts
+            enemy.CombatManager.PassiveSkills?.Clear(); // from here on nobody comes back, calls others or bursts
             enemy.State.Attributes.TryApply(UnitAttributesUtility.Dying);
             enemy.DeathHandler.Death();
         }

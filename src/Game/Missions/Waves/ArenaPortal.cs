@@ -8,7 +8,7 @@ public sealed class ArenaPortal : SceneComponent
     private EffectPoolableElement? _arenaPortal;
     private Tween _size;
 
-    /// Of its middle.
+    /// The place of the portal's middle.
     public Vector3 SpawnPosition { get; init; } = new(0, 2.65f, 0);
     public EffectId PortalEffectId { get; init; } = new("FX_Portal");
 

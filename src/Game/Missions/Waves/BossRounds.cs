@@ -1,11 +1,11 @@
 namespace Korrin.Missions;
 
-/// Whoever falls before a boss goes on from the round they had reached, until the game is left.
+/// Remembers the round that a player had reached who fell before a boss, until the game is left: the next try goes on from there.
 public sealed class BossRounds
 {
     private readonly Dictionary<FightWaveSetConfig, float> _left = [];
 
-    /// Share of the boss's health that the next try begins with.
+    /// The share of the boss's health that the next try begins with.
     public float LeftOf(FightWaveSetConfig fight) => _left.GetValueOrDefault(fight, 1);
 
     public void Remember(FightWaveSetConfig fight, float healthLeft, int rounds) =>

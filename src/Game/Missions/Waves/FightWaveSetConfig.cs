@@ -7,17 +7,17 @@ public sealed class FightWaveSetConfig : PositionsConfigAsset
 
     public IReadOnlyList<WaveActionsConfig> Waves { get; init; } = [];
 
-    /// A point without a name is the middle of the fight.
+    /// The place of a point; one without a name is the middle of the fight.
     public override PositionConfig? GetPositionConfig(PositionId point) =>
         point.IsNone() ? Middle : Points.FirstOrDefault(known => known.Id == point);
 }
 
 public sealed record WaveActionsConfig
 {
-    /// Share of the earlier waves' health that is gone when this one begins.
+    /// The share of the earlier waves' health that is gone when this one begins.
     public float SpawnNextCondition { get; init; }
 
-    /// The units are there at once; else they come walking.
+    /// Whether the units are there at once. Else they come walking.
     public bool InstantSpawnOnPoints { get; init; }
     public IReadOnlyList<ActionPointConfig> ActionPoints { get; init; } = [];
 }

@@ -2,12 +2,12 @@ using Korrin.Units.CoreUnit.Interaction;
 
 namespace Korrin.Missions;
 
-/// Has something to say or to show to whoever comes near.
+/// Gives a unit something to say or to show to whoever comes near.
 public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
 {
     public required UnitInteractionConfiguration Configuration { get; init; }
 
-    /// On the button; none: it begins by itself.
+    /// The text on the button; without one it begins by itself.
     public LocalizationId? Label { get; init; }
 
     /// Metres.
@@ -15,7 +15,7 @@ public sealed record InteractionSpawnBehaviour : ISpawnBehaviour
 
     public void Apply(IUnit unit)
     {
-        // It can't begin before it has what it needs.
+        // The object is made asleep: the interaction can't begin before it has what it needs.
         var place = new SceneObject("Interaction", unit.Body.Transform) { IsActive = false };
         var interaction = place.Add(
             new UnitInteractionController

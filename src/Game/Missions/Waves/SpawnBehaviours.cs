@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Something to be seen when it comes.
+/// Plays an effect when a unit comes.
 public sealed record PlayEffectSpawnBehaviour : ISpawnBehaviour
 {
     public required EffectPreset EffectPreset { get; init; }
@@ -15,10 +15,10 @@ public sealed record SetAttributeSpawnBehaviour : ISpawnBehaviour
     public void Apply(IUnit unit) => unit.State.Attributes.TryApply(UnitAttribute);
 }
 
-/// Stays busy with something until it sees somebody.
+/// Keeps a unit busy with something until it sees somebody.
 public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
 {
-    /// Seconds, least and most.
+    /// The least and the most seconds.
     public Vector2 Delay { get; init; }
     public required AnimatorTriggerInfo AnimatorTriggerInfo { get; init; }
 
@@ -34,13 +34,13 @@ public sealed record SetIdleAnimationSpawnBehaviour : ISpawnBehaviour
     }
 }
 
-/// Leaves when the endless waves begin.
+/// Lets a unit leave when the endless waves begin.
 public sealed record DestroyOnInfiniteWaveStartSpawnBehaviour : ISpawnBehaviour
 {
     /// Seconds until they have understood, least and most.
     public Vector2 Delay { get; init; }
 
-    /// What is seen of it.
+    /// The effect that is seen then.
     public EffectPreset? EffectPreset { get; init; }
 
     public void Apply(IUnit unit)

@@ -3,16 +3,16 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Missions;
 
-/// Stands there under a crust of salt with a box that nobody can open, until water comes.
+/// Lets a unit stand under a crust of salt with a box that nobody can open, until water comes.
 public sealed record UnitWithLootboxBehaviour : ISpawnBehaviour
 {
-    /// What is no part of the scene is not remembered either.
+    /// The number of a box that is no part of the scene, and so is not remembered.
     private const int NoId = -1;
 
     public required SceneId SceneId { get; init; }
     public required SceneObject LootBox { get; init; }
 
-    /// From the feet, as it looks.
+    /// The place of the box from the unit's feet, as it looks.
     public Vector3 LootBoxPosition { get; init; } = new(0, 0, 0.9f);
 
     /// Cash in the box.

@@ -17,10 +17,10 @@ public sealed class WaveController(
     private readonly Dictionary<IUnit, Action> _spawnActions = [];
     private bool _isEntered;
 
-    /// Share of the earlier waves' health that is gone when this one begins.
+    /// The share of the earlier waves' health that is gone when this one begins.
     public float StartNextWaveCondition => actionsConfig.SpawnNextCondition;
 
-    /// Everybody comes.
+    /// Lets everybody come.
     public void Enter()
     {
         _isEntered = true;
@@ -62,7 +62,7 @@ public sealed class WaveController(
         }
     }
 
-    /// Who was held back takes the place of the dead.
+    /// Lets somebody who was held back take the place of the dead.
     protected override void EnemyDead(IUnit enemy)
     {
         base.EnemyDead(enemy);
@@ -72,7 +72,7 @@ public sealed class WaveController(
 
     protected override void TryActiveNewEnemies(PlayedCustomDeathEffectSignal signal)
     {
-        // All waves of a fight are one group, but each waits for its turn.
+        // The signal may be meant for another wave: all waves of a fight are one group, but each waits for its turn.
         if (!_isEntered || signal.EnemyGroupId != EnemyGroupId)
             return;
         foreach (var enemy in Enemies.FindAll(IsHeldBack))
@@ -113,7 +113,7 @@ public sealed class WaveController(
         }
     }
 
-    /// Its mind shows it once it is there.
+    /// Brings a unit that was called, unseen: its mind shows it once it is there.
     private void ActivateAdditional(IUnit unit, SpawnAdditionalUnitsConfig config)
     {
         additionalUnits.UnregisterSpawn(unit);

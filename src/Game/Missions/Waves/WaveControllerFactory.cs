@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public interface IWaveControllerFactory
 {
-    /// Waves of one spawn point belong together.
+    /// Makes a wave. Waves of one spawn point belong together.
     WaveController Spawn(
         WaveActionsConfig waveConfig,
         IPositionSetProvider positionSetProvider,

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Missions;
 
-/// One wave of enemies after the other, each called by how much of the fight is over.
+/// A fight: one wave of enemies after the other, each called by how much of the fight is over.
 public sealed class WavesFight(
     IBotsBrainConfigStorage botsBrainConfigStorage,
     IBotsBrainProvider botsBrainProvider,
@@ -30,7 +30,7 @@ public sealed class WavesFight(
 
     public IReadOnlyList<IUnit> AliveEnemies => [.. _waves.SelectMany(wave => wave.AliveEnemies)];
 
-    /// Everybody waits unseen. A brain without a configuration takes turns as everywhere.
+    /// Makes everybody, to wait unseen. A brain without a configuration takes turns as everywhere.
     public async Task PrepareAsync(
         FightWaveSetConfig waveSet,
         PositionConfig spawnPoint,
@@ -69,7 +69,7 @@ public sealed class WavesFight(
             Update();
     }
 
-    /// Those who fight go on, but nobody counts and nobody follows.
+    /// Lets go of the fight: those who fight go on, but nobody counts and nobody follows.
     public void Leave()
     {
         foreach (var wave in _waves)
@@ -86,7 +86,7 @@ public sealed class WavesFight(
         _waves.Clear();
     }
 
-    /// Whoever is still there vanishes in a puff.
+    /// Lets whoever is still there vanish in a puff.
     public void SendHome()
     {
         Leave();
@@ -97,7 +97,7 @@ public sealed class WavesFight(
         }
     }
 
-    /// Nothing is left of it.
+    /// Takes away all that is left of the fight.
     public void End()
     {
         ClearWaves();
@@ -110,7 +110,7 @@ public sealed class WavesFight(
         _botsBrain = null;
     }
 
-    /// How much of the whole fight must be over when each wave begins.
+    /// The shares of the whole fight that must be over when each wave begins.
     private float[] CreateStagePoints()
     {
         float all = _waves.Sum(wave => wave.MaxHealth);

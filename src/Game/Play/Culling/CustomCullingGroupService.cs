@@ -1,20 +1,11 @@
 namespace Korrin.Session;
 
-public interface ICustomCullingGroupService
-{
-    void Register(CustomCullingGroupObject prop);
-    void UnRegister(CustomCullingGroupObject prop);
-
-    /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
-    int BandIndexForDistance(float meters);
-}
-
 /// Lets the props of the city rest while they are far away or out of the picture.
-public sealed class CustomCullingGroupService : ICustomCullingGroupService, INeedInitialize, IDisposable
+public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
 {
     private const int SpheresCount = 256;
 
-    /// All that moves is looked at once in so many milliseconds, some at a time.
+    /// Milliseconds in which all props that move are looked at once, some at a time.
     private const float TargetCycleTimeMs = 3000;
     private const int MinBatchSize = 8;
     private const int MaxBatchSize = 64;
@@ -29,7 +20,7 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
     private readonly CancellationTokenSource _end = new();
     private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
 
-    /// Each belongs to the object of the same number.
+    /// Each sphere belongs to the object of the same number.
     private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
     private int _count;
     private int _batchCursor;
@@ -49,6 +40,7 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
         _cullingGroup.Dispose();
     }
 
+    /// The band for a distance: the first that reaches so far, at the present quality.
     public int BandIndexForDistance(float meters)
     {
         var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;
@@ -80,7 +72,7 @@ public sealed class CustomCullingGroupService : ICustomCullingGroupService, INee
         _registeredObjects[_count] = null;
     }
 
-    /// How many at once, and milliseconds until the next ones.
+    /// How many props are looked at in one go, and milliseconds until the next ones.
     public static (int Batch, float Delay) PlanFor(int count)
     {
         if (count == 0)

@@ -1,4 +1,4 @@
-namespace Project.Scripts.Units.CharactersServices.Upgrade;
+namespace Korrin.Session;
 
 /// Counts what the player could buy now: skills, gadget skills and outfits, hero by hero. After a change it waits until things are quiet.
 public sealed class AvailableCharacterUpgradesCalculator(

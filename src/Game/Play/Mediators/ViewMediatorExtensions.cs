@@ -2,7 +2,7 @@ namespace Korrin.UI.ViewMediators;
 
 internal static class ViewMediatorExtensions
 {
-    /// The window's one model. Asked to show, or told to hide, it turns to its owner.
+    /// The one model of a window. When it is asked to show, or told to hide, it turns to the owner.
     public static T BuildFor<T>(this IWindowModelsFactory windowModelsFactory, IViewMediator owner)
         where T : class, IWindowViewModelBase
     {
@@ -12,22 +12,13 @@ internal static class ViewMediatorExtensions
         return model;
     }
 
-    /// On a page of the heroes' window. Of those whom the player does not have there is none: then only the world is shown.
-    public static bool TryShowHero(
-        this IUINavigator navigator,
-        ICharacterProvider characterProvider,
-        IViewCharacterSelectionProvider selectionProvider,
-        CharacterId hero,
-        TabType tab
-    )
+    /// Puts an outfit on, and pays for it first if it is not owned.
+    public static void Wear(this ICharacterSkinService characterSkinService, CharacterSkinId skin)
     {
-        navigator.Show<BattleScreenViewModel>();
-        if (characterProvider.GetObtained().All(owned => owned.Id != hero))
-            return false;
-        var heroes = navigator.Show<HeroesScreenViewModel>();
-        selectionProvider.SelectCharacter(hero);
-        heroes.SelectTab.Execute(tab);
-        return true;
+        if (characterSkinService.CanObtainSkin(skin))
+            characterSkinService.ObtainSkin(skin);
+        if (characterSkinService.CanSelectSkin(skin))
+            characterSkinService.SelectSkin(skin);
     }
 
     public static void OpenShop(this IPopupProvider popupProvider, ShopCategoryName category) =>
@@ -40,7 +31,7 @@ internal static class ViewMediatorExtensions
         listeners.Clear();
     }
 
-    /// Instead of what was there.
+    /// Puts items into the list, instead of what was there.
     public static void Show<T>(this ReactiveList<T> list, IEnumerable<T> items)
     {
         list.Clear();

@@ -1,5 +1,3 @@
-using Project.Scripts.Units.CharactersServices.Upgrade;
-
 namespace Korrin.UI;
 
 /// How the player hears of what they are given. Claimers are asked in this order.

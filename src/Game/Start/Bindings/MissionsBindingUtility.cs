@@ -75,6 +75,7 @@ public static class MissionsBindingUtility
 
     private static void BindCamps(Container container)
     {
+        container.Bind<CampFactory>();
         container.Bind<CampMissionService>();
         container.Bind<CampMissionController>();
         container.Bind<CampsMissionAnalyticController>();

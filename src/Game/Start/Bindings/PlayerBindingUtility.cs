@@ -1,5 +1,3 @@
-using Project.Scripts.Units.CharactersServices.Upgrade;
-
 namespace Korrin.Session;
 
 /// The player's heroes: who they are, where they appear, who is in play.

@@ -7,6 +7,9 @@ public static class UnitsBindingUtility
     {
         container.Bind<AllUnitsDatabase>();
         container.Bind<AbstractMovementStateMachineFactory>();
+        container.Bind<UnitClothes>();
+        container.Bind<UnitLevelStats>();
+        container.Bind<UnitCombatBuilder>();
         container.Bind<UnitFactory>();
         container.Bind<UnitsMovementManager>();
         container.Bind<PlayerProvider>();

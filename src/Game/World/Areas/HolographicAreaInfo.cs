@@ -5,7 +5,7 @@ public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
 
-    /// Metres to the eye: nearer it would only cover the picture.
+    /// Metres to the eye within which the board is hidden: it would only cover the picture.
     private const float NotThere = 4;
     private const float Whole = 6;
 
@@ -13,12 +13,19 @@ public abstract class HolographicAreaInfo : SceneComponent
     public required Transform Collapsed { get; init; }
     public required AreaInfoElement ListElement { get; init; }
 
-    /// Between its first child and its last come the lines.
+    /// The parent of the lines, which come between its first child and its last.
     public required Transform ContentRoot { get; init; }
 
     protected IDistrictProvider DistrictProvider { get; private set; } = null!;
 
-    public void Construct(IDistrictProvider districtProvider) => DistrictProvider = districtProvider;
+    private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _around;
+
+    public void Construct(IDistrictProvider districtProvider, IPlayerProvider playerProvider)
+    {
+        DistrictProvider = districtProvider;
+        _playerProvider = playerProvider;
+    }
 
     public void SwapViews(bool isNear)
     {
@@ -34,12 +41,15 @@ public abstract class HolographicAreaInfo : SceneComponent
     {
         var around = Get<Collider>();
         around.IsTrigger = true;
-        around.Entered += other => Show(other, true);
-        around.Exited += other => Show(other, false);
+        _around = new(around, _playerProvider);
+        _around.Entered += _ => Show(true);
+        _around.Left += _ => Show(false);
         UpdateInfos();
     }
 
-    /// Light has no back: it turns to whoever reads.
+    protected override void OnGone() => _around?.Forget();
+
+    /// Turns to whoever reads, because light has no back.
     protected override void OnLateFrame()
     {
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)
@@ -48,31 +58,29 @@ public abstract class HolographicAreaInfo : SceneComponent
         ContentRoot.Find<UiGroup>()?.Alpha = float.Share(NotThere, Whole, Vector3.Distance(Expanded.Position, camera.Transform.Position));
     }
 
-    private void Show(Collider other, bool isShown)
-    {
-        if (UnitUtils.TryGetPlayerUnit(other, out _))
-            Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
-    }
+    private void Show(bool isShown) => Expanded.SceneObject.IsActive = Collapsed.SceneObject.IsActive = isShown;
 }
 
 /// The list unfolds for who comes into its own area.
 public sealed class SwapViewsRadius : SceneComponent
 {
+    private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _near;
+
     public required HolographicAreaInfo HolographicAreaInfo { get; init; }
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
     protected override void OnCreated()
     {
         var near = Get<Collider>();
         near.IsTrigger = true;
-        near.Entered += other => Swap(other, true);
-        near.Exited += other => Swap(other, false);
+        _near = new(near, _playerProvider);
+        _near.Entered += _ => HolographicAreaInfo.SwapViews(true);
+        _near.Left += _ => HolographicAreaInfo.SwapViews(false);
     }
 
-    private void Swap(Collider other, bool isNear)
-    {
-        if (UnitUtils.TryGetPlayerUnit(other, out _))
-            HolographicAreaInfo.SwapViews(isNear);
-    }
+    protected override void OnGone() => _near?.Forget();
 }
 
 /// What has been done in a district, and what not yet.

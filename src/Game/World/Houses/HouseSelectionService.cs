@@ -5,7 +5,7 @@ public interface IHouseSelectionService
 {
     event Action<HouseId>? HouseSelected;
 
-    /// Somebody has answered, to the taste of that house.
+    /// Told when somebody has answered to the taste of that house.
     event Action<HouseId>? HouseAnswered;
     bool IsTestCompleted { get; }
     bool HasSelectedHouse { get; }
@@ -37,7 +37,7 @@ public sealed class HouseSelectionService(IGameStateStorage gameStateStorage, Ho
         selection.SelectedHouseId = house.Id.ToString();
         selection.IsTestCompleted = true;
         gameStateStorage.Save();
-        var reward = house.Reward.Where(item => item is not IUniqueContent unique || !contentService.HasUniqueContent(unique)).ToList();
+        var reward = house.Reward.Where(item => !contentService.IsOwned(item)).ToList();
         if (reward.Count > 0)
             contentService.ApplyContent(reward);
         HouseSelected?.Invoke(houseId);

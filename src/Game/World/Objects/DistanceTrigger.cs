@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Does something once, when whoever is watched comes near.

@@ -1,4 +1,4 @@
-namespace Other;
+namespace Korrin.World;
 
 /// Shows and hides something, at once or in motion; playing answers its seconds.
 public interface IShowHideAnimation

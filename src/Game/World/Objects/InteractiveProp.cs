@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Opens when it is used, and shuts when it is used again.
@@ -12,7 +10,7 @@ public sealed class InteractiveProp : SceneComponent
     /// Shuts by itself after so many seconds; never at 0.
     public float ShutsAfter { get; init; }
 
-    /// Not while it moves.
+    /// Does nothing while the prop moves.
     public void Toggle()
     {
         if (Moved.IsMoving)

@@ -1,5 +1,3 @@
-using Other;
-
 namespace Korrin.World;
 
 /// A value of a shader on its way; whoever sets no numbers means the colours.

@@ -1,4 +1,4 @@
-namespace Other;
+namespace Korrin.World;
 
 /// Grows out of the ground, and back into it. A record: whoever copies an object wants the copy to move, not the pattern.
 public sealed record ScaleAnimation : IShowHideAnimation

@@ -1,4 +1,4 @@
-namespace Other;
+namespace Korrin.World;
 
 /// Grows from how it was found to what it is to be, each time that it is switched on.
 public sealed class ScaleOnEnable : SceneComponent

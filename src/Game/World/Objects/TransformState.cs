@@ -1,4 +1,4 @@
-namespace Other;
+namespace Korrin.World;
 
 /// Where something stands, how it is turned and how big it is: angles in degrees.
 public readonly record struct TransformState(Vector3 Position, Vector3 Rotation, Vector3 Scale)

@@ -1,6 +1,6 @@
 using Korrin.World;
 
-namespace Other;
+namespace Korrin.World;
 
 /// Turns for ever, once it has landed or from the start.
 public sealed class TweenableRotator : SceneComponent, ITweenable

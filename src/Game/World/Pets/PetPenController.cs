@@ -64,7 +64,7 @@ public sealed class PetPenController : SceneComponent
             Despawn(shown);
             _spawnedPets[pet.InstanceId] = Spawn(pet, shown.SlotIndex);
             if (shown.Stage != pet.GrowthStage && pet.GrowthEffectId is { } effect)
-                _effects.RetrieveElement<EffectPoolableElement>(effect)?.Transform.Position = PetSlots[shown.SlotIndex].Position;
+                _effects.ShowAt(effect, PetSlots[shown.SlotIndex].Position);
         }
         var used = _spawnedPets.Values.Select(pet => pet.SlotIndex).ToHashSet();
         foreach (var pet in _collection.Pets)

@@ -1,11 +1,9 @@
-using Other;
-
 namespace Korrin.World;
 
 /// Solved by bringing to light what is hidden.
 public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 {
-    private CoroutineContainer? _reveal;
+    private readonly CoroutineContainer _reveal = new();
     private EffectsPoolsManger _effects = null!;
 
     public required MoveTransformController AnimationController { get; init; }
@@ -16,7 +14,6 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
 
     public void RequestReveal()
     {
-        _reveal ??= new();
         if (!_reveal.IsPlaying && !IsSolved)
             _reveal.Start(Reveal());
     }
@@ -34,18 +31,18 @@ public sealed class HiddenChestPuzzleController : AbstractPuzzleController
             view.IsActive = false;
     }
 
-    protected override void Rest() => _reveal?.Stop();
+    protected override void Rest() => _reveal.Stop();
 
     protected override void OnGone()
     {
-        _reveal?.Stop();
+        _reveal.Stop();
         base.OnGone();
     }
 
     private Routine Reveal()
     {
         yield return Wait.For(AnimationController.ForwardAnimationRoutine());
-        _effects.RetrieveElement<EffectPoolableElement>(OpenEffect)?.Transform.Position = AnimationController.Transform.Position;
+        _effects.ShowAt(OpenEffect, AnimationController.Transform.Position);
         CallCompletePuzzle();
     }
 }

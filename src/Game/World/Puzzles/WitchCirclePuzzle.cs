@@ -58,27 +58,25 @@ public sealed class WitchCircleDetector : SceneComponent
 /// Solved where all stones of the circle feel the player at once.
 public sealed class WitchCircleController : AbstractPuzzleController
 {
-    private IPlayerProvider? _playerProvider;
+    private IPlayerProvider _playerProvider = null!;
     private Vector3? _found;
 
     public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
 
-    /// The mark leads to the circle, and does not tell the place.
+    /// The reward falls where the player stands: the mark leads to the circle, and does not tell the place.
     protected override Vector3 DropPosition => _found ?? base.DropPosition;
 
-    public void Construct(IPlayerProvider playerProvider)
-    {
-        _playerProvider = playerProvider;
-        if (!IsSolved)
-            Listen(playerProvider);
-    }
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
-    /// The stones feel again, also after the progress was cleared.
     public override void InitializeUnsolved()
     {
         base.InitializeUnsolved();
-        if (_playerProvider is not null)
-            Listen(_playerProvider);
+        foreach (var detector in Detectors)
+        {
+            detector.OnTargetDetected -= Check; // it may listen already
+            detector.OnTargetDetected += Check;
+            detector.Setup(_playerProvider);
+        }
     }
 
     protected override void Rest()
@@ -90,21 +88,11 @@ public sealed class WitchCircleController : AbstractPuzzleController
         }
     }
 
-    private void Listen(IPlayerProvider playerProvider)
-    {
-        foreach (var detector in Detectors)
-        {
-            detector.OnTargetDetected -= Check;
-            detector.OnTargetDetected += Check;
-            detector.Setup(playerProvider);
-        }
-    }
-
     private void Check()
     {
         if (!Detectors.All(detector => detector.IsActivated))
             return;
-        _found = _playerProvider?.Unit?.Body.Position;
+        _found = _playerProvider.Unit?.Body.Position;
         CallCompletePuzzle();
     }
 }

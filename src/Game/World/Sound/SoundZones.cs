@@ -3,46 +3,42 @@ namespace Korrin.World;
 /// Holds something as long as the player is inside the trigger on its object.
 public abstract class AbstractSoundZone : SceneComponent
 {
-    private IDisposable? _overrideDisposable;
-    private int _zoneCount;
+    private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _presence;
+    private IDisposable? _held;
 
-    /// None: the object's name.
+    /// Who wishes for the sound; none: the object's name.
     public string OwnerId { get; init; } = "";
 
     protected string Owner => OwnerId.Length > 0 ? OwnerId : SceneObject.Name;
+
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
     protected abstract IDisposable Push();
 
     protected override void OnCreated()
     {
-        var zone = Get<Collider>();
-        zone.Entered += other =>
-        {
-            if (!other.Find<IUnit>().IsPlayer() || _zoneCount++ > 0)
-                return;
-            _overrideDisposable?.Dispose();
-            _overrideDisposable = Push();
-        };
-        zone.Exited += other =>
-        {
-            if (!other.Find<IUnit>().IsPlayer())
-                return;
-            _zoneCount = Math.Max(0, _zoneCount - 1);
-            if (_zoneCount == 0)
-                Leave();
-        };
+        _presence = new(Get<Collider>(), _playerProvider);
+        _presence.Entered += _ => _held ??= Push();
+        _presence.Left += _ => Leave();
     }
 
-    protected override void OnGone() => Leave();
+    protected override void OnDisabled() => _presence?.Close();
+
+    protected override void OnGone()
+    {
+        _presence?.Forget();
+        Leave();
+    }
 
     private void Leave()
     {
-        _overrideDisposable?.Dispose();
-        _overrideDisposable = null;
+        _held?.Dispose();
+        _held = null;
     }
 }
 
-/// Other music in there.
+/// Changes the music in there.
 public sealed class MusicRoutingZone : AbstractSoundZone
 {
     private IMusicDirector _musicDirector = null!;
@@ -55,7 +51,7 @@ public sealed class MusicRoutingZone : AbstractSoundZone
     protected override IDisposable Push() => _musicDirector.PushOverride(Owner, Priority, Profile);
 }
 
-/// Everything sounds as in a room, or deep below.
+/// Lets everything sound as in a room, or deep below.
 public sealed class SnapshotZoneTrigger : AbstractSoundZone
 {
     private ISnapshotDirector _snapshotDirector = null!;

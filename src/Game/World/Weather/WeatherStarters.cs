@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where the player is, as long as the story is between two levels.
+/// Weather for players inside a trigger, as long as the story is between two levels.
 public sealed record TriggerWeatherStarterModel : IWeatherStarterModel
 {
     public int MinCampaignLevel { get; init; }
@@ -20,7 +20,7 @@ public sealed class TriggerWeatherStarter(TriggerWeatherStarterModel model, ICam
     public void Dispose() { }
 }
 
-/// Missions call for it, and call it off.
+/// Weather that missions call for, and call off.
 public sealed record TriggerWeatherStarterModelBySignal : IWeatherStarterModel
 {
     public IWeatherStarter Create(Container container) => container.Make<TriggerWeatherStarterBySignal>();
@@ -46,20 +46,14 @@ public sealed class TriggerWeatherStarterBySignal : IWeatherStarter
 /// Knows whether the player is inside the trigger on its object.
 public sealed class WeatherTrigger : SceneComponent
 {
-    private int _inside;
+    private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _presence;
 
-    public bool IsPlayerInside => _inside > 0;
+    public bool IsPlayerInside => _presence is { IsInside: true };
 
-    protected override void OnCreated()
-    {
-        var area = Get<Collider>();
-        area.Entered += other => Count(other, 1);
-        area.Exited += other => Count(other, -1);
-    }
+    public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
 
-    private void Count(Collider other, int change)
-    {
-        if (UnitUtils.TryGetPlayerUnit(other, out _))
-            _inside = Math.Max(0, _inside + change);
-    }
+    protected override void OnCreated() => _presence = new(Get<Collider>(), _playerProvider);
+
+    protected override void OnGone() => _presence?.Forget();
 }

@@ -14,7 +14,7 @@ public interface IAdConfiguration
     InterstitialAvailabilityConfig InterstitialAvailability { get; }
     bool IsAdMixerEnabled { get; }
 
-    /// The least time between two, for a save of that age.
+    /// The least time between two interstitials, for a save of that age.
     int GetInterstitialDelaySeconds(int hoursFromSaveCreation);
     bool ShowInterstitialOnStartEveryTime { get; }
     TimeSpan UserLifeToShowInterstitialOnStart { get; }

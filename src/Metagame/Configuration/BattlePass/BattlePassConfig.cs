@@ -5,14 +5,14 @@ public sealed class BattlePassConfig : IBattlePassContentInfo
 {
     public int Level { get; set; }
 
-    /// In all, from the first page on.
+    /// The experience that the page needs, counted from the first page on.
     public int ExperienceRequired { get; set; }
     public SpriteAssetId? BackgroundAssetId { get; set; }
     public LocalizationId? LocalizedMainRewardLabelKey { get; set; }
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
 
-    /// For who has the main one already.
+    /// What players get who have the main reward already.
     public ContentItem? AlternateRewardContent { get; set; }
     public float IconScale { get; set; }
 }

@@ -6,7 +6,7 @@ public sealed class BattlePassSequenceSetConfig : Asset
     public int CampaignLevelRequiredForUnlock { get; set; }
     public List<BattlePassSequenceConfig> Items { get; set; } = [];
 
-    /// Which deeds fill it, and how much.
+    /// Which deeds earn experience, and how much.
     public List<ProgressionCounterExperienceRewardConfig> CounterExperienceRewards { get; set; } = [];
     public BattlePassViewConfig ViewConfig { get; set; } = new();
 

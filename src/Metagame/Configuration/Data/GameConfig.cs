@@ -1,7 +1,7 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// All that designers settle about the metagame: one member for each area. Read only while the game runs.
-/// "Get" fails when an id is unknown, "Find" answers none. The first entry that fits counts.
+/// All that designers settle about the metagame: one member for each area. It is only read while the game runs. Methods named "Get" fail
+/// when an id is unknown, those named "Find" answer none. The first entry that fits counts.
 public sealed class GameConfig : Asset
 {
     public string Version { get; set; } = null!;
@@ -54,7 +54,7 @@ public sealed class GameConfig : Asset
     public CharacterFlyEnergyConfig CharacterFlyEnergyConfig { get; set; } = null!;
     public TryHeroSetConfig TryHeroSet { get; set; } = null!;
 
-    /// Once, when all is loaded: skins and skills are found by what this builds.
+    /// Builds the indexes by which skins and skills are found. To be called once, when all is loaded.
     public void BuildIndexes()
     {
         CharactersSkinSet.BuildIndexes();

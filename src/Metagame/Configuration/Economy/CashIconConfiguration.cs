@@ -9,7 +9,7 @@ public sealed class CashIconConfiguration(IGameConfigProvider gameConfigProvider
     : ConfigurationFacade(gameConfigProvider),
         ICashIconConfiguration
 {
-    /// The first icon also serves what is less than its own amount.
+    /// The icon of an amount. The first icon also serves what is less than its own.
     public SpriteAssetId GetCashIcon(float amount)
     {
         var icons = Config.CashIconSet;

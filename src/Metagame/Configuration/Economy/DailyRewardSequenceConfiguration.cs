@@ -5,7 +5,7 @@ public interface IDailyRewardSequenceConfiguration
     DailyRewardSequenceConfig Get(DailyRewardSequenceId dailyRewardSequenceId);
     IReadOnlyList<DailyRewardSequenceId> GetAllDailyRewardIds();
 
-    /// One object for the whole run, for testers to change.
+    /// The testers' switches: one object for the whole run, which they change.
     DailyRewardCheatConfig GetCheatConfig();
 }
 

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface IGameConfiguration
 {
-    /// What a new game is given.
+    /// The content that a new game is given.
     ContentPackId GetInitialContentPack();
 }
 

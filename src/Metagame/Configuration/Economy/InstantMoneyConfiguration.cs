@@ -9,7 +9,7 @@ public interface IInstantMoneyConfiguration
     float PixelPositionOffsetY { get; }
     float Scale { get; }
 
-    /// Drawn anew at each call.
+    /// How long the next gift takes to come, drawn anew at each call.
     float GetNextCooldownTime();
 }
 

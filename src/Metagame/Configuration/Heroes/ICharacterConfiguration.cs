@@ -8,7 +8,7 @@ public interface ICharacterConfiguration
     CharacterSkinId GetDefaultSkin(CharacterId characterId);
     IReadOnlyList<ICharacterSkinInfo> GetAllSkins(CharacterId characterId);
 
-    /// From the current level to the next.
+    /// The price that leads from the current level to the next.
     IPrice GetLevelUpPrice(CharacterId characterId, int currentLevel);
     IReadOnlyList<Stat> GetStats(CharacterId characterId, int level);
     SpriteAssetId GetCharactersListIconId(CharacterId characterId);

@@ -18,7 +18,7 @@ public sealed class CampaignLevelLesserConditionConfig : IConditionConfig
     public bool CountSideMissions { get; set; }
 }
 
-/// At a level and then again after every so many; 0 means only once.
+/// True at a level and then again after every so many; 0 means only once.
 public sealed class CampaignRepeatableLevelEqualsConditionConfig : IConditionConfig
 {
     public int Level { get; set; }

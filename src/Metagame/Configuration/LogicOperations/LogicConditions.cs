@@ -1,12 +1,12 @@
 namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
-/// Of none, all are true.
+/// True if all its conditions are, also without any.
 public sealed class AndConditionConfig : IConditionConfig
 {
     public List<IConditionConfig> ConditionConfigs { get; set; } = [];
 }
 
-/// Of none, not one is true.
+/// True if one of its conditions is; without any it is false.
 public sealed class OrConditionConfig : IConditionConfig
 {
     public List<IConditionConfig> ConditionConfigs { get; set; } = [];

@@ -37,7 +37,7 @@ public sealed class TutorialEventExistsConditionConfig : IConditionConfig
     public TutorialEventId TutorialEventId { get; set; } = null!;
 }
 
-/// Real seconds since the current step of a lesson began.
+/// True after so many real seconds of the current step of a lesson.
 public sealed class WaitFromStepActivationConditionConfig : IConditionConfig
 {
     public float Seconds { get; set; }

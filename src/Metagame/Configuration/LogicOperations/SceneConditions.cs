@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration.LogicOperations;
 
 public sealed class CheckButtonStateConfig : IConditionConfig
 {
-    /// Flags: press 1, tap 2, hold 4, release 8.
+    /// What the button does, as a sum of flags: press 1, tap 2, hold 4, release 8.
     public int ButtonState { get; set; }
     public string InputName { get; set; } = null!;
 }

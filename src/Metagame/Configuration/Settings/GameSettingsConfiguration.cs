@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface IGameSettingsConfiguration
 {
-    /// Seconds below which a blocking lesson could not be read.
+    /// Seconds that a blocking lesson lasts at least: in less nobody could read it.
     const float BlockingTutorialDurationMin = 0.55f;
 
     float SlowMotionDuration { get; }

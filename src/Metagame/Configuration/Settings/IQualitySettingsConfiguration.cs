@@ -14,7 +14,7 @@ public interface IQualitySettingsConfiguration
     int TextureQuality { get; }
     QualityDetectionType QualityDetectionType { get; }
 
-    /// Memory in megabytes.
+    /// The quality that suits a machine. Its memory is told in megabytes.
     QualityLevel GetQualityLevel(float performanceScore, int systemMemorySize);
     PerformanceSettingsData GetPerformanceSettings(QualityLevel qualityLevel);
     bool TryGetLowQualitySceneFallback(SceneId mainSceneId, [NotNullWhen(true)] out SceneId? fallbackSceneId);

@@ -58,7 +58,7 @@ public sealed class QualitySettingsConfiguration(IGameConfigProvider gameConfigP
         return fallbackSceneId is not null;
     }
 
-    /// One level up for each threshold passed, at most two.
+    /// The level for a value: one up for each threshold passed, at most two.
     private static QualityLevel LevelAbove(List<int> thresholds, double value) =>
         (QualityLevel)thresholds.TakeWhile(threshold => threshold < value).Take(2).Count();
 }

@@ -2,11 +2,11 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface ISkillConfigurationBase
 {
-    /// What may be learned after it.
+    /// The skills that may be learned after this one.
     IReadOnlyList<SkillId> GetChildSkills(SkillId skillId);
     int GetMaxLevel(SkillId skillId);
 
-    /// From the current level to the next; level 0 is before learning it.
+    /// The price that leads from the current level to the next; level 0 is before learning the skill.
     IPrice GetLevelUpPrice(SkillId skillId, int currentLevel);
     bool IsExists(SkillId skillId);
     LocalizationId GetLocalizedNameKey(SkillId skillId);

@@ -5,7 +5,7 @@ public interface IEnemyConfiguration
     IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel);
     IReadOnlyList<UnitId> GetAllEnemies();
 
-    /// No cash at all for an enemy who drops nothing.
+    /// What an enemy leaves behind; for one who drops nothing it is no cash at all.
     IContent GetEnemyDrop(UnitId enemyId);
 }
 
@@ -13,8 +13,12 @@ public sealed class EnemyConfiguration(IGameConfigProvider gameConfigProvider)
     : ConfigurationFacade(gameConfigProvider),
         IEnemyConfiguration
 {
-    public IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel) =>
-        Config.EnemySet.GetEnemyStatsConfig(enemyId.NotEmpty()).GetEnemyLevelStatsConfig(campaignLevel).Stats;
+    public IReadOnlyList<Stat> GetStats(UnitId enemyId, int campaignLevel)
+    {
+        var kind = Config.EnemySet.GetEnemyStatsConfig(enemyId.NotEmpty());
+        var numbers = kind.GetEnemyLevelStatsConfig(campaignLevel);
+        return kind.KeepsStrength || Config.EnemySet.Growth is not { } growth ? numbers.Stats : growth.Grown(numbers, campaignLevel);
+    }
 
     public IReadOnlyList<UnitId> GetAllEnemies() => Config.EnemySet.EnemyStatsSet.SelectMany(entry => entry.Units).ToList();
 

@@ -4,7 +4,7 @@ public interface IButtonVisibilityConfiguration
 {
     bool IsButtonVisible(int currentCampaignLevel, string buttonFamily);
 
-    /// No campaign level has a say in these buttons.
+    /// Whether these buttons are there at every campaign level.
     bool IsButtonCheckExcluded(string buttonFamily);
 }
 

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration;
 
 public interface ICarChaseMissionConfiguration
 {
-    /// Setting it changes the configuration of this run, as does the next.
+    /// The size of a chased car's collider. This and the next can be set: that changes the configuration of this run.
     float DefaultCarTargetColliderSize { get; set; }
     float MissionCarSearchDistance { get; set; }
     float GetWebHandleSizeForCharacter(UnitId unitId);

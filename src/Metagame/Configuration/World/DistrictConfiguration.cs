@@ -5,7 +5,7 @@ public interface IDistrictConfiguration
     int GetCampaignLevelRequiredForUnlock(DistrictId districtId);
     IReadOnlyList<DistrictId> GetAllDistrictIds();
 
-    /// The counters of what is done there.
+    /// The counters of what is done in a district.
     IReadOnlyList<IProgressionCounterConfig> GetAllActivities(DistrictId districtId);
 }
 

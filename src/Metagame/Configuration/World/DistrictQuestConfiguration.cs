@@ -24,7 +24,7 @@ public sealed class DistrictQuestConfiguration : ConfigurationFacade, IDistrictQ
     public IReadOnlyList<IDistrictQuestRewardInfo> GetRewardInfos(DistrictId districtId) =>
         Config.DistrictQuestSet.First(quest => Serves(quest, districtId)).Rewards;
 
-    /// Without a condition a quest serves its own district only.
+    /// Whether a quest serves a district. Without a condition that is only its own.
     private bool Serves(DistrictQuestConfig quest, DistrictId districtId) =>
         quest.DistrictId == districtId || quest.OverrideAvailableCondition is { } condition && _conditionService.Check(condition);
 }

@@ -22,7 +22,7 @@ public sealed class EventMissionConfiguration(IGameConfigProvider gameConfigProv
     public IReadOnlyList<EventMissionId> GetAllFiniteEventMissionIds() =>
         Missions.Where(mission => mission.ChainType == ChainType.Finite).Select(mission => mission.EventMissionId).ToList();
 
-    /// Without a condition an enabled mission is open to all.
+    /// Whether a mission may be played. Without a condition an enabled one is open to all.
     public bool IsEventMissionAvailable(EventMissionId eventMissionId)
     {
         var mission = Get(eventMissionId);

@@ -4,7 +4,7 @@ public interface IFeatureUnlockConfiguration
 {
     IFeatureUnlockInfo GetFeatureUnlockInfo(FeatureName featureName);
 
-    /// What comes with that level of the story, if anything does.
+    /// The feature that comes with that level of the story, if any does.
     IFeatureUnlockInfo? FindFeatureUnlockInfo(int campaignLevel);
 }
 

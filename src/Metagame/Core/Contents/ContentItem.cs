@@ -16,11 +16,11 @@ public sealed class ContentItem : ICloneable<ContentItem>
         IsHide = hideByDefault;
     }
 
-    /// An item that an altered document has emptied has none.
+    /// The content itself. It is missing only from an item that an altered document has emptied.
     public IContent Content { get; private set; } = null!;
     public Rarity Rarity { get; private set; }
 
-    /// Covered until the player turns it over.
+    /// Whether the item is covered until the player turns it over.
     public bool IsHide { get; set; }
 
     public ContentItem Clone() => new(Content.Clone(), Rarity, IsHide);

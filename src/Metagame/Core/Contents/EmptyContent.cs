@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Nothing, honestly given.
+/// A reward of nothing. Granting it always succeeds.
 public sealed class EmptyContent : IContent
 {
     public bool IsMatch(IContent? other) => other is EmptyContent;

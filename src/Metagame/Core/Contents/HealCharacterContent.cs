@@ -11,7 +11,7 @@ public sealed class HealCharacterContent(float additionalNormalizedHeal) : ICont
 
     public float AdditionalNormalizedHeal { get; set; } = additionalNormalizedHeal;
 
-    /// Shares that nobody could tell apart are the same.
+    /// Two shares of health are the same if nobody could tell them apart.
     public bool IsMatch(IContent? other) =>
         other is HealCharacterContent content && Math.Abs(content.AdditionalNormalizedHeal - AdditionalNormalizedHeal) < 0.1;
 

@@ -9,6 +9,6 @@ public sealed class DistrictId(string? value = "") : StringEntityId<DistrictId>(
     public static readonly DistrictId Summer = new("Summer");
     public static readonly DistrictId WizardsVillage = new("WizardsVillage");
 
-    /// Only the district whose progress is listed.
+    /// The districts whose progress is listed: only this one.
     public static readonly IReadOnlyList<DistrictId> All = [WizardsVillage];
 }

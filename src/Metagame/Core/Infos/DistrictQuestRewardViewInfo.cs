@@ -8,7 +8,7 @@ public sealed class DistrictQuestRewardViewInfo
     public string? CharacterSkinId { get; set; }
     public SpriteAssetId? SkinSpriteId { get; private init; }
 
-    /// None so far: no animal is given out this way.
+    /// The picture of a pet. It stays empty: no animal is given out this way.
     public SpriteAssetId? PetSpriteId { get; private init; }
     public SpriteAssetId? BackgroundSpriteId { get; private init; }
     public LocalizationId? Title { get; private init; }

@@ -9,7 +9,7 @@ public sealed record ProposedSideMissionChainInfo
     public int MissionIndex;
     public int MissionCount;
 
-    /// What the next mission pays.
+    /// The cash that the next mission pays.
     public int Cash;
     public SpriteAssetId? BorderSprite;
     public SpriteAssetId? ChainSprite;

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Paid by watching a rewarded ad.
+/// A price that is paid by watching a rewarded ad.
 public sealed class AdToken(int amount) : Resource<AdToken>(amount)
 {
     public AdToken()

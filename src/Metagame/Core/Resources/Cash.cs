@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// What most things cost.
+/// Money, which most things cost.
 public sealed class Cash(int amount) : Resource<Cash>(amount)
 {
     public Cash()

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// Paid by watching an interstitial.
+/// A price that is paid by watching an interstitial.
 public sealed class InterstitialAdToken(int amount) : Resource<InterstitialAdToken>(amount)
 {
     public InterstitialAdToken()

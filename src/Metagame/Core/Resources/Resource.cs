@@ -7,7 +7,7 @@ public abstract class Resource(int amount) : IResource
 {
     private ReactiveProperty<int> _amount = new(amount);
 
-    /// Setting it is the reader's way: those who watched the old amount are not told. In play use SetAmount.
+    /// The amount. Only readers of saves set it: those who watched the old amount are not told. In play use `SetAmount`.
     public int Amount
     {
         get => _amount.Value;
@@ -46,12 +46,13 @@ public abstract class Resource(int amount) : IResource
     {
         if (!AreMatch(a, b))
             throw new ArgumentException(
-                $"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type {b.GetType().Name}."
+                $"Only matchable resources can be subtracted.The resource a type {a.GetType().Name} and the resource b type "
+                    + $"{b.GetType().Name}."
             );
         return Create(a, Held((long)a.Amount - b.Amount));
     }
 
-    /// -1, 0 or 1.
+    /// -1 if the first is less, 1 if it is more, else 0.
     public static int Compare(IResource a, IResource b)
     {
         if (!AreMatch(a, b))

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Core;
 
-/// What must be paid, all of it.
+/// A price of several resources, all of which must be paid.
 public sealed class ResourcePrice : IPrice
 {
     public static readonly ResourcePrice Zero = new([]);
@@ -13,10 +13,10 @@ public sealed class ResourcePrice : IPrice
 
     public IResource[] Resources { get; private set; }
 
-    /// Nothing to pay at all; a price of no cash is still a price.
+    /// Whether there is nothing to pay at all; a price of no cash is still a price.
     public bool IsZero => Resources.Length == 0;
 
-    /// The first of its kind, or none.
+    /// The first resource of its kind, or none.
     public T? FindResource<T>()
         where T : class, IResource => Resources.OfType<T>().FirstOrDefault();
 

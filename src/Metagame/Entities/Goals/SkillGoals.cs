@@ -19,7 +19,7 @@ public sealed class DamageEnemyWithSkillGoal(DamageEnemyWithSkillsGoalConfig con
 public sealed class UseSkillInBattleGoal(UseSkillInBattleGoalConfig config, GoalState state)
     : Goal<UseSkillInBattleMetric>(config.Target, state)
 {
-    /// The skill itself counts, or one of its passive companions that was on.
+    /// A use counts if it is that of the skill itself, or of one of its passive companions that was on.
     protected override bool FilterMetric(UseSkillInBattleMetric metric)
     {
         if (config.SkillsGroups.GroupOf(metric.CharacterId) is not { } group)

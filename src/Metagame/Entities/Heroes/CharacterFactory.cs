@@ -4,7 +4,7 @@ public interface ICharacterFactory
 {
     Character CreateNotObtained(CharacterId characterId);
 
-    /// A new one, who brings skills and an outfit.
+    /// Makes a new hero, who brings skills and an outfit.
     Character Create(CharacterId characterId, int level);
     Character Create(CharacterState characterState);
 }

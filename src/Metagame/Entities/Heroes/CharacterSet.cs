@@ -9,7 +9,7 @@ public sealed class CharacterSet(
     ICharacterFlyEnergyConfiguration characterFlyEnergyConfiguration
 )
 {
-    /// They live as long as the saved hero whom they show.
+    /// The heroes made so far. They live as long as the saved hero whom they show.
     private static readonly ConditionalWeakTable<CharacterState, Character> Known = [];
 
     public IReadOnlyList<Character> Characters => [.. state.Characters.Concat(state.TemporaryCharacters).Select(Show)];
@@ -32,7 +32,7 @@ public sealed class CharacterSet(
     public Character FindOrCreateNotObtainedCharacter(CharacterId characterId) =>
         FindCharacter(characterId) ?? characterFactory.CreateNotObtained(characterId);
 
-    /// A lent hero stays for good, with all they have; the higher level counts.
+    /// Gives the player a hero for good. A lent one stays with all they have; the higher level counts.
     public Character AddCharacter(CharacterId characterId, int level)
     {
         if (FindCharacter(characterId) is { } hero)

@@ -10,7 +10,7 @@ public sealed class CharacterSkinSet(
 {
     public IReadOnlyList<CharacterSkin> Skins => [.. state.Skins.Select(characterSkinFactory.Create)];
 
-    /// Owned or not.
+    /// An outfit, whether owned or not.
     public CharacterSkin GetSkin(CharacterSkinId characterSkinId) => characterSkinFactory.Create(characterSkinId);
 
     public CharacterSkin? FindSkin(CharacterSkinId characterSkinId) => HasSkin(characterSkinId) ? GetSkin(characterSkinId) : null;

@@ -5,7 +5,7 @@ public interface ICharacterSkinUnlocker
 {
     CharacterSkinId CharacterSkinId { get; }
 
-    /// Shown later, not at once.
+    /// Whether the outfit is shown later, not at once.
     bool IsDeferredSkinDisplay { get; }
     bool CanUnlock();
 }
@@ -39,7 +39,7 @@ public class CharacterSkinGoalUnlocker(CharacterSkinGoalUnlockerConfig config, I
     public bool ConsumeMetric(IGameMetric metric) => goal.ConsumeMetric(metric);
 }
 
-/// Its goal has several parts.
+/// An outfit whose goal has several parts.
 public sealed class CharacterSkinCompositeGoalUnlocker(CharacterSkinGoalUnlockerConfig config, IGoal goal)
     : CharacterSkinGoalUnlocker(config, goal);
 

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Entities;
 
 public interface IGadgetFactory
 {
-    /// A new one, whose first skills are learnt with it.
+    /// Makes a new gadget, whose first skills are learnt with it.
     Gadget Create(GadgetId gadgetId);
     Gadget Create(GadgetState gadgetState);
 }

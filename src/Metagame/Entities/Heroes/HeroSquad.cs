@@ -3,10 +3,10 @@ namespace Korrin.Common.Metagame.Entities;
 /// The heroes between whom the player changes. One who is lent hides the others for a while.
 public interface IHeroSquad
 {
-    /// Those whom the player sees.
+    /// The members whom the player sees.
     ReactiveList<IHeroSquadMember> Members { get; }
 
-    /// Everybody since the squad was last put together.
+    /// All who were members since the squad was last put together.
     IReadOnlyList<IHeroSquadMember> AllHeroSquadMembers { get; }
     bool HasTemporaryCharacter { get; }
     void AddMember(CharacterId characterId);

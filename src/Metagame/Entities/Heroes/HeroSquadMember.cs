@@ -7,11 +7,11 @@ public interface IHeroSquadMember
 {
     bool IsSelected { get; }
 
-    /// One of their ultimates is learnt or lent.
+    /// Whether one of the hero's ultimates is learnt or lent.
     bool HasUltimate { get; }
     CharacterId CharacterId { get; }
 
-    /// From 0 to 1.
+    /// The hero's health from 0 to 1.
     ReactiveProperty<float> HealthNormalized { get; }
     ReactiveProperty<int> SkillEnergy { get; }
 }

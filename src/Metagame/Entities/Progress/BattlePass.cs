@@ -47,7 +47,7 @@ public sealed class BattlePass(
         AllCounters.FirstOrDefault(counter => counter.Id == counterId)
         ?? throw new InvalidOperationException($"Cannot find counter with id {counterId}");
 
-    /// What counts earns experience.
+    /// Adds the experience that a deed earns, and answers whether it counted.
     public bool ConsumeMetric(IGameMetric metric)
     {
         var isCounted = false;

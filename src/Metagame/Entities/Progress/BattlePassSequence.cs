@@ -21,7 +21,7 @@ public sealed class BattlePassSequence(BattlePassSequenceState state, IBattlePas
     public bool CanCollectReward(int rewardLevel) =>
         rewardLevel >= Lowest && battlePass.LevelInfo.Level >= rewardLevel && !IsRewardCollected(rewardLevel) && !IsAllRewardsCollected;
 
-    /// The next one upwards, else from the first page on; -1 when there is nothing to collect.
+    /// The next level with a reward to collect: upwards first, else from the first page on; -1 when there is none.
     public int FindNextRewardLevel(int currentLevel)
     {
         for (var level = currentLevel + 1; level <= Highest; level++)

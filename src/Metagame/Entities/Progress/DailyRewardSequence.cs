@@ -23,7 +23,7 @@ public sealed class DailyRewardSequence(
             ? throw new InvalidOperationException(AllCollected)
             : DailyRewardSet.First(day => day.Day == LastCollectedDay + 1);
 
-    /// The next one comes with the next day.
+    /// Gives today's gift. The next one comes with the next day.
     public void ClaimDailyReward(bool useAlternateReward)
     {
         if (IsAllRewardsCollected)

@@ -11,6 +11,7 @@ public sealed class ContentModel(
     ICharacterSkinConfiguration characterSkinConfiguration,
     ICharacterSkillConfiguration characterSkillConfiguration,
     IGadgetSkillConfiguration gadgetSkillConfiguration,
+    IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinSetProvider characterSkinSetProvider,
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     ISkillProvider skillProvider,
@@ -31,7 +32,8 @@ public sealed class ContentModel(
             CharacterRandomSkillContent => SkillOfLuck(game) is null,
             CharacterContent content => Heroes(game).HasNotTemporaryCharacter(content.CharacterId),
             TemporaryCharacterContent content => Heroes(game).HasCharacter(content.CharacterId),
-            GadgetContent content => characterProvider.Find(content.GadgetId)?.GadgetSet.HasGadget(content.GadgetId) != false,
+            GadgetContent content => OwnerOf(game, content.GadgetId)?.GadgetSet.HasGadget(content.GadgetId)
+                ?? game.State.CharacterSet.WaitingGadgets.Contains(content.GadgetId),
             CharacterSkinContent content => characterSkinSetProvider.Get().HasSkin(content.CharacterSkinId),
             CharacterSkinProgressionRewardContent content => characterSkinSetProvider.Get().HasSkin(content.CharacterSkinId),
             EquipmentContent content => equipmentService.HasEquipment(content.EquipmentId),
@@ -77,7 +79,7 @@ public sealed class ContentModel(
                 && Tell(new CharacterSkillObtainedSignal(skill.SkillId, skill.Level)),
             CharacterContent hero => AddHero(game, hero),
             TemporaryCharacterContent hero => LendHero(game, hero),
-            GadgetContent gadget => AddGadget(gadget),
+            GadgetContent gadget => AddGadget(game, gadget),
             CharacterSkinContent skin => AddSkin(skin.CharacterSkinId),
             CharacterSkinProgressionRewardContent reward => Count(
                 new CharacterSkinProgressionRewardCollectedMetric(reward.CharacterSkinId)
@@ -119,7 +121,23 @@ public sealed class ContentModel(
             return false;
         var hero = heroes.AddCharacter(content.CharacterId, content.Level);
         characterSkillTreeModel.RemoveSkillTree(hero.Id);
+        HandOver(game, hero);
         return Tell(new CharacterObtainedSignal(hero.Id, hero.Level));
+    }
+
+    /// What was won before the hero joined. It is worn at once where nothing else is.
+    private void HandOver(Game game, Character hero)
+    {
+        var waiting = game.State.CharacterSet.WaitingGadgets;
+        foreach (var gadget in gadgetConfiguration.GetCharacterGadgets(hero.Id).Where(waiting.Contains))
+        {
+            waiting.Remove(gadget);
+            AddGadget(game, new(gadget, equipImmediately: false));
+            if (!hero.GadgetSet.CanEquipGadget(gadget))
+                continue;
+            hero.GadgetSet.EquipGadget(gadget);
+            signalObserver.Fire(new GadgetEquippedSignal(gadget));
+        }
     }
 
     private bool LendHero(Game game, TemporaryCharacterContent content)
@@ -129,10 +147,20 @@ public sealed class ContentModel(
         return isNew;
     }
 
-    private bool AddGadget(GadgetContent content)
+    /// None who would not keep it: a lent hero goes home with all they have.
+    private Character? OwnerOf(Game game, GadgetId gadget) =>
+        Heroes(game).FindNotTemporaryCharacter(gadgetConfiguration.GetCharacter(gadget));
+
+    private bool AddGadget(Game game, GadgetContent content)
     {
-        if (characterProvider.Find(content.GadgetId)?.GadgetSet is not { } gadgets)
-            return false;
+        if (OwnerOf(game, content.GadgetId)?.GadgetSet is not { } gadgets)
+        {
+            var waiting = game.State.CharacterSet.WaitingGadgets;
+            if (waiting.Contains(content.GadgetId))
+                return false;
+            waiting.Add(content.GadgetId);
+            return Tell(new GadgetObtainedSignal(content.GadgetId));
+        }
         var isNew = gadgets.AddGadget(content.GadgetId);
         signalObserver.Fire(new GadgetObtainedSignal(content.GadgetId));
         if (!content.EquipImmediately)
@@ -144,7 +172,7 @@ public sealed class ContentModel(
         return isNew;
     }
 
-    /// A hero whom the player does not have yet puts it on later.
+    /// Gives the player an outfit. A hero whom they do not have yet puts it on later.
     private bool AddSkin(CharacterSkinId id)
     {
         var skins = characterSkinSetProvider.Get();

@@ -20,7 +20,7 @@ public sealed class Offer : IHasState<OfferState>
         _timer = new Timer(state.Timer, dateTimeProvider);
     }
 
-    /// One that is always there.
+    /// An offer that is always there.
     public Offer(OfferId offerId, IOfferConfiguration offerConfiguration, IDateTimeProvider dateTimeProvider)
         : this(new OfferState { Id = offerId }, offerConfiguration, dateTimeProvider) => _timer.Start(Forever);
 

@@ -17,7 +17,7 @@ public sealed class OfferSet
         _dateTimeProvider = dateTimeProvider;
     }
 
-    /// Constant offers are always there and never saved.
+    /// An offer by its id. Constant offers are always there and never saved.
     public Offer? Find(OfferId offerId)
     {
         if (_offerConfiguration.IsConstant(offerId))

@@ -17,7 +17,7 @@ public sealed class ShopProduct
     public OfferId OfferId => _offer.Id;
     public IPrice Price => _offer.Price;
 
-    /// Paid by watching an advertisement.
+    /// Whether the product is paid for by watching an advertisement.
     public bool ForAd => Price is ResourcePrice price && price.Resources.Any(resource => resource is AdToken);
     public IShopCategoryInfo CategoryInfo => _shopProductConfiguration.GetCategoryInfo(OfferId);
     public IShopProductVisualInfo VisualInfo => _shopProductConfiguration.GetVisualInfo(OfferId);

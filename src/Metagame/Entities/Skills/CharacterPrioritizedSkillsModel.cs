@@ -6,7 +6,8 @@ public interface ICharacterPrioritizedSkillsModel
     IReadOnlyList<Skill> GetAvailablePrioritizedSkills(CharacterSet characterSet, int skillCount);
 }
 
-/// Affordable ones in an order of luck, which stays the same on this device until something is learnt.
+/// The skills that a hero should learn next: affordable ones in an order of
+/// luck, which stays the same on this device until something is learnt.
 public sealed class CharacterPrioritizedSkillsModel(
     ICharacterSkillTreeModel skillTree,
     ICharacterProvider characterProvider,

@@ -10,7 +10,7 @@ public sealed class Skill(SkillState state, ISkillConfigurationBase configuratio
     public int MaxLevel => configuration.GetMaxLevel(Id);
     public bool HasMaxLevel => Level >= MaxLevel;
 
-    /// From the present level to the next.
+    /// The price that leads from the present level to the next.
     public IPrice LevelUpPrice => HasMaxLevel ? ResourcePrice.Zero : configuration.GetLevelUpPrice(Id, Level);
     public LocalizationId LocalizedNameKey => configuration.GetLocalizedNameKey(Id);
     public LocalizationId LocalizedDescriptionKey => configuration.GetLocalizedDescriptionKey(Id);

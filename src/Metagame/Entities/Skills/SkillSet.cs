@@ -5,7 +5,7 @@ namespace Korrin.Common.Metagame.Entities;
 /// The skills that the player has learnt or is lent. Whoever asks twice gets the same skill.
 public sealed class SkillSet
 {
-    /// They live as long as the saved game that they belong to.
+    /// The skills made so far. They live as long as the saved game that they belong to.
     private static readonly ConditionalWeakTable<SkillSetState, Dictionary<SkillId, Skill>> Known = [];
 
     private readonly SkillSetState _state;
@@ -33,7 +33,7 @@ public sealed class SkillSet
     public Skill FindOrCreateNotObtainedSkill(SkillId skillId) =>
         FindSkill(skillId) ?? (_skills[skillId] = _skillFactory.CreateNotObtained(skillId));
 
-    /// A lent skill becomes the player's own; the higher level counts. False when it was learnt already.
+    /// Teaches a skill. A lent one becomes the player's own; the higher level counts. False when it was learnt already.
     public bool AddSkill(SkillId skillId, int level)
     {
         var wasObtained = HasSkill(skillId);

@@ -6,7 +6,7 @@ public interface ISkillTreeModelBase<TOwnerId>
 {
     IReadOnlyList<Skill> GetAllSkills(TOwnerId ownerId);
 
-    /// All above them is learnt.
+    /// The skills above which all is learnt.
     IReadOnlyList<Skill> GetUnlockedSkills(TOwnerId ownerId);
     bool CanObtainSkill(TOwnerId ownerId, SkillId skillId);
     IReadOnlyList<SkillSlot> GetRootSkills(TOwnerId ownerId);
@@ -62,7 +62,7 @@ public abstract class SkillTreeModelBase<TOwnerId>(ISkillConfigurationBase<TOwne
 
     public void RemoveSkillTree(TOwnerId ownerId) => _trees.Remove(ownerId);
 
-    /// Kept once it is whole: a tree that failed on the way is no answer.
+    /// An owner's tree, which is kept only once it is whole: one that failed on the way is no answer.
     private DAGraph<Skill> TreeOf(TOwnerId ownerId)
     {
         AssertUtils.NotNull(ownerId, nameof(ownerId));

@@ -9,15 +9,15 @@ public interface IOfferService
     Offer Get(OfferId offerId);
     bool NeedToHide(OfferId offerId);
 
-    /// For what the player owns.
+    /// Pays for an offer with what the player owns, and grants it.
     IReadOnlyList<IContent> Buy(OfferId offerId);
 
-    /// A taste of it: luck may bring something else when it is bought.
+    /// An example of what the offer brings: luck may bring something else when it is bought.
     IReadOnlyList<ContentItem> GetContent(OfferId offerId);
     void LogShow(OfferId offerId, OfferShowReason offerShowReason);
     bool WasShown(OfferId offerId, OfferShowReason offerShowReason);
 
-    /// After it was paid elsewhere.
+    /// Grants an offer that was paid elsewhere.
     IReadOnlyList<ContentItem> ApplyContent(OfferId offerId, ResourceTransactionData transactionData);
     bool IsApplied(OfferId offerId);
 }
@@ -40,7 +40,7 @@ public sealed class OfferService(
 
     public bool NeedToHide(OfferId offerId) => Get(offerId).HideCondition is { } condition && conditionService.Check(condition);
 
-    /// What it brings is drawn before it is paid, so that nothing is paid for nothing.
+    /// Draws what the offer brings before it is paid, so that nothing is paid for nothing.
     public IReadOnlyList<IContent> Buy(OfferId offerId)
     {
         var offer = Get(offerId);

@@ -30,7 +30,7 @@ public sealed class EquipmentService(IGameStateStorage gameStateStorage, IEquipm
 
     public bool CanEquip(EquipmentId equipmentId) => HasEquipment(equipmentId);
 
-    /// What is worn counts as owned.
+    /// Whether the player owns an item; what is worn counts as owned.
     public bool HasEquipment(EquipmentId equipmentId)
     {
         if (string.IsNullOrEmpty(equipmentId?.ToString()))

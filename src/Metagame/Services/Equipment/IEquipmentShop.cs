@@ -4,14 +4,14 @@ namespace Korrin.Common.Metagame.Services;
 
 public enum EquipmentShopItemDisplayState
 {
-    /// To be bought.
+    /// The item can be bought.
     Price,
 
-    /// Locked.
+    /// The item is locked by a condition.
     Condition,
     Equip,
 
-    /// In use.
+    /// The item is in use, and can be put away.
     Unequip,
 }
 
@@ -23,13 +23,13 @@ public interface IEquipmentShopInfoProvider
     bool IsEquipped(EquipmentId? equipmentId);
     bool CanObtain(EquipmentShopItemConfig? item);
 
-    /// What a counter shows first.
+    /// The item that a counter shows first.
     bool TryGetSelectedItemId(IEquipmentShopConfig? config, [NotNullWhen(true)] out EquipmentId? equipmentId);
 
-    /// What costs nothing looks as if one had it.
+    /// How an item looks. One that costs nothing looks as if the player had it.
     EquipmentShopItemDisplayState GetDisplayState(EquipmentShopItemConfig item);
 
-    /// What the button does.
+    /// What the item's button does.
     EquipmentShopItemDisplayState GetActionState(EquipmentShopItemConfig item);
 }
 

@@ -3,7 +3,7 @@ namespace Korrin.Common.Metagame.Services;
 /// Finds heroes by who they are or by what is theirs.
 public interface ICharacterProvider
 {
-    /// At level 0 when the player does not have them.
+    /// A hero, at level 0 when the player does not have them.
     Character Get(CharacterId characterId);
     Character? Find(GadgetId gadgetId);
     Character? Find(SkillId skillId);

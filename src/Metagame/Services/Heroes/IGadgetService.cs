@@ -5,7 +5,7 @@ public interface IGadgetService
 {
     bool IsGadgetObtained(GadgetId gadgetId);
 
-    /// In place of the one of its family that is carried now.
+    /// Puts a gadget in the place of the one of its family that is carried now.
     void ForceEquipGadget(GadgetId gadgetId);
     void UnequipGadget(GadgetId gadgetId);
     IReadOnlyList<Gadget> GetGadgets(CharacterId characterId);

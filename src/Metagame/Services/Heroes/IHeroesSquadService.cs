@@ -22,13 +22,13 @@ public interface IHeroesSquadService
 {
     bool IsInitialized { get; }
 
-    /// Skills that end when another hero takes over.
+    /// Families of skills that end when another hero takes over.
     string[] AvailableToInterruptFamilies { get; }
     ReactiveList<IHeroSquadMember> Members { get; }
     bool HasSelectedMember { get; }
     IHeroSquadMember SelectedMember { get; }
 
-    /// Who was in play before.
+    /// The hero who was in play before.
     CharacterId? PreviousCharacterId { get; }
     bool HasTemporaryCharacter { get; }
     event Action<CharacterId>? CharacterSelected;
@@ -40,7 +40,7 @@ public interface IHeroesSquadService
     void SetMemberHealth(CharacterId characterId, float normalizedHealth);
     void RestoreSquadHealth();
 
-    /// The others get a share of it.
+    /// Gives energy to the hero in play. The others get a share of it.
     void ReceiveSkillEnergy(int amount);
     void SetSelectedMemberHealth(float normalizedHealth);
     void SpendSkillEnergy(int amount);

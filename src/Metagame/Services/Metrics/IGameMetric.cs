@@ -3,7 +3,7 @@ namespace Korrin.Common.Metagame.Services;
 /// One thing that the player did and that counts somewhere.
 public interface IGameMetric;
 
-/// It happened in a district.
+/// A deed that happened in a district.
 public interface IDistrictGameMetric : IGameMetric
 {
     DistrictId? DistrictId { get; }

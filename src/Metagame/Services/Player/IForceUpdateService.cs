@@ -6,7 +6,7 @@ public interface IForceUpdateService
     bool CanSkip { get; }
     bool CanShow();
 
-    /// An update that may be skipped leaves the player in peace for a while.
+    /// Notes that the player was asked. An update that may be skipped leaves them in peace for a while then.
     void OnShow();
 }
 
@@ -32,7 +32,7 @@ public sealed class ForceUpdateService(
         gameStateStorage.Save();
     }
 
-    /// What comes from afar and can't be read asks for nothing.
+    /// The version that is required, if any. A text from afar that can't be read requires none.
     private Version? Required()
     {
         try

@@ -14,10 +14,10 @@ public interface IInternalStatsProvider
     void WatchRewardedAd(RewardedPlacementName placement);
     void WatchInterstitialAd(InterstitialPlacementName placement);
 
-    /// A share from 0 to 1.
+    /// Notes how many frames were slow, as a share from 0 to 1.
     void AddSlowFrameRatio(int campaignLevel, double slowFrameRatio);
 
-    /// In percent, over all levels so far; none when nothing was measured.
+    /// The slow frames in percent, over all levels so far; none when nothing was measured.
     int? GetAvgSlowFrameRatio(int campaignLevel);
     int AdTokenAmount { get; }
     int ActivityAmount { get; }

@@ -7,7 +7,7 @@ public abstract class AbstractMissionChainProgressService(IGameStateStorage game
 {
     private MissionChainSetProgressState Set => GetChainSetProgressState(gameStateStorage.Get());
 
-    /// After each change was saved.
+    /// Raised after each change was saved.
     public event Action? OnUpdate;
 
     public MissionChainId? AcceptedChain => Set.AcceptedMissionChainId;

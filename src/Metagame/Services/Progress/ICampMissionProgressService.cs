@@ -7,10 +7,10 @@ public interface ICampMissionProgressService
     CampProgressState GetState(CampSetId campSetId);
     void CompleteMission(CampSetId campSetId, int missionIndex, IReadOnlyList<IContent> reward);
 
-    /// As if none had ever been cleared.
+    /// Forgets all that was done: no camp has ever been cleared.
     void RestoreAllMissions();
 
-    /// Begins to count when first asked, which is never long enough.
+    /// Whether a camp has waited long enough to appear. The wait begins when this is first asked, so the first answer is always no.
     bool IsFirstSpawnDelayElapsed(CampSetId campSetId, int index, float delaySeconds);
 }
 

@@ -29,7 +29,7 @@ public sealed class EncounterProgressService(IContentService contentService, IGa
 
 public interface IActivityStatsProvider
 {
-    /// -1 before there is a saved game.
+    /// How many encounters are over; -1 before there is a saved game.
     int GetCompletedActivityCount();
 }
 

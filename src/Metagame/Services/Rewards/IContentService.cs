@@ -8,6 +8,9 @@ public interface IContentService
     IReadOnlyList<IContent> ApplyContent(IReadOnlyList<IContent> content);
     IContent? TryApplyContent(IContent content);
     bool HasUniqueContent(IUniqueContent content);
+
+    /// Whether it is something that the player has and cannot get twice.
+    bool IsOwned(IContent content) => content is IUniqueContent unique && HasUniqueContent(unique);
 }
 
 public sealed class ContentService(IGameStateStorage gameStateStorage, IContentModel contentModel, ISignalObserver signalObserver)

@@ -3,17 +3,15 @@ namespace Korrin.Common.Metagame.Services;
 /// What logbook and daily gifts share: something else for those who have the main reward already.
 internal static class RewardGiving
 {
-    /// Once collected it stays what it was.
+    /// Whether the player gets the other reward. Once collected it stays what it was.
     public static bool NeedUseAlternateReward(
         IContentService contentService,
         IReadOnlyList<CollectRewardLogEntry> log,
         int number,
         ContentItem main
-    ) =>
-        log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward
-        ?? main.Content is IUniqueContent unique && contentService.HasUniqueContent(unique);
+    ) => log.FirstOrDefault(entry => entry.RewardLevel == number)?.IsAlternateReward ?? contentService.IsOwned(main.Content);
 
-    /// Written down first, so that one save holds both; taken back when the reward cannot be given.
+    /// Gives a reward. It is written down first, so that one save holds both, and taken back when the reward cannot be given.
     public static IContent? Give(IContentService contentService, ContentItem reward, Action takeBack)
     {
         try

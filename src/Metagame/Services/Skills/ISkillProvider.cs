@@ -33,7 +33,7 @@ public sealed class SkillProvider(
 
 public static class SkillProviderExtensions
 {
-    /// What the player has learnt for the hero, and for the gadgets that it carries.
+    /// The skills that the player has learnt for the hero, and for the gadgets that the hero carries.
     public static IReadOnlyList<Skill> GetLearntSkills(this ISkillProvider skills, Character hero) =>
         [
             .. skills.GetAllObtainedSkills(hero.Id),

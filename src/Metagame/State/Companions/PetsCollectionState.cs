@@ -2,9 +2,9 @@ namespace Korrin.Common.Metagame.State.Pets;
 
 public sealed class PetsCollectionState
 {
-    /// In the order in which they were tamed.
+    /// The animals in the order in which they were tamed.
     public List<PetInstanceData> Creatures = [];
 
-    /// None when nobody follows the player.
+    /// The animal that follows the player, if any does.
     public string? ActiveCompanionInstanceId;
 }

@@ -4,6 +4,6 @@ public sealed class CharacterFlyEnergyState
 {
     public float Energy { get; set; }
 
-    /// Local time; the earliest date while nothing needs restoring.
+    /// When energy is full again, in local time; the earliest date while nothing needs restoring.
     public DateTime RestoreTime { get; set; }
 }

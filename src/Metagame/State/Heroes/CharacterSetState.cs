@@ -5,8 +5,11 @@ public sealed class CharacterSetState
 {
     public CharacterId? SelectedCharacter { get; set; }
 
-    /// Who takes over when a lent hero leaves.
+    /// The hero who takes over when a lent one leaves.
     public CharacterId? PreviousSelectedCharacter { get; set; }
     public List<CharacterState> Characters { get; set; } = [];
     public List<CharacterState> TemporaryCharacters { get; set; } = [];
+
+    /// Won for heroes who have not joined yet, or are only lent.
+    public List<GadgetId> WaitingGadgets { get; set; } = [];
 }

@@ -4,10 +4,10 @@ public sealed class CharacterSkinGoalUnlockerState
 {
     public CharacterSkinId CharacterSkinId { get; set; } = null!;
 
-    /// Where older versions counted; written for them, never read.
+    /// The goal as older versions counted it; written for them, never read.
     public GoalState Goal { get; set; } = new();
 
-    /// One for each part of the goal, in its order.
+    /// The progress of each part of the goal, in its order.
     public List<GoalState> Goals { get; set; } = [];
 }
 

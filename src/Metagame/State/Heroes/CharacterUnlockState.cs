@@ -8,7 +8,7 @@ public sealed class CharacterUnlockState
 
 public sealed class CharacterUnlockSequenceState
 {
-    /// The configured sequence that it was copied from.
+    /// The configured sequence that this one was copied from.
     public string? Id { get; set; }
     public List<CharacterUnlockSequenceItemState> Sequence { get; set; } = [];
 }

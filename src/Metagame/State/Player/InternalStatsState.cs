@@ -7,7 +7,7 @@ public sealed class InternalStatsState
     /// Slow frames in whole percent, by campaign level.
     public Dictionary<int, int> SlowFrameRatio { get; set; } = [];
 
-    /// While there are some, no interstitial comes.
+    /// Ad tokens left: while there are some, no interstitial comes.
     public int AdTokenAmount { get; set; }
     public int ActivityAmount { get; set; }
     public int CumulativeIncome { get; set; }

@@ -13,7 +13,7 @@ public sealed class CollectRewardLogEntry
         IsAlternateReward = isAlternateReward;
     }
 
-    /// A level, or a day.
+    /// What the reward was for: a level, or a day.
     public int RewardLevel { get; private set; }
     public bool IsAlternateReward { get; private set; }
 }

@@ -11,6 +11,6 @@ public sealed class DailyRewardSequenceState
     public TimerState Timer { get; set; } = new();
     public List<CollectRewardLogEntry> CollectedRewardsLog { get; set; } = [];
 
-    /// A save without it is one that was entered.
+    /// Whether the player enters for the first time. Saves that lack it stand for players who have been there.
     public bool IsFirstEnter { get; set; } = true;
 }

@@ -12,6 +12,6 @@ public sealed class OfferState
     public OfferId Id { get; set; } = null!;
     public TimerState Timer { get; set; } = new();
 
-    /// It came without being asked for.
+    /// Whether the offer came without being asked for.
     public bool IsForciblyShown { get; set; }
 }

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.State;
 
 public sealed class TimerState
 {
-    /// Universal time; the earliest date while the timer stands.
+    /// When the timer began, in universal time; the earliest date while it stands.
     public DateTime StartTime { get; set; }
     public TimeSpan Duration { get; set; }
 }

@@ -4,7 +4,7 @@ public sealed class CampSetState
 {
     public List<CampProgressState> CompletedMissions { get; set; } = [];
 
-    /// Made on first asking.
+    /// The progress of a camp; made on first asking.
     public CampProgressState GetState(CampSetId campSetId)
     {
         if (CompletedMissions.Find(camp => camp.CampSetId == campSetId) is { } known)

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.State;
 
 public sealed class EncounterProgressState
 {
-    /// Also the id of the latest encounter.
+    /// How many encounters have begun, which is also the id of the latest one.
     public int ActivationAmount { get; set; }
     public int CompleteAmount { get; set; }
 }

@@ -4,7 +4,7 @@ public sealed class MissionChainProgressState
 {
     public MissionChainId ChainId { get; set; } = null!;
 
-    /// Also the index of the next mission.
+    /// How many missions are done, which is also the index of the next one.
     public int CompletedMissionsAmount { get; set; }
     public MissionProgressState MissionProgress { get; set; } = new();
 }

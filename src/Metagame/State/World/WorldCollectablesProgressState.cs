@@ -2,6 +2,6 @@ namespace Korrin.Common.Metagame.State;
 
 public sealed class WorldCollectablesProgressState
 {
-    /// What is in here was found; it stays.
+    /// What was found. Nothing is taken out again.
     public Dictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; set; } = [];
 }

@@ -65,7 +65,7 @@ public sealed class MotionLibrary : ClipSource
 
     private float HitOf(ClipNote note) => note.Hit > 0 || note.Like == "" ? note.Hit : HitOf(ModelOf(note).Note) / note.Speed;
 
-    /// What a clip is made from.
+    /// The clip that another one is made from.
     private (MotionBook Book, ClipNote Note) ModelOf(ClipNote note)
     {
         var model = _clipNotes.GetValueOrDefault(note.Like);
@@ -118,7 +118,7 @@ public sealed class MotionLibrary : ClipSource
         }
     }
 
-    /// "0.17 snap".
+    /// Reads a key such as "0.17 snap".
     private PoseKey ReadKey(string text, PoseNote pose)
     {
         var words = text.Split(' ');
@@ -140,7 +140,7 @@ public sealed class MotionLibrary : ClipSource
     {
         if (_poses.TryGetValue(name, out var known))
             return known;
-        // One of a manner may name itself: it is made from everybody's.
+        // A pose of a manner may name itself: then it is made from everybody's.
         var isOwn = _ownPoses.TryGetValue(name, out var found) && !_begun.Contains($"own pose {name}");
         if (!isOwn && !_poseNotes.TryGetValue(name, out found) && !_othersPoses.TryGetValue(name, out found))
             throw new KeyNotFoundException($"There is no pose '{name}'.");

@@ -5,7 +5,7 @@ namespace Art.Cast;
 /// Applies the words of a note to a pose.
 internal static class PoseWriter
 {
-    /// The trunk goes on from where it is; limbs go where the note says.
+    /// The pose with one part changed: the trunk goes on from where it is; limbs go where the note says.
     public static KeyPose Wear(KeyPose pose, string part, JToken value)
     {
         switch (part)
@@ -86,7 +86,7 @@ internal static class PoseWriter
             _ => throw new FormatException($"'{part}' is no part of a pose."),
         };
 
-    /// A foot stands on the ground: outwards, ahead. A leg is free: outwards, up, ahead.
+    /// A leg with one part changed. Its foot stands on the ground (outwards, ahead), or it is free (outwards, up, ahead).
     private static Leg Change(Leg leg, string part, JToken value)
     {
         if (part == "foot")
@@ -126,7 +126,7 @@ internal static class PoseWriter
 
     private static Vector3 Vector(JToken value) => Numbers(value, 3, 3) is var at ? new(at[0], at[1], at[2]) : default;
 
-    /// To the right, forwards, leaning over to the right.
+    /// Reads a turn: to the right, forwards, leaning over to the right.
     private static Turn Turn(JToken value) =>
         Numbers(value, 1, 3) is var at ? new(at[0], at.Length > 1 ? at[1] : 0, at.Length > 2 ? at[2] : 0) : default;
 

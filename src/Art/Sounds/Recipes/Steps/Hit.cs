@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Up at once, then dying away: 60 dB down when the time is over.
+/// An envelope that is up at once, then dies away: 60 dB down when the time is over.
 public sealed class Hit(Value rise, Value fall) : IEnvelope
 {
     private const float Dead = 6.9078f;

@@ -2,10 +2,10 @@ namespace Art.Sounds;
 
 public sealed class Noise : Source
 {
-    /// No speaker is helped by a roar below this.
+    /// The lowest frequency of noise: no speaker is helped by a roar below it.
     private const float Lowest = 75;
 
-    /// Short sounds cut their noise from one long stretch, each from another place.
+    /// The length of the stretch from which short sounds cut their noise, each from another place.
     private const int StoreLength = 6 * Rate.PerSecond;
 
     private static readonly Dictionary<string, float> Slopes = new()
@@ -56,7 +56,7 @@ public sealed class Noise : Source
             return;
         }
 
-        // Filters that have heard the end already make it meet the start.
+        // The filters hear the end of a loop first: so it meets its start.
         var (tilt, floor) = (new Tilt(slope), new Filter(Lowest));
         var end = samples[^warmUp..].ToArray();
         tilt.Run(end);

@@ -1,6 +1,6 @@
 namespace Art.Sounds;
 
-/// Rises, holds and falls, rounded everywhere.
+/// An envelope that rises, holds and falls, rounded everywhere.
 public sealed class Swell(Value rise, Value hold, Value fall) : IEnvelope
 {
     public float Lasts(Take take) => rise.Fix(take) + hold.Fix(take) + fall.Fix(take);

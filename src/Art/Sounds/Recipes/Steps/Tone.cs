@@ -23,7 +23,7 @@ public sealed class Tone<TWave>(Value frequency) : Source
         }
     }
 
-    /// In a loop a tone must end where it began, so it is brought to a whole number of turns.
+    /// How much a tone is stretched in a loop: it must end where it began, so it is brought to a whole number of turns.
     private static float Stretch(int length, Glide pitch, Take take)
     {
         if (!take.Loops)

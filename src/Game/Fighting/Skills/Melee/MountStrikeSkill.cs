@@ -3,12 +3,12 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres.
 public sealed class MountStrikeSkillModel : ActiveSkillModel
 {
-    /// The mount's own.
+    /// The animation of the mount.
     public required AnimatorTriggerInfo MountAnimation { get; init; }
     public required DamageObject Damage { get; init; }
     public float Radius { get; init; } = 5;
 
-    /// So far below its feet it is still felt.
+    /// How far below its feet the blow is still felt.
     public float Depth { get; init; } = 15;
     public EffectId? EffectId { get; init; }
     public SoundKey? Sound { get; init; }
@@ -50,7 +50,7 @@ public sealed class MountStrikeSkill(IUnit unit, MountStrikeSkillModel model, IC
         var feet = mount.Transform.Position;
         if (!Physics.Cast(new(feet + Vector3.Up, Vector3.Down), Data.Depth + 1, Ground, out var hit))
             return;
-        effects.RetrieveElement<EffectPoolableElement>(Data.EffectId)?.Transform.Position = hit.Point;
+        effects.ShowAt(Data.EffectId, hit.Point);
         GlobalAudioPlayer.PlaySFXAtPosition(Data.Sound, hit.Point);
         var struck = UnitUtils.GetTargetsInSphere(hit.Point, Data.Radius, [Unit], Unit.Team);
         if (struck.Count > 0)

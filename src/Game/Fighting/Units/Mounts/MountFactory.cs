@@ -52,6 +52,6 @@ public sealed class MountFactory(IMountsConfigurations configurations, EffectsPo
     private void PlayEffect(EffectId? id, Vector3 at)
     {
         if (id is not null)
-            effects.RetrieveElement<EffectPoolableElement>(id)?.Transform.Position = at;
+            effects.ShowAt(id, at);
     }
 }

@@ -5,12 +5,19 @@ namespace Korrin.Units;
 /// The player's unit, whichever hero it is, and what happens to it.
 public interface IPlayerProvider : IUnitEventBusObservable, IUnitProvider
 {
-    /// When all below is that of the new unit.
+    /// A new hero is in play, and all below is already theirs.
     event Action<IUnit>? OnSpawnPlayer;
     ReadOnlyReactiveProperty<int> Health { get; }
 
-    /// Waits for the first one.
+    /// The player's unit; waits for the first one.
     Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default);
+}
+
+public static class PlayerProviderExtensions
+{
+    /// Whether there is a player within so many metres of a place.
+    public static bool IsNear(this IPlayerProvider players, Vector3 place, float metres) =>
+        players.Unit is { } player && Vector3.Distance(player.Body.Position, place) <= metres;
 }
 
 public interface IPlayerInBattleStatusProvider

@@ -16,7 +16,9 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
         IUpdatable
 {
     private bool _isActivated;
-    private bool _isPlayerInside;
+
+    /// Who is there. Who takes the place of another comes anew.
+    private IUnit? _inside;
 
     public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
         : this(new PointOfInterestTransformPositionProvider(transform, Vector3.Zero), radius, playerProvider) { }
@@ -40,8 +42,7 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
             return;
         _isActivated = false;
         SingleUpdateManager.Instance.RemoveBatched(this);
-        if (playerProvider.Unit is { } player)
-            LeaveArea(player);
+        Leave();
     }
 
     public void OnUpdate(float deltaTime)
@@ -51,25 +52,36 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
         if (IsPlayerInside(player))
             EnterArea(player);
         else
-            LeaveArea(player);
+            Leave();
     }
 
-    /// With its body, not just its middle.
+    /// Whether the player is there with their body, not just its middle.
     public bool IsPlayerInside(IUnit player)
     {
         var way = player.Body.ColliderCenter - positionProvider.Position;
         return way.Flat.LengthSquared() < (radius + player.Body.Radius).Sqr() && MathF.Abs(way.Y) < radius + player.Body.Height / 2;
     }
 
-    public void EnterArea(IUnit player) => Set(true, OnPlayerEnter, player);
-
-    public void LeaveArea(IUnit player) => Set(false, OnPlayerExit, player);
-
-    private void Set(bool isInside, Action<IUnit>? listeners, IUnit player)
+    public void EnterArea(IUnit player)
     {
-        if (isInside == _isPlayerInside)
+        if (player == _inside)
             return;
-        _isPlayerInside = isInside;
-        listeners?.Invoke(player);
+        Leave();
+        _inside = player;
+        OnPlayerEnter?.Invoke(player);
+    }
+
+    public void LeaveArea(IUnit player)
+    {
+        if (player == _inside)
+            Leave();
+    }
+
+    private void Leave()
+    {
+        if (_inside is not { } player)
+            return;
+        _inside = null;
+        OnPlayerExit?.Invoke(player);
     }
 }

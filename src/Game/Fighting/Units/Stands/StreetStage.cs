@@ -21,20 +21,7 @@ public sealed record StreetSet
 }
 
 /// Heroes in the street before a camera of their own, while the game stands still.
-public interface IStreetStage
-{
-    /// Until it is closed the city is seen from here.
-    void Open(string set);
-    void Close();
-
-    /// Stands there, and does this now and again.
-    void Pose(DressedHero hero, AnimatorTriggerInfo movement);
-
-    /// Shows a skill again and again. Who has none only stands there.
-    void Play(DressedHero hero, SkillFilm? film);
-}
-
-public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
+public sealed class StreetStage : SceneComponent, INeedInitialize
 {
     /// Real seconds.
     private const float Before = 0.5f;
@@ -77,6 +64,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
 
     public void Initialize() => SceneObject.IsActive = false;
 
+    /// Shows the city from this set until it is closed.
     public void Open(string set)
     {
         _set = Sets[set];
@@ -112,6 +100,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         SceneObject.IsActive = false;
     }
 
+    /// Lets a hero stand there, and do this now and again.
     public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
         Dress(hero);
@@ -119,6 +108,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         _show.Start(Repeat(movement));
     }
 
+    /// Shows a skill again and again. Who has none only stands there.
     public void Play(DressedHero hero, SkillFilm? film)
     {
         Dress(hero);
@@ -208,7 +198,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         }
     }
 
-    /// Skills that lead somewhere do so by themselves in play; here the stage moves whoever does one.
+    /// Moves whoever does a skill that leads somewhere: in play they do so by themselves.
     private Routine Travel(float seconds, float height, float length)
     {
         var start = HeroRoot.LocalPosition;
@@ -248,7 +238,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
         );
     }
 
-    /// The game stands still, its effects would too.
+    /// Lets an effect run on: the game stands still, and effects would too.
     private static void Hurry(EffectPoolableElement effect, bool isHurried)
     {
         effect.UseRealTime = isHurried;
@@ -256,7 +246,7 @@ public sealed class StreetStage : SceneComponent, IStreetStage, INeedInitialize
             particles.UsesRealTime = isHurried;
     }
 
-    /// To within reach.
+    /// Moves the hero to within reach of the victim.
     private void Draw()
     {
         var away = DummyRoot.LocalPosition - HeroRoot.LocalPosition;

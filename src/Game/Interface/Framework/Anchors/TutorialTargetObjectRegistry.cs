@@ -8,12 +8,7 @@ public interface ITutorialTargetObjectRegistry
     IReadOnlyList<SceneObject> FindTargetObjects(string targetObjectTag);
 }
 
-public interface ITutorialTargetCheatService
-{
-    IEnumerable<(string Tag, SceneObject Target)> GetTargetObjects();
-}
-
-public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry, ITutorialTargetCheatService
+public sealed class TutorialTargetObjectRegistry : ITutorialTargetObjectRegistry
 {
     private readonly Dictionary<string, List<SceneObject>> _tutorialTargetObjects = [];
 

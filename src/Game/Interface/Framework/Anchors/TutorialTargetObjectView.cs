@@ -44,7 +44,7 @@ public sealed class TutorialObjects
 {
     private readonly Dictionary<string, SceneObject> _tutorialObjects = [];
 
-    /// Something that matters has come or gone.
+    /// Told when a widget that matters to lessons has come or gone.
     public event Action? Changed;
 
     public void Register(string tag, SceneObject tutorialObject) => _tutorialObjects[tag] = tutorialObject;
@@ -62,16 +62,16 @@ public sealed class TutorialTargetObjectView : SceneComponent
 
     private TutorialObjects? _tutorialObjects;
 
-    /// None for one of many: those are found by what they show.
+    /// Left out for one of many: those are found by what they show.
     public TutorialTargetObjectTag TutorialTargetObjectTag { get; init; }
 
-    /// To point at instead of the component's own object.
+    /// What lessons point at, instead of the component's own object.
     public SceneObject? PointedObject { get; init; }
 
-    /// Draws attention to it.
+    /// Draws attention to the widget.
     public ClipPlayer? Animation { get; init; }
 
-    /// Its coming and going changes what is next.
+    /// Lessons are judged anew when the widget comes or goes.
     public bool NotifyOnEnable { get; init; }
 
     /// Lets the widget shine through the shade over all else.

@@ -26,7 +26,7 @@ public sealed class DefaultViewAnchor : SceneComponent
 
     public void Construct(IViewAnchorProviderService anchorProviderService) => _anchorProviderService = anchorProviderService;
 
-    /// Once, however often it is shown.
+    /// Added only once, however often it is shown.
     protected override void OnCreated() => _anchorProviderService.AddDefault(_added = Anchor ?? Get<UiBox>());
 
     protected override void OnGone()

@@ -5,7 +5,7 @@ public interface IActionCommand
 {
     void Execute();
 
-    /// Each listener once: adding it again moves it to the end.
+    /// Each listener is called once: adding it again moves it to the end.
     void AddListener(Action listener);
     void RemoveListener(Action listener);
 }

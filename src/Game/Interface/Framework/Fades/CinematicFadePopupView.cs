@@ -4,7 +4,7 @@ public sealed class CinematicFadePopupView : PopupViewBase<CinematicFadePopupMod
 {
     private Tween _tween;
 
-    /// What the fade dims. Not the view's own group, which is switched at once.
+    /// The group that the fade dims. The view's own group is switched at once.
     public required UiGroup Cover { get; init; }
     public required UiGraphic Raycaster { get; init; }
     public float Duration { get; init; } = 0.5f;

@@ -8,7 +8,7 @@ public sealed class FadePopupService(IWindowProvider windowProvider, IUINavigato
 
     public Task ShowAsync() => Darken(_fadePopupViewModel = uiNavigator.Show<FadePopupViewModel>(asSingle: true));
 
-    /// A window that has stopped the game is read first: nobody could close it in the dark.
+    /// A window that has stopped the game is read before it gets dark: nobody could close it then.
     public async Task ShowAsync(float minimalDuration)
     {
         await Wait.Until(() => Clock.Scale > 0);

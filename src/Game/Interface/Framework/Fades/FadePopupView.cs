@@ -8,10 +8,10 @@ public sealed class FadePopupView : PopupViewBase<FadePopupViewModel>
     private bool _isNeededHideImmediately;
     private bool _isDarkening;
 
-    /// What the fade dims. Not the view's own group, which is switched at once.
+    /// The group that the fade dims. The view's own group is switched at once.
     public required UiGroup Cover { get; init; }
 
-    /// Keeps pointers from what is behind while it is dark.
+    /// Keeps pointers from what lies behind while it is dark.
     public required UiGraphic Raycaster { get; init; }
 
     /// Seconds of one fade.

@@ -2,6 +2,6 @@ namespace Korrin.UI;
 
 public sealed class FadePopupViewModel : PopupViewModelBase
 {
-    /// It is dark, or something else has ended the way there.
+    /// Told when it is dark, or something else has ended the way there.
     public IActionCommand OnFadeAnimationFinish { get; } = new ActionCommand();
 }

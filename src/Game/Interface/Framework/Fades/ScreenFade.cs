@@ -7,20 +7,20 @@ public sealed record ScreenFadeConfig
 {
     public float DelayBeforeExposureChange { get; init; }
 
-    /// After the picture has begun to brighten.
+    /// Seconds from when the picture begins to brighten.
     public float DelayBeforeVignetteShow { get; init; } = 0.2f;
     public float ExposureChangeDuration { get; init; } = 0.4f;
     public float EffectDurationBeforeSwap { get; init; } = 0.25f;
     public float EffectDurationAfterSwap { get; init; } = 0.1f;
 
-    /// In stops.
+    /// How bright the picture gets, in stops.
     public float MaximumExposure { get; init; } = 7;
     public string VignetteId { get; init; } = "WhiteFadeIn";
 }
 
 public static class ScreenFadeExtensions
 {
-    /// Over when the swap may happen.
+    /// The task is done when the swap may happen.
     public static async Task ShowFadeAsync(
         this IRenderVolumesProvider volumes,
         IPopupProvider popups,
@@ -51,7 +51,7 @@ public static class ScreenFadeExtensions
         await volumes.RampExposureAsync(config.MaximumExposure, 0, config.ExposureChangeDuration, token);
     }
 
-    /// At once, for whoever was stopped on the way.
+    /// Ends the flash at once, for whoever was stopped on the way.
     public static void EndFade(this IRenderVolumesProvider volumes, IPopupProvider popups)
     {
         popups.Get<CharacterVignetteViewModel>(asSingle: true).HideVignette.Execute();

@@ -5,10 +5,11 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
 {
     private const float Aspect = 16f / 9;
 
-    /// For any distance, so that the bar never lags behind what is done. By the calendar: while the game loads, an update may take a second, which its own clocks do not count.
+    /// How long the bar takes to a new value, however far it is, so that it never lags behind what is done.
+    /// Time is that of the calendar: while the game loads, an update may take a second, which its own clocks do not count.
     private static readonly TimeSpan GlideTime = TimeSpan.FromSeconds(0.1);
 
-    /// One lane: a new value takes over from where the bar stands.
+    /// Holds one movement of the bar: a new value takes over from where it stands.
     private readonly CoroutineContainer _progress = new();
 
     public required UiBox LogoRoot { get; init; }
@@ -23,7 +24,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         Follow(model.SplashImage, sprite => Splash.Sprite = sprite);
         Follow(model.LogoImage, sprite => ShowIfAny(Logo, sprite));
         Follow(model.AdditionalLogoImage, sprite => ShowIfAny(AdditionalLogo, sprite));
-        // Added to where the layout has put them; each is set once.
+        // Offsets are added to where the layout has put things; each is set once.
         Follow(model.LogoOffset, offset => LogoRoot.Offset += offset);
         Follow(model.ProgressBarOffset, offset => ProgressBarRoot.Offset += offset);
         Follow(model.AdditionalLogoOffset, offset => AdditionalLogo.Box.Offset += offset);
@@ -31,7 +32,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         Obey(model.UpdateProgress, MoveProgress);
     }
 
-    /// Both always run to the end, so whoever waits is always told.
+    /// Showing and hiding always run to the end, so whoever waits is always told.
     public override void Show(Action? completeAction)
     {
         FitSplash();
@@ -46,7 +47,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         picture.Sprite = sprite;
     }
 
-    /// Covers the screen at 16:9; what is too much lies beyond the edge.
+    /// Makes the picture cover a screen of 16:9; what is too much lies beyond the edge.
     private void FitSplash()
     {
         var box = Splash.Box;
@@ -63,7 +64,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         if (delayBefore > 0)
             yield return Wait.Seconds(delayBefore);
         var (from, start) = (ProgressBar.Value, Clock.UtcNow);
-        while (Clock.UtcNow - start is var passed && passed < GlideTime)
+        for (var passed = TimeSpan.Zero; passed < GlideTime; passed = Clock.UtcNow - start)
         {
             ProgressBar.Set(float.Lerp(from, value, (float)(passed / GlideTime)));
             yield return Wait.Frame;

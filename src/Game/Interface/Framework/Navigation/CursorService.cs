@@ -2,7 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// The mouse turns the camera while one plays, and is free for buttons while its key is held, the game stands still or developers use their panel.
+/// Lets the mouse turn the camera while one plays.
+/// It is free for buttons while its key is held, the game stands still or developers use their panel.
 public sealed class CursorService(IViewNavigationTrackingService viewNavigationTrackingService, ICheatPanelService cheatPanel)
     : ITick,
         IDisposable

@@ -16,7 +16,8 @@ public sealed class EnableUIService(
 
     private bool _isEnabled = true;
 
-    /// Whoever hid it waits for time to go on, and the player for a button that lets it.
+    /// Shows the interface again when the game stands still: whoever hid it waits for time to go on, and the player needs a button for
+    /// that.
     public void Tick()
     {
         if (!_isEnabled && Clock.Scale == 0)

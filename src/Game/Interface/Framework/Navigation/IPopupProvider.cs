@@ -3,15 +3,15 @@ namespace Korrin.UI;
 /// Popups by the type of their model. One that is not single gets a new view with every call.
 public interface IPopupProvider
 {
-    /// Without a view.
+    /// The model alone, without a view.
     T GetModel<T>(bool asSingle)
         where T : class, IPopupViewModelBase;
 
-    /// With its view made and bound.
+    /// The model, with its view made and bound.
     T Get<T>(bool asSingle)
         where T : class, IPopupViewModelBase;
 
-    /// Asks its owner to show it.
+    /// Asks the popup's owner to show it.
     T Show<T>(Action? completeAction, bool asSingle)
         where T : class, IPopupViewModelBase;
 }

@@ -3,10 +3,10 @@ namespace Korrin.UI;
 /// Switches the main windows and finds the way back.
 public interface IUINavigator
 {
-    /// A window was asked to show; popups too.
+    /// Told when a window is asked to show, popups included.
     event Action<IWindowViewModelBase>? OnShowScreen;
 
-    /// Back has hidden a window.
+    /// Told when going back has hidden a window.
     event Action<IWindowViewModelBase>? OnHideScreen;
 
     T Show<T>(Action? onCompleteAction = null)
@@ -16,6 +16,6 @@ public interface IUINavigator
     void Show<T>(T model, Action? onCompleteAction = null)
         where T : class, IWindowViewModelBase;
 
-    /// To the window before; the first one stays.
+    /// Goes to the window before; the first one stays.
     void Back(Action? onCompleteAction = null);
 }

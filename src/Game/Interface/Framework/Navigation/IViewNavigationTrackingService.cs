@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Which windows are open, by the names of their mediators.
 public interface IViewNavigationTrackingService
 {
-    /// The current and the previous one.
+    /// Told with the current view and the one before.
     event Action<string, string>? CurrentViewChanged;
     bool IsCurrentViewBattleScreen { get; }
     string CurrentViewName { get; }

@@ -8,11 +8,11 @@ public interface IWindowProvider
     T GetPopup<T>(bool asSingle)
         where T : class, IPopupViewModelBase;
 
-    /// Of a screen, without making its view.
+    /// A screen's model, without making its view.
     T GetModel<T>()
         where T : class, IScreenViewModelBase;
 
-    /// Of a popup, whose view is made as for GetPopup.
+    /// A popup's model, whose view is made as for GetPopup.
     T GetModel<T>(bool asSingle)
         where T : class, IPopupViewModelBase;
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// What goes while the player only watches, and comes back.
+/// Hides windows while the player only watches, and brings them back.
 public static class MissionScreensUtility
 {
     private static readonly UIScreenType[] Windows =

@@ -55,7 +55,7 @@ public sealed class UINavigator(NavigatorConfig config, IWindowProvider windowPr
 
     public void ClearHistory() => _viewsHistory.Clear();
 
-    /// Only an anchor view begins anew.
+    /// Forgets the way back when an anchor view is shown; other views leave it.
     public void TryClearHistory(IWindowViewModelBase model)
     {
         if (config.AnchorViews.Contains(model.GetType()))

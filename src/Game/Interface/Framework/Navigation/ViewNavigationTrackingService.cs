@@ -5,7 +5,7 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
     private const string None = "None";
     private const string BattleScreen = "BattleScreenViewMediator";
 
-    /// The oldest first; the last one is the current one.
+    /// Open views, the oldest first; the last one is the current one.
     private readonly List<string> _viewNames = [];
     private string? _lastViewName;
     private string? _previousViewName;
@@ -32,7 +32,7 @@ public sealed class ViewNavigationTrackingService : IViewNavigationTrackingServi
         AssertUtils.NotEmpty(viewName, nameof(viewName));
         if (viewName != CurrentViewName)
         {
-            // Covered by another one: it must not come back as the current one when that goes.
+            // A view that goes while another one covers it must not come back as the current one.
             _viewNames.Remove(viewName);
             return;
         }

@@ -7,7 +7,7 @@ public static class LocalizeExtensions
 {
     private static readonly string[] Params = ["Param1", "Param2", "Param3", "Param4"];
 
-    /// At most four; further ones have no name and are left out.
+    /// Takes at most four parameters; further ones have no name and are left out.
     public static void SetTermWithParams(this LocalizedLabel localize, string term, params ReadOnlySpan<object> localizedParams)
     {
         for (var i = 0; i < Math.Min(localizedParams.Length, Params.Length); i++)

@@ -13,7 +13,7 @@ public static class TextUtility
 
     public static string SetColor(this string str, Color clr) => $"<color=#{Part(clr.R)}{Part(clr.G)}{Part(clr.B)}>{str}</color>";
 
-    /// With a narrow space between groups of three digits.
+    /// Writes a number with a narrow space between groups of three digits.
     public static string ToSeparatedNumberGroupText(this int value) => value.ToString("N0", Groups);
 
     private static string Part(float share) => ((int)MathF.Round(share.Clamped01 * 255)).ToString("X2", CultureInfo.InvariantCulture);

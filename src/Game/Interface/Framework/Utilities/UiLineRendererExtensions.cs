@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public static class UiLineRendererExtensions
 {
-    /// Fewer than two points show nothing. The contents of a list that it has already may have changed.
+    /// Fewer than two points show nothing. The same list may be given again with other contents.
     public static void SetPoints(this UiLine lineRenderer, IReadOnlyList<Vector2>? points)
     {
         lineRenderer.IsOn = points?.Count >= 2;
@@ -10,7 +10,7 @@ public static class UiLineRendererExtensions
         lineRenderer.Redraw();
     }
 
-    /// One connected line in shares of its box.
+    /// Makes it one connected line whose points are shares of its box.
     public static void SetupForShapeDrawing(this UiLine lr)
     {
         lr.IsRelative = true;

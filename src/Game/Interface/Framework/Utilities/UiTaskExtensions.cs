@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public static class UiTaskExtensions
 {
-    /// Until the command is executed the next time.
+    /// Waits until the command is executed the next time.
     public static Task WaitEventAsync(this IActionCommand command, CancellationToken cancellationToken = default) =>
         EventAwaiterUtility.WaitEventAsync(command.AddListener, command.RemoveListener, cancellationToken);
 

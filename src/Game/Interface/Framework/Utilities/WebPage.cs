@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Pages outside the game.
 public static class WebPage
 {
-    /// Nothing but http and https leaves the game; false for anything else.
+    /// Opens pages of http and https alone; false for anything else.
     public static bool Open(string? address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))

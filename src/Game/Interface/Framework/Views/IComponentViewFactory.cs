@@ -8,7 +8,7 @@ public interface IComponentViewFactory
     void PrewarmPool<T>(string variantId, int amount, bool useDi)
         where T : class, IViewModel;
 
-    /// Bound to the model, below the parent. A pooled one may be another variant.
+    /// Lends a view, bound to the model, below the parent. A pooled one may be another variant.
     IView<T> Get<T>(T model, Transform parent, bool useDi)
         where T : class, IViewModel;
     IView<T> Get<T>(T model, Transform parent, string variantId, bool useDi)

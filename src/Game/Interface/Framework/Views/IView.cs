@@ -2,12 +2,12 @@ namespace Korrin.UI;
 
 public interface IView
 {
-    /// The last one it was bound to, also after unbinding, until it forgets it.
+    /// The model that the view was bound to last, also after unbinding, until the view forgets it.
     IViewModel? ViewModel { get; }
     SceneObject SceneObject { get; }
     void Unbind();
 
-    /// For views that wait for another model: what the old one showed may be long gone.
+    /// Forgets the last model, whose pictures may be long gone when the view meets the next one.
     void Forget();
 }
 

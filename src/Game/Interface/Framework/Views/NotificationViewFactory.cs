@@ -9,7 +9,7 @@ public sealed class NotificationViewFactory(
 {
     private readonly Container _container = container.CreateChild();
 
-    /// The first toasts come at moments that are busy enough.
+    /// Makes toasts ahead, because the first ones come at moments that are busy enough.
     public void Initialize()
     {
         PrewarmPool<TextNotificationViewModel>(2);

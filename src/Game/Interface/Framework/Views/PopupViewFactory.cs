@@ -15,7 +15,7 @@ public sealed class PopupViewFactory(PopupsConfig config, [Named(UIInstaller.Pop
         return view;
     }
 
-    /// They stack as the list says, whichever was made first.
+    /// Popups lie over each other in the order of the list, whichever was made first.
     private void SortAllPopups()
     {
         for (var i = 0; i < config.Popups.Count; i++)

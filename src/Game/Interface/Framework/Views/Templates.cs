@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 internal static class Templates
 {
-    /// The first of the list that is of this kind.
+    /// The first template of this kind in the list.
     public static TView Of<TView>(IEnumerable<View> templates, string missing)
         where TView : View =>
         templates.OfType<TView>().FirstOrDefault(template => template.IsAlive) ?? throw new NotImplementedException(missing);

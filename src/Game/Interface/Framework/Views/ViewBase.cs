@@ -13,7 +13,7 @@ public abstract class ViewBase<T> : View, IView<T>
     private int _nextSet;
     private bool _isPrepared;
 
-    /// What MakeVisible and MakeInvisible switch; the group on the view's own object if no other is named.
+    /// The group that MakeVisible and MakeInvisible switch; the one on the view's own object if none is named.
     public UiGroup? CanvasGroup { get; init; }
 
     public T? ViewModel { get; private set; }
@@ -30,7 +30,7 @@ public abstract class ViewBase<T> : View, IView<T>
         ViewName = GetType().Name;
     }
 
-    /// Whoever binds to another model unbinds first.
+    /// Binds the view to a model. Unbind it first if it has another.
     public virtual void Bind(T viewModel)
     {
         if (!_isPrepared)
@@ -70,7 +70,7 @@ public abstract class ViewBase<T> : View, IView<T>
         OnMakeInvisible();
     }
 
-    /// Once, before the first binding. Windows are bound while they sleep, long before they are created.
+    /// Runs once, before the first binding. Windows are bound while they sleep, long before they are created.
     protected virtual void OnPrepared() { }
 
     /// Lists the bindings in the order of the model's members.
@@ -84,13 +84,13 @@ public abstract class ViewBase<T> : View, IView<T>
 
     protected override void OnGone() => Unbind();
 
-    /// What every model of the kind has, after the view's own.
+    /// Binds what every model of the kind has, after the view's own.
     private protected abstract void BindBase(T model);
 
     /// Shows the present value at once, then every new one.
     protected void Follow<TValue>(Observable<TValue> values, Action<TValue> show) => _disposables.Add(values.Subscribe(show));
 
-    /// What is in the list already is not told.
+    /// Follows changes alone: items that are in the list already are not told.
     protected void Follow<TItem>(ReactiveList<TItem> items, Action<TItem> add, Action<TItem> remove)
     {
         _disposables.Add(items.Added.Subscribe(change => add(change.Item)));
@@ -104,7 +104,7 @@ public abstract class ViewBase<T> : View, IView<T>
         if (_nextSet == _viewSets.Count)
             _viewSets.Add([]);
         var set = _viewSets[_nextSet++];
-        // Left from another model that was bound before.
+        // Views without an item are left from the model that was bound before.
         foreach (var view in set.FindAll(view => !items.Any(item => Equals(item, view.ViewModel))))
             Release(view, set);
         Follow(items, item => AddComponent(item, set, parent, useDi), item => RemoveComponent(item, set));

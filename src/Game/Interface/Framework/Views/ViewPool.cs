@@ -12,7 +12,7 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
         view = null;
         while (_pool.GetValueOrDefault(typeof(T)) is { } parked && parked.TryPop(out var found))
         {
-            // It may have gone with the window that it was put away in.
+            // A view may have gone with the window that it was put away in.
             if (!found.SceneObject.IsAlive)
                 continue;
             MoveTo(parent, found);
@@ -62,12 +62,12 @@ public sealed class ViewPool([Named(UIInstaller.ComponentsPoolId)] Transform par
         if (!_pool.TryGetValue(type, out var parked))
             _pool[type] = parked = new();
         view.Forget();
-        // Put away twice it would be lent to two at once.
+        // A view that was put away twice would be lent to two at once.
         if (!parked.Contains(view))
             parked.Push(view);
     }
 
-    /// It stays where it is on the screen and keeps its own scale.
+    /// The view stays where it is on the screen and keeps its own scale.
     private static void MoveTo(Transform parent, IView view)
     {
         var transform = view.SceneObject.Transform;

@@ -4,7 +4,7 @@ namespace Korrin.UI;
 public abstract class WindowBase<T> : ViewBase<T>, IWindowView
     where T : class, IViewModel, IWindowViewModelBase
 {
-    /// Nothing happens, and nobody is told, when it is shown already.
+    /// A window that is shown already stays as it is, and nobody is told.
     public virtual void Show(Action? completeAction)
     {
         if (!SceneObject.IsActiveInScene)

@@ -27,7 +27,7 @@ public sealed class BattleScreenView : ScreenViewBase<BattleScreenViewModel>
     public required Label TimeDialText { get; init; }
     public required SettingsToggleView DayTimeToggle { get; init; }
 
-    /// What nobody needs in a fight.
+    /// Buttons that nobody needs in a fight.
     public required UiGroup CalmMenu { get; init; }
 
     protected override void OnBind(BattleScreenViewModel model)

@@ -22,7 +22,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<bool> IsInBattle { get; } = new();
     public ReactiveProperty<bool> IsShopOpen { get; } = new();
 
-    /// Nobody leaves with empty hands any longer.
+    /// True when the arena has paid something: who leaves now has a prize.
     public ReactiveProperty<bool> YouCanLeave { get; } = new();
     public ReactiveProperty<bool> TimeDialEnabled { get; } = new();
 
@@ -30,7 +30,7 @@ public sealed class BattleScreenViewModel : ScreenViewModelBase
     public ReactiveProperty<float> CurrentTimeDial { get; } = new();
     public ReactiveProperty<TimeSpan> CurrentTimeText { get; } = new();
 
-    /// On at night.
+    /// Day or night; on at night.
     public SettingsToggleViewModel DayTimeToggle { get; } = new();
     public IActionCommand OpenSettings { get; } = new ActionCommand();
     public IActionCommand OpenSkills { get; } = new ActionCommand();

@@ -14,7 +14,7 @@ public abstract class CombatMessageView<T> : ComponentViewBase<T>, ICombatMessag
 
     public required Label Label { get; init; }
 
-    /// Units of the canvas a second: how fast it comes along when the camera turns.
+    /// Units of the canvas a second that the text moves at most, when the camera turns.
     public float MoveSpeed { get; init; } = 2400;
 
     protected virtual void SetLabel(int value) { }

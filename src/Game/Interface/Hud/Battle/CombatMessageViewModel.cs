@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// A text that springs out of a unit, and is used again when it is gone.
 public abstract class CombatMessageViewModel : ComponentViewModelBase
 {
-    /// Free for the next one.
+    /// True while the text is free for the next message.
     public bool IsPooled { get; set; }
 
     /// Its look, the value, where it begins in the world, and which way the hit went.
@@ -20,6 +20,6 @@ public sealed class BlockCombatMessageViewModel : CombatMessageViewModel;
 
 public sealed class CombatMessagesViewModel : PopupViewModelBase
 {
-    /// As many as were ever there at once.
+    /// All texts, as many as were ever there at once.
     public ReactiveList<CombatMessageViewModel> Items { get; } = new();
 }

@@ -8,10 +8,10 @@ public sealed class DeliveryProgressViewModel : PopupViewModelBase
 {
     public ReactiveProperty<int> MaxItemsCount { get; } = new();
 
-    /// Those that are done.
+    /// How many errands are done.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// Until then the others are not heard.
+    /// While it is off, the view ignores the other values. Set it first.
     public ReactiveProperty<bool> CanShow { get; } = new();
     public IActionCommand Clear { get; } = new ActionCommand();
 }

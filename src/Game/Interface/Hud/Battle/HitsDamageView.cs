@@ -9,16 +9,17 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
     public ReactiveProperty<float> DamageMultiplier { get; } = new();
     public ReactiveProperty<int> MaxItemsCount { get; } = new();
 
-    /// From 0.
+    /// Counts from 0.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// Until then the others are not heard.
+    /// While it is off, a hit waits to be seen.
     public ReactiveProperty<bool> CanShow { get; } = new();
 }
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-    private bool _canShowView;
+    /// The last hit, if it was made while none may be shown.
+    private int? _waiting;
     private bool _isShown;
     private int _maxItemsCount;
 
@@ -34,28 +35,24 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
     public float ItemHideDelay { get; init; } = 0.1f;
     public required PipRow Items { get; init; }
 
-    /// What changes nothing needs no sign.
+    /// The multiplier as a text; empty for 1, which changes nothing.
     public static string Written(float multiplier)
     {
         var tenths = MathF.Floor(multiplier * 10 + 0.001f);
         return tenths == 10 ? "" : string.Create(CultureInfo.InvariantCulture, $"x{tenths / 10:0.0}");
     }
 
+    private bool CanShow => ViewModel is { CanShow.Value: true };
+
     protected override void OnPrepared() => HideAll();
 
     protected override void OnBind(HitsDamageViewModel model)
     {
-        Follow(
-            model.DamageMultiplier,
-            multiplier =>
-            {
-                if (_canShowView)
-                    DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
-            }
-        );
+        Follow(model.DamageMultiplier, ShowMultiplier);
         Follow(model.MaxItemsCount, SetCount);
-        Follow(model.CurrentItemIndex, ShowHit);
-        Follow(model.CanShow, canShow => _canShowView = canShow);
+        // The number that it has from the start is no hit.
+        Follow(model.CurrentItemIndex.Skip(1), ShowHit);
+        Follow(model.CanShow, _ => ShowWaiting(model));
     }
 
     /// Some time after the last hit all of it goes, the first hit first.
@@ -84,9 +81,24 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         _isShown = false;
     }
 
+    private void ShowWaiting(HitsDamageViewModel model)
+    {
+        if (!CanShow || _waiting is not { } hit)
+            return;
+        SetCount(model.MaxItemsCount.Value);
+        ShowHit(hit);
+        ShowMultiplier(model.DamageMultiplier.Value);
+    }
+
+    private void ShowMultiplier(float multiplier)
+    {
+        if (CanShow)
+            DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
+    }
+
     private void SetCount(int count)
     {
-        if (!_canShowView)
+        if (!CanShow)
             return;
         if (count != _maxItemsCount)
             Items.HideAll();
@@ -95,7 +107,8 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 
     private void ShowHit(int index)
     {
-        if (!_canShowView)
+        _waiting = CanShow ? null : index;
+        if (!CanShow)
             return;
         Items.Light(index);
         GlobalAudioPlayer.PlaySFX("ComboKick");

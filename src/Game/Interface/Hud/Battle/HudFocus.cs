@@ -10,7 +10,7 @@ public sealed class HudFocus : SceneComponent
     private IPlayerInputActivator _hands = null!;
     private bool _isOn;
 
-    /// Where it begins.
+    /// The button that the focus begins at.
     public required SceneObject First { get; init; }
 
     public void Construct(IPauseService pauseService, IViewNavigationTrackingService views, IPlayerInputActivator hands)
@@ -26,7 +26,7 @@ public sealed class HudFocus : SceneComponent
             Ui.Focus = !_isOn && _hands.IsActivePlayerInput && Clock.Scale > 0 ? First : null;
         else if (_isOn && (Input.IsPressed(Key.Escape) || Input.IsPressed(Key.PadEast) || WantsToRun()))
             Ui.Focus = null;
-        // Whoever comes back from a window that was opened here is here again.
+        // A player who comes back from a window that was opened here still has the focus here.
         if (_isOn)
             PressKeys();
         Switch(_views.IsCurrentViewBattleScreen && Ui.Focus is { IsAlive: true } focus && (_isOn || focus.Transform.IsWithin(Transform)));
@@ -34,7 +34,7 @@ public sealed class HudFocus : SceneComponent
 
     protected override void OnDisabled() => Switch(false);
 
-    /// A pad's stick moves the focus instead.
+    /// True when the player runs with keys. A pad's stick moves the focus instead.
     private bool WantsToRun()
     {
         foreach (var binding in _move.Bindings)
@@ -43,7 +43,7 @@ public sealed class HudFocus : SceneComponent
         return false;
     }
 
-    /// The keys on the buttons hold here, too.
+    /// The keys that are written on the buttons work here, too.
     private void PressKeys()
     {
         foreach (var face in FindAll<ButtonFace>(In.Children))

@@ -13,7 +13,7 @@ public sealed class InteractalePopupView : PopupViewBase<InteractablePopupViewMo
         ShowEach(model.LabelButtons, ButtonsParent);
     }
 
-    /// There is one key, and the first button has it.
+    /// The first button has the key, because there is only one.
     protected override void OnLateFrame()
     {
         var key = Key;

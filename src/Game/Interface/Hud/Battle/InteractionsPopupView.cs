@@ -2,18 +2,18 @@ using R3;
 
 namespace Korrin.UI;
 
-/// Uses the thing that the player stands at.
+/// The button that uses the thing the player stands at.
 public sealed class InteractionsPopupViewModel : PopupViewModelBase
 {
     /// A term.
     public ReactiveProperty<string> InteractionButtonLabel { get; } = new("");
 
-    /// It cannot be used now.
+    /// True when the thing cannot be used now.
     public ReactiveProperty<bool> IsImageEnabled { get; } = new();
     public ReactiveProperty<bool> IsCarInImageEnabled { get; } = new();
     public INotifyCommand<bool> SetActiveButton { get; } = new NotifyCommand<bool>();
 
-    /// Makes room for another button above it.
+    /// Moves down to make room for another button above.
     public INotifyCommand<bool> MoveVertical { get; } = new NotifyCommand<bool>();
     public IActionCommand InteractionClick { get; } = new ActionCommand();
 }

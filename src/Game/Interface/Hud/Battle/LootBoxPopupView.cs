@@ -19,13 +19,13 @@ public sealed class LootBoxPopupViewModel : PopupViewModelBase
     public IActionCommand OnOpenBoxButtonClick { get; } = new ActionCommand();
     public int LastCashRewardAmount { get; set; }
 
-    /// Whether it is there, whether it asks for an ad, and the term on it.
+    /// Whether the button is there, whether it asks for an ad, and the term on it.
     public INotifyCommand<bool, bool, string> ShowOpenBoxButton { get; } = new NotifyCommand<bool, bool, string>();
 
     /// How many such boxes are open, and how many there are; with their sign.
     public INotifyCommand<string, int, int> ShowProgress { get; } = new NotifyCommand<string, int, int>();
 
-    /// Cash, and the kind of box.
+    /// Told with the cash and the kind of box.
     public INotifyCommand<int, int> OpenBox { get; } = new NotifyCommand<int, int>();
 }
 
@@ -51,7 +51,7 @@ public sealed class LootBoxPopupView : PopupViewBase<LootBoxPopupViewModel>
         Cash.PlayAnimationAfterHide();
     }
 
-    /// What was announced is paid out, seen or not.
+    /// Cash that was announced is paid out, seen or not.
     public override void Hide(Action? completeAction)
     {
         base.Hide(completeAction);
@@ -116,7 +116,7 @@ public sealed class OpenBoxInputView : SceneComponent
     public required Button Button { get; init; }
     public required LocalizedLabel Label { get; init; }
 
-    /// Shown when opening it asks for something first.
+    /// Shown when opening the box asks for an ad first.
     public SceneObject? AdIcon { get; init; }
 
     [JsonIgnore]

@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public sealed record MessageViewSettings
 {
-    /// Over its life.
+    /// The colour over the life of the text.
     public Gradient TextColor { get; init; } = new(new GradientKey(0, Color.White), new GradientKey(1, Color.White));
 
     /// Seconds.

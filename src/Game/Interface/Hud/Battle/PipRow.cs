@@ -30,7 +30,7 @@ public sealed class PipRow : DrawnWidget
 
     public bool IsLit(int index) => index < _areLit.Length && _areLit[index];
 
-    /// One that the row does not have makes room for itself.
+    /// Lights a mark. One that the row does not have makes room for itself.
     public void Light(int index, bool isOld = false)
     {
         if (index < 0)
@@ -69,7 +69,7 @@ public sealed class PipRow : DrawnWidget
         {
             var pip = new Rect(new(left + i * (PipWidth + Gap), area.Min.Y), new(left + i * (PipWidth + Gap) + PipWidth, area.Max.Y));
             var light = _lights[i];
-            // It shoots up and settles.
+            // A mark that lights up shoots up and settles.
             if (light is > 0 and < 1)
                 pip = Rect.Around(pip.Center, pip.Size * (1 + 0.7f * MathF.Sin(light * MathF.PI)));
             pen.Shape(Slab(pip, Theme.Night, 4));

@@ -19,7 +19,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     public required Picture Icon { get; init; }
     public LocalizedLabel? Name { get; init; }
 
-    /// None where the health stands elsewhere.
+    /// The bar; none in layouts that show the health elsewhere.
     public HealthBar? Health { get; init; }
     public BlinkScreenEffect? BlinkEffect { get; init; }
     public List<Picture> PowerBlocks { get; init; } = [];

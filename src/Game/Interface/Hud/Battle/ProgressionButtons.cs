@@ -57,7 +57,7 @@ public class ButtonAnimation : SceneComponent
     public Ease AnimationEase { get; init; }
     public bool StartOnAwake { get; init; }
 
-    /// Goes on with the loops when it is over.
+    /// The first animation, after which the loops go on.
     public virtual Tween StartFirstAnimation()
     {
         StartLoopAnimation();
@@ -114,7 +114,7 @@ public sealed class ProgressionButtonAnimation : ButtonAnimation
     private Tween _iconRotateSequence;
     private Tween _iconScaleSequence;
 
-    /// Quiet and coloured look of the same button.
+    /// The quiet look of the button; the coloured look of the same icon follows.
     public required UiGroup IconWhiteCanvasGroup { get; init; }
     public required Transform IconColorTransform { get; init; }
     public required UiGroup IconColorCanvasGroup { get; init; }

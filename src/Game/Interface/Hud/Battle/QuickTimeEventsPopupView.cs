@@ -17,10 +17,10 @@ public sealed class QuickTimeEventsPopupViewModel : PopupViewModelBase
 
 public sealed class QTEButtonViewModel : ComponentViewModelBase
 {
-    /// It wants to be tapped again and again.
+    /// The button wants to be tapped again and again.
     public ReactiveProperty<bool> IsActiveTap { get; } = new();
 
-    /// It wants to be held until it is full.
+    /// The button wants to be held until it is full.
     public ReactiveProperty<bool> IsActiveHold { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
     public ReactiveProperty<Vector2> Position { get; } = new();
@@ -38,7 +38,7 @@ public sealed class QuickTimeEventsPopupView : PopupViewBase<QuickTimeEventsPopu
     protected override void OnBind(QuickTimeEventsPopupViewModel model) => ShowEach(model.Buttons, ButtonsParent);
 }
 
-/// Felt by pointers, and by the key that uses things.
+/// A button that pointers press, and the key that uses things.
 public sealed class QTEButtonView : ComponentViewBase<QTEButtonViewModel>
 {
     private const string KeyAction = "Interaction";

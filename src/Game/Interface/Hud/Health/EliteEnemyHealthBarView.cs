@@ -4,7 +4,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 {
     public required Canvas Canvas { get; init; }
 
-    /// What is shown only near the player, in a fight.
+    /// The part that is shown only near the player, in a fight.
     public required SceneObject EliteEnemyHealthView { get; init; }
     public required SceneObject IconRoot { get; init; }
     public required Picture Icon { get; init; }
@@ -16,7 +16,7 @@ public sealed class EliteEnemyHealthBarView : ComponentViewBase<EliteEnemyHealth
 
     protected override void OnBind(EliteEnemyHealthBarViewModel model)
     {
-        // Only one of the two is ever given.
+        // A name comes in one of two ways; only one of them is ever given.
         Follow(model.NameLabel, ShowName);
         Follow(model.NameLocalized, ShowName);
         Follow(

@@ -24,12 +24,12 @@ public sealed class HealthBar : UiGraphic
     private float _previousImpact;
     private float _separator = 1;
 
-    /// Leaves its group's opacity to others.
+    /// Leaves the opacity of its group to others.
     public bool IgnoreChangeAlpha { get; init; }
     public bool IsSkipPlayEnableAnimation { get; init; }
     public float Slant { get; init; } = Theme.Slant;
 
-    /// Instead of the colours that the configuration gives.
+    /// Colours that take the place of those in the configuration.
     public Gradient? OwnColor { get; init; }
 
     /// Marks between so many equal parts.
@@ -112,7 +112,7 @@ public sealed class HealthBar : UiGraphic
         StopAnimation();
     }
 
-    /// Where it is.
+    /// Stops the bar where it is.
     public void StopAnimation()
     {
         _hitTime = double.NaN;
@@ -163,7 +163,7 @@ public sealed class HealthBar : UiGraphic
         }
     }
 
-    /// Once, when it is both awake and told how to look.
+    /// Begins once, when the bar is both awake and told how to look.
     private void TryActivate()
     {
         if (_isEnabled || _configuration is not { } look || !SceneObject.IsActiveInScene)
@@ -221,7 +221,7 @@ public sealed class HealthBar : UiGraphic
         ApplyBaseAlpha();
     }
 
-    /// First the bar, then what was lost.
+    /// Moves the bar first, then what was lost.
     private void Follow(HealthBarConfiguration look)
     {
         var main = ShareSince(_hitTime, look.ImpactMainDuration);
@@ -295,7 +295,7 @@ public sealed class EliteEnemyHealthBar : SceneComponent
         _lifeGameObjects.Clear();
     }
 
-    /// To those that are there already.
+    /// Gives icons to the lives that are there already.
     public void SetLifeIcons(IReadOnlyList<Sprite> lifeIcons)
     {
         foreach (var icon in lifeIcons)

@@ -63,7 +63,7 @@ public sealed class HealthBarSetPopupView : PopupViewBase<HealthBarSetPopupViewM
         views.Add((IView)view);
     }
 
-    /// It stays where it is, unseen.
+    /// The view leaves the list, and stays where it is, unseen.
     private void RemoveFromList(List<IView> views, IViewModel model)
     {
         if (views.Find(view => view.ViewModel == model) is not { } known)

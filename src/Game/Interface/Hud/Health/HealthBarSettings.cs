@@ -5,7 +5,7 @@ namespace Korrin.UI;
 /// How one kind of health bar looks and moves. Times are seconds.
 public sealed record HealthBarConfiguration
 {
-    /// From the real health to the shown one.
+    /// The health that is shown, by the real one.
     public Curve HealthPattern { get; init; } = Curve.Line(0, 0, 1, 1);
     public bool PlayInitializeAnimation { get; init; }
     public ShowHealthBarAnimationConfiguration InitializeAnimation { get; init; } = new();
@@ -17,17 +17,17 @@ public sealed record HealthBarConfiguration
     public float ImpactDelay { get; init; }
     public float ImpactShowDuration { get; init; }
 
-    /// Added to the mark at the bar's end at the height of a hit.
+    /// How much the mark at the bar's end grows at the height of a hit.
     public Vector3 SeparatorScale { get; init; }
     public Vector3 HealthBarScale { get; init; } = Vector3.One;
 
-    /// Over the whole hit.
+    /// How that growth comes and goes over the whole hit.
     public Curve SeparatorScalePattern { get; init; } = Curve.Constant(0);
     public Gradient HealthColor { get; init; } = new(new GradientKey(0, Theme.Danger), new GradientKey(1, Theme.Danger));
     public Gradient HealthImpactColor { get; init; } = new(new GradientKey(0, Theme.Paper), new GradientKey(1, Theme.Paper));
     public LowHealthAnimationConfiguration LowHealthAnimation { get; init; } = new();
 
-    /// At this health and below the other opacity holds.
+    /// The health at and below which the other opacity holds.
     public float LowHealthValue { get; init; }
     public float LowHealthAlphaValue { get; init; }
 
@@ -69,7 +69,7 @@ public sealed class HealthBarSettings : Asset
     public EliteHealthBarConfiguration Elite { get; init; } = new();
 }
 
-/// Whose health stands at the top of the screen, with a face.
+/// The look of bars at the top of the screen, for foes with a face.
 public sealed record EliteHealthBarConfiguration
 {
     public List<ElitePortrait> Portraits { get; init; } = [];

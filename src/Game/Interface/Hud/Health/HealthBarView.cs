@@ -20,7 +20,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
 
     public required Canvas Canvas { get; init; }
 
-    /// Shown just before it strikes.
+    /// Shown just before the unit strikes.
     public SceneObject? AttackIcon { get; init; }
 
     /// Metres from the head bone.
@@ -37,7 +37,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
     {
         _box = Get<UiBox>();
         _group = Find<UiGroup>();
-        // Two are as old as the view and need no search above it.
+        // A view of the window itself has its canvas already; a pooled one looks for it when it wakes.
         _anchorCanvas = FindAnchor();
     }
 
@@ -111,7 +111,7 @@ public sealed class HealthBarView : ComponentViewBase<HealthBarViewModel>, IHeal
             UpdateViewsActive();
     }
 
-    /// For the next unit.
+    /// Gets ready for the next unit.
     public void Rest()
     {
         HealthView.Reset();

@@ -8,20 +8,20 @@ public sealed class HealthBarViewModel : ComponentViewModelBase
     public ReactiveProperty<Vector3> Scale { get; } = new(Vector3.One);
     public ReactiveProperty<float> Health { get; } = new();
 
-    /// Health points in front of its own.
+    /// Shield points, which stand before the unit's own health.
     public ReactiveProperty<float> ShieldViews { get; } = new();
 
-    /// It is about to strike.
+    /// True when the unit is about to strike.
     public ReactiveProperty<bool> HasAttackToken { get; } = new();
     public ReactiveProperty<bool> IsInvisible { get; } = new();
 
-    /// Out of the camera's sight: then it is only warned of.
+    /// True when the unit is out of the camera's sight: then the bar only warns of it.
     public ReactiveProperty<bool> IsBehindWall { get; } = new();
 
     /// When the camera last saw it.
     public double SeenTime { get; set; } = double.NegativeInfinity;
 
-    /// Whose health stands elsewhere is only warned of.
+    /// False for a unit whose health stands elsewhere on the screen: then the bar only warns of it.
     public ReactiveProperty<bool> IsHealthShown { get; } = new(true);
     public ReactiveProperty<Transform?> HeadBone { get; } = new();
     public ReactiveProperty<Vector3> HeadPosition { get; } = new();
@@ -58,7 +58,7 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public Transform? EliteEnemyTransform { get; set; }
     public float DistanceToHide { get; set; }
 
-    /// Until then the menu is where the bars would be.
+    /// True once the fight has begun: until then the menu is where the bars would be.
     public bool IsFighting { get; set; }
     public string EnemyGroupId { get; set; } = "";
     public IActionCommand UpdateHealthVisibility { get; } = new ActionCommand();
@@ -66,6 +66,6 @@ public sealed class EliteEnemyHealthBarViewModel : ComponentViewModelBase
     public INotifyCommand<IReadOnlyList<Sprite>> SetLifeIcons { get; } = new NotifyCommand<IReadOnlyList<Sprite>>();
     public IActionCommand LoseLife { get; } = new ActionCommand();
 
-    /// Shares of its health at which something changes.
+    /// Shares of the foe's health at which something changes.
     public ReactiveProperty<IReadOnlyList<float>> Borders { get; } = new([]);
 }

@@ -29,7 +29,7 @@ public sealed class PlayerHealthBarView : ComponentViewBase<PlayerHealthBarViewM
     private void ShowHealth(float health)
     {
         HealthView.SetHealthImpact(health);
-        // Who still stands has something left.
+        // The percentage is never 0 for somebody who still stands.
         var percent = Math.Max((int)MathF.Round(health * 100), health > 0 ? 1 : 0);
         HealthPercentageText?.SetText(percent, percent < 10 ? "0" : null, "%");
     }

@@ -1,11 +1,11 @@
 namespace Korrin.UI;
 
-/// What marks in the world stand on.
+/// The ground of marks in the world.
 public sealed class Diamond : UiGraphic
 {
     private bool _isHollow;
 
-    /// Only its edge, in its own colour.
+    /// Only the edge is drawn, in its own colour.
     public bool IsHollow
     {
         get => _isHollow;
@@ -46,7 +46,7 @@ public sealed class Diamond : UiGraphic
     }
 }
 
-/// Points up.
+/// A tip that points up.
 public sealed class ArrowTip : UiGraphic
 {
     protected override void Draw(UiPen pen)

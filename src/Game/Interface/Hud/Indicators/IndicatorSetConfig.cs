@@ -63,7 +63,7 @@ public sealed record IndicatorConfig
     public float ScaleMultiplier { get; init; } = 1;
     public float MinIndicatorShowDistance { get; init; } = 5;
 
-    /// Whoever is in the picture needs no mark.
+    /// The mark is shown only while its target is out of the picture.
     public bool OnlyOffScreen { get; init; }
     public bool ShowArrow { get; init; } = true;
     public AnimationClip? HighlighAnimation { get; init; }

@@ -2,11 +2,11 @@ namespace Korrin.UI;
 
 public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 {
-    /// What is left of the way to its place after a sixtieth of a second.
+    /// The share of the way to its place that a mark has left after a sixtieth of a second.
     private const float LeftAfterFrame = 0.1f;
     private const float FramesASecond = 60;
 
-    /// In shares of half the screen, below its middle.
+    /// How far below the middle a mark at the side may wait, in shares of half the screen.
     private const float LowestAtSide = 0.3f;
     private const float LeastDistanceChange = 0.1f;
     private Canvas? _canvas;
@@ -27,7 +27,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     public required Label DistanceLabel { get; init; }
     public required Label TimerLabel { get; init; }
 
-    /// Points up when it is not turned.
+    /// The arrow; it points up when it is not turned.
     public required Transform DirectionArrow { get; init; }
     public required UiGraphic ArrowImage { get; init; }
 
@@ -37,7 +37,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
     /// Shrinks and shifts the ellipse on which indicators wait for what is out of sight.
     public Vector2 EllipseOffset { get; init; } = new(90, 250);
 
-    /// Below are the hero's health and skills.
+    /// Units that marks keep to the edges: at the lower one are the hero's health and skills.
     public Vector2 ScreenBoundsOffset { get; init; } = new(0, 70);
 
     protected override void OnBind(IndicatorViewModel model)
@@ -107,7 +107,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         StartRoutine(FollowTarget());
     }
 
-    /// When the camera stands.
+    /// Follows the target once the camera stands.
     private Routine FollowTarget()
     {
         while (true)
@@ -151,7 +151,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
             SetAlpha(isOnScreen ? 0 : 1);
     }
 
-    /// Where a way from the middle leaves a rectangle of that half size.
+    /// The point where a way from the middle leaves a rectangle of that half size.
     public static Vector2 OnEdge(Vector2 way, Vector2 half)
     {
         var slope = way.X == 0 ? float.MaxValue : way.Y / way.X;
@@ -162,7 +162,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
         return edge.Y < -half.Y ? new(-half.Y / slope, -half.Y) : edge;
     }
 
-    /// What is behind the hero waits at the left or right, where it covers nobody; the farther round, the lower.
+    /// The place for a target behind the hero: at the left or right, where it covers nobody; the farther round, the lower.
     private Vector2 AtSide(Vector2 way, Vector2 half)
     {
         var below = -way.Y / (MathF.Abs(way.X) - way.Y);
@@ -213,7 +213,7 @@ public sealed class IndicatorView : ComponentViewBase<IndicatorViewModel>
 
     private void SetAlpha(float alpha) => Group.Alpha = alpha;
 
-    /// Seconds matter while one does not see it coming.
+    /// Counts the seconds that are left, which matter while one does not see it coming.
     private void Count(IndicatorViewModel model, bool isOnScreen)
     {
         SetAlpha(isOnScreen ? 0 : 1);

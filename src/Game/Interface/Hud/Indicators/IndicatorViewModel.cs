@@ -33,7 +33,7 @@ public sealed class IndicatorViewModel : ComponentViewModelBase
     /// Seconds left; the view counts down while it shows them.
     public float Timer { get; set; }
 
-    /// Metres to the player at which it goes out.
+    /// Metres to the player at which the mark goes out.
     public float MinIndicatorShowDistance { get; set; }
     public bool OnlyOffScreen { get; set; }
 

@@ -7,7 +7,7 @@ public sealed class CashIncomeViewModel : PopupViewModelBase
 {
     public int CashRewardAmount { get; set; }
 
-    /// Where it flies off from.
+    /// Where the cash flies off from.
     public ReactiveProperty<Transform?> CashSpawnAnchor { get; } = new();
     public ReactiveProperty<Transform?> PlayerHeadPosition { get; } = new();
     public IActionCommand CollectReward { get; } = new ActionCommand();

@@ -9,7 +9,7 @@ public sealed class IncomeView : SceneComponent
     private int _cashAmount;
     private int _totalCashAmount;
 
-    /// Announced, and hidden before anybody could read it.
+    /// Cash that was announced, and hidden before anybody could read it.
     private int _unseenAmount;
     private Action? _onComplete;
     private Action<int>? _moveResource;
@@ -28,10 +28,10 @@ public sealed class IncomeView : SceneComponent
     /// Seconds that the whole amount stays.
     public float DelayBeforeCollection { get; init; } = 2.5f;
 
-    /// The count is done.
+    /// Told when the count is done.
     public event Action? PlayCollectEffect;
 
-    /// Hiding it completes all that was announced.
+    /// Hiding the text completes all that was announced.
     public bool IsVisible
     {
         set
@@ -75,7 +75,7 @@ public sealed class IncomeView : SceneComponent
         Complete(cash);
     }
 
-    /// What nobody could read is shown without counting. It is paid already.
+    /// Cash that nobody could read is shown without counting. It is paid already.
     public void PlayAnimationAfterHide()
     {
         if (_unseenAmount == 0)

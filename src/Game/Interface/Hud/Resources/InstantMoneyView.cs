@@ -13,11 +13,11 @@ public sealed class InstantMoneyViewModel : PopupViewModelBase
     public IActionCommand ShowAnimation { get; } = new ActionCommand();
     public IActionCommand HideAnimation { get; } = new ActionCommand();
 
-    /// It has gone, taken or not.
+    /// Told when the jar has gone, taken or not.
     public IActionCommand AnimationCompleted { get; } = new ActionCommand();
     public IActionCommand TryShowAds { get; } = new ActionCommand();
 
-    /// From the upper right corner.
+    /// The jar's place, from the upper right corner.
     public Vector2 AnchoredPosition { get; set; }
     public float Scale { get; set; } = 1;
 }
@@ -28,7 +28,7 @@ public sealed class InstantMoneyView : PopupViewBase<InstantMoneyViewModel>
     private const float FadeSeconds = 0.3f;
     private const float LargerAtFirst = 1.5f;
 
-    /// From the last moment to the first.
+    /// Colours of the ring, from the last moment to the first.
     private static readonly Gradient RingColors = new(new(0, Theme.Danger), new(0.5f, Theme.Amber), new(1, Theme.Good));
 
     private Tween _coming;

@@ -6,7 +6,7 @@ public sealed record MoveResourcesConfig
     public Sprite? ResourceIcon { get; init; }
     public required Transform? SourcePoint { get; init; }
 
-    /// Followed when it moves.
+    /// The counter; the particles follow it when it moves.
     public required Transform? TargetPoint { get; init; }
     public int Amount { get; init; }
 }
@@ -28,7 +28,7 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
 
     public Vector2 SplashEffectRadius { get; init; } = new(30, 80);
 
-    /// From the amount to the number of particles.
+    /// How many particles fly for an amount.
     public Curve ParticlesCountCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required ResourceParticleAnimationController ParticlesAnimator { get; init; }
 
@@ -39,7 +39,7 @@ public sealed class MoveResourcePopupView : PopupViewBase<MoveResourcePopupViewM
         ViewModel!.IsResourceMoving = true;
         _flights++;
         var flying = Math.Min((int)MathF.Floor(ParticlesCountCurve.At(config.Amount)), config.Amount);
-        // Seen by nobody, or with nowhere to fly to, it is done at once.
+        // A flight that nobody sees, or that has nowhere to go, is done at once.
         if (flying <= 0 || !SceneObject.IsActiveInScene || !config.SourcePoint.IsAlive || !config.TargetPoint.IsAlive)
         {
             Collect(onComplete).Forget();
@@ -153,7 +153,7 @@ public sealed class ResourceParticle : OldPoolObject
         AnimationStage = ResourceParticleAnimationStage.Emitting;
     }
 
-    /// Its arrival is told once, however it ends.
+    /// The arrival is told once, however the flight ends.
     public void Complete()
     {
         if (AnimationStage is not (ResourceParticleAnimationStage.Emitting or ResourceParticleAnimationStage.MoveToTarget))

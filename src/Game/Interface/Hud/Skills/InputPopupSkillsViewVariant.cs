@@ -13,7 +13,7 @@ public sealed record SkillsViewVariant(SkillsViewVariantName Name, InputPopupSki
 /// One way to arrange the skill buttons: some have their places, all others take free ones.
 public sealed class InputPopupSkillsViewVariant : SceneComponent
 {
-    /// A layout has settled two frames after a change.
+    /// Frames after a change in which places are read anew: then the layout has settled.
     private const int TargetPositionDirtyFrameCount = 2;
     private readonly List<SkillInputView> _skills = [];
     private int _targetPositionsDirtyFrameCount = TargetPositionDirtyFrameCount;
@@ -38,7 +38,7 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         {
             if (SlotsForSkills.Count == 0)
                 return;
-            // When all are taken it stands over the last one: better than nowhere.
+            // A skill without a free place stands over the last one: better than nowhere.
             var slot = SlotsForSkills.Find(place => place.Transform.ChildCount == 0) ?? SlotsForSkills[^1];
             var button = (SkillInputView)factory.Get(model, slot.Transform, useDi: true);
             button.Get<UiBox>().Offset = Vector2.Zero;
@@ -136,7 +136,7 @@ public sealed class InputPopupSkillsViewVariant : SceneComponent
         MarkTargetPositionsDirty();
     }
 
-    /// Only in the frames after a change.
+    /// Reads the places only in the frames after a change.
     public void UpdateTargetPositionsIfDirty(
         Dictionary<string, Vector3> skillButtonPositions,
         Dictionary<string, Vector3> improvementPanelPositions

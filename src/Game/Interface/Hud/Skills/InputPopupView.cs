@@ -28,7 +28,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
     public InputSkillSpinnerView CreateInputSkillSpinnerView(int itemIndex, Transform parent) =>
         (InputSkillSpinnerView)ComponentFactory!.Get(_spinnerMembers[itemIndex], parent, useDi: true);
 
-    /// Fingers may still be down when the window goes.
+    /// Touches end with the window: fingers may still be down.
     public override void Hide(Action? completeAction)
     {
         ReleaseInput();
@@ -96,7 +96,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         Vehicle?.Unbind();
     }
 
-    /// What the fingers did in this frame.
+    /// Writes down what the fingers did in this frame.
     protected override void OnLateFrame()
     {
         if (ViewModel is not { } model)
@@ -189,7 +189,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
             RebuildSpinner();
     }
 
-    /// Each family once, in the model's order, and then again until the wheel is full.
+    /// Fills the wheel with each family once, in the model's order, and then again until it is full.
     private void RebuildSpinner()
     {
         if (ViewModel is { SpinnerMembers.Count: > 0 } model)
@@ -214,7 +214,7 @@ public sealed class InputPopupView : PopupViewBase<InputPopupViewModel>
         SkillSpinner.SceneObject.IsActive = isShown;
     }
 
-    /// A list that has just woken must be laid out first.
+    /// Scrolls a frame later, because a list that has just woken must be laid out first.
     private Routine ScrollToSpinnerMember(InputSkillSpinnerViewModel member)
     {
         yield return Wait.Until(() => SkillSpinner.IsWorking);

@@ -14,7 +14,7 @@ public sealed class InputPopupViewModel : PopupViewModelBase
 {
     public VehicleInputViewModel VehicleInput { get; } = new();
 
-    /// Where a finger turns the camera; the view puts it here.
+    /// The area where a finger turns the camera; the view puts it here.
     public SceneObject? RotationArea { get; set; }
     public INotifyCommand<bool> SetHeroSenseButtonVisibility { get; } = new NotifyCommand<bool>();
     public ReactiveProperty<bool> IsHeroSenseButtonActive { get; } = new();
@@ -28,11 +28,11 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public ReactiveProperty<bool> IsOnVehicle { get; } = new();
     public ReactiveProperty<bool> IsHeightControlEnabled { get; } = new();
 
-    /// (0, 1) up, (0, -1) down.
+    /// Height for those who fly: (0, 1) up, (0, -1) down.
     public ReactiveProperty<Vector2> HeightControlValue { get; } = new();
     public ReactiveProperty<Vector2> Direction { get; } = new();
 
-    /// What a finger has turned the camera by since the last frame.
+    /// How far a finger has turned the camera since the last frame.
     public ReactiveProperty<Vector2> Rotation { get; } = new();
     public ReactiveProperty<bool> IsScreenTouched { get; } = new();
     public ReactiveProperty<bool> IsMovementJoystickTouched { get; } = new();
@@ -54,7 +54,7 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public IActionCommand PlayHaptic { get; } = new ActionCommand();
     public IActionCommand RefreshButtonsVisibility { get; } = new ActionCommand();
 
-    /// Another skill has come to the middle of the wheel.
+    /// Told when another skill has come to the middle of the wheel.
     public IActionCommand OnUpdateView { get; } = new ActionCommand();
     public INotifyCommand<IReadOnlyList<string>> SetButtonsEnabled { get; } = new NotifyCommand<IReadOnlyList<string>>();
     public INotifyCommand<string> EnableSingleActionButton { get; } = new NotifyCommand<string>();
@@ -71,4 +71,12 @@ public sealed class InputPopupViewModel : PopupViewModelBase
     public Dictionary<string, Vector3> SkillButtonWorldPositions { get; } = [];
     public Dictionary<string, Vector3> ImprovementPanelWorldPositions { get; } = [];
     public Vector3 SpinnerCenterWorldPosition { get; set; }
+
+    public void SetSingleActionButton(bool isOn, string skillFamily)
+    {
+        if (isOn)
+            EnableSingleActionButton.Execute(skillFamily);
+        else
+            DisableSingleActionButton.Execute();
+    }
 }

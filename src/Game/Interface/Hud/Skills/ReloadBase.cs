@@ -42,7 +42,7 @@ public abstract class ReloadBase : DrawnWidget
 
     public void SetSprite(Sprite? sprite) => Change(ref _sprite, sprite);
 
-    /// What has just become ready flashes.
+    /// Lights or dims the icon. A skill that has just become ready flashes.
     public void SetSpriteActive(bool value)
     {
         if (value && !_isReady)
@@ -86,7 +86,7 @@ public abstract class ReloadBase : DrawnWidget
         pen.Shape(Slab(foot, _isReady ? AccentInk : Theme.Faint with { A = 0.5f }, 2));
     }
 
-    /// Icons of the pen are sharp at every size.
+    /// Draws the pen's icon, which is sharp at every size.
     protected void DrawIcon(UiPen pen, Rect area, Color ink, Color? shine = null)
     {
         if (_sprite is null)
@@ -111,7 +111,7 @@ public abstract class ReloadBase : DrawnWidget
         Write(pen, Digits.Of(number), area.Center, Looks.Heading.OverWorld(4) with { Size = area.Size.Y * 0.42f });
 }
 
-/// Small numbers as texts, made once.
+/// Small numbers as texts, made once, so that counting makes no garbage.
 public static class Digits
 {
     private static readonly string[] Known = [.. Enumerable.Range(0, 100).Select(number => number.ToString(CultureInfo.InvariantCulture))];

@@ -59,10 +59,10 @@ public sealed class ChargePanel : ReloadBase
     }
     public float Fill => _fill;
 
-    /// Of the segments, also a part of one.
+    /// Segments that are spent, also a part of one.
     public float Spent => _spent;
 
-    /// None for a skill with a single charge.
+    /// The number to write; none for a skill with a single charge.
     public string Count => _count < 0 ? "" : Digits.Of(_count);
 
     public override void SetStartData(float currentCharges, float maxCharges)
@@ -127,7 +127,7 @@ public sealed class ChargePanel : ReloadBase
         }
     }
 
-    /// Each whole charge that comes or goes is felt.
+    /// The hand feels each whole charge that comes or goes.
     private void ChangeSpent(float spent)
     {
         Change(ref _spent, spent);
@@ -199,7 +199,7 @@ public sealed class UltimatePanel : ReloadBase
     }
 }
 
-/// Works by itself, and is seen to get ready.
+/// A skill that works by itself, and is seen to get ready.
 public sealed class PassiveCooldownPanel : ReloadBase
 {
     private bool _isShown;

@@ -1,6 +1,6 @@
 namespace Korrin.UI;
 
-/// A ring of the breath that flying takes. Empty it pulses, and offers to fill up at once.
+/// A ring that shows the breath for flying. Empty it pulses, and offers to fill up at once.
 public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
 {
     private const float Plenty = 0.1f;
@@ -26,7 +26,7 @@ public sealed class EnergyPanel : ComponentViewBase<EnergyViewModel>
             StartPulse();
     }
 
-    /// As long as there is plenty, nobody needs to know.
+    /// The ring stays away as long as there is plenty.
     public void SetProgress(float progress)
     {
         Ring.Fill = progress / Plenty;
@@ -106,7 +106,7 @@ public sealed class ImprovementPanel : ComponentViewBase<SkillImprovementViewMod
 
     public void Disable() => SceneObject.IsActive = false;
 
-    /// Shown as soon as there is one, until it is said to be over.
+    /// The badge is shown as soon as there is an improvement, until it is said to be over.
     protected override void OnBind(SkillImprovementViewModel model)
     {
         Follow(model.IsActive, isActive => SceneObject.IsActive = isActive);

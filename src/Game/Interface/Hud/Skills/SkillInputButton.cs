@@ -13,7 +13,7 @@ public sealed class SkillInputButton : SceneComponent
     /// The finger may slide off without letting go.
     public bool IgnorePointerExit { get; init; }
 
-    /// Every frame while it is held.
+    /// Told in every frame while it is held.
     public event Action? OnPress;
     public event Action? OnRelease;
 

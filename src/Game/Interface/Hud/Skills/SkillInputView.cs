@@ -22,7 +22,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
     public required UltimatePanel UltimatePanel { get; init; }
     public required PassiveCooldownPanel PassiveCooldownPanel { get; init; }
 
-    /// Shown while it is held, with whatever.
+    /// Shown while the skill is held, by key, pointer or finger.
     public SceneObject? ArrowedBackground { get; init; }
     public ImprovementPanel? ImprovementRoot { get; init; }
     public required EnergyPanel EnergyRoot { get; init; }
@@ -129,7 +129,7 @@ public sealed class SkillInputView : ComponentViewBase<SkillInputViewModel>
 
     protected override void OnEnabled() => SetIsActive(ViewModel?.IsActive.Value ?? _isActiveSkill);
 
-    /// Lights up as well when its key is held.
+    /// The button lights up as well when its key is held.
     protected override void OnFrame()
     {
         if (!_isEnabled && Clock.Delta > 0)

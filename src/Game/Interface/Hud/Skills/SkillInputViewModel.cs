@@ -20,7 +20,7 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     public ReactiveProperty<string?> SkillFamily { get; } = new();
     public ReactiveProperty<Sprite?> Icon { get; } = new();
 
-    /// Ready to use.
+    /// True when the skill is ready to use.
     public ReactiveProperty<bool> IsActive { get; } = new();
 
     /// A press would do something now: it is learnt, and there is somebody or something for it.
@@ -45,7 +45,7 @@ public sealed class SkillInputViewModel : ComponentViewModelBase, IEquatable<Ski
     public INotifyCommand<bool, float> SetEnergyActiveAndValue { get; } = new NotifyCommand<bool, float>();
     public INotifyCommand<bool> SetActiveEnergyRestoreAdsButton { get; } = new NotifyCommand<bool>();
 
-    /// Every frame while it is held, with the family.
+    /// Told in every frame while the button is held, with the family.
     public INotifyCommand<string> Press { get; } = new NotifyCommand<string>();
     public INotifyCommand<string> Release { get; } = new NotifyCommand<string>();
     public INotifyCommand<string> PressWhenDisabled { get; } = new NotifyCommand<string>();

@@ -52,7 +52,7 @@ public sealed class HeroSquadLoopingSpinner : SelectionWheel<HeroSquadMemberSpin
     private HeroSquadView? _squadView;
     private bool _disableSelection;
 
-    /// Only of a drag that was allowed.
+    /// Told only of a drag that was allowed.
     public event Action? OnBeginDragEvent;
     public event Action? OnEndDragEvent;
     protected override int MembersCount => _squadView?.SpinnerMembers.Count ?? 0;

@@ -38,7 +38,7 @@ public sealed class HeroSquadViewModel : ComponentViewModelBase
     public ReactiveProperty<bool> IsSpinnerSelectorOn { get; } = new();
     public INotifyCommand<HeroSquadViewModel> UpdateCanSelectNewMember { get; } = new NotifyCommand<HeroSquadViewModel>();
 
-    /// For so many seconds.
+    /// Nobody can be chosen for so many seconds.
     public INotifyCommand<float> BlockHeroSelection { get; } = new NotifyCommand<float>();
     public INotifyCommand<HeroSquadMemberSpinnerViewModel> ScrollTo { get; } = new NotifyCommand<HeroSquadMemberSpinnerViewModel>();
     public IActionCommand OnSpinnerDragBegin { get; } = new ActionCommand();

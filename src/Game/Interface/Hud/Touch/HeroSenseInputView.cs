@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.UI;
 
-/// Looks around for what is worth finding.
+/// The button for looking around, which finds what is worth it.
 public sealed class HeroSenseInputView : SceneComponent
 {
     private const int HapticPlayCount = 2;
@@ -48,7 +48,7 @@ public sealed class HeroSenseInputView : SceneComponent
             ResetAnimation();
     }
 
-    /// Not more than twice until the animation has rested.
+    /// The hand feels it at most twice until the animation has rested.
     public void PlayHaptic()
     {
         if (_hapticPlayCounter >= HapticPlayCount)

@@ -29,7 +29,7 @@ public abstract class Joystick : SceneComponent
         set => _handleRange = MathF.Abs(value);
     }
 
-    /// In radii: what is shorter counts as nothing.
+    /// A push shorter than this counts as nothing; in radii.
     public float DeadZone
     {
         get => _deadZone;
@@ -37,11 +37,11 @@ public abstract class Joystick : SceneComponent
     }
     public AxisOptions AxisOptions { get; set; }
 
-    /// Tells -1, 0 or 1 alone.
+    /// The axis is -1, 0 or 1 alone.
     public bool SnapX { get; set; }
     public bool SnapY { get; set; }
 
-    /// Off: a drag that runs stays as it is until it is on again.
+    /// While it is off, a drag that runs stays as it is.
     [JsonIgnore]
     public bool IsEnabled { get; set; }
     public bool IsTouched { get; private set; }

@@ -11,7 +11,7 @@ public sealed class RotationJoystick : SceneComponent
     public float SensitivityY { get; init; } = 30;
     public bool InverseY { get; init; }
 
-    /// Whoever reads it sets it back to nothing.
+    /// The sum of all drags. Whoever reads it sets it back to nothing.
     [JsonIgnore]
     public Vector2 InputRotation { get; set; }
     public bool IsDrag { get; private set; }

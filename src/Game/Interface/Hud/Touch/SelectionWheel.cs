@@ -1,14 +1,15 @@
 namespace Korrin.UI;
 
-/// What both wheels share: a list that turns, keeps one item in the middle, and is chosen from by dragging it or by touching above or below the middle.
+/// A list that turns and keeps one item in the middle; the base of both wheels.
+/// One chooses by dragging it, or by touching above or below the middle.
 public abstract class SelectionWheel<TItem> : VirtualList<TItem>
     where TItem : SceneComponent
 {
-    /// From below: shares of the height that count as the middle.
+    /// Shares of the height, from below, that count as the middle.
     private static readonly Interval MiddleBand = new(0.45f, 0.55f);
     private TItem? _previousSelectedHolder;
 
-    /// Another item has come to the middle.
+    /// Told when another item has come to the middle.
     public event Action? OnUpdateViewEvent;
     protected int CurrentIndex { get; private set; }
     protected int BeginDragItemIndex { get; private set; }
@@ -25,7 +26,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
             ScrollTo(CurrentIndex);
     }
 
-    /// More than fit in the window, so that nobody sees an item twice.
+    /// A wheel can loop when it has more items than fit in the window: nobody sees one twice.
     public bool CanLoop(int count)
     {
         var fitting = (double)Get<UiBox>().Size.Y / (ItemSize + Spacing) + 2;
@@ -34,7 +35,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
 
     public bool IsValidIndex(int index) => index >= 0 && index < MembersCount;
 
-    /// Centres it, at once.
+    /// Brings an item to the middle at once.
     public void TryScrollTo(int index)
     {
         if (!IsValidIndex(index))
@@ -51,7 +52,7 @@ public abstract class SelectionWheel<TItem> : VirtualList<TItem>
 
     protected abstract void Highlight(TItem item, bool isActive);
 
-    /// Chosen by a touch, or by letting go of a drag.
+    /// Chooses an item, by a touch or by letting go of a drag.
     protected abstract void TrySelect(int index, HeroSquadMemberSelectType selectType);
 
     protected virtual bool CanTap() => true;

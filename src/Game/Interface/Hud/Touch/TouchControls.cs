@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Shows sticks and areas for fingers once the screen was touched, until another device is used again.
 public sealed class TouchControls : SceneComponent
 {
-    /// A screen that is touched moves the mouse too.
+    /// Seconds after a touch in which the mouse does not count: a screen that is touched moves it, too.
     private const double Patience = 0.5;
     private double _lastTouch = double.NegativeInfinity;
 

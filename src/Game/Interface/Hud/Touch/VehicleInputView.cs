@@ -18,7 +18,7 @@ public sealed class VehicleInputView : ComponentViewBase<VehicleInputViewModel>
 {
     private const string SpeedPostfix = "<size=48px> mph";
 
-    /// The top speed fills half of the gauge.
+    /// The share of the gauge that the top speed fills.
     private const float GaugeShare = 0.5f;
     private float _maxSpeed = 1;
     private int _vehicleSpeed = -1;

@@ -10,7 +10,7 @@ public abstract record BlinkSettings
     public Curve Curve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float Duration { get; init; }
 
-    /// Stays between two blinks.
+    /// The picture stays between two blinks.
     public bool ImageAlwaysActive { get; init; }
     public bool Loop { get; init; }
 
@@ -39,7 +39,7 @@ public sealed class BlinkScreenEffect : SceneComponent
     public required UiGraphic BlinkBG { get; init; }
     public BlinkScreenEffectSettings Settings { get; set; } = new();
 
-    /// Goes on until it is said to stop.
+    /// The blinking goes on until it is said to stop.
     [JsonIgnore]
     public bool Loop { get; set; }
     public bool IsBlinking => _blinkRoutine.IsPlaying;

@@ -15,7 +15,7 @@ public sealed class VignettePopupView : PopupViewBase<VignettePopupViewModel>
     private void Blink(VignetteBlinkConfig config)
     {
         var stops = config.InterruptPreviousBlink;
-        // One that is not to be cut off goes on with its own colours.
+        // A blink that is not to be cut off goes on with its own colours.
         if (Effect.IsBlinking && !stops)
             return;
         Effect.Settings = new()

@@ -10,7 +10,7 @@ public sealed class SecondPress(Action<bool> showQuestion)
 
     private bool IsAsking => _askedUntil > 0;
 
-    /// Whether this press means it.
+    /// True when this press means it.
     public bool Press()
     {
         var isSure = IsAsking;
@@ -24,7 +24,7 @@ public sealed class SecondPress(Action<bool> showQuestion)
             Ask(false);
     }
 
-    /// In every frame.
+    /// Call it in every frame, so that the question ends.
     public void Update()
     {
         if (IsAsking && Clock.RealNow > _askedUntil)

@@ -7,7 +7,7 @@ public static class Accent
 {
     public static ReactiveProperty<Color> Ink { get; } = new(Theme.Amber);
 
-    /// Another hero has the stage, until the answer is disposed.
+    /// Lends the interface to another hero's colour, until the answer is disposed.
     public static IDisposable Lend(Color ink)
     {
         var before = Ink.Value;

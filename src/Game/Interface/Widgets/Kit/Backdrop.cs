@@ -9,7 +9,7 @@ public sealed class Backdrop : DrawnWidget
 
     private float _cover = 1;
 
-    /// Below 1 the world shines through.
+    /// How well the ground covers the world: below 1 the world shines through.
     public float Cover
     {
         get => _cover;

@@ -24,14 +24,14 @@ public sealed class ButtonFace : ControlFace
         set => Change(ref _icon, value);
     }
 
-    /// Shows the key that does the same.
+    /// The action whose key is shown on the button, because it does the same.
     public string Action
     {
         get => _action;
         set => Change(ref _action, value);
     }
 
-    /// The hero's colour if none is given.
+    /// The button's colour; the hero's if none is given.
     public Color? Ink
     {
         get => _ink;
@@ -43,7 +43,7 @@ public sealed class ButtonFace : ControlFace
         set => Change(ref _iconInk, value);
     }
 
-    /// Higher buttons have no larger words than this.
+    /// The largest size of letters: higher buttons have no larger words.
     public float LargestText
     {
         get => _largestText;
@@ -53,7 +53,7 @@ public sealed class ButtonFace : ControlFace
     /// How wide its words can be before they grow smaller.
     public float RoomForText => Box.Area.Size.X - IconSize - (IconSize > 0 ? Gap : 0) - Box.Area.Size.Y * 0.5f;
 
-    /// How high they are then.
+    /// The size of letters before they grow smaller.
     public float TextSize => MathF.Min(LargestText, Box.Area.Size.Y * 0.42f);
 
     private float IconSize => Icon.Length == 0 ? 0 : Box.Area.Size.Y * 0.52f;

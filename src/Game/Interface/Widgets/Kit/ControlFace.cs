@@ -81,7 +81,7 @@ public abstract class ControlFace : DrawnWidget
         Redraw();
     }
 
-    /// Once: a face keeps its control.
+    /// Listens only once, as a face keeps its control.
     private void ListenToUse(UiControl control)
     {
         if (_isHeard)
@@ -89,7 +89,7 @@ public abstract class ControlFace : DrawnWidget
         _isHeard = true;
         if (control is Button button && Find<PlayClickSoundOnButtonClick>() is null)
             button.Clicked += static () => GlobalAudioPlayer.PlaySFX("menuClick");
-        // Values also change by themselves: only the player's hand is heard.
+        // Only the player's hand is heard: values also change by themselves.
         else if (control is Toggle toggle)
             toggle.Changed += _ => PlayInHand("Toggle");
         else if (control is Slider slider)

@@ -9,10 +9,10 @@ public sealed class CountingLabel : SceneComponent
     private bool _isTold;
     private Tween _count;
 
-    /// Begins at nothing whenever it appears.
+    /// The count begins at 0 whenever the label appears.
     public bool StartsAtZero { get; init; }
 
-    /// Such as a plus.
+    /// Stands before the number, such as a plus.
     public string Sign { get; init; } = "";
 
     public int Value

@@ -19,7 +19,7 @@ public sealed class FocusStart : SceneComponent
     private SceneObject? _before;
     private SceneObject? _standIn;
 
-    /// A control, or what holds some. As long as it has none, any other of the window will do.
+    /// A control to begin at, or what holds some. As long as it has none, any other of the window will do.
     public required SceneObject First { get; init; }
 
     private bool IsAskedFor => Input is { Kind: InputKind.Pad, VirtualMouse: null } || Array.Exists(Ways, Input.IsPressed);
@@ -41,7 +41,7 @@ public sealed class FocusStart : SceneComponent
             UseFirst();
     }
 
-    /// Nobody has to look for the focus to say yes.
+    /// Lets the button for yes work at once: nobody has to look for the focus.
     private void UseFirst()
     {
         if (FindUsable(First)?.Find<Button>() is not { } first || !first.Get<UiBox>().IsInFront)

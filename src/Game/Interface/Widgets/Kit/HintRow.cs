@@ -16,7 +16,7 @@ public sealed class HintRow : DrawnWidget
         set => Change(ref _hints, value);
     }
 
-    /// In the middle, on a plate that can be read before anything.
+    /// Puts the row in the middle, on a plate that can be read before anything.
     public bool HasPlate { get; init; }
 
     protected override void Draw(UiPen pen)

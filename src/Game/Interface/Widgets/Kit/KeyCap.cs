@@ -9,7 +9,8 @@ public static class KeyCap
     private const float LeastHeight = 21;
     private static readonly Color Pressed = Color.Hex("#FF7A3C");
 
-    /// Nothing when that device can't do it. A key that has to be larger than its place grows down or up from it, so that it covers nothing: -1, 1, or 0 for both.
+    /// Draws nothing when the device can't do the action.
+    /// Growth says where a key grows that has to be larger than its place, so that it covers nothing: -1 down, 1 up, 0 both ways.
     public static void Draw(UiPen pen, string action, Vector2 middle, float size, bool isDim = false, int growth = 0)
     {
         var (icon, name) = SignOf(action);
@@ -54,7 +55,7 @@ public static class KeyCap
             Color = Theme.Night,
         };
 
-    /// Of an action of the game, or of a key by its own name.
+    /// The sign of an action of the game, or of a key by its own name.
     private static (string Icon, string Name) SignOf(string action)
     {
         if (action.Length == 0)
@@ -64,7 +65,7 @@ public static class KeyCap
             return !Enum.TryParse<Key>(action, out var named) ? ("", action)
                 : named.IsOnPad == isPad ? SignOf(named)
                 : ("", Nothing);
-        // Keys that point somewhere belong together.
+        // Keys that point somewhere belong together, and have one sign.
         if (
             !isPad
             && string.Concat(

@@ -13,7 +13,7 @@ public sealed class KeyPrompt : DrawnWidget
         set => Change(ref _action, value);
     }
 
-    /// In small windows: -1 down, 1 up, or 0 for both.
+    /// Where the key grows in small windows: -1 down, 1 up, or 0 for both.
     public int Growth { get; init; }
     public bool IsDim
     {

@@ -10,12 +10,12 @@ public static class Looks
     public static TextLook Button => field ??= Load("Button");
     public static TextLook Heading => field ??= Load("Heading");
 
-    /// From the middle of a line to its baseline, in sizes.
+    /// The way from the middle of a line to its baseline, in sizes of the letters.
     public const float Drop = 0.33f;
 
     public static TextLook In(this TextLook look, Color ink) => look with { Color = ink };
 
-    /// Reads on anything.
+    /// The same look with an outline, which reads on anything.
     public static TextLook OverWorld(this TextLook look, float outline = 3) => look with { Outline = outline, OutlineColor = Theme.Night };
 
     private static TextLook Load(string name) => Assets.Load<TextLook>($"UI/Looks/{name}");

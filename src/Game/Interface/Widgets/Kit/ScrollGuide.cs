@@ -1,6 +1,7 @@
 namespace Korrin.UI;
 
-/// Moves the list beside it: to what keyboard or gamepad has come to, and wherever its window wants it, as soon as new items have their places.
+/// Moves the list beside it to what keyboard or gamepad has come to,
+/// and to what its window wants to show, as soon as new items have their places.
 public sealed class ScrollGuide : SceneComponent
 {
     private readonly CoroutineContainer _placing = new();
@@ -14,7 +15,7 @@ public sealed class ScrollGuide : SceneComponent
 
     public void Glide(ComponentViewModelBase to) => _placing.Start(Place(() => GlideTo(BoxOf(to))));
 
-    /// Once along the list.
+    /// Runs once along the list.
     public void Run(ComponentViewModelBase from, ComponentViewModelBase to, MoveScrollConfig config, Action onComplete) =>
         _placing.Start(
             Place(() =>

@@ -24,7 +24,7 @@ public sealed class Skyline : UiGraphic
     private float _scale = 1;
     private Vector2 _corner;
 
-    /// On the picture at 1080 lines.
+    /// Pixels from the horizon to the lower edge, on a picture of 1080 lines.
     public float Horizon { get; init; } = 330;
     public Vector2 SunPlace { get; init; } = new(1240, 620);
     public float SunRadius { get; init; } = 250;
@@ -74,7 +74,7 @@ public sealed class Skyline : UiGraphic
         }
     }
 
-    /// Higher at the sides, so that they frame the picture.
+    /// Towers are higher at the sides, so that they frame the picture.
     private void DrawTowers(UiPen pen, Random dice)
     {
         for (var z = 620f; z > 70; z *= 0.86f)

@@ -13,7 +13,7 @@ public sealed class SlideIn : SceneComponent
     /// Its turn among those that come in.
     public int Order { get; init; }
 
-    /// Below 0 it comes from above.
+    /// Units of its way; below 0 it comes from above.
     public float Distance { get; init; } = 70;
 
     protected override void OnEnabled()

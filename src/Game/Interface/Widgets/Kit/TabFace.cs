@@ -29,7 +29,7 @@ public sealed class TabFace : ControlFace
     public float RoomForText =>
         Icon.Length == 0 ? Box.Area.Size.X - Box.Area.Size.Y * 0.6f : Box.Area.Size.X - BesideIcon - Box.Area.Size.Y * 0.3f;
 
-    /// How high they are then.
+    /// The size of letters before they grow smaller.
     public float TextSize => MathF.Min(22, Box.Area.Size.Y * 0.42f);
 
     protected override void Draw(UiPen pen)

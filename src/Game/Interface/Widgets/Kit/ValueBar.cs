@@ -50,7 +50,7 @@ public sealed class ValueBar : UiGraphic
         set => Change(ref _marker, value);
     }
 
-    /// Without moving there.
+    /// Sets the value at once, without moving there.
     public void Set(float value)
     {
         _value = value.Clamped01;
@@ -73,7 +73,7 @@ public sealed class ValueBar : UiGraphic
         Redraw();
     }
 
-    /// Quick at first, and there at last.
+    /// The next value on the way to another: quick at first, and in the end really there.
     private static float Near(float from, float to, float share) =>
         MathF.Abs(to - from) < 0.002f ? to : float.Lerp(from, to, MathF.Min(1, share * 2));
 

@@ -19,13 +19,13 @@ public sealed record FieldPicture
     /// How strong the dots are.
     public float Dots { get; init; } = 0.28f;
 
-    /// What lies on it, if anything.
+    /// An icon that lies on the field, if any.
     public string? Icon { get; init; }
 
-    /// So many of them in a heap, in the colours of the field, and no ground.
+    /// So many of the icon in a heap, in the colours of the field, and no ground.
     public int Heap { get; init; }
 
-    /// Cut out as something that is said, with a dark rim.
+    /// The field is cut out as a speech bubble, with a dark rim.
     public bool IsBubble { get; init; }
 
     public Sprite Paint()
@@ -39,7 +39,7 @@ public sealed record FieldPicture
         return new() { Texture = texture };
     }
 
-    /// Whoever asks for a picture does not wait for it.
+    /// Paints on another thread, because whoever asks for a picture does not wait for it.
     private async Task PaintBeside(Texture texture) => texture.Write(await Task.Run(MakePixels));
 
     private byte[] MakePixels()
@@ -69,7 +69,7 @@ public sealed record FieldPicture
         return pixels;
     }
 
-    /// The lowest first, each a little aside of the one below.
+    /// Icons are piled up from the lowest, each a little aside of the one below.
     private void PileUp(byte[] pixels)
     {
         const float rise = 0.11f;
@@ -116,7 +116,7 @@ public sealed record FieldPicture
         return MathF.Max(slab, tail);
     }
 
-    /// On a grid that is turned by 45 degrees.
+    /// How dark the printer's dots make a pixel. Their grid is turned by 45 degrees.
     private static float DotAt(int x, int y)
     {
         var turned = new Vector2(x + y, y - x) / MathF.Sqrt(2) / Distance;

@@ -10,10 +10,10 @@ public static class GamePictures
     private const string FieldsPath = "UI/Fields";
     private const string HeadEnding = "Default";
 
-    /// Those below assets/Cast whose faces one remembers.
+    /// Folders below assets/Cast whose people have portraits of their own.
     private static readonly string[] Families = ["Heroes", "OldCrew", "Encores", "Dibs", "SmallPrint", "People"];
 
-    /// Headless games have nobody to paint for.
+    /// False in games without a window, which have nobody to paint for.
     internal static bool AreSeen => Device.IsSeen;
 
     /// How somebody's portraits are painted when they are asked for.

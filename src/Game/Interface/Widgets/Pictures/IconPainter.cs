@@ -13,16 +13,18 @@ internal static class IconPainter
             return null;
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
         if (GamePictures.AreSeen)
-            PaintBeside(texture, icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink)
-                .Forget();
+        {
+            var ink = Purse.InkOf(name);
+            PaintBeside(texture, icon, Font.Standard.Sheet, ink == Theme.Paper ? Theme.Raised : ink).Forget();
+        }
         return new() { Texture = texture };
     }
 
-    /// Whoever asks for an icon does not wait for it.
+    /// Paints on another thread, because whoever asks for an icon does not wait for it.
     private static async Task PaintBeside(Texture texture, FontIcon icon, FieldSheet sheet, Color area) =>
         texture.Write(await Task.Run(() => Paint(icon, sheet, area)));
 
-    /// Onto a square picture: dark lines around a light area. Place and width are shares of the picture.
+    /// Puts an icon onto a square picture: dark lines around a light area. Place and width are shares of the picture.
     public static void Stamp(string name, byte[] pixels, int size, Vector2 middle, float share, Color area)
     {
         GameFont.Use();

@@ -8,7 +8,7 @@ public sealed class PriceView : ComponentViewBase<PriceViewModel>
     public SceneObject? PricePanel { get; init; }
     public SceneObject? LoadingPanel { get; init; }
 
-    /// Keeps the label as the template has it.
+    /// Keeps the amount's label as the template has it.
     public bool ForceShowAmount { get; init; }
 
     protected override void OnBind(PriceViewModel model)

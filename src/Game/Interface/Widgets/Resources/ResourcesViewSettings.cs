@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// How each kind of content looks and what it is called.
 public sealed class ResourcesViewSettings : Asset
 {
-    /// For what has no entry.
+    /// The icon of what has no entry.
     public required Sprite DefaultIcon { get; init; }
     public List<ResourceViewConfig> ResourceViewConfigs { get; init; } = [];
 

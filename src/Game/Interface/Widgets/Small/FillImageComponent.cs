@@ -9,7 +9,7 @@ public enum FillImageType
 /// A bar that is never quite empty.
 public sealed class FillImageComponent : SceneComponent
 {
-    /// What shows at 0.
+    /// The share of the bar that shows at 0.
     public float BaseMinimalProgress { get; init; }
 
     /// Cuts the picture, or makes its box narrower.

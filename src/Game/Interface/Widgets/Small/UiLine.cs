@@ -20,7 +20,7 @@ public sealed class UiLine : UiGraphic
         set => Change(ref _width, value);
     }
 
-    /// Of ink, on both sides.
+    /// Units of ink on both sides of the line.
     public float Outline
     {
         get => _outline;

@@ -12,7 +12,7 @@ public abstract class AbstractCamera : SceneComponent, ICamera
     public TargetGroup? TargetGroup { get; init; }
     public CamShake? ShakeComponent { get; init; }
 
-    /// The turn that it goes back to.
+    /// The turn that the camera goes back to.
     public Vector2 BaseRotation { get; init; }
 
     protected Transform? UnitTarget { get; private set; }
@@ -84,7 +84,7 @@ public abstract class AbstractCamera : SceneComponent, ICamera
         StopShake();
     }
 
-    /// The shorter way round. The player cannot turn the camera meanwhile.
+    /// Turns the shorter way round. The player cannot turn the camera meanwhile.
     protected void RotateToAngle(float duration, Vector2 from, Vector2 to)
     {
         _rotateCoroutine.Start(Rotate());

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Camera;
 
-/// The same for targets that it never circles: nobody's hand turns it.
+/// Follows targets that it never circles: nobody's hand turns it.
 public sealed class ThirdPersonFollowCamera : ThirdPersonVirtualCamera
 {
     [JsonIgnore]

@@ -31,7 +31,7 @@ public sealed record CharacterCameraConfig
 {
     public required CharacterId CharacterId { get; init; }
 
-    /// To the right, up and ahead of the hero's feet.
+    /// The camera's place from the hero's feet: to the right, up and ahead.
     public Vector3 CameraPositionOffset { get; init; }
 
     /// The default set when left out.

@@ -8,7 +8,7 @@ public sealed record SingleCameraConfig
     public required ThirdPersonCameraConfig OrbitsConfigSlow { get; init; }
     public required ThirdPersonCameraConfig OrbitsConfigFast { get; init; }
 
-    /// How soon it believes a change of speed, in shares of full speed a second.
+    /// How soon the camera believes a change of speed, in shares of full speed a second.
     public float TransitionAccelerationSpeed { get; init; } = 2;
 
     /// The more the speed differs from what the camera believes, the faster it changes.
@@ -18,7 +18,7 @@ public sealed record SingleCameraConfig
     public float MaxMovementSpeed { get; init; } = 10;
     public Curve FOVCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// In the camera's own space, from the feet of the hero.
+    /// The camera's place in its own space, from the feet of the hero.
     public Vector3 CameraOffset { get; init; }
 
     /// Seconds of motion that it is ahead of the hero, and the most metres.
@@ -27,7 +27,7 @@ public sealed record SingleCameraConfig
     public Recentering XRecentering { get; init; }
     public Recentering YRecentering { get; init; }
 
-    /// 0 is the lowest orbit, 1 the highest.
+    /// The height among the orbits: 0 is the lowest, 1 the highest.
     public float DefaultYAxis { get; init; } = 0.5f;
 
     public float GetFov(float normalizedSpeed) => float.Blend(FOV.Min, FOV.Max, FOVCurve.At(normalizedSpeed));

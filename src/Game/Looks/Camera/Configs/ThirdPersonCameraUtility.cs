@@ -3,7 +3,7 @@ namespace Korrin.Camera;
 /// Moves three orbits at once.
 public static class ThirdPersonCameraUtility
 {
-    /// Each height and each radius by no more than the step.
+    /// Changes each height and each radius by no more than the step.
     public static void MoveTowards(IThirdPersonCameraConfig current, IThirdPersonCameraConfig target, float step)
     {
         current.TopOrbit = MoveTowards(current.TopOrbit, target.TopOrbit, step);

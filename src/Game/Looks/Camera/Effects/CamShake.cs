@@ -13,11 +13,11 @@ public sealed class CamShake : SceneComponent
 
     public required VirtualCamera VirtualCamera { get; init; }
 
-    /// Over the share of the time.
+    /// How hard it shakes, over the share of the time.
     public Curve AmplitudeCurve { get; init; } = new(new(0, 1), new(1, 0));
     public float Time { get; init; } = 0.5f;
 
-    /// Otherwise hard shakes are quick ones.
+    /// Without the base frequency hard shakes are quick ones.
     public bool UseBaseFrequency { get; init; } = true;
     public float BaseFrequency { get; init; } = 2;
 

@@ -5,6 +5,6 @@ public sealed record SlowMotionSettings
 {
     public float Duration { get; init; }
 
-    /// Over the share of the duration.
+    /// The speed of the game over the share of the duration.
     public Curve ScaleCurve { get; init; } = Curve.Constant(1);
 }

@@ -22,7 +22,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     protected T Config => config;
     protected virtual IEnumerable<PhaseDetails> NestedDetails => [];
 
-    /// Of a phase that its owner ends before it has ended by itself.
+    /// The state of a phase that its owner ends before it has ended by itself.
     protected virtual MissionState StateWhenBrokenOff => MissionState.InProgress;
 
     public Routine Prepare()
@@ -75,7 +75,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
 
     protected void SetProgress(float progress) => _progress.Value = progress;
 
-    /// Decides once. Whoever has left the phase is not told any more.
+    /// Ends the phase, once. Whoever has left it is not told any more.
     protected void Complete(bool success = true)
     {
         if (!_isEntered || State != MissionState.InProgress)
@@ -85,7 +85,7 @@ public abstract class AbstractPhase<T>(T config) : IPhase
     }
 }
 
-/// Does its work when it is entered, and never counts as lost because somebody else was faster.
+/// A phase that does its work when it is entered, and never counts as lost because another was faster.
 public abstract class FunctionPhase<T>(T config) : AbstractPhase<T>(config)
     where T : class, IPhaseConfig
 {

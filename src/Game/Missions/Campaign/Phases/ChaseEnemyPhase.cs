@@ -18,7 +18,7 @@ public sealed record ChaseEnemyPhaseConfig : IPhaseConfig
     public AnimatorTriggerInfo? DisappearAnimation { get; init; }
     public AnimatorTriggerInfo? AppearAnimation { get; init; }
 
-    /// Comes where they hide.
+    /// An effect that comes where they hide.
     public EffectId HideEffect { get; init; } = new("smallHitEffect");
 }
 
@@ -88,7 +88,7 @@ public sealed class ChaseEnemyPhase(
         _input.SetAllButtonsEnabled.Execute();
     }
 
-    /// Who got home stays there for as long as the mission needs them.
+    /// Takes them away. One who got home stays there for as long as the mission needs them.
     protected override Routine OnClear()
     {
         if (_runner is { IsExist: true } runner)
@@ -177,7 +177,7 @@ public sealed class ChaseEnemyPhase(
 
     private void Puff(IUnit runner, bool isSeen)
     {
-        effects.RetrieveElement<EffectPoolableElement>(Config.HideEffect)?.Transform.Position = runner.Body.ColliderCenter;
+        effects.ShowAt(Config.HideEffect, runner.Body.ColliderCenter);
         runner.Animator.SkinTransform?.SceneObject.IsActive = isSeen;
     }
 

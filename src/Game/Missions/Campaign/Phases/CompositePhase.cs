@@ -9,7 +9,7 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
     protected List<IPhase> Phases { get; } = [];
     protected override IEnumerable<PhaseDetails> NestedDetails => Phases.Select(phase => phase.Details);
 
-    /// One after another, each to the end. A child that nobody can play is passed over.
+    /// Prepares the phases one after another, each to the end. One that nobody can play is passed over.
     protected override Routine OnPrepare()
     {
         Phases.AddRange(children.Select(factory.Build).OfType<IPhase>());
@@ -39,7 +39,7 @@ public abstract class CompositePhase<T>(T config, IReadOnlyList<IPhaseConfig> ch
 
 public sealed record SequenceOfPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
 
-/// One after another, whatever comes of each.
+/// Plays phases one after another, whatever comes of each.
 public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhaseConfig>
 {
     private readonly PhaseRow _row;
@@ -54,7 +54,7 @@ public sealed class SequenceOfPhasesPhase : CompositePhase<SequenceOfPhasesPhase
 
 public sealed record NonLoosePhasesQueuePhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
 
-/// One after another. Where one is lost all begins anew, so it can't be lost.
+/// Plays phases one after another. Where one is lost all begins anew, so it can't be lost.
 public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueuePhaseConfig>
 {
     private const float NewsSeconds = 2.5f;
@@ -97,7 +97,7 @@ public sealed class NonLoosePhasesQueuePhase : CompositePhase<NonLoosePhasesQueu
 
 public sealed record ParallelPhasesPhaseConfig(IReadOnlyList<IPhaseConfig> Sequence) : IPhaseConfig;
 
-/// All at once, until each has ended.
+/// Plays phases all at once, until each has ended.
 public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhaseFactory factory)
     : CompositePhase<ParallelPhasesPhaseConfig>(config, config.Sequence, factory)
 {
@@ -133,7 +133,7 @@ public sealed class ParallelPhasesPhase(ParallelPhasesPhaseConfig config, IPhase
 
 public sealed record CompleteAnyPhaseConfig(IReadOnlyList<IPhaseConfig> Actions) : IPhaseConfig;
 
-/// All at once, until the first has ended: what came of that one came of all.
+/// Plays phases all at once, until the first has ended: what came of that one came of all.
 public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactory factory)
     : CompositePhase<CompleteAnyPhaseConfig>(config, config.Actions, factory)
 {
@@ -144,7 +144,7 @@ public sealed class CompleteAnyPhase(CompleteAnyPhaseConfig config, IPhaseFactor
         foreach (var phase in Phases.ToArray())
         {
             if (State != MissionState.InProgress)
-                return; // one has ended at once
+                return; // one may end at once
             phase.OnComplete += Decide;
             phase.Enter();
         }
@@ -168,12 +168,12 @@ public sealed record CompleteTaskInTimePhaseConfig : IPhaseConfig
 {
     public IReadOnlyList<IPhaseConfig> Actions { get; init; } = [];
 
-    /// Seconds; none: as long as it takes.
+    /// Seconds for all of them; without a number they take as long as they take.
     public float? Duration { get; init; }
     public bool DisableProgressView { get; init; }
 }
 
-/// One after another against the clock. The screen shows both, and how many are done.
+/// Plays phases one after another against the clock. The screen shows both, and how many are done.
 public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimePhaseConfig>
 {
     /// Seconds for which the last one is seen as done.
@@ -223,7 +223,7 @@ public sealed class CompleteTaskInTimePhase : CompositePhase<CompleteTaskInTimeP
         if (_end.IsPlaying)
             return;
         _timer.Stop();
-        var isWon = Phases.TrueForAll(HasWon); // before the one that runs is broken off: some count as done then
+        var isWon = Phases.TrueForAll(HasWon); // asked before the running phase is broken off, because some count as done then
         _row.Stop();
         if (isWon)
             TellProgress(Phases.Count);

@@ -11,7 +11,7 @@ public interface IPhase
     /// Raised once, when the state is final.
     event Action? OnComplete;
 
-    /// How much it counts in its owner's progress.
+    /// How much the phase counts in its owner's progress.
     float ImpactToProgress { get; }
     MissionState State { get; }
     PhaseDetails Details { get; }
@@ -19,14 +19,14 @@ public interface IPhase
     Routine Prepare();
     void Enter();
 
-    /// Also for one that is not over. What it began ends here.
+    /// Ends what the phase began; called also for one that is not over.
     void Exit();
 
-    /// Takes away what it has made.
+    /// Takes away what the phase has made.
     Routine Clear();
 }
 
-/// What became of a phase, for reports. Real milliseconds from entry to exit.
+/// What became of a phase, for reports. The duration is real milliseconds from entry to exit.
 public sealed record PhaseDetails(
     string PhaseType,
     long DurationMilliseconds,

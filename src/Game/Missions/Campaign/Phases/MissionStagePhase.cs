@@ -1,6 +1,7 @@
 namespace Korrin.Missions.Campaign;
 
-/// What missions know already: a fight, somebody to defend, a cutscene, an errand. So all of it can happen side by side, in any order, or against the clock.
+/// Plays a stage that missions know already: a fight, somebody to defend, a cutscene,
+/// an errand. So all of it can happen side by side, in any order, or against the clock.
 public record MissionStagePhaseConfig(AbstractMissionStageConfig Stage) : IPhaseConfig;
 
 public sealed class MissionStagePhase(MissionStagePhaseConfig config, Func<AbstractMissionStageConfig, Task<IMissionStage>> make)

@@ -2,7 +2,7 @@ namespace Korrin.Missions.Campaign;
 
 public interface IPhaseActionConfig;
 
-/// Done once, when a phase is complete.
+/// Something that is done once, when a phase is complete.
 public interface IPhaseAction
 {
     void Invoke();
@@ -24,7 +24,7 @@ public sealed class MovePlayerToPointAction(
     public void Invoke() => playerProvider.Unit?.Body.Transform.Place = spawnPoints.Get(config.PointId).Transform.Place;
 }
 
-/// For things that have made themselves known under a word.
+/// Fires a trigger of things that have made themselves known under a word.
 public sealed record SetAnimatorTriggerActionConfig(string AnimatorGameObjectName, string TriggerName, int Variant = 0)
     : IPhaseActionConfig;
 
@@ -47,7 +47,7 @@ public sealed class DisableDistrictLockerAction(DisableDistrictLockerConfig conf
         );
 }
 
-/// Things that fall apart where they are.
+/// Lets things fall apart where they are.
 public sealed record DissolveObjectsActionConfig(string GameObjectTag) : IPhaseActionConfig;
 
 public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IGameObjectRegistry registry) : IPhaseAction
@@ -57,7 +57,7 @@ public sealed class DissolveObjectsAction(DissolveObjectsActionConfig config, IG
         foreach (var thing in registry.FindGameObjects(config.GameObjectTag).ToArray())
         {
             thing.Transform.AttachTo(null);
-            foreach (var way in thing.FindAll<Other.HideShowAnimationObject>(In.Children))
+            foreach (var way in thing.FindAll<HideShowAnimationObject>(In.Children))
                 way.PlayHide();
         }
     }
@@ -90,7 +90,7 @@ public sealed class LockCameraAction(LockCameraActionConfig config, ISpawnPoints
         );
 }
 
-/// Things that have made themselves known under a word.
+/// Shows or hides things that have made themselves known under a word.
 public sealed record EnableObjectActionConfig(string GameObjectTag, bool IsEnable = true) : IPhaseActionConfig;
 
 public sealed class EnableObjectAction(EnableObjectActionConfig config, IGameObjectRegistry registry) : IPhaseAction

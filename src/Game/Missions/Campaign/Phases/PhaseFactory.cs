@@ -2,11 +2,11 @@ namespace Korrin.Missions.Campaign;
 
 public interface IPhaseFactory
 {
-    /// None for a kind that nobody plays; the log says which.
+    /// Makes a phase. For a kind that nobody plays there is none; the log says which.
     IPhase? Build(IPhaseConfig config);
 }
 
-/// Belongs to one mission: its positions are the spawn points of its phases.
+/// Makes the phases of one mission, whose positions are their spawn points.
 public sealed class PhaseFactory(
     Container container,
     ISpawnPointsProvider spawnPoints,
@@ -15,7 +15,7 @@ public sealed class PhaseFactory(
     Func<AbstractMissionStageConfig, Task<IMissionStage>> makeStage
 ) : IPhaseFactory
 {
-    /// Whom the mission brings stands at its points.
+    /// The things and people to talk to, who stand at the mission's points.
     private readonly InteractableObjectsService _interactables = container.Make<InteractableObjectsService>(spawnPoints);
 
     public IPhase? Build(IPhaseConfig config)
@@ -39,7 +39,7 @@ public sealed class PhaseFactory(
             : throw new NotImplementedException($"The phase action type {config.GetType().Name} is not supported yet.");
 }
 
-/// Does what missions can do as well.
+/// Does an action that missions know.
 public record MissionActionPhaseConfig(IMissionActionConfig Action) : IPhaseConfig;
 
 public sealed class MissionActionPhase(MissionActionPhaseConfig config, IMissionAction action)

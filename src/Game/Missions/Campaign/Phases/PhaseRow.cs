@@ -14,7 +14,7 @@ public sealed class PhaseRow(Func<IPhase, bool> goesOnAfter, Action done, Action
         Next();
     }
 
-    /// Whoever runs is broken off.
+    /// Breaks off the phase that runs.
     public void Stop()
     {
         if (_current is not { } running)

@@ -5,7 +5,7 @@ public sealed record GameObjectTransformConfig
 {
     public required GameObjectAssetId GameObjectAssetId { get; init; }
 
-    /// Stays until everything is cleared away.
+    /// Whether it stays until everything is cleared away.
     public bool HideOnClose { get; init; }
 }
 
@@ -37,7 +37,7 @@ public sealed class ReachPointPhase(
 
     private readonly CoroutineContainer _check = new();
     private readonly List<SceneObject> _indicators = [];
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(pointsOfInterest);
 
     public override float ImpactToProgress => 0;
 
@@ -58,17 +58,14 @@ public sealed class ReachPointPhase(
         var point = spawnPoints.Get(Config.TargetPoint);
         _indicators.ForEach(shown => shown.IsActive = true);
         if (Config.ShowReachPointIndicator)
-            pointsOfInterest.Add(
-                _point = new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType)
-            );
+            _mark.Show(new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(point.Transform), Config.IndicatorType));
         _check.Start(Check(point.Position));
     }
 
     protected override void OnExit()
     {
         _check.Stop();
-        pointsOfInterest.Remove(_point);
-        _point = null;
+        _mark.Hide();
         for (var i = 0; i < _indicators.Count; i++)
             _indicators[i].IsActive = Config.SpawnPointIndicators[i].HideOnClose;
     }
@@ -83,7 +80,7 @@ public sealed class ReachPointPhase(
     private Routine Check(Vector3 target)
     {
         var distance = MathF.Max(Config.DetectDistance, MinDistanceToPoint);
-        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, target) > distance)
+        while (!playerProvider.IsNear(target, distance))
             yield return Wait.Seconds(CheckIsReachDelay);
         foreach (var action in whenComplete)
             action.Invoke();
@@ -91,12 +88,12 @@ public sealed class ReachPointPhase(
     }
 }
 
-/// Lost as soon as the player is too far away. Somebody else wins it.
+/// A phase that is lost as soon as the player is too far away, and won by others beside it.
 public sealed record FailByDistancePhaseConfig : IPhaseConfig
 {
     public SpawnPointId PointId { get; init; } = new();
 
-    /// Metres, and seconds between two looks.
+    /// Metres, and the seconds between two looks.
     public float Distance { get; init; }
     public int CheckDelay { get; init; } = 1;
 }
@@ -113,7 +110,7 @@ public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlaye
     private Routine Watch(Vector3 middle)
     {
         do yield return Wait.Seconds(Config.CheckDelay);
-        while (playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, middle) <= Config.Distance);
+        while (playerProvider.Unit is null || playerProvider.IsNear(middle, Config.Distance));
         Complete(false);
     }
 }

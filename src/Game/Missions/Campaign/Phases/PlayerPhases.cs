@@ -39,7 +39,7 @@ public sealed class MoveAndTurnPlayerPhase(MoveAndTurnPlayerPhaseConfig config, 
     }
 }
 
-/// The hero does something that only is seen.
+/// Lets the hero do something that only is seen.
 public sealed record PlayerPlayCinematicAnimationPhaseConfig(AnimatorTriggerInfo Animation, bool IsCinematicStateOnExit = false)
     : IPhaseConfig;
 
@@ -63,7 +63,7 @@ public sealed class PlayerPlayCinematicAnimationPhase(PlayerPlayCinematicAnimati
         Free();
     }
 
-    /// Also for whoever takes the hero's place meanwhile.
+    /// Plays the animation; also on whoever takes the hero's place meanwhile.
     private void Play(IUnit hero)
     {
         Free();

@@ -1,6 +1,6 @@
 namespace Korrin.Missions.Campaign;
 
-/// Somebody is there, says something, and has a last word when it is over.
+/// Lets somebody come, say something, and have a last word when it is over.
 public sealed record AcceptDialogPhaseConfig : IPhaseConfig
 {
     public required UnitPreset DialogueUnit { get; init; }
@@ -49,7 +49,7 @@ public sealed class AcceptDialogPhase(
     }
 }
 
-/// An enemy has something to say as soon as one of that kind is there.
+/// Lets an enemy say something as soon as one of that kind is there.
 public sealed record DialogWithEnemyPhaseConfig : IPhaseConfig
 {
     public required UnitPreset Unit { get; init; }
@@ -94,15 +94,15 @@ public sealed class InteractUnitPhase(
 ) : FunctionPhase<InteractUnitPhaseConfig>(config)
 {
     private readonly CoroutineContainer _interaction = new();
-    private IPointOfInterest? _point;
+    private readonly PointMark _mark = new(pointsOfInterest);
 
     protected override void OnEnter()
     {
         var there = interactables.Spawn(Config.InteractableObjectConfig, Config.IndicatorType, false);
         there.SetInteractionState(true);
         there.StartIdle().Forget();
-        pointsOfInterest.Add(
-            _point = new MissionPointOfInterest(
+        _mark.Show(
+            new MissionPointOfInterest(
                 new PointOfInterestTransformPositionProvider(
                     spawnPoints.Get(Config.InteractableObjectConfig.SpawnPointId).Transform,
                     Vector3.Up
@@ -116,31 +116,25 @@ public sealed class InteractUnitPhase(
     protected override void OnExit()
     {
         _interaction.Stop();
-        pointsOfInterest.Remove(_point);
-        _point = null;
+        _mark.Hide();
         interactables.Destroy(Config.InteractableObjectConfig);
     }
 
     private Routine Interact(IInteractableObject there)
     {
-        while (
-            !Config.InteractOnEnter
-            && (
-                playerProvider.Unit is not { } player || Vector3.Distance(player.Body.Position, there.Position) > Config.InteractionDistance
-            )
-        )
+        while (!Config.InteractOnEnter && !playerProvider.IsNear(there.Position, Config.InteractionDistance))
             yield return Wait.Frame;
         yield return Wait.For(there.StartInteraction());
         Complete();
     }
 }
 
-/// Appears before the hero, who listens.
+/// Lets somebody appear before the hero, who listens.
 public sealed record InteractionPhaseConfig : IPhaseConfig
 {
     public required InteractableObjectConfig InteractableObjectConfig { get; init; }
 
-    /// Seconds, and metres before the hero.
+    /// Seconds until they appear, and metres before the hero.
     public float SpawnDelay { get; init; }
     public float ObjectOffset { get; init; } = 2;
 }
@@ -180,7 +174,7 @@ public sealed class InteractionPhase(
     }
 }
 
-/// Somebody of the scene, known under a word, is seen and does something until others have ended.
+/// Lets somebody of the scene, known under a word, be seen and do something until others have ended.
 public sealed record UnitAnimationPhaseConfig(string GameObjectTag, AnimatorTriggerInfo AnimationInfo) : IPhaseConfig;
 
 public sealed class UnitAnimationPhase(UnitAnimationPhaseConfig config, IGameObjectRegistry registry)

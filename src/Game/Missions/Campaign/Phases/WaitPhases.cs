@@ -40,7 +40,7 @@ public sealed class CompleteActionsPhase(CompleteActionsPhaseConfig config, IRea
     }
 }
 
-/// Counts down. The screen shows the last seconds.
+/// Counts down, while the screen shows the last seconds.
 public sealed record TimerPhaseConfig : IPhaseConfig
 {
     public float Duration { get; init; }
@@ -70,7 +70,7 @@ public sealed class TimerPhase(TimerPhaseConfig config, ISignalObserver signals)
 
 public sealed record WaitClearCampPhaseConfig(CampSetId CampSetId) : IPhaseConfig;
 
-/// Until every camp of the set has been cleared. Those that are left are marked.
+/// Waits until every camp of the set has been cleared. Those that are left are marked.
 public sealed class WaitClearCampPhase(
     WaitClearCampPhaseConfig config,
     ISignalObservable signals,
@@ -130,7 +130,7 @@ public sealed class WaitOpenChestPhase(WaitOpenChestPhaseConfig config, ISignalO
     }
 }
 
-/// The thing has made itself known under a word.
+/// Waits until the player has used a thing that has made itself known under a word.
 public sealed record WaitInteractionWithObjectPhaseConfig(string GameObjectTag) : IPhaseConfig;
 
 public sealed class WaitInteractionWithObjectPhase(

@@ -6,10 +6,10 @@ namespace Korrin.Missions.Campaign;
 /// The first swing: how slow time gets while the player looks for the button, and what is shown.
 public sealed record WebIntroTutorialConfig
 {
-    /// What the hero does first; it tells when to hold and when to let go.
+    /// The hero's first leap, a skill that tells when to hold and when to let go.
     public required ActiveSkillModel JumpSkill { get; init; }
 
-    /// Where the way leads.
+    /// The point to which the way leads.
     public required SpawnPointId Ahead { get; init; }
 
     /// Real seconds in which time slows down and comes back.
@@ -20,13 +20,14 @@ public sealed record WebIntroTutorialConfig
     public bool ApplySecondBlockingTutorialDuration { get; init; }
     public float TapTutorialTimeScale { get; init; } = 0.05f;
 
-    /// What the first flight sounds like, once the thread is let go.
+    /// The music of the first flight, once the thread is let go.
     public MusicThemeId MusicThemeOnComplete { get; init; } = new("Flight");
 }
 
 public sealed record WebIntroTutorialPhaseConfig(WebIntroTutorialConfig WebIntro) : IPhaseConfig;
 
-/// Off the ground with a leap; at its top time waits until the button is held, and in the upswing until it is let go.
+/// Teaches the first swing: off the ground with a leap; at its top time
+/// waits until the button is held, and in the upswing until it is let go.
 public sealed class WebIntroTutorialPhase(
     WebIntroTutorialPhaseConfig config,
     IPlayerProvider playerProvider,
@@ -73,7 +74,7 @@ public sealed class WebIntroTutorialPhase(
 
     private WebIntroTutorialConfig Lesson => Config.WebIntro;
 
-    /// Where a tap is enough, one press counts as holding and as letting go.
+    /// Whether the player holds the button. Where a tap is enough, one press counts as holding and as letting go.
     private bool IsHolding =>
         (_wasHeld |= Input.Action(Lesson.ButtonAction).IsDown)
         && (features.IsWebSwingOnTapEnabled || Input.Action(Lesson.ButtonAction).IsDown);
@@ -115,13 +116,13 @@ public sealed class WebIntroTutorialPhase(
             yield return Wait.For(SwingUp(hero));
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteHold));
             if (hero.State.IsOnGround)
-                continue; // nothing to hang on
+                continue; // there was nothing to hang on
 
             if (!features.IsWebSwingOnTapEnabled)
             {
                 signals.Fire(new WebSwingTutorialSignal(TutorialState.ShowRelease));
                 yield return Wait.For(Hold(0.86f, () => !IsHolding));
-                Routines.Start(Sing(hero)); // longer than the lesson lasts
+                Routines.Start(Sing(hero)); // the song is longer than the lesson
             }
             signals.Fire(new WebSwingTutorialSignal(TutorialState.CompleteRelease));
             break;
@@ -130,7 +131,7 @@ public sealed class WebIntroTutorialPhase(
         Complete();
     }
 
-    /// Whoever lets go before the thread has carried them is asked to hold once more.
+    /// Swings up. A player who lets go before the thread has carried them is asked to hold once more.
     private Routine SwingUp(IUnit hero)
     {
         for (var swung = 0f; swung < Swing && !hero.State.IsOnGround && !IsUp(); swung += Clock.Delta)
@@ -142,13 +143,12 @@ public sealed class WebIntroTutorialPhase(
         bool IsUp() => hero.Body.Velocity.Y >= Upswing;
     }
 
-    /// Farther on there is less to hang on.
-    private async Task GoBack(Vector3 start)
+    /// Takes the hero back to the start: farther on there is less to hang on.
+    private Task GoBack(Vector3 start)
     {
-        await fade.ShowAsync(Back);
         var way = (spawnPoints.Get(Lesson.Ahead).Position - start).Flat;
-        await repositioning.MoveToPositionAsync(new() { Position = start, Rotation = Quaternion.Look(way) }, alignCamera: true);
-        fade.HideAsync(Back).Forget();
+        var place = new PositionConfig { Position = start, Rotation = Quaternion.Look(way) };
+        return fade.HideBehindAsync(Back, () => repositioning.MoveToPositionAsync(place, alignCamera: true));
     }
 
     private Routine Sing(IUnit hero)
@@ -169,7 +169,7 @@ public sealed class WebIntroTutorialPhase(
             yield return Wait.Frame;
     }
 
-    /// Time stands nearly still, and the screen shows where on the way of a pendulum the hero is, until the player has done it.
+    /// Lets time stand nearly still until the player has done it. The screen shows where on the way of a pendulum the hero is.
     private Routine Hold(float way, Func<bool> isDone)
     {
         _popup.Way.Value = way;
@@ -184,7 +184,7 @@ public sealed class WebIntroTutorialPhase(
         timeScaleService.ResetTimeScale(Lesson.TimeUnfreezeDuration);
     }
 
-    /// The lesson has the screen for itself.
+    /// Gives the screen to the lesson alone, or back.
     private void SetShown(bool isShown)
     {
         if (_isSlow == isShown)

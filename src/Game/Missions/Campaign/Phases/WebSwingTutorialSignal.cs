@@ -10,5 +10,5 @@ public enum TutorialState
     CompleteRelease,
 }
 
-/// The player learns to swing.
+/// Tells how the lesson in swinging stands.
 public sealed record WebSwingTutorialSignal(TutorialState State);

@@ -16,13 +16,13 @@ public abstract record CompositeStage : IStage
     protected IReadOnlyList<IPhaseConfig> Rows => [.. Stages.Select(stage => new SequenceOfPhasesPhaseConfig([.. stage.GetPhases()]))];
 }
 
-/// One after another.
+/// Plays its stages one after another.
 public sealed record SequenceStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases() => Stages.SelectMany(stage => stage.GetPhases());
 }
 
-/// All at once; the first that has ended decides.
+/// Plays its stages all at once; the first that has ended decides.
 public sealed record CompleteAnyStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()
@@ -31,7 +31,7 @@ public sealed record CompleteAnyStages : CompositeStage
     }
 }
 
-/// All at once, until each has ended.
+/// Plays its stages all at once, until each has ended.
 public sealed record ParallelStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()
@@ -40,7 +40,7 @@ public sealed record ParallelStages : CompositeStage
     }
 }
 
-/// One after another; whoever loses one begins with the first again.
+/// Plays its stages one after another; whoever loses one begins with the first again.
 public sealed record NonLooseStages : CompositeStage
 {
     public override IEnumerable<IPhaseConfig> GetPhases()

@@ -3,14 +3,14 @@ namespace Korrin.Missions.Campaign;
 /// A step of a campaign as designers think of it. It is played as one or several phases.
 public interface IStage
 {
-    /// Once, before its phases are asked for.
+    /// Hands over the mission, once, before the phases are asked for.
     void Init(IMissionInfo missionInfo);
 
-    /// Made anew each time, one by one, from what the stage says at that moment.
+    /// The phases, made anew each time, one by one, from what the stage says at that moment.
     IEnumerable<IPhaseConfig> GetPhases();
 }
 
-/// Knows its mission, and gives the hero attributes for as long as it lasts.
+/// A stage that knows its mission, and gives the hero attributes for as long as it lasts.
 public abstract record BaseStage : IStage
 {
     protected IMissionInfo MissionInfo { get; private set; } = null!;
@@ -34,4 +34,12 @@ public abstract record BaseStage : IStage
     protected virtual IReadOnlyList<UnitAttribute>? GetAttributesToRemoveOnFinishStage() => null;
 
     private static MissionActionPhaseConfig Attributes(SetPlayerAttributesMissionActionConfig action) => new(action);
+}
+
+/// A stage that is a single phase.
+public abstract record SinglePhaseStage : BaseStage
+{
+    protected abstract IPhaseConfig Phase { get; }
+
+    protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => [Phase];
 }

@@ -1,27 +1,24 @@
 namespace Korrin.Missions.Campaign;
 
 /// Any stage of a mission, among those of a campaign.
-public sealed record MissionStage : BaseStage
+public sealed record MissionStage : SinglePhaseStage
 {
     public required AbstractMissionStageConfig Stage { get; init; }
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionStagePhaseConfig(Stage);
-    }
+    protected override IPhaseConfig Phase => new MissionStagePhaseConfig(Stage);
 }
 
 public sealed record DeliveryPointConfig
 {
     public required SpawnPointId Point { get; init; }
 
-    /// Carried there and thrown; none: being there is enough.
+    /// A thing that is carried there and thrown; without one being there is enough.
     public WorldCollectableItemId? Item { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> Indicators { get; init; } = [];
     public IReadOnlyList<IPhaseActionConfig> PhaseCompleteActions { get; init; } = [];
 }
 
-/// From door to door, against the clock if there is one.
+/// Deliveries from door to door, against the clock if there is one.
 public sealed record DeliveryStage : BaseStage
 {
     private static readonly UnitAttribute[] OnTheWay = [UnitAttributesUtility.InDelivery];
@@ -66,16 +63,15 @@ public sealed record DeliveryStage : BaseStage
             };
 }
 
-public sealed record FightStage : BaseStage
+public sealed record FightStage : SinglePhaseStage
 {
     public required FightWaveSetConfig WaveSet { get; init; }
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
     public bool ClearWavesOnExit { get; init; }
     public float FightProgressToCompletePhase { get; init; } = 1;
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionStagePhaseConfig(
+    protected override IPhaseConfig Phase =>
+        new MissionStagePhaseConfig(
             new FightWithWavesStageConfig
             {
                 WaveSetConfig = WaveSet,
@@ -85,7 +81,6 @@ public sealed record FightStage : BaseStage
                 PositionId = new(MissionInfo.MissionStartPoint.ToString()),
             }
         );
-    }
 }
 
 public sealed record ChaseEnemyStage : BaseStage
@@ -99,17 +94,16 @@ public sealed record ChaseEnemyStage : BaseStage
     }
 }
 
-public sealed record ReachPointStage : BaseStage
+public sealed record ReachPointStage : SinglePhaseStage
 {
     public float DetectDistance { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
 
-    /// None: where the mission begins, without a mark.
+    /// The place to reach; without one it is where the mission begins, without a mark.
     public SpawnPointId? TargetSpawnPoint { get; init; }
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new ReachPointPhaseConfig
+    protected override IPhaseConfig Phase =>
+        new ReachPointPhaseConfig
         {
             TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint,
             ShowReachPointIndicator = TargetSpawnPoint is not null,
@@ -117,69 +111,55 @@ public sealed record ReachPointStage : BaseStage
             SpawnPointIndicators = SpawnPointIndicators,
             IndicatorType = MissionInfo.IndicatorType,
         };
-    }
 }
 
-/// A course of rings; what else may end it stands beside it.
-public sealed record WaypointTimeTrialStage : BaseStage
+/// A course of rings. Other stages beside it may end it.
+public sealed record WaypointTimeTrialStage : SinglePhaseStage
 {
     public required WaypointTrialPhaseConfig Course { get; init; }
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new CompleteAnyPhaseConfig([Course]);
-    }
+    protected override IPhaseConfig Phase => new CompleteAnyPhaseConfig([Course]);
 }
 
-public sealed record TimerStage : BaseStage
+public sealed record TimerStage : SinglePhaseStage
 {
     public float TimerDuration { get; init; }
     public LocalizationId TimerDescription { get; init; } = new();
     public float ShowTimerFromSeconds { get; init; }
     public bool FailPhaseOnComplete { get; init; }
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new TimerPhaseConfig
+    protected override IPhaseConfig Phase =>
+        new TimerPhaseConfig
         {
             Duration = TimerDuration,
             TimerDescription = TimerDescription,
             ShowFromSeconds = ShowTimerFromSeconds,
             FailPhaseOnComplete = FailPhaseOnComplete,
         };
-    }
 }
 
-public sealed record DelayStage(float Duration) : BaseStage
+public sealed record DelayStage(float Duration) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new DelayPhaseConfig(Duration);
-    }
+    protected override IPhaseConfig Phase => new DelayPhaseConfig(Duration);
 }
 
-public sealed record EmptyStage : BaseStage
+public sealed record EmptyStage : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new EmptyPhaseConfig();
-    }
+    protected override IPhaseConfig Phase => new EmptyPhaseConfig();
 }
 
-/// Lost by whoever goes too far from where the mission begins.
-public sealed record FailByDistanceStage : BaseStage
+/// A limit: whoever goes too far from where the mission begins has lost.
+public sealed record FailByDistanceStage : SinglePhaseStage
 {
     public required FailByDistancePhaseConfig FailByDistance { get; init; }
 
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return FailByDistance.PointId is { } own && !string.IsNullOrEmpty(own.ToString())
+    protected override IPhaseConfig Phase =>
+        FailByDistance.PointId is { } own && !string.IsNullOrEmpty(own.ToString())
             ? FailByDistance
             : FailByDistance with
             {
                 PointId = MissionInfo.MissionStartPoint,
             };
-    }
 }
 
 public sealed record WaitClearCampSetStage(CampSetId CampSetId) : BaseStage
@@ -191,26 +171,17 @@ public sealed record WaitClearCampSetStage(CampSetId CampSetId) : BaseStage
     }
 }
 
-public sealed record WaitOpenChestStage(int ChestId = -1) : BaseStage
+public sealed record WaitOpenChestStage(int ChestId = -1) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new WaitOpenChestPhaseConfig(ChestId);
-    }
+    protected override IPhaseConfig Phase => new WaitOpenChestPhaseConfig(ChestId);
 }
 
-public sealed record WaitInteractionWithObjectStage(string GameObjectTag) : BaseStage
+public sealed record WaitInteractionWithObjectStage(string GameObjectTag) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new WaitInteractionWithObjectPhaseConfig(GameObjectTag);
-    }
+    protected override IPhaseConfig Phase => new WaitInteractionWithObjectPhaseConfig(GameObjectTag);
 }
 
-public sealed record InvokeActionsStage(IReadOnlyList<IPhaseActionConfig> Actions) : BaseStage
+public sealed record InvokeActionsStage(IReadOnlyList<IPhaseActionConfig> Actions) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new CompleteActionsPhaseConfig(Actions);
-    }
+    protected override IPhaseConfig Phase => new CompleteActionsPhaseConfig(Actions);
 }

@@ -6,7 +6,7 @@ public sealed record TimelineCutsceneStage : BaseStage
     public required GameObjectAssetId CutsceneId { get; init; }
     public PositionId PositionId { get; init; } = new();
 
-    /// None: wherever they are.
+    /// The place of the player; without one they stay wherever they are.
     public SpawnPointId? PlayerPoint { get; init; }
 
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
@@ -19,7 +19,7 @@ public sealed record TimelineCutsceneStage : BaseStage
     }
 }
 
-/// The hero does something that is only seen.
+/// An animation of the hero that is only seen.
 public sealed record AnimationCinematicStage : BaseStage
 {
     private static readonly UnitAttribute[] Cinematic = [UnitAttributesUtility.CinematicPlaying];
@@ -37,76 +37,49 @@ public sealed record AnimationCinematicStage : BaseStage
     }
 }
 
-public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f) : BaseStage
+public sealed record FadeScreenSwitchStage(bool IsShow, float ShowFadeScreenDuration = 0.8f) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionActionPhaseConfig(
-            new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration }
-        );
-    }
+    protected override IPhaseConfig Phase =>
+        new MissionActionPhaseConfig(new SetActiveFadeScreenMissionActionConfig { Show = IsShow, Duration = ShowFadeScreenDuration });
 }
 
-public sealed record SetBattleUIStage(bool IsBattleUIEnabled) : BaseStage
+public sealed record SetBattleUIStage(bool IsBattleUIEnabled) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionActionPhaseConfig(new SetActiveMissionScreensMissionActionConfig { Show = IsBattleUIEnabled });
-    }
+    protected override IPhaseConfig Phase =>
+        new MissionActionPhaseConfig(new SetActiveMissionScreensMissionActionConfig { Show = IsBattleUIEnabled });
 }
 
-public sealed record AcceptDialogStage(AcceptDialogPhaseConfig Dialog) : BaseStage
+public sealed record AcceptDialogStage(AcceptDialogPhaseConfig Dialog) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return Dialog;
-    }
+    protected override IPhaseConfig Phase => Dialog;
 }
 
-public sealed record DialogStage(DialogWithEnemyPhaseConfig DialogWithEnemy) : BaseStage
+public sealed record DialogStage(DialogWithEnemyPhaseConfig DialogWithEnemy) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return DialogWithEnemy;
-    }
+    protected override IPhaseConfig Phase => DialogWithEnemy;
 }
 
-public sealed record InteractUnitStage(InteractUnitPhaseConfig InteractUnit) : BaseStage
+public sealed record InteractUnitStage(InteractUnitPhaseConfig InteractUnit) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return InteractUnit;
-    }
+    protected override IPhaseConfig Phase => InteractUnit;
 }
 
-public sealed record InteractionStage(InteractionPhaseConfig Interaction) : BaseStage
+public sealed record InteractionStage(InteractionPhaseConfig Interaction) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return Interaction;
-    }
+    protected override IPhaseConfig Phase => Interaction;
 }
 
-public sealed record UnitAnimationStage(UnitAnimationPhaseConfig UnitAnimation) : BaseStage
+public sealed record UnitAnimationStage(UnitAnimationPhaseConfig UnitAnimation) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return UnitAnimation;
-    }
+    protected override IPhaseConfig Phase => UnitAnimation;
 }
 
-public sealed record MoveAndTurnPlayerStage(MoveAndTurnPlayerPhaseConfig Start) : BaseStage
+public sealed record MoveAndTurnPlayerStage(MoveAndTurnPlayerPhaseConfig Start) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return Start;
-    }
+    protected override IPhaseConfig Phase => Start;
 }
 
-public sealed record WebIntroTutorialStage(WebIntroTutorialConfig WebIntroTutorial) : BaseStage
+public sealed record WebIntroTutorialStage(WebIntroTutorialConfig WebIntroTutorial) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new WebIntroTutorialPhaseConfig(WebIntroTutorial);
-    }
+    protected override IPhaseConfig Phase => new WebIntroTutorialPhaseConfig(WebIntroTutorial);
 }

@@ -1,41 +1,30 @@
 namespace Korrin.Missions.Campaign;
 
-/// What missions can do once, as a stage of its own: companions, equipment, weather, music and whatever else there is.
+/// Does what missions can do once, as a stage of its own: companions, equipment, weather, music and whatever else there is.
 public sealed record MissionActionStage(IReadOnlyList<IMissionActionConfig> Actions) : BaseStage
 {
     protected override IEnumerable<IPhaseConfig> GetPhasesInternal() => Actions.Select(action => new MissionActionPhaseConfig(action));
 }
 
-public sealed record DestroyCompanionStage(UnitPreset CompanionPreset) : BaseStage
+public sealed record DestroyCompanionStage(UnitPreset CompanionPreset) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionActionPhaseConfig(new DestroyCompanionMissionActionConfig { CompanionPreset = CompanionPreset });
-    }
+    protected override IPhaseConfig Phase =>
+        new MissionActionPhaseConfig(new DestroyCompanionMissionActionConfig { CompanionPreset = CompanionPreset });
 }
 
-public sealed record AddTemporaryCharacterStage(AddTemporaryCharacterPhaseConfig Character) : BaseStage
+public sealed record AddTemporaryCharacterStage(AddTemporaryCharacterPhaseConfig Character) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return Character;
-    }
+    protected override IPhaseConfig Phase => Character;
 }
 
-public sealed record RemoveTemporaryCharacterStage : BaseStage
+public sealed record RemoveTemporaryCharacterStage : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionActionPhaseConfig(new RemoveTemporaryCharacterMissionActionConfig());
-    }
+    protected override IPhaseConfig Phase => new MissionActionPhaseConfig(new RemoveTemporaryCharacterMissionActionConfig());
 }
 
-public sealed record TryHeroStage(CharacterId CharacterId) : BaseStage
+public sealed record TryHeroStage(CharacterId CharacterId) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionStagePhaseConfig(new TryHeroStageConfig { CharacterId = CharacterId });
-    }
+    protected override IPhaseConfig Phase => new MissionStagePhaseConfig(new TryHeroStageConfig { CharacterId = CharacterId });
 }
 
 public sealed record SetEquipmentStage(IReadOnlyList<EquipmentId>? Equipment) : BaseStage
@@ -44,10 +33,7 @@ public sealed record SetEquipmentStage(IReadOnlyList<EquipmentId>? Equipment) : 
         (Equipment ?? []).Select(item => new MissionActionPhaseConfig(new EquipEquipmentMissionActionConfig { EquipmentId = item }));
 }
 
-public sealed record LoadSceneStage(SceneId SceneId) : BaseStage
+public sealed record LoadSceneStage(SceneId SceneId) : SinglePhaseStage
 {
-    protected override IEnumerable<IPhaseConfig> GetPhasesInternal()
-    {
-        yield return new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId });
-    }
+    protected override IPhaseConfig Phase => new MissionStagePhaseConfig(new LoadLocationStageConfig { Location = SceneId });
 }

@@ -23,7 +23,7 @@ public abstract record AbstractCutsceneRebinder : ICutsceneRebinder
     protected abstract void OnPrepare(Container container);
 }
 
-/// Tracks move a part of somebody's body instead of a stand-in.
+/// Lets tracks move a part of somebody's body instead of a stand-in.
 public abstract record UnitBoneRebinder : AbstractCutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
@@ -58,7 +58,7 @@ public sealed record GameObjectRebinder : ICutsceneRebinder
     public required SceneObject GameObject { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
 
-    /// From the bone.
+    /// The place of the thing, seen from the bone.
     public Vector3 Position { get; init; }
     public Quaternion Rotation { get; init; } = Quaternion.Identity;
 
@@ -83,7 +83,7 @@ public sealed record UnitBoneToPositionLinkRebinder : ICutsceneRebinder
     public required PositionLink Link { get; init; }
     public HumanBone TargetBone { get; init; } = HumanBone.RightHand;
 
-    /// A name, or a way of names, instead.
+    /// The bone's name, or a way of names, in place of a standard one.
     public string? TargetBonePath { get; init; }
 
     public void Prepare(Container container) => UnitProvider.Prepare(container);

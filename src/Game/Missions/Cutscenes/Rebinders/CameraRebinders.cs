@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The game's own camera plays the part of a stand-in: it trembles with the world, and goes back to the player at the end.
+/// Puts the game's own camera in the place of a stand-in: it trembles with the world, and goes back to the player at the end.
 public sealed record CameraRebinder : ICutsceneRebinder
 {
     private ICameraManager _cameras = null!;
@@ -10,7 +10,7 @@ public sealed record CameraRebinder : ICutsceneRebinder
     /// The stand-in, through which nobody looks. Tracks move it within the cutscene.
     public required Transform CameraTransform { get; init; }
 
-    /// From far away the picture would race back.
+    /// Whether the picture cuts back to the player; from far away it would race there.
     public bool CutsBack { get; init; }
 
     public void Prepare(Container container)
@@ -38,14 +38,14 @@ public sealed record CameraRebinder : ICutsceneRebinder
             return;
         _camera = null;
         camera.AttachTo(_parent);
-        _cameras.SetCamera(CameraType.Static); // only that ends a cutscene's picture
+        _cameras.SetCamera(CameraType.Static); // only a change of cameras ends a cutscene's picture
         _cameras.SetCamera(CameraType.Game);
         if (CutsBack)
             _cameras.CompleteCurrentBlend();
     }
 }
 
-/// The cutscene has an eye and an ear of its own: those of the game rest.
+/// Lets the eye and ear of the game rest, because the cutscene has its own.
 public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 {
     private SceneCamera? _camera;
@@ -53,7 +53,7 @@ public sealed record DisableCurrentCameraRebinder : ICutsceneRebinder
 
     public void Prepare(Container container)
     {
-        // The cutscene's own is on already, and before the others.
+        // The game's camera is asked for by name: the cutscene's own is on already, and before all others.
         _camera = container.Get<ICameraManager>().MainCamera;
         _listener = _camera?.Find<SoundListener>();
         SetOn(false);

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The cutscene plays before the house that has taken the player in.
+/// Lets the cutscene play before the house that has taken the player in.
 public sealed record ChosenHouseRebinder : ICutsceneRebinder
 {
     private IHouseSelectionService _houses = null!;

@@ -2,7 +2,7 @@ namespace Korrin.Missions;
 
 public static class CutsceneRebindUtility
 {
-    /// The first track that moved the one moves the other.
+    /// Lets the first track that moved one thing move another.
     public static void Rebind(TimelinePlayer director, object? keyObjectTarget, object? replaceObject)
     {
         if (keyObjectTarget is null)

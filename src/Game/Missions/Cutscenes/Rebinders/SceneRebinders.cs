@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// A camera of the cutscene keeps its eye on somebody.
+/// Lets a camera of the cutscene keep its eye on somebody.
 public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
 {
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
@@ -22,7 +22,7 @@ public sealed record VirtualCameraLookAtRebinder : ICutsceneRebinder
     public void Complete() { }
 }
 
-/// The city is quieter while somebody speaks, and the moment may have music of its own.
+/// Makes the city quieter while somebody speaks, and may give the moment music of its own.
 public sealed record MusicRebinder : ICutsceneRebinder
 {
     private const string Owner = "Cutscene";
@@ -32,7 +32,7 @@ public sealed record MusicRebinder : ICutsceneRebinder
     private IDisposable? _quiet;
     private IDisposable? _theme;
 
-    /// None: what plays goes on.
+    /// The music; without any, what plays goes on.
     public CustomMusicProfileId? Profile { get; init; }
 
     public void Prepare(Container container)
@@ -55,7 +55,7 @@ public sealed record MusicRebinder : ICutsceneRebinder
     }
 }
 
-/// The curtain before a district plays the part of its stand-in.
+/// Puts the curtain before a district in the place of its stand-in.
 public sealed record DistrictLockerRebinder : ICutsceneRebinder
 {
     private IDistrictLockersStorage? _lockers;

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Who of the game takes part.
+/// Says who of the game takes part.
 public interface ICutsceneUnitProvider
 {
     IUnit? Unit { get; }
@@ -16,7 +16,7 @@ public sealed record CutscenePlayerUnitProvider : ICutsceneUnitProvider
     public void Prepare(Container container) => _player = container.Get<IPlayerProvider>();
 }
 
-/// One of a kind, the first being 0.
+/// Finds one of a kind, the first being 0.
 public abstract record AbstractCutsceneUnitProvider : ICutsceneUnitProvider
 {
     public required UnitPreset Preset { get; init; }

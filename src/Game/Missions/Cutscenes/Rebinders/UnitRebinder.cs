@@ -14,17 +14,17 @@ public sealed record UnitRebinder : ICutsceneRebinder
     /// The stand-in; it is never seen.
     public required Transform Root { get; init; }
 
-    /// Of the player's heroes this one takes part, whoever is in play; none: that one. A dead one stays away.
+    /// Which of the player's heroes takes part, whoever is in play; without one it is that hero. A dead one stays away.
     public CharacterId? CharacterId { get; init; }
 
     /// What the unit does when its part begins.
     public AnimatorTriggerInfo? FirstAnimation { get; init; }
     public AnimatorTriggerInfo? FinalAnimation { get; init; }
 
-    /// Where the unit is found afterwards; none: where its part ended.
+    /// The place where the unit is found afterwards; without one it is where its part ended.
     public Transform? EndsAt { get; init; }
 
-    /// The stand-in does everything; the unit only ends where that ends.
+    /// Whether the stand-in does everything, and the unit only ends where that ends.
     public bool BindOnlyFinalPosition { get; init; }
 
     public void Prepare(Container container)
@@ -89,14 +89,14 @@ public sealed record UnitRebinder : ICutsceneRebinder
     }
 }
 
-/// Somebody is elsewhere meanwhile.
+/// Lets somebody be elsewhere meanwhile.
 public sealed record UnitDisableRebinder : ICutsceneRebinder
 {
     private IUnit? _unit;
 
     public ICutsceneUnitProvider UnitProvider { get; init; } = new CutscenePlayerUnitProvider();
 
-    /// Where it is found again; none: where it was.
+    /// The place where it is found again; without one it is where it was.
     public Transform? TargetPosition { get; init; }
 
     public void Prepare(Container container) => UnitProvider.Prepare(container);
@@ -124,7 +124,7 @@ public sealed record UnitDisableRebinder : ICutsceneRebinder
     }
 }
 
-/// A unit goes wherever something of the cutscene goes.
+/// Lets a unit go wherever something of the cutscene goes.
 public sealed record FollowUnitToTransform : ICutsceneRebinder
 {
     private CoroutineContainer? _following;
@@ -156,7 +156,7 @@ public sealed record FollowUnitToTransform : ICutsceneRebinder
     }
 }
 
-/// What an enemy does when the cutscene is over.
+/// Says what an enemy does when the cutscene is over.
 public sealed record SetEnemyTacticRebinder : ICutsceneRebinder
 {
     public EnemyTactic EnemyTactic { get; init; }

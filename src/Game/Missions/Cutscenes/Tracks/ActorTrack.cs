@@ -24,9 +24,9 @@ public sealed class ActorTrack : TimelineTrack<ActorClip>
 
 public sealed class ActorClip : TimelineClip
 {
-    /// A trigger of the animator.
+    /// What the actor does: a trigger of the animator.
     public AnimatorTriggerInfo? Does { get; init; }
 
-    /// Heard from there; from everywhere when nobody acts.
+    /// A sound, which comes from the actor, or from everywhere when nobody acts.
     public string? Sound { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The hours go by as the story wants it. When it is over they go on from there.
+/// Lets the hours go by as the story wants it. When it is over they go on from there.
 public sealed class HourTrack : TimelineTrack<HourClip>
 {
     private bool _hasTurnedClock;
@@ -26,7 +26,7 @@ public sealed class HourTrack : TimelineTrack<HourClip>
     private static ISignalObserver Bus => Scenes.Services.Get<ISignalObserver>();
 }
 
-/// Hours since midnight; 30 is six in the next morning.
+/// From one hour to another, counted since midnight; 30 is six in the next morning.
 public sealed class HourClip : TimelineClip
 {
     public required float From { get; init; }

@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// The houses of the Village ask their questions. The game stands still until they have chosen, and the timeline with it.
+/// Lets the houses of the Village ask their questions. The game stands still until they have chosen, and the timeline with it.
 public sealed class HouseTestScreenTrack : TimelineTrack<HouseTestScreenClip>
 {
     protected override void OnFrame(object? bound)

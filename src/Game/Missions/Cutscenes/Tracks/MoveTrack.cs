@@ -15,20 +15,20 @@ public sealed class MoveTrack : TimelineTrack<MoveClip>
     }
 }
 
-/// From one place to another, measured from the cutscene's own.
+/// Carries something from one place to another, measured from the cutscene's own.
 public sealed class MoveClip : TimelineClip
 {
-    /// Measured from this place of the city instead.
+    /// A place of the city from which places are measured instead.
     public string? Near { get; init; }
 
-    /// Measured from the world's middle instead.
+    /// Whether places are measured from the world's middle instead.
     public bool IsInWorld { get; init; }
     public required Vector3 From { get; init; }
 
-    /// None: it stays.
+    /// The place where it ends; without one it stays.
     public Vector3? To { get; init; }
 
-    /// Where it looks; none: it keeps its turn.
+    /// The point that it looks at; without one it keeps its turn.
     public Vector3? LookFrom { get; init; }
     public Vector3? LookTo { get; init; }
 
@@ -38,7 +38,7 @@ public sealed class MoveClip : TimelineClip
     /// Degrees that it leans to the right.
     public Interval Lean { get; init; }
 
-    /// Otherwise it sets off and arrives softly.
+    /// Whether it keeps its speed. Otherwise it sets off and arrives softly.
     public bool IsSteady { get; init; }
 
     public void Apply(Transform transform, VirtualCamera? camera)

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The picture trembles, and calms down towards the end of each clip.
+/// Lets the picture tremble, and calm down towards the end of each clip.
 public sealed class ShakeTrack : TimelineTrack<ShakeClip>
 {
     protected override void OnFrame(object? bound)

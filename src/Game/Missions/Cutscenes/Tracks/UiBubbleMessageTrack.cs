@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Somebody says something.
+/// Lets somebody say something.
 public sealed class UiBubbleMessageTrack : TimelineTrack<UiBubbleMessageClip>
 {
     protected override void OnFrame(object? bound)
@@ -16,7 +16,7 @@ public sealed class UiBubbleMessageTrack : TimelineTrack<UiBubbleMessageClip>
     }
 }
 
-/// Stays as long as the clip.
+/// A message that stays as long as the clip.
 public sealed class UiBubbleMessageClip : TimelineClip
 {
     public required LocalizationId MessageId { get; init; }

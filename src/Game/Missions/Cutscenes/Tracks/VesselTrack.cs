@@ -30,7 +30,7 @@ public sealed class VesselTrack : TimelineTrack<VesselClip>
     private static ISignalObserver Bus => Scenes.Services.Get<ISignalObserver>();
 }
 
-/// From the beginning of the clip to its end.
+/// Changes the ship evenly from the beginning of the clip to its end.
 public sealed class VesselClip : TimelineClip
 {
     /// How clear the sea is, from 0 to 1.
@@ -39,12 +39,12 @@ public sealed class VesselClip : TimelineClip
     /// Metres a second.
     public Interval Speed { get; init; }
 
-    /// Radians that far shores have gone round.
+    /// How far distant shores have gone round, in radians.
     public Interval Passage { get; init; }
 
     /// Degrees that the sun has gone round.
     public Interval Sky { get; init; }
 
-    /// For views of miles, however near plain pictures end; none: as at that hour.
+    /// The haze, for views of miles, however near plain pictures end; without it, that of the hour.
     public float? Haze { get; init; }
 }

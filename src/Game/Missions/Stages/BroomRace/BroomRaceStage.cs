@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Checkpoints in the air, one after the other, before the time is up. A rival flies along and talks.
+/// A race through checkpoints in the air, one after the other, before the time is up. A rival flies along and talks.
 public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
 {
     /// Seconds.
@@ -8,20 +8,20 @@ public sealed record BroomRaceStageConfig : AbstractMissionStageConfig
     public required BroomRacePathData PathData { get; init; }
     public required GameObjectAssetId CheckpointAssetId { get; init; }
 
-    /// Whoever is ready to race now.
+    /// The rivals, of whom the first one races who is ready now.
     public required ConditionalAssetSet ConditionalEnemyId { get; init; }
     public int Laps { get; init; } = 1;
 
-    /// Else the rival only talks. Then both end where they began.
+    /// Whether the rival can win, and both end where they began. Otherwise the rival only talks.
     public bool RivalMayWin { get; init; }
 
-    /// Who rides: whoever is in play comes back afterwards. None: the player's choice.
+    /// The hero who rides; whoever is in play comes back afterwards. Without one it is the player's choice.
     public CharacterId? Rider { get; init; }
 
-    /// For riders who have none of their own.
+    /// A broom for riders who have none of their own.
     public EquipmentId? SpareBroom { get; init; }
 
-    /// Says how many rings are done of how many.
+    /// The text that says how many rings are done of how many.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public bool EnableEnemyMessages { get; init; } = true;
     public IReadOnlyList<LocalizationId> EnemyLeadMessages { get; init; } = [];
@@ -57,7 +57,7 @@ public sealed class BroomRaceStage(
     /// Seconds until the start.
     private const float Countdown = 3;
 
-    /// Seconds to enjoy the last ring.
+    /// Seconds in which the player enjoys the last ring.
     private const float Cheer = 1.2f;
 
     private readonly CoroutineContainer _race = new();
@@ -112,7 +112,7 @@ public sealed class BroomRaceStage(
         return Task.CompletedTask;
     }
 
-    /// Onto the broom, three, two, one, and off.
+    /// The race: onto the broom, three, two, one, and off.
     private Routine Race()
     {
         yield return Wait.For(Mount());
@@ -154,7 +154,7 @@ public sealed class BroomRaceStage(
             await Wait.Until(() => Player is { IsActive: true } now && now.Stats.Preset.Id.ToString() == rider.ToString(), 3);
         }
         if (_path is null || Player is not { } player)
-            return; // it was broken off meanwhile
+            return; // the race was broken off meanwhile
         await Services.RepositioningService.MoveToPositionAsync(
             new() { Position = course.Start.Position, Rotation = course.Start.Rotation },
             true
@@ -163,7 +163,7 @@ public sealed class BroomRaceStage(
         player.TakeBroom(Config.SpareBroom);
     }
 
-    /// Jobs have a way of their own to begin a race anew.
+    /// Begins the race anew. Jobs have a way of their own for that.
     private void StartOver()
     {
         if (Services.ActivityType == GameplayActivityType.MainQuests)
@@ -174,7 +174,7 @@ public sealed class BroomRaceStage(
 
     private void Win()
     {
-        _isFlying = false; // whoever lands now has won all the same
+        _isFlying = false; // a player who lands now has won all the same
         _race.Start(CoroutineExtention.WaitAndStart(Cheer, () => IsStageComplete = true));
     }
 

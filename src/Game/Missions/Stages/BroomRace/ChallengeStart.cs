@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Missions;
 
-/// Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
+/// Begins a challenge. Three, two, one: the hero stands on the spot, the picture settles behind, and nobody starts early.
 public sealed class ChallengeStart(
     IPlayerProvider playerProvider,
     IWindowProvider windowProvider,
@@ -35,7 +35,8 @@ public sealed class ChallengeStart(
             _popup.UpdateDetails.Execute(label.ToString()!, 0, 0);
             _popup.IsCountDownEnabled.Value = true;
         }
-        yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward)); // whoever stands on the ground keeps that picture
+        // A hero who stands on the ground keeps that picture.
+        yield return Wait.For(cameraTurner.TurnCameraAsync(spot.Position, spot.Rotation * Vector3.Forward));
         var camera = cameraManager.GetCamera(CameraType.Static);
         _ownCamera = player.HasAttribute(UnitAttributesUtility.InBattle) ? CameraType.Battle : CameraType.Game;
         if (camera is not null)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Missions;
 
-/// Several of a kind, of which the first is taken whose condition holds at that moment.
+/// Several assets, of which the first is taken whose condition holds at that moment.
 public sealed record ConditionalAssetSet
 {
     public IReadOnlyList<ConditionalAsset> ConditionalAssets { get; init; } = [];

@@ -16,7 +16,7 @@ public sealed class RingCourse(
     /// Metres.
     private const float RunUp = 8;
 
-    /// Rings that are seen at once: a second lap would lie over the first.
+    /// The number of rings that are seen at once: a second lap would lie over the first.
     private const int Seen = 6;
 
     private readonly List<RaceCheckpointController> _rings = [];
@@ -31,7 +31,7 @@ public sealed class RingCourse(
 
     public int Count => _rings.Count;
 
-    /// Before the first ring.
+    /// The place before the first ring.
     public Place Start => new(_rings[0].Transform.Position - _rings[0].Transform.Forward * RunUp, _rings[0].Transform.Rotation);
 
     public void Prepare(SceneObject ring, IEnumerable<Place> places, RingCourseLook look)
@@ -49,7 +49,7 @@ public sealed class RingCourse(
         _popup.IsRestartButtonEnabled.Value = false;
     }
 
-    /// With what the button for another try does.
+    /// Begins the course. `startOver` is what the button for another try does.
     public void Enter(Action startOver)
     {
         _popup.RestartButtonClicked.AddListener(_startOver = startOver);
@@ -107,10 +107,10 @@ public sealed class RingCourse(
     }
 }
 
-/// How rings tell the player what to do.
+/// How the rings tell the player what to do.
 public sealed record RingCourseLook
 {
-    /// Says how many rings are done of how many.
+    /// The text that says how many rings are done of how many.
     public LocalizationId ProgressLocalizationId { get; init; } = new("challenge/Rings");
     public EffectId? ActiveWaypointEffectId { get; init; }
     public SoundId RingCollectMusicTag { get; init; } = new("NotePick");

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Korrin.Missions;
 
-/// Flies along the race's path, never far from the player: a little ahead when it can, faster when it is behind.
+/// A rival who flies along the race's path, never far from the player: a little ahead when it can, faster when it is behind.
 public sealed class SplineRacingEnemy : SceneComponent
 {
     private SplinePath? _path;
@@ -16,14 +16,14 @@ public sealed class SplineRacingEnemy : SceneComponent
     public float MaxSpeed { get; init; } = 14;
     public float SpeedChangeRate { get; init; } = 8;
 
-    /// At the end it begins anew, instead of waiting there.
+    /// Whether it begins anew at the end, instead of waiting there.
     public bool Loop { get; init; } = true;
 
     /// Metres ahead at which it no longer hurries.
     public float DesiredLeadDistance { get; init; } = 8;
     public float ClosePlayerSpeedBonus { get; init; } = 5;
 
-    /// Laps within which it loses that bonus: whoever chased it at first is chased in the end. None: it never tires.
+    /// Laps within which it loses that bonus: whoever chased it at first is chased in the end. Without a number it never tires.
     public float? Stamina { get; init; }
 
     /// Metres behind at which it hurries most.
@@ -31,7 +31,7 @@ public sealed class SplineRacingEnemy : SceneComponent
     public float BehindCatchUpSpeedBonus { get; init; } = 3;
     public float RotationLerpSpeed { get; init; } = 10;
 
-    /// Whole ones, since the start.
+    /// Whole laps since the start.
     [JsonIgnore]
     public int Laps { get; private set; }
 

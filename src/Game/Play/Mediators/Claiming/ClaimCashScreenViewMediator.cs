@@ -1,17 +1,14 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The money flies to where it is counted when the player goes on.
+/// Shows cash as a gift. It flies to where it is counted when the player goes on.
 public sealed class ClaimCashScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
-    IViewAnchorProviderService anchors,
-    IResourceViewConfiguration resourceViewConfiguration
+    CashFlight cashFlight
 ) : GiftViewMediator<ClaimCashScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
-    private readonly IWindowModelsFactory _windowModelsFactory = windowModelsFactory;
-
     public override void Initialize()
     {
         base.Initialize();
@@ -21,11 +18,6 @@ public sealed class ClaimCashScreenViewMediator(
     private void Close()
     {
         navigator.Show<BattleScreenViewModel>();
-        _windowModelsFactory
-            .Build<MoveResourcePopupViewModel>(asSingle: true)
-            .MoveResources.Execute(
-                CashFlight.To(anchors, resourceViewConfiguration, anchors.GetDefault()?.Transform, ViewModel.CashAmount.Value),
-                null
-            );
+        cashFlight.Start(ViewModel.CashAmount.Value);
     }
 }

@@ -1,15 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-/// From a gadget one goes on to the gadgets of whom it belongs to.
+/// Shows a new gadget, and leads on to the gadgets of its hero.
 public sealed class UnlockGadgetViewMediator(
     IWindowModelsFactory windowModelsFactory,
-    IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
-    IGadgetConfiguration gadgetConfiguration,
-    ICharacterProvider characterProvider,
-    IViewCharacterSelectionProvider selectionProvider,
-    IViewGadgetSelectionProvider gadgetSelectionProvider
+    HeroPages heroPages
 ) : GiftViewMediator<UnlockGadgetScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
@@ -18,10 +14,5 @@ public sealed class UnlockGadgetViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    private void Close()
-    {
-        var gadget = new GadgetId(ViewModel.GadgetId);
-        if (navigator.TryShowHero(characterProvider, selectionProvider, gadgetConfiguration.GetCharacter(gadget), TabType.Gadgets))
-            gadgetSelectionProvider.SelectGadget(gadget);
-    }
+    private void Close() => heroPages.ShowGadget(new(ViewModel.GadgetId));
 }

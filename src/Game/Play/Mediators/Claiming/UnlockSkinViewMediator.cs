@@ -1,14 +1,11 @@
 namespace Korrin.UI.ViewMediators;
 
-/// From an outfit one goes on to the outfits of whom it fits.
+/// Shows a new outfit, and leads on to the outfits of the hero whom it fits.
 public sealed class UnlockSkinViewMediator(
     IWindowModelsFactory windowModelsFactory,
-    IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
     IPauseService pauseService,
-    ICharacterSkinConfiguration characterSkinConfiguration,
-    ICharacterProvider characterProvider,
-    IViewCharacterSelectionProvider selectionProvider
+    HeroPages heroPages
 ) : GiftViewMediator<UnlockSkinScreenViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     public override void Initialize()
@@ -17,11 +14,5 @@ public sealed class UnlockSkinViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    private void Close() =>
-        navigator.TryShowHero(
-            characterProvider,
-            selectionProvider,
-            characterSkinConfiguration.GetCharacter(new(ViewModel.SkinId)),
-            TabType.Skins
-        );
+    private void Close() => heroPages.ShowOutfits(new(ViewModel.SkinId));
 }

@@ -17,7 +17,7 @@ public sealed class CharacterSelectViewMediator(
     IHeroBoxService heroBoxService,
     IInventoryService inventoryService,
     HeroInks inks
-) : IViewMediator, INeedInitialize, IDisposable
+) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private static readonly string[] Kinds = ["_skills", "_gadgets", "_skins"];
     private static readonly BattlePassSequenceId[] BattlePassSequences = [BattlePassSequenceId.Free, BattlePassSequenceId.Premium];

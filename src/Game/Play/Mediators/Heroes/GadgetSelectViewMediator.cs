@@ -1,3 +1,5 @@
+using R3;
+
 namespace Korrin.UI.ViewMediators;
 
 /// Shows the gadgets of the hero who is looked at, and takes them along or puts them away.
@@ -11,9 +13,10 @@ public sealed class GadgetSelectViewMediator(
     IGadgetSkillConfiguration gadgetSkillConfiguration,
     ISkillProvider skillProvider,
     ISignalObservable signalObservable
-) : IViewMediator, INeedInitialize
+) : IHeroesScreenPart, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
+    private IDisposable? _tabListener;
     private GadgetSelectViewModel _viewModel = null!;
 
     private GadgetDetailsViewModel Details => _viewModel.GadgetDetailsViewModel;
@@ -33,6 +36,7 @@ public sealed class GadgetSelectViewMediator(
         gadgetSelection.GadgetSelected += Open;
         signalObservable.Subscribe<GadgetSkillObtainedSignal>(Refresh);
         ShowHero(characterSelection.SelectedCharacterId!);
+        _tabListener = _screen.CurrentTabType.Skip(1).Where(tab => tab == TabType.Gadgets).Subscribe(_ => ReportOpening());
     }
 
     public void Disable()
@@ -40,10 +44,17 @@ public sealed class GadgetSelectViewMediator(
         characterSelection.CharacterSelected -= ShowHero;
         gadgetSelection.GadgetSelected -= Open;
         signalObservable.Unsubscribe<GadgetSkillObtainedSignal>(Refresh);
+        _tabListener?.Dispose();
     }
 
-    /// Its upgrades stand beside the gadget; they are seen on its own page only.
-    public void ReportUpgrades()
+    private void ReportOpening()
+    {
+        Analytics.GadgetScreenOpened(characterSelection.SelectedCharacterId!.ToString()!);
+        ReportUpgrades();
+    }
+
+    /// The upgrades of a gadget stand beside it; they are seen on this page only.
+    private void ReportUpgrades()
     {
         if (_screen.CurrentTabType.Value == TabType.Gadgets && gadgetSelection.SelectedGadgetId is { } id)
             Analytics.GadgetUpgradeScreenOpened(characterSelection.SelectedCharacterId!.ToString()!, id.ToString()!);
@@ -96,7 +107,7 @@ public sealed class GadgetSelectViewMediator(
             return button;
         button.GadgetId.Value = gadget.Id.ToString()!;
         button.Icon.Value = skillProvider.Get(gadget.FirstDefaultSkill).IconId.ToString()!;
-        // What comes with it is no step.
+        // Skills that come with a gadget are no steps of its progress.
         button.UpgradeProgress.MaxValue.Value = gadgetSkillConfiguration.GetAllSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         button.UpgradeProgress.CurrentValue.Value = skillProvider.GetAllObtainedSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         return button;

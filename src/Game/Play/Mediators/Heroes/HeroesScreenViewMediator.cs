@@ -4,13 +4,7 @@ namespace Korrin.UI.ViewMediators;
 
 /// Opens the heroes' window over the standing game. Whoever is not there yet has a page that tells how to win them.
 public sealed class HeroesScreenViewMediator(
-    CharacterSelectViewMediator characters,
-    PreviewCharacterViewMediator preview,
-    CharacterSkillTreeViewMediator skillTree,
-    GadgetSelectViewMediator gadgets,
-    GadgetSkillTreeViewMediator gadgetSkillTree,
-    SkinsScreenViewMediator skins,
-    SkillFilmViewMediator film,
+    IReadOnlyList<IHeroesScreenPart> parts,
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -21,8 +15,6 @@ public sealed class HeroesScreenViewMediator(
     IVisualNotificationsService notificationsService,
     ICharacterProvider characterProvider,
     ITutorialService tutorialService,
-    HeroInks inks,
-    ICharacterResourceConfiguration characterResourceConfiguration,
     IHeroBoxService heroBoxService
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize, IDisposable
 {
@@ -36,7 +28,6 @@ public sealed class HeroesScreenViewMediator(
     {
         _viewModel = windowModelsFactory.BuildFor<HeroesScreenViewModel>(this);
         _viewModel.Back.AddListener(() => navigator.Back());
-        _viewModel.CurrentTabType.Skip(1).Subscribe(Report);
         windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).OpenSkills.AddListener(Open);
         _viewModel.SelectTab.AddListener(SelectTab);
         _viewModel.PreviewCharacterViewModel.MoveToBattlePass.AddListener(OpenLogbook);
@@ -58,52 +49,17 @@ public sealed class HeroesScreenViewMediator(
         // Pictures are painted in the order in which they are asked for: the largest first.
         _viewModel.PreviewCharacterViewModel.ShowCharacter(characterProvider.Get(squad.SelectedMember.CharacterId));
         _viewModel.Show.Execute(null);
-        characters.Enable();
-        preview.Enable();
-        skillTree.Enable();
-        gadgets.Enable();
-        gadgetSkillTree.Enable();
-        skins.Enable();
+        foreach (var part in parts)
+            part.Enable();
         SelectTab(TabType.Details);
-        Dress(selectionProvider.SelectedCharacterId!);
-        film.Enable();
         Analytics.HeroesScreenOpened();
         tutorialService.AddEvent(TutorialEventId.VisitedHeroesScreenBeforeTutorial);
     }
 
     protected override void OnDisable()
     {
-        film.Disable();
-        characters.Disable();
-        preview.Disable();
-        skillTree.Disable();
-        gadgets.Disable();
-        gadgetSkillTree.Disable();
-        skins.Disable();
-        if (squad.HasSelectedMember)
-            Accent.Ink.Value = inks.Of(squad.SelectedMember.CharacterId);
-    }
-
-    /// Everything has the colour of the hero who is looked at, and the purse holds what they learn for.
-    private void Dress(CharacterId hero)
-    {
-        Accent.Ink.Value = inks.Of(hero);
-        windowModelsFactory
-            .Build<ResourcesPopupViewModel>(asSingle: true)
-            .SetCounterTo.Execute(characterResourceConfiguration.GetResource(hero));
-    }
-
-    private void Report(TabType tab)
-    {
-        if (!IsEnabled || selectionProvider.SelectedCharacterId?.ToString() is not { } hero)
-            return;
-        if (tab == TabType.Gadgets)
-        {
-            Analytics.GadgetScreenOpened(hero);
-            gadgets.ReportUpgrades();
-        }
-        if (tab == TabType.Skins)
-            Analytics.SkinScreenOpened(hero);
+        foreach (var part in parts)
+            part.Disable();
     }
 
     private void OpenLogbook()
@@ -130,8 +86,6 @@ public sealed class HeroesScreenViewMediator(
     private void OnCharacterSelected(CharacterId hero)
     {
         SelectTab(_viewModel.CurrentTabType.Value);
-        if (IsEnabled)
-            Dress(hero);
         _badges.DisposeAll();
         Follow("_skills", TabType.Skills);
         Follow("_gadgets", TabType.Gadgets);
@@ -141,7 +95,7 @@ public sealed class HeroesScreenViewMediator(
             _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
     }
 
-    /// Of those who are here one need not be told how to win them.
+    /// Opens a tab. Heroes who are here have no page that tells how to win them, the others have only that.
     private void SelectTab(TabType tab)
     {
         var isHere =

@@ -1,29 +1,22 @@
 using System.Globalization;
-using Project.Scripts.Units.CharactersServices.Upgrade;
 using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Shows the hero who is looked at, and how those who are not there yet can be won. A cake helps, once in a while.
+/// Shows the hero who is looked at, and how those who are not there yet can be won.
 public sealed class PreviewCharacterViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewCharacterSelectionProvider selectionProvider,
     ICharacterProvider characterProvider,
     ICharacterUpgradeService characterUpgradeService,
     IBattlePassSequenceService battlePassSequenceService,
-    ICharacterUnlockProvider characterUnlockProvider,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    ICharacterService characterService,
-    IInventoryService inventoryService,
-    IGameStateStorage gameStateStorage,
-    ISkillScreenAdsConfiguration skillScreenAdsConfiguration,
-    IContentClaimController contentClaimController,
-    IDateTimeProvider dateTimeProvider,
     ISignalObservable signalObservable,
     IUnitsDatabase unitsDatabase,
     IUnitStand unitStand,
-    HeroModels heroModels
-) : IViewMediator, INeedInitialize, IDisposable
+    HeroModels heroModels,
+    HeroTrust trust
+) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private static readonly BattlePassSequenceId[] Pages = [new("Free"), new("Premium")];
 
@@ -124,7 +117,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private static float StatOf(Character hero, string name) => hero.Stats.First(stat => stat.Name == name).Value;
 
-    /// The last one counts: the right page is open to all.
+    /// The page of the logbook that brings the hero. The last one counts: the right page is open to all.
     private int PageOf(CharacterId hero) =>
         Pages
             .SelectMany(battlePassSequenceService.GetRewards)
@@ -134,30 +127,20 @@ public sealed class PreviewCharacterViewMediator(
 
     private void ShowParts(CharacterSelectButtonViewModel card)
     {
-        var info = characterUnlockProvider.Get(CurrentCharacter);
-        _viewModel.PartsRequired.Value = info.CharacterPartsRequired;
-        _viewModel.Parts.Value = card.ShardsProgress.CurrentValue.Value = inventoryService.GetCharacterParts(CurrentCharacter).Amount;
-        _viewModel.BoostParts.Value = Math.Min(BoostOf(info), info.CharacterPartsRequired - _viewModel.Parts.Value);
-        unitStand.SetBlackoutPercent(MathF.Min(100, _viewModel.Parts.Value * 100f / info.CharacterPartsRequired));
-        _countdown.Start(CountDown(TimerOf(CurrentCharacter)));
+        var hero = CurrentCharacter;
+        var required = trust.RequiredFor(hero);
+        var parts = trust.Of(hero);
+        card.ShardsProgress.CurrentValue.Value = parts;
+        _viewModel.PartsRequired.Value = required;
+        _viewModel.Parts.Value = parts;
+        _viewModel.BoostParts.Value = Math.Min(trust.OfCake(hero), required - parts);
+        unitStand.SetBlackoutPercent(MathF.Min(100, parts * 100f / required));
+        _countdown.Start(CountDownToCake(hero));
     }
 
-    private static int BoostOf(ICharacterUnlockItemInfo info) => (int)Math.Round(info.BoostPercent * info.CharacterPartsRequired);
-
-    private CharacterUnlockTimerState TimerOf(CharacterId hero)
+    private Routine CountDownToCake(CharacterId hero)
     {
-        var timers = gameStateStorage.Get().TimerSetState.CharacterUnlockTimers;
-        if (timers.Find(timer => timer.CharacterId == hero) is { } known)
-            return known;
-        var timer = new CharacterUnlockTimerState { CharacterId = hero };
-        timers.Add(timer);
-        gameStateStorage.Save();
-        return timer;
-    }
-
-    private Routine CountDown(CharacterUnlockTimerState timer)
-    {
-        while (timer.AdRefreshTime - dateTimeProvider.UtcNow.ToLocalTime() is { Ticks: > 0 } left)
+        while (trust.TimeToNextCake(hero) is { Ticks: > 0 } left)
         {
             _viewModel.HeroOpenSpeedUpButtonType.Value = HeroOpenSpeedUpButtonType.Timer;
             _viewModel.AdTimer.Value = string.Create(CultureInfo.InvariantCulture, $"{left.Minutes}:{left.Seconds:00}");
@@ -168,7 +151,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private void Boost()
     {
-        if (!characterUnlockProvider.GetCharactersForUnlock().Contains(CurrentCharacter))
+        if (!trust.CanHaveCake(CurrentCharacter))
             return;
         if (!_viewModel.BoostButton.IsProcessing.Value)
         {
@@ -184,21 +167,13 @@ public sealed class PreviewCharacterViewMediator(
 
     private void GiveCake(CharacterId hero)
     {
-        var info = characterUnlockProvider.Get(hero);
         var before = unitStand.Percent.CurrentValue * 100;
         var partsBefore = _viewModel.Parts.Value;
-        TimerOf(hero).AdRefreshTime = dateTimeProvider.UtcNow.ToLocalTime().AddMinutes(skillScreenAdsConfiguration.CooldownMinutes);
-        characterService.ApplyUnlockBoost(new(hero, BoostOf(info)));
-        var price = new ResourcePrice([new CharacterParts(hero, info.CharacterPartsRequired)]);
-        if (characterService.CanUnlock(price))
-        {
-            characterService.Unlock(hero, price);
-            contentClaimController.ClaimContent(new CharacterContent(hero, 1));
-        }
+        trust.GiveCake(hero);
         if (hero != CurrentCharacter)
             return;
         SetCharacter(hero);
-        // One sees how trust grows.
+        // The figure comes out of the dark slowly: one sees how trust grows.
         var now = unitStand.Percent.CurrentValue * 100;
         unitStand.SetBlackoutPercent(before);
         unitStand.SetNextPercent(now);

@@ -8,18 +8,18 @@ public sealed class SkillFilmViewMediator(
     IViewCharacterSelectionProvider selectionProvider,
     ICharacterProvider characterProvider,
     ISkillProvider skillProvider,
-    IStreetStage stage,
+    StreetStage stage,
     IUnitStand unitStand,
     SkillFilms films,
     HeroModels heroModels
-) : IViewMediator, INeedInitialize, IDisposable
+) : IHeroesScreenPart, INeedInitialize, IDisposable
 {
     private readonly CoroutineContainer _change = new();
     private readonly List<IDisposable> _listeners = [];
     private HeroesScreenViewModel _screen = null!;
     private bool _isEnabled;
 
-    /// What the open page is about.
+    /// The skill that the open page is about.
     private string Skill =>
         _screen.CurrentTabType.Value switch
         {
@@ -73,7 +73,7 @@ public sealed class SkillFilmViewMediator(
             _change.Start(ShowSoon());
     }
 
-    /// A new hero brings a new page and a new skill at once.
+    /// Waits a frame, because a new hero brings a new page and a new skill at once.
     private Routine ShowSoon()
     {
         yield return Wait.Frame;

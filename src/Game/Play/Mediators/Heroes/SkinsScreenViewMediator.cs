@@ -1,4 +1,5 @@
 using System.Globalization;
+using R3;
 
 namespace Korrin.UI.ViewMediators;
 
@@ -15,9 +16,10 @@ public sealed class SkinsScreenViewMediator(
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
     IContentService contentService,
     IPopupProvider popupProvider
-) : IViewMediator, INeedInitialize
+) : IHeroesScreenPart, INeedInitialize
 {
     private HeroesScreenViewModel _screen = null!;
+    private IDisposable? _tabListener;
 
     private ReactiveList<SkinCellViewModel> Cells => _screen.SkinsSelectViewModel.Skins;
 
@@ -27,11 +29,19 @@ public sealed class SkinsScreenViewMediator(
     {
         selectionProvider.CharacterSelected += ShowCharacter;
         ShowCharacter(selectionProvider.SelectedCharacterId!);
+        _tabListener = _screen
+            .CurrentTabType.Skip(1)
+            .Where(tab => tab == TabType.Skins)
+            .Subscribe(_ => Analytics.SkinScreenOpened(selectionProvider.SelectedCharacterId!.ToString()!));
     }
 
-    public void Disable() => selectionProvider.CharacterSelected -= ShowCharacter;
+    public void Disable()
+    {
+        selectionProvider.CharacterSelected -= ShowCharacter;
+        _tabListener?.Dispose();
+    }
 
-    /// What waits to be taken comes first, then what is owned.
+    /// Shows a hero's outfits: those that wait to be taken first, then what is owned.
     private void ShowCharacter(CharacterId id)
     {
         Cells.Clear();
@@ -147,13 +157,9 @@ public sealed class SkinsScreenViewMediator(
         Wear(id);
     }
 
-    /// Pays for it first, if it is not owned.
     private void Wear(CharacterSkinId id)
     {
-        if (characterSkinService.CanObtainSkin(id))
-            characterSkinService.ObtainSkin(id);
-        if (characterSkinService.CanSelectSkin(id))
-            characterSkinService.SelectSkin(id);
+        characterSkinService.Wear(id);
         foreach (var each in Cells)
             Fill(each, characterSkinSetProvider.Get().GetSkin(new(each.SkinId.Value)));
         Mark(characterProvider.Get(selectionProvider.SelectedCharacterId!).CurrentSkin);

@@ -5,18 +5,15 @@ public sealed class CashIncomeViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
     IInventoryService inventoryService,
-    IResourceViewConfiguration resourceViewConfiguration,
-    IViewAnchorProviderService anchors,
+    CashFlight cashFlight,
     ISignalObservable signals
 ) : IViewMediator, INeedInitialize, IDisposable
 {
-    private MoveResourcePopupViewModel _moveResourceViewModel = null!;
     private CashIncomeViewModel _viewModel = null!;
     private bool _isActive;
 
     public void Initialize()
     {
-        _moveResourceViewModel = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _viewModel = windowModelsFactory.BuildFor<CashIncomeViewModel>(this);
         _viewModel.PlayCollectEffect.AddListener(VisualizeCollectResource);
         _viewModel.CollectReward.AddListener(CollectReward);
@@ -50,7 +47,7 @@ public sealed class CashIncomeViewMediator(
         Visualize();
     }
 
-    /// Paid already.
+    /// Shows cash that was paid already.
     private void ShowThanks(ShowRewardNotificationSignal signal)
     {
         _viewModel.CashRewardAmount = signal
@@ -69,30 +66,5 @@ public sealed class CashIncomeViewMediator(
         _viewModel.VisualizeCashIncome.Execute(_viewModel.CashRewardAmount);
     }
 
-    private void VisualizeCollectResource() =>
-        _moveResourceViewModel.MoveResources.Execute(
-            CashFlight.To(anchors, resourceViewConfiguration, _viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount),
-            null
-        );
-}
-
-internal static class CashFlight
-{
-    /// To wherever cash is counted.
-    public static MoveResourcesConfig To(
-        IViewAnchorProviderService anchors,
-        IResourceViewConfiguration resources,
-        Transform? from,
-        int amount
-    )
-    {
-        var cash = new Cash(amount);
-        return new()
-        {
-            Amount = amount,
-            SourcePoint = from,
-            TargetPoint = anchors.Get(cash)?.Transform,
-            ResourceIcon = resources.GetIcon(cash),
-        };
-    }
+    private void VisualizeCollectResource() => cashFlight.StartFrom(_viewModel.CashSpawnAnchor.Value, _viewModel.CashRewardAmount);
 }

@@ -7,8 +7,7 @@ public sealed class InstantMoneyViewMediator(
     IInstantMoneyConfiguration configuration,
     IAdsService adsService,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    IViewAnchorProviderService anchors,
-    IResourceViewConfiguration resourceViewConfiguration,
+    CashFlight cashFlight,
     IInventoryService inventoryService
 ) : IViewMediator, INeedInitialize, IDisposable
 {
@@ -16,7 +15,6 @@ public sealed class InstantMoneyViewMediator(
 
     private readonly CoroutineContainer _waiting = new();
     private InstantMoneyViewModel _viewModel = null!;
-    private MoveResourcePopupViewModel _flights = null!;
     private double _due;
     private bool _hasBegun;
 
@@ -25,7 +23,6 @@ public sealed class InstantMoneyViewMediator(
         if (!configuration.IsEnabled)
             return;
         _viewModel = windowModelsFactory.Build<InstantMoneyViewModel>(asSingle: true);
-        _flights = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _viewModel.TryShow.AddListener(_ => Enable());
         _viewModel.AnimationCompleted.AddListener(Gone);
         _viewModel.TryShowAds.AddListener(Take);
@@ -98,10 +95,7 @@ public sealed class InstantMoneyViewMediator(
     private void Give()
     {
         var cash = _viewModel.CashReward.Value;
-        _flights.MoveResources.Execute(
-            CashFlight.To(anchors, resourceViewConfiguration, _viewModel.WatchAdButton.ViewTransform.Value, cash),
-            null
-        );
+        cashFlight.StartFrom(_viewModel.WatchAdButton.ViewTransform.Value, cash);
         inventoryService.AddCash(new(cash));
         _viewModel.HideAnimation.Execute();
     }

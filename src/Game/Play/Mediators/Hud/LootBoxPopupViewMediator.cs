@@ -7,17 +7,15 @@ public sealed class LootBoxPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IPlayerProvider playerProvider,
     RewardedAdProcessingUiWrapper rewardedAdProcessingUiWrapper,
-    IViewAnchorProviderService anchors,
+    CashFlight cashFlight,
     ILootBoxService lootBoxService,
     IInputManager inputManager,
-    IResourceViewConfiguration resourceViewConfiguration,
     IGameplayActivityProvider activities
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
 
     private LootBoxPopupViewModel _lootBoxViewModel = null!;
-    private MoveResourcePopupViewModel _moveResourceViewModel = null!;
     private IDisposable? _boxListener;
     private bool _isActive;
 
@@ -26,7 +24,6 @@ public sealed class LootBoxPopupViewMediator(
     public void Initialize()
     {
         _lootBoxViewModel = windowModelsFactory.BuildFor<LootBoxPopupViewModel>(this);
-        _moveResourceViewModel = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _lootBoxViewModel.OnOpenBoxButtonClick.AddListener(GetBonusReward);
         _lootBoxViewModel.PlayCollectEffect.AddListener(CollectResource);
         _boxListener = lootBoxService.FirstAvailableLootBox.Subscribe(OnCurrentLootBoxUpdate);
@@ -56,7 +53,7 @@ public sealed class LootBoxPopupViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    /// What it says on the button, and for what an ad would be shown.
+    /// The text on the button, and the name under which an ad would be shown.
     private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) =>
         type switch
         {
@@ -79,16 +76,13 @@ public sealed class LootBoxPopupViewMediator(
             GetBonusReward();
     }
 
-    /// A picture to finish begins by itself for who walks up to it; whoever swings past, fights or is on a job has a button.
+    /// Offers a box. A picture to finish begins by itself for who walks up to it;
+    /// whoever swings past, fights or is on a job has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null)
             _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (
-            box.LootBoxType == LootBoxType.Graffiti
-            && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
-            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
-        )
+        else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely())
             GetBonusReward();
         else
             _lootBoxViewModel.ShowOpenBoxButton.Execute(
@@ -97,6 +91,10 @@ public sealed class LootBoxPopupViewMediator(
                 $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}"
             );
     }
+
+    private bool IsPlayerWalkingFreely() =>
+        playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+        && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     private void GetBonusReward()
     {
@@ -127,7 +125,7 @@ public sealed class LootBoxPopupViewMediator(
             Open(box);
     }
 
-    /// Of some kinds there are only so many.
+    /// Opens the box, and counts those of a kind of which there are only so many.
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);
@@ -142,14 +140,6 @@ public sealed class LootBoxPopupViewMediator(
     private void CollectResource(int type)
     {
         if ((LootBoxType)type is LootBoxType.Chest or LootBoxType.Graffiti or LootBoxType.Dwarf)
-            _moveResourceViewModel.MoveResources.Execute(
-                CashFlight.To(
-                    anchors,
-                    resourceViewConfiguration,
-                    _lootBoxViewModel.CashSpawnAnchor.Value,
-                    _lootBoxViewModel.LastCashRewardAmount
-                ),
-                null
-            );
+            cashFlight.StartFrom(_lootBoxViewModel.CashSpawnAnchor.Value, _lootBoxViewModel.LastCashRewardAmount);
     }
 }

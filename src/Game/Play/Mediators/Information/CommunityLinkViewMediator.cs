@@ -6,8 +6,7 @@ public sealed class CommunityLinkViewMediator(
     IPauseService pauseService,
     IWindowProvider windowProvider,
     IConfigProviderService configProviderService,
-    IResourceViewConfiguration resourceViews,
-    IViewAnchorProviderService anchors,
+    CashFlight cashFlight,
     ICommunityLinkService communityLinkService,
     IViewNavigationTrackingService viewNavigationTrackingService
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
@@ -16,11 +15,9 @@ public sealed class CommunityLinkViewMediator(
     private const float RewardDelay = 0.3f;
 
     private CommunityLinkViewModel _viewModel = null!;
-    private MoveResourcePopupViewModel _flight = null!;
 
     public void Initialize()
     {
-        _flight = windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true);
         _viewModel = windowModelsFactory.BuildFor<CommunityLinkViewModel>(this);
         _viewModel.Close.AddListener(Close);
         _viewModel.OpenFacebookUrl.AddListener(() => Visit(CommunityType.Facebook).Forget());
@@ -79,11 +76,8 @@ public sealed class CommunityLinkViewMediator(
         var counter = windowProvider.GetPopup<ResourcesPopupViewModel>(true);
         counter.TryShow.Execute(null);
         counter.IsAddVisible.Value = false;
-        _flight.TryShow.Execute(null);
-        _flight.MoveResources.Execute(
-            CashFlight.To(anchors, resourceViews, anchors.GetDefault()?.Transform, reward.Amount),
-            () => counter.Hide.Execute(null)
-        );
+        windowProvider.GetPopup<MoveResourcePopupViewModel>(true).TryShow.Execute(null);
+        cashFlight.Start(reward.Amount, () => counter.Hide.Execute(null));
         communityLinkService.ApplyReward();
         if (communityLinkService.IsAllLinkVisited)
             Close();

@@ -10,10 +10,7 @@ public sealed class DistrictQuestViewMediator(
     ICharacterSkinService characterSkinService,
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IViewNavigationTrackingService viewNavigationTrackingService,
-    IUINavigator navigator,
-    ICharacterProvider characterProvider,
-    IViewCharacterSelectionProvider selectionProvider,
-    ICharacterSkinConfiguration characterSkinConfiguration
+    HeroPages heroPages
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
 {
     private DistrictQuestViewModel _viewModel = null!;
@@ -32,7 +29,7 @@ public sealed class DistrictQuestViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Cards of other districts go.
+    /// Fills the cards, and takes away those of other districts.
     private void RefreshRewards()
     {
         var rewards = districtQuestService.GetViewInfos(districtIdProvider.PlayerCurrentDistrictId);
@@ -66,10 +63,8 @@ public sealed class DistrictQuestViewMediator(
         var skin = new CharacterSkinId(skinId);
         if (!characterSkinService.CanObtainSkin(skin))
             return;
-        characterSkinService.ObtainSkin(skin);
-        if (characterSkinService.CanSelectSkin(skin))
-            characterSkinService.SelectSkin(skin);
+        characterSkinService.Wear(skin);
         _viewModel.Hide.Execute(null);
-        navigator.TryShowHero(characterProvider, selectionProvider, characterSkinConfiguration.GetCharacter(skin), TabType.Skins);
+        heroPages.ShowOutfits(skin);
     }
 }

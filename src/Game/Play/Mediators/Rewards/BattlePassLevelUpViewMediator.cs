@@ -11,18 +11,13 @@ public sealed class BattlePassLevelUpViewMediator(
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     IRandomSkillService randomSkillService,
     LogbookRewards rewards,
-    IStreetStage stage,
-    HeroModels heroModels,
-    SkillFilms films,
-    ICharacterProvider characterProvider,
-    IHeroesSquadService squad
+    StreetStage stage
 ) : GiftViewMediator<BattlePassLevelUpViewModel>(windowModelsFactory, viewNavigationTrackingService, pauseService)
 {
     private const string TurnOfPageSoundKey = "TrustFull";
     private const string Placement = "BattlePassLevelUp";
     private const int RandomSkillCount = 3;
     private const float TurnSeconds = 4;
-    private static readonly AnimatorTriggerInfo Cheer = new("Win");
 
     private readonly CoroutineContainer _turns = new();
     private IReadOnlyList<LogbookReward> _shown = [];
@@ -33,7 +28,7 @@ public sealed class BattlePassLevelUpViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    /// Nothing is given here: the page waits in the logbook.
+    /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.
     public void Open(int level)
     {
         var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;
@@ -103,12 +98,7 @@ public sealed class BattlePassLevelUpViewMediator(
         ViewModel.Type.Value = reward.Type;
         ViewModel.TitleText.Value = reward.Title;
         ViewModel.Description.Value = reward.Description;
-        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
-            stage.Pose(heroModels.Of(reward.Hero), first.Movement);
-        else if (reward.Outfit is { } outfit)
-            stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
-        else
-            stage.Pose(heroModels.Of(characterProvider.Get(squad.SelectedMember.CharacterId)), Cheer);
+        rewards.Pose(reward);
     }
 
     private void Close()

@@ -23,7 +23,7 @@ public sealed class LogbookRewards(
     IGadgetConfiguration gadgetConfiguration,
     ICharacterSkinConfiguration characterSkinConfiguration,
     IContentItemViewModelFactory items,
-    IStreetStage stage,
+    StreetStage stage,
     HeroModels heroModels,
     SkillFilms films
 )
@@ -56,7 +56,7 @@ public sealed class LogbookRewards(
         };
     }
 
-    /// The hero wears it, does it, or is glad of it.
+    /// Shows a hero who wears the reward, does it, or is glad of it.
     public void Show(LogbookReward reward)
     {
         var isDone = reward.Skill is not null;
@@ -68,6 +68,23 @@ public sealed class LogbookRewards(
         else
             stage.Pose(heroModels.Of(reward.Hero), Cheer);
     }
+
+    /// Shows the reward as one of several that take turns.
+    public void Pose(LogbookReward reward)
+    {
+        if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
+            stage.Pose(heroModels.Of(reward.Hero), first.Movement);
+        else if (reward.Outfit is { } outfit)
+            stage.Pose(heroModels.Of(reward.Hero, outfit), Cheer);
+        else
+            stage.Pose(heroModels.Of(Player), Cheer);
+    }
+
+    public void Hide() => stage.Close();
+
+    /// Ways to use a skill; other rewards have none.
+    public IEnumerable<SkillComboViewModel> WaysToUse(LogbookReward reward) =>
+        reward.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : [];
 
     private LogbookReward OfSkill(Skill skill, Sprite? icon) =>
         new(

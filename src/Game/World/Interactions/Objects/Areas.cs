@@ -6,15 +6,21 @@ public class AreaInteractableObject : SceneComponent
     private readonly InteractionRun _enter = new();
     private readonly InteractionRun _exit = new();
     private Container _container = null!;
+    private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _presence;
     private bool _isInside;
 
     public IReadOnlyList<IInteractionAction> EnterActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> ExitActions { get; init; } = [];
 
-    public void Construct(Container container) => _container = container;
+    public void Construct(Container container, IPlayerProvider playerProvider)
+    {
+        _container = container;
+        _playerProvider = playerProvider;
+    }
 
-    /// Whether a crossing counts.
-    protected virtual bool CountsEnter(IUnit player) => !_isInside;
+    /// True when a crossing counts.
+    protected virtual bool CountsEnter(IUnit player) => true;
 
     protected virtual bool CountsExit(IUnit player) => true;
 
@@ -22,18 +28,20 @@ public class AreaInteractableObject : SceneComponent
     {
         foreach (var action in EnterActions.Concat(ExitActions))
             action.Initialize(_container);
-        var area = Get<Collider>();
-        area.Entered += other =>
+        _presence = new(Get<Collider>(), _playerProvider);
+        _presence.Entered += player =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsEnter(player))
+            if (!_isInside && CountsEnter(player))
                 Enter();
         };
-        area.Exited += other =>
+        _presence.Left += player =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && CountsExit(player))
+            if (CountsExit(player))
                 Exit();
         };
     }
+
+    protected override void OnGone() => _presence?.Forget();
 
     protected override void OnDisabled()
     {
@@ -56,7 +64,7 @@ public class AreaInteractableObject : SceneComponent
     }
 }
 
-/// Only whoever crosses it the way it points comes in, and only the other way leads out.
+/// An area with a direction: only crossing it the way it points leads in, and only the other way leads out.
 public class DirectionalAreaInteractableObject : AreaInteractableObject
 {
     protected override bool CountsEnter(IUnit player) => Crossing.IsInwards(Transform, player);
@@ -64,11 +72,13 @@ public class DirectionalAreaInteractableObject : AreaInteractableObject
     protected override bool CountsExit(IUnit player) => Crossing.IsOutwards(Transform, player);
 }
 
-/// A room: its things, its camera and what the player carries in there. In leads only the way it points.
+/// A room: its things, its camera and what the player carries in there. Only the way it points leads in.
 public sealed class IndoorAreaDetector : SceneComponent
 {
     private ICameraManager _cameraManager = null!;
     private IPlayerProvider _playerProvider = null!;
+    private PlayerPresence? _presence;
+    private bool _isInside;
 
     public IReadOnlyList<SceneObject> Interior { get; init; } = [];
     public CameraType CameraType { get; init; } = CameraType.Indoor;
@@ -82,7 +92,7 @@ public sealed class IndoorAreaDetector : SceneComponent
         _playerProvider = playerProvider;
     }
 
-    /// For who is taken out of the room without a step.
+    /// Ends the stay of a player who is taken out of the room without a step.
     public void ForceExit()
     {
         if (_playerProvider.Unit is { } player)
@@ -91,21 +101,25 @@ public sealed class IndoorAreaDetector : SceneComponent
 
     protected override void OnCreated()
     {
-        var room = Get<Collider>();
-        room.Entered += other =>
+        _presence = new(Get<Collider>(), _playerProvider);
+        _presence.Entered += player =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsInwards(Transform, player))
+            // A hero who takes over inside carries the same.
+            if (_isInside || Crossing.IsInwards(Transform, player))
                 Set(player, isInside: true);
         };
-        room.Exited += other =>
+        _presence.Left += player =>
         {
-            if (UnitUtils.TryGetPlayerUnit(other, out var player) && Crossing.IsOutwards(Transform, player))
+            if (Crossing.IsOutwards(Transform, player))
                 Set(player, isInside: false);
         };
     }
 
+    protected override void OnGone() => _presence?.Forget();
+
     private void Set(IUnit player, bool isInside)
     {
+        _isInside = isInside;
         foreach (var thing in Interior)
             thing.IsActive = isInside;
         _cameraManager.SetCamera(isInside ? CameraType : CameraType.Game);
@@ -117,7 +131,7 @@ public sealed class IndoorAreaDetector : SceneComponent
     }
 }
 
-/// Which way somebody goes through an area. From behind everything counts.
+/// Tells which way somebody goes through an area. A player behind the area counts as going either way.
 file static class Crossing
 {
     private const float LeastSpeed = 0.01f;

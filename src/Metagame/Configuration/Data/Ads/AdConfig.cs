@@ -11,7 +11,7 @@ public sealed class AdConfig
     public int InterstitialEveryTimeIntervalSeconds { get; set; } = 31;
     public bool InterstitialEveryTimeOnlyAtFreePlay { get; set; }
 
-    /// The least time between two, by age of the save, youngest first.
+    /// The least time between two interstitials, by age of the save, youngest first.
     public List<InterstitialThrottlingCohort> InterstitialThrottlingCohorts { get; set; } = [];
     public int AdWatchedNumberToTriggerAdsWatchedOptimization { get; set; } = 43;
     public bool IsThrottlingStartsWhenGameLoaded { get; set; }
@@ -24,11 +24,11 @@ public sealed class AdConfig
     public int InactiveInterstitialIntervalSeconds { get; set; }
     public bool IsAdMixerEnabled { get; set; }
 
-    /// The kinds that follow one another, again and again.
+    /// The kinds of ads that follow one another, again and again.
     public List<AdType> MixerCycle { get; set; } = [];
     public int DisplayTimeoutIntervalSeconds { get; set; }
 
-    /// What a new game starts with.
+    /// The ad tokens that a new game starts with.
     public int InitialAdTokenAmount { get; set; }
     public int InterstitialByTimeIntervalInSeconds { get; set; }
     public int ByTimeShowTimerIfLessSeconds { get; set; }
@@ -36,7 +36,7 @@ public sealed class AdConfig
     public List<InterstitialPlacementName> InterstitialPlacementsTokenIgnore { get; set; } = [];
     public List<InterstitialPlacementName> InterstitialPlacementsThrottlingIgnore { get; set; } = [];
 
-    /// So many that were not ready, and a rewarded one comes instead.
+    /// After so many interstitials that were not ready a rewarded one comes instead.
     public int NotReadyInterstitialReplacementCount { get; set; } = 2;
     public bool IsNotReadyInterstitialReplacementEnabled { get; set; }
 

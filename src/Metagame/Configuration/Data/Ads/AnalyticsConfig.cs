@@ -2,6 +2,6 @@ namespace Korrin.Common.Metagame.Configuration.Data;
 
 public sealed class AnalyticsConfig : Asset
 {
-    /// Only these are sent while the whitelist is on.
+    /// The only events that are sent while the whitelist is on.
     public List<AnalyticEventId> EventsWhitelist { get; set; } = [];
 }

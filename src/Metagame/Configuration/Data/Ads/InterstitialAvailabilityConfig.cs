@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// From which campaign level interstitials come, and whether in battle. The first override of a placement goes before.
+/// From which campaign level interstitials come, and whether in battle. If a placement has overrides, the first of them holds.
 public sealed class InterstitialAvailabilityConfig
 {
     public int CampaignLevelRequired { get; set; }

@@ -8,7 +8,7 @@ public sealed class DailyRewardConfig : IDailyRewardContentInfo
     public ContentItem MainRewardContent { get; set; } = null!;
     public LocalizationId? LocalizedAlternateRewardLabelKey { get; set; }
 
-    /// For who has the main one already.
+    /// What players get who have the main reward already.
     public ContentItem? AlternateRewardContent { get; set; }
     public bool IsHighlighted { get; set; }
     public SpriteAssetId? AvailableBackgroundSpriteId { get; set; }

@@ -32,7 +32,7 @@ public sealed record EquipmentShopConfig : IEquipmentShopConfig
 {
     public required EquipmentFamilyId Family { get; init; }
 
-    /// What one has without the shop. It stands on no counter, and comes back when something else is put away.
+    /// What a player has without the shop. It stands on no counter, and comes back when something else is put away.
     public EquipmentId? DefaultSelectedItemId { get; init; }
     public IReadOnlyList<EquipmentShopItemConfig> Items { get; init; } = [];
 
@@ -44,7 +44,7 @@ public sealed record EquipmentShopItemConfig
 {
     public required EquipmentId EquipmentId { get; init; }
 
-    /// What is special about it.
+    /// The line that says what is special about the item.
     public LocalizationId? ExtraCharacteristicsLocalizationId { get; init; }
     public EquipmentShopAcquireMethodConfig? AcquireMethod { get; init; }
 }

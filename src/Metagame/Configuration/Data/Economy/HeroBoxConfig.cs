@@ -8,11 +8,11 @@ public sealed class HeroBoxConfig : IHeroBoxInfo
     public int CampaignPlusSideLevelRequired { get; set; }
     public PoolableElementId ThrowableKeyId { get; set; } = null!;
 
-    /// Where it stands from the start, until the hero is found.
+    /// The scenes where the box stands from the start, until the hero is found.
     public List<SceneId> ThrowablePrePlaceScene { get; set; } = [];
     public Vector3 ThrowablePrePlacePosition { get; set; }
 
-    /// How far before the player it lands after a mission.
+    /// Metres before the player at which the box lands after a mission.
     public float PlayerForwardOffset { get; set; }
     public List<MissionEnvironmentAssetId> ExcludeMissionNames { get; set; } = [];
 

@@ -4,7 +4,7 @@ public sealed class LootBoxSetConfig : Asset
 {
     public List<LootBoxSceneRewardConfig> LootBoxSceneRewardConfigSet { get; set; } = [];
 
-    /// Closed as long as their district is.
+    /// The kinds of boxes that stay closed as long as their district is.
     public List<LootBoxType> LootBoxTypesLockedByDistrictLocker { get; set; } = [];
 }
 

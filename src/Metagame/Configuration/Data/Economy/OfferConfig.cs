@@ -7,7 +7,7 @@ public sealed class OfferConfig(OfferId id, bool isConstant, ContentPackId conte
 {
     public OfferId Id { get; set; } = id;
 
-    /// Always there, without a place in the saved game.
+    /// Whether the offer is always there, without a place in the saved game.
     public bool IsConstant { get; set; } = isConstant;
     public ContentPackId ContentPackId { get; set; } = contentPackId;
     public IPrice Price { get; set; } = price;

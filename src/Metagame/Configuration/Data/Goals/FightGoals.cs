@@ -3,6 +3,9 @@ namespace Korrin.Common.Metagame.Configuration.Data.Goals;
 public sealed class KillEnemyGoalConfig : GoalConfig
 {
     public List<UnitId> TargetUnitIds { get; set; } = [];
+
+    /// Whoever belongs to it counts too.
+    public GangId? TargetGang { get; set; }
 }
 
 public sealed class KillEnemyWithSkillsGoalConfig : GoalConfig

@@ -2,7 +2,7 @@ namespace Korrin.Common.Metagame.Configuration.Data.Goals;
 
 public interface IGoalConfig
 {
-    /// How many.
+    /// How often the deed has to be done.
     int Target { get; }
 }
 

@@ -5,6 +5,6 @@ public sealed class CharacterLevelConfig
     public int Level { get; set; }
     public List<Stat> Stats { get; set; } = [];
 
-    /// To the next level.
+    /// The price of the next level.
     public IPrice LevelUpPrice { get; set; } = null!;
 }

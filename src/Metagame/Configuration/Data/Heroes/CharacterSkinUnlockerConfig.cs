@@ -11,7 +11,7 @@ public abstract class CharacterSkinUnlockerConfig : ICharacterSkinUnlockerConfig
 {
     public CharacterSkinId CharacterSkinId { get; set; } = null!;
 
-    /// The outfit is shown later, not at once.
+    /// Whether the outfit is shown later, not at once.
     public bool IsDeferredSkinDisplay { get; set; }
 }
 

@@ -1,18 +1,18 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// For deeds done.
+/// An outfit that is earned by deeds.
 public sealed class CharacterSkinGoalUnlockerConfig : CharacterSkinUnlockerConfig
 {
     public SpriteAssetId? GoalIconId { get; set; }
     public LocalizationId? GoalLocalizedDescriptionKey { get; set; }
 
-    /// The player is told after every so many.
+    /// The player is told after every so many deeds.
     public int NotificationTarget { get; set; } = 1;
     public int NotificationCampaignLevelRequired { get; set; } = 1;
     public IGoalConfig Goal { get; set; } = null!;
 }
 
-/// On a page of the logbook.
+/// An outfit that lies on a page of the logbook.
 public sealed class CharacterSkinProgressionRewardUnlockerConfig : CharacterSkinUnlockerConfig
 {
     public SpriteAssetId? NameIconId { get; set; }

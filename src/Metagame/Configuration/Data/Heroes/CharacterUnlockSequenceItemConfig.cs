@@ -6,7 +6,7 @@ public sealed class CharacterUnlockSequenceItemConfig
     public int CampaignLevelRequired { get; set; }
     public int CharacterPartsRequired { get; set; }
 
-    /// Given with each main mission from the required level on.
+    /// Parts of the hero that each main mission gives from the required level on.
     public int CharacterPartsLevelReward { get; set; }
 
     /// The share of all parts that a cake adds.

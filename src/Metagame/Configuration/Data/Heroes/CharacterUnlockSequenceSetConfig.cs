@@ -4,7 +4,7 @@ public sealed class CharacterUnlockSequenceSetConfig : Asset
 {
     public List<CharacterUnlockSequenceConfig> Items { get; set; } = [];
 
-    /// What a new game follows.
+    /// The sequence that a new game follows.
     public string DefaultSequenceId { get; set; } = null!;
 }
 

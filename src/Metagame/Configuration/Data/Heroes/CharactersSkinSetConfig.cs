@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// All outfits. Found by id once BuildIndexes has run.
+/// All outfits. They are found by id once `BuildIndexes` has run.
 public sealed class CharactersSkinSetConfig : ListConfigAsset<CharacterSkinSetConfig>
 {
     private Dictionary<CharacterSkinId, CharacterSkinConfig> _skins = [];

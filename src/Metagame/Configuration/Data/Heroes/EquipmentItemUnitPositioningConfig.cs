@@ -5,13 +5,13 @@ public sealed class EquipmentItemUnitPositioningConfig
 {
     public UnitId UnitId { get; set; } = null!;
 
-    /// Else the path names the bone.
+    /// Whether the item hangs on one of the human bones. Else the path names the bone.
     public bool IsHumanBone { get; set; }
     public HumanBone Bone { get; set; }
     public string? BonePath { get; set; }
     public Vector3 Position { get; set; }
 
-    /// Degrees.
+    /// The item's turn in degrees.
     public Vector3 Rotation { get; set; }
     public Vector3 Scale { get; set; }
 }

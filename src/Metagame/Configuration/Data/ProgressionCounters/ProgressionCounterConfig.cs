@@ -4,7 +4,7 @@ public interface IProgressionCounterConfig
 {
     ProgressionCounterId Id { get; }
 
-    /// The experience it earns is shown later, not at once.
+    /// Whether the experience that the counter earns is shown later, not at once.
     bool IsDeferredExperienceDisplay { get; }
 }
 

@@ -7,5 +7,5 @@ public sealed class CashIconConfig
     public SpriteAssetId IconId { get; set; } = null!;
 }
 
-/// In rising order.
+/// All icons of cash, in rising order of amounts.
 public sealed class CashIconSetConfig : ListConfigAsset<CashIconConfig>;

@@ -5,7 +5,7 @@ public sealed class DistrictConfig : IDistrictInfo
     public DistrictId Id { get; set; } = null!;
     public int CampaignLevelRequiredForUnlock { get; set; }
 
-    /// The deeds that are counted there.
+    /// The deeds that are counted in the district.
     public List<ProgressionCounterId> ProgressionCounterIds { get; set; } = [];
 }
 

@@ -5,7 +5,7 @@ public sealed class FeatureUnlockConfig : IFeatureUnlockInfo
 {
     public FeatureName FeatureName { get; set; }
 
-    /// After so many missions of the story.
+    /// The feature comes after so many missions of the story.
     public int CampaignLevel { get; set; }
     public SpriteAssetId BodyIcon { get; set; } = null!;
     public LocalizationId LocalizedHeaderTextKey { get; set; } = null!;

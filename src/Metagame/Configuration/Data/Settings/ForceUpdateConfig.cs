@@ -6,7 +6,7 @@ public sealed class ForceUpdateConfig : Asset
     public bool IsActive { get; set; }
     public int CampaignLevelRequired { get; set; }
 
-    /// Such as "1.4.2".
+    /// The least version that may still be played, such as "1.4.2".
     public string RequiredUpdateVersion { get; set; } = null!;
     public float CooldownHours { get; set; }
     public bool CanSkip { get; set; }

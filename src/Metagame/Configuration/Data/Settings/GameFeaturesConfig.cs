@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Switches. A name in neither list is neither on nor off.
+/// Switches of the game's features. A name in neither list is neither on nor off.
 public sealed class GameFeaturesConfig
 {
     public bool UseCustomInputDisableDelayForWinAnimation { get; set; }
@@ -13,7 +13,7 @@ public sealed class GameFeaturesConfig
     public bool IsByTimeInterstitialEnabled { get; set; }
     public bool IsIndicatorFilteringEnabled { get; set; }
 
-    /// A tap starts a swing that lets go by itself.
+    /// Whether a tap starts a swing that lets go by itself.
     public bool IsWebSwingOnTapEnabled { get; set; }
     public bool IsTryHeroEnabled { get; set; }
     public bool AddBloatDataInAnalytics { get; set; }

@@ -1,6 +1,6 @@
 namespace Korrin.Common.Metagame.Configuration.Data;
 
-/// Times are seconds.
+/// Settings of play. Times are seconds.
 public sealed class GameSettingsConfig
 {
     public float SlowMotionDuration { get; set; }
@@ -24,7 +24,7 @@ public sealed class GameSettingsConfig
     public float MissionDestroyIntervalInSeconds { get; set; } = 0.5f;
 }
 
-/// While the player chooses another hero.
+/// How slowly time goes while the player chooses another hero.
 public sealed class SpinnerSlowMotionConfig
 {
     public float EnableSlowMotionDuration { get; set; } = 0.3f;

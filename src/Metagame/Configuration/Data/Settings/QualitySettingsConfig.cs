@@ -6,13 +6,13 @@ public sealed class QualitySettingsConfig : Asset
 {
     public QualityDetectionType QualityDetectionType { get; set; }
 
-    /// Else every machine runs at Medium.
+    /// Whether the quality follows the machine. Else every machine runs at Medium.
     public bool IsQualityLevelControlEnabled { get; set; }
 
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceScoreThresholds { get; set; } = [30, 100];
 
-    /// Megabytes.
+    /// Megabytes of memory from which a machine is a level better.
     [JsonProperty(ObjectCreationHandling = ObjectCreationHandling.Replace)]
     public List<int> PerformanceRAMThresholds { get; set; } = [3072, 5120];
     public List<PerformanceSettingsConfig> PerformanceSettingsSet { get; set; } = [];
@@ -23,11 +23,11 @@ public sealed class QualitySettingsConfig : Asset
     public Framerate DefaultUIFramerate { get; set; } = Framerate.Low;
     public Framerate DefaultBattleFramerate { get; set; } = Framerate.Low;
 
-    /// Seconds.
+    /// Seconds between two steps of physics.
     public float DefaultFixedTimestep { get; set; }
     public int DefaultTextureQuality { get; set; }
 
-    /// The two below go before those of the levels.
+    /// Whether the two settings below go before those of the levels.
     public bool UseDefaultDynamicObjectsConfig { get; set; }
     public float DefaultActivateCellDistance { get; set; }
     public DynamicObjectsConfig? DefaultDynamicObjectConfig { get; set; }

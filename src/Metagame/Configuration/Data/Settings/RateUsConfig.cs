@@ -5,6 +5,6 @@ public sealed class RateUsConfig
     public bool ShowOncePerSession { get; set; }
     public bool DoNotBlockAds { get; set; }
 
-    /// The lowest of them is where asking begins.
+    /// The campaign levels at which the player is asked; the lowest is where asking begins.
     public List<int> Levels { get; set; } = [];
 }

@@ -5,7 +5,7 @@ public sealed class GadgetConfig
     public GadgetId Id { get; set; } = null!;
     public GadgetFamilyId FamilyId { get; set; } = null!;
 
-    /// Whose gadget it is.
+    /// The hero whose gadget it is.
     public CharacterId CharacterId { get; set; } = null!;
     public List<SkillId> DefaultSkills { get; set; } = [];
 }

@@ -10,16 +10,16 @@ public sealed class SkillConfig
     public SpriteAssetId PreviewIconId { get; set; } = null!;
     public bool IsUltimate { get; set; }
 
-    /// As if the skill did not exist.
+    /// Whether the game does as if the skill did not exist.
     public bool IsHidden { get; set; }
 
-    /// What may be learned once this one is.
+    /// The skills that may be learned once this one is.
     public List<SkillId> UnlockSkills { get; set; } = [];
 
-    /// The buttons to press, as shown.
+    /// The buttons to press, as the player is shown them.
     public List<SkillComboItemData> ComboSequence { get; set; } = [];
 
-    /// The price of level 0 is that of learning the skill.
+    /// The skill's levels. The price of level 0 is that of learning the skill.
     public List<SkillLevelConfig> Levels { get; set; } = [];
 
     public SkillLevelConfig GetLevelConfig(int level) =>
@@ -30,6 +30,6 @@ public sealed class SkillLevelConfig
 {
     public int Level { get; set; }
 
-    /// To the next level.
+    /// The price of the next level.
     public IPrice LevelUpPrice { get; set; } = null!;
 }

@@ -9,7 +9,7 @@ internal sealed class SkillIndex<TOwner>
     private Dictionary<TOwner, List<SkillId>> _skillsOfOwners = [];
     private Dictionary<TOwner, List<SkillId>> _ultimatesOfOwners = [];
 
-    /// A skill or an owner that comes twice is an error.
+    /// Puts all skills and their owners into the index. One that comes twice is an error.
     public void Build(IEnumerable<(TOwner Owner, List<SkillConfig> Skills)> sets)
     {
         var visible = sets.Select(set => (set.Owner, Skills: set.Skills.Where(skill => !skill.IsHidden).ToList())).ToList();

@@ -7,7 +7,7 @@ public sealed class DistrictQuestConfig
 {
     public DistrictId DistrictId { get; set; } = null!;
 
-    /// While it holds, the list serves other districts, too.
+    /// While this condition holds, the list serves other districts, too.
     public IConditionConfig? OverrideAvailableCondition { get; set; }
     public List<DistrictQuestRewardConfig> Rewards { get; set; } = [];
 }

@@ -10,13 +10,13 @@ public sealed class DynamicObjectGroupConfig
 {
     public DynamicObjectGroupId Id { get; set; } = null!;
 
-    /// Seconds.
+    /// Seconds until something that is no longer needed goes.
     public float DelayBeforeRemove { get; set; }
     public int MaxObjectsAmount { get; set; }
     public int PreferredObjectsAmount { get; set; }
     public int MaxObjectsOnCell { get; set; }
 
-    /// Seconds from one to the next.
+    /// Seconds from one new object to the next.
     public float SpawnTickRate { get; set; }
     public bool DisableTick { get; set; }
 }

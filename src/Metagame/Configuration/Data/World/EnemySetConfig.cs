@@ -6,6 +6,9 @@ public sealed class EnemySetConfig : Asset
     public List<EnemyStatsConfig> EnemyStatsSet { get; set; } = [];
     public List<EnemyDropConfig> EnemyDropSet { get; set; } = [];
 
+    /// Without it everybody stays as strong as the last of their rows says.
+    public EnemyGrowthConfig? Growth { get; set; }
+
     public EnemyStatsConfig GetEnemyStatsConfig(UnitId enemyId) =>
         EnemyStatsSet.GetSingle(enemyId, static (entry, id) => entry.Units.Contains(id), "for enemy with id");
 

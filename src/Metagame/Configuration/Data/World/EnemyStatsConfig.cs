@@ -4,7 +4,10 @@ public sealed class EnemyStatsConfig
 {
     public List<UnitId> Units { get; set; } = [];
 
-    /// In rising order of campaign levels.
+    /// Bosses and things of the street do not grow with the campaign.
+    public bool KeepsStrength { get; set; }
+
+    /// The numbers in rising order of campaign levels; one row is enough for whoever grows like everybody.
     public List<EnemyLevelStatsConfig> StatSet { get; set; } = [];
 
     public EnemyLevelStatsConfig GetEnemyLevelStatsConfig(int campaignLevel) =>

@@ -16,7 +16,7 @@ public sealed class EventMissionConfig
         EventMissionLevelViewSetConfig.FindLevelViewConfig(eventMissionLevel, isSuccess);
 }
 
-/// What follows the last level.
+/// What follows the last level of a chain.
 public enum ChainType
 {
     Infinite,

@@ -4,7 +4,7 @@ public sealed class EventMissionLevelRewardSetConfig : Asset
 {
     public List<EventMissionLevelRewardConfig> LevelRewardConfigs { get; set; } = [];
 
-    /// For levels without an entry.
+    /// The reward of levels without an entry.
     public List<IContent> DefaultReward { get; set; } = [];
 
     public List<IContent> GetRewards(int eventMissionLevel) =>

@@ -3,13 +3,6 @@ using R3;
 
 namespace Korrin.Units;
 
-/// For trying out how it is to lose them.
-public interface IHeroesTeamCheatService
-{
-    IEnumerable<IUnit> ActiveHeroesUnits { get; }
-    void KillHero(string presetId);
-}
-
 /// While it is on, the rest of the squad joins every fight.
 public sealed class HeroesTeamManager(
     IPlayerProvider playerProvider,
@@ -19,7 +12,7 @@ public sealed class HeroesTeamManager(
     ICompanionsManager companions,
     SpawnVariantsConfig spawnVariants,
     ISignalObservable signalObservable
-) : IHeroesTeamCheatService, INeedInitialize, IDisposable
+) : INeedInitialize, IDisposable
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
 
@@ -50,7 +43,7 @@ public sealed class HeroesTeamManager(
         }
     }
 
-    /// Those who stand.
+    /// The heroes of the team who stand.
     public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
 
     public void KillHero(string presetId) =>
@@ -125,7 +118,7 @@ public sealed class HeroesTeamManager(
         DestroyAll();
     }
 
-    /// The hero who was in play stands where the new one stood.
+    /// Swaps two heroes: the one who was in play stands where the new one stood.
     private void ChangePlaces(IUnit player)
     {
         var current = new CharacterId(player.Stats.Preset.Id);

@@ -32,6 +32,6 @@ public sealed class MountFallMovementState(
             || !TryFindGround(out var ground)
         )
             return;
-        effects.RetrieveElement<EffectPoolableElement>(effect)?.Transform.Position = ground;
+        effects.ShowAt(effect, ground);
     }
 }

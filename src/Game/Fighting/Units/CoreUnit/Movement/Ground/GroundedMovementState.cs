@@ -73,7 +73,6 @@ public sealed class GroundedMovementState(
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        var animatorSpeed = Has(BlockRunAnimation) ? 1 : AnimatorMovementSpeed;
         Animator.SetIsGrounded(IsGrounded);
         Unit.ResetSkinLookDirection();
         if (IsNeedToLookAtTarget || IsNeedToStrafeToTarget)
@@ -81,7 +80,7 @@ public sealed class GroundedMovementState(
 
         if (!UpdateSpeed(moveDirection, lookDirection, speed))
         {
-            SlideOn(animatorSpeed);
+            SlideOn();
             return;
         }
         if (TryStartWallRunning(settings.WallRunningMaxAngle, false, false, settings.WallRunningStartDelay))
@@ -97,7 +96,8 @@ public sealed class GroundedMovementState(
         Animator.Driver.SetBool(UnitAnimatorUtility.IsRunParameterHash, Stats.RunSpeed <= Speed);
         TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
 
-        _velocity = moveDirection.ToVector3() * (animatorSpeed * Speed);
+        _velocity = moveDirection.ToVector3() * Speed;
+        var animatorSpeed = Has(BlockRunAnimation) ? 1 : AnimatorMovementSpeed;
         var angle = float.Radians(AngleOff(lookDirection, _velocity));
         BlendMoveDirection(new(MathF.Sin(angle), MathF.Cos(angle)), MathF.Abs(animatorSpeed) * (_isBoostPressed ? 2 : 1));
         Go(_velocity);
@@ -107,14 +107,14 @@ public sealed class GroundedMovementState(
 
     protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
 
-    /// As fast as in a full update, or enemies would stutter.
+    /// Goes on as fast as in a full update, or enemies would stutter.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var stands = speed == 0 || moveDirection == Vector2.Zero;
         if (stands)
             _stoodAt = Clock.RealNow;
         var direction = stands ? Body.Forward : moveDirection.ToVector3();
-        _velocity = direction * (AnimatorMovementSpeed * Speed);
+        _velocity = direction * Speed;
         Go(_velocity);
     }
 
@@ -130,7 +130,7 @@ public sealed class GroundedMovementState(
             _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
     }
 
-    /// While it aims it looks at its target and steps where the stick points.
+    /// Makes it look at its target and step where the stick points, while it aims.
     private void FaceTarget(ref Vector2 moveDirection, ref Vector2 lookDirection)
     {
         if (SkillTarget?.Target is { } target)
@@ -141,7 +141,7 @@ public sealed class GroundedMovementState(
         );
     }
 
-    /// Whether the unit is under way after this.
+    /// Speeds up or slows down, and answers whether the unit is under way after this.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();
@@ -169,11 +169,11 @@ public sealed class GroundedMovementState(
         return float.MoveTowards(Speed, target, rate * Clock.Delta);
     }
 
-    private void SlideOn(float animatorSpeed)
+    private void SlideOn()
     {
         _stoodAt = Clock.RealNow;
         var direction = _velocity.LengthSquared() > 0.001f ? _velocity.Flat.Normalized : Body.Forward.Flat;
-        _velocity = direction * (animatorSpeed * Speed);
+        _velocity = direction * Speed;
         Go(_velocity);
     }
 

@@ -19,21 +19,20 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        var share = AnimatorMovementSpeed * Stats.CrouchSpeed;
         Unit.ResetSkinLookDirection();
         if (!UpdateSpeed(moveDirection, lookDirection, speed))
         {
-            Go(Body.Forward * (share * Speed));
+            Go(Body.Forward * (Speed * Stats.CrouchSpeed));
             return;
         }
         State.AddMovingAttribute();
         TurnTo(lookDirection, Stats.RotateAcceleration * Clock.Delta);
-        var velocity = moveDirection.ToVector3() * (share * Speed);
-        AnimateSideways(lookDirection, velocity, MathF.Abs(share));
+        var velocity = moveDirection.ToVector3() * (Speed * Stats.CrouchSpeed);
+        AnimateSideways(lookDirection, velocity, AnimatorMovementSpeed * Stats.CrouchSpeed);
         Go(velocity);
     }
 
-    /// Whether the unit is under way after this.
+    /// Speeds up or slows down, and answers whether the unit is under way after this.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();

@@ -8,7 +8,6 @@ public sealed class HeroSquadViewMediator(
     HealthBarSettings healthBarSettings,
     IAssetDatabase assetDatabase,
     IUnitsDatabase unitsDatabase,
-    IWindowModelsFactory windowModelsFactory,
     ICharacterProvider characterProvider,
     IInputManager inputManager,
     IGameSettingsConfiguration gameSettingsConfiguration,
@@ -16,7 +15,7 @@ public sealed class HeroSquadViewMediator(
     IReviveCharacterRequest reviveCharacterRequest,
     ISkillEnergySettings skillEnergySettings,
     ISignalObservable signals
-) : IViewMediator, INeedInitialize, IDisposable
+) : IBattleScreenPart, IDisposable
 {
     private static readonly string[] HeroKeys = [.. Enumerable.Range(1, 10).Select(number => $"Hero{number % 10}")];
 
@@ -26,7 +25,11 @@ public sealed class HeroSquadViewMediator(
     private bool _isEnabled;
     private bool _isTimeScaleChangedBySpinner;
 
-    public void Initialize() => Begin().Forget();
+    public void Begin(BattleScreenViewModel screen)
+    {
+        _squadModel = screen.HeroSquadViewModel;
+        FollowSquad().Forget();
+    }
 
     public void Enable()
     {
@@ -53,11 +56,10 @@ public sealed class HeroSquadViewMediator(
         signals.Unsubscribe<CharacterSkillObtainedSignal>(ShowUltimates);
     }
 
-    private async Task Begin()
+    private async Task FollowSquad()
     {
         while (!squadService.IsInitialized)
             await Wait.Frame;
-        _squadModel = windowModelsFactory.Build<BattleScreenViewModel>(asSingle: true).HeroSquadViewModel;
         _squadModel.UpdateCanSelectNewMember.AddListener(model => model.CanSelectNewMember.Value = _isEnabled);
         _squadModel.OnSpinnerDragBegin.AddListener(SlowDown);
         _squadModel.OnSpinnerDragEnd.AddListener(ResetTimeScale);
@@ -102,14 +104,14 @@ public sealed class HeroSquadViewMediator(
         _squadModel.Members.Remove(link.Model);
     }
 
-    /// Who is in play needs no card.
+    /// Marks a hero's card. The hero in play needs none.
     private static void SetMemberState(bool isSelected, HeroSquadMemberViewModel card)
     {
         card.State.Value = isSelected ? Korrin.UI.HeroSquadMemberState.Selected : Korrin.UI.HeroSquadMemberState.Active;
         card.IsVisible.Value = !isSelected;
     }
 
-    /// Whose big finish waits is worth bringing into play.
+    /// Shows how near a hero's big finish is: one that waits is worth bringing into play.
     private void ShowUltimate(IHeroSquadMember member, HeroSquadMemberViewModel card)
     {
         var power = (float)member.SkillEnergy.Value / skillEnergySettings.RequiredAmountForUse;

@@ -1,0 +1,47 @@
+namespace Korrin.Missions;
+
+/// Makes camps: the fight, the scenery around it and the sign that leads there.
+public sealed class CampFactory(
+    IMissionWrapperFactory missions,
+    ICampMissionConfiguration settings,
+    ICampMissionProgressService progress,
+    IConditionFactory conditions,
+    IAssetDatabase assetDatabase,
+    IGameObjectFactory gameObjectFactory,
+    ISignalObserver signals
+)
+{
+    /// Makes a camp, unless the player is so near that they would see it come.
+    public Camp? CreateOutOfSight(CampMissionSceneSet set, CampMissionDatabaseEntity entity, Vector3 playerPosition)
+    {
+        var mission = missions.CreateMission(GameplayActivityType.Camp, entity.Config);
+        var place =
+            mission.Position
+            ?? throw new ConfigurationException($"The camp {entity.Config.Path} has no place: its first stage names no position.");
+        var distances = settings.GetCampDistanceSettings(set.CampSetId!);
+        if (Vector3.DistanceSquared(place.Position, playerPosition) < distances.AppearanceDistance.Sqr())
+            return null;
+
+        var sign = new CampPointOfInterest(
+            new PointOfInterestStaticPositionProvider(place.Position),
+            entity.ShowIndicator,
+            entity.Indicator
+        );
+        var unlock = conditions.Create(set.UnlockCondition);
+        var camp = new Camp(set, entity.Index, mission, place, MakeScenery(entity, place), unlock, sign, distances, progress);
+        var info = new MissionInfo(MissionFamily.Camp, entity.Config);
+        camp.OnStatusChanged += (changed, seconds) =>
+            signals.Fire(new CampAnalyticSignal(changed.Status, (int)(seconds * 1000), info, changed.CampSetId));
+        return camp;
+    }
+
+    /// Makes the scenery, which stays hidden until the camp is shown.
+    private SceneObject? MakeScenery(CampMissionDatabaseEntity entity, PositionConfig place)
+    {
+        if (entity.EnvironmentAssetId is not { } id)
+            return null;
+        var scenery = gameObjectFactory.Instantiate(assetDatabase.GetGameObject(id), place.Position, place.Rotation);
+        scenery.IsActive = false;
+        return scenery;
+    }
+}

@@ -1,0 +1,98 @@
+namespace Korrin.UI.ViewMediators;
+
+/// What stays on the screen while the player roams. Each part of it has an owner of its own; here they come and go together.
+public sealed class BattleScreenViewMediator(
+    IReadOnlyList<IBattleScreenPart> parts,
+    IWindowModelsFactory windowModelsFactory,
+    IWindowProvider windowProvider,
+    IUINavigator navigator,
+    IViewNavigationTrackingService viewNavigationTrackingService,
+    IPerformanceService performanceService,
+    IInputManager inputManager,
+    ISignalObservable signals
+) : ViewNavigationTrackingMediator(viewNavigationTrackingService), INeedInitialize, IDisposable
+{
+    private BattleScreenViewModel _viewModel = null!;
+    private bool _isEnabled;
+
+    public void Initialize()
+    {
+        _viewModel = windowModelsFactory.BuildFor<BattleScreenViewModel>(this);
+        _viewModel.OpenSettings.AddListener(OpenSettings);
+        foreach (var part in parts)
+            part.Begin(_viewModel);
+        signals.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signals.Subscribe<SetLeaveButtonActiveSignal>(SetLeaveButtonActive);
+    }
+
+    public void Dispose()
+    {
+        signals.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signals.Unsubscribe<SetLeaveButtonActiveSignal>(SetLeaveButtonActive);
+    }
+
+    public override void Enable()
+    {
+        if (_isEnabled)
+            return;
+        windowProvider.GetPopup<ResourcesPopupViewModel>(asSingle: true).SetCounterTo.Execute(ResourceType.Cash);
+        base.Enable();
+        _isEnabled = true;
+        _viewModel.Show.Execute(null);
+        performanceService.SetIsBattleStarted(true);
+        signals.Subscribe<HighlightBattlePassButtonSignal>(RefreshParts);
+        signals.Subscribe<MainMissionCompleteSignal>(RefreshParts);
+        inputManager.States.OnSetState += HandleInputEvent;
+        RefreshParts();
+        foreach (var part in parts)
+            part.Enable();
+    }
+
+    public override void Disable()
+    {
+        if (!_isEnabled)
+            return;
+        base.Disable();
+        foreach (var part in parts)
+            part.Disable();
+        inputManager.States.OnSetState -= HandleInputEvent;
+        signals.Unsubscribe<HighlightBattlePassButtonSignal>(RefreshParts);
+        signals.Unsubscribe<MainMissionCompleteSignal>(RefreshParts);
+        performanceService.SetIsBattleStarted(false);
+        _isEnabled = false;
+    }
+
+    private void RefreshParts()
+    {
+        foreach (var part in parts)
+            part.Refresh();
+    }
+
+    private void OpenSettings() => navigator.Show<SettingsPopupViewModel>(asSingle: true);
+
+    private void HandleInputEvent(string action, ButtonState state, float duration)
+    {
+        // While the game stands still, the key belongs to the window that stopped it.
+        if (state == ButtonState.Press && Clock.Delta > 0)
+            ButtonOf(action)?.Execute();
+    }
+
+    /// A key presses its button, if that is there.
+    private IActionCommand? ButtonOf(string action) =>
+        action switch
+        {
+            "OpenSettings" => _viewModel.OpenSettings,
+            "OpenShop" when _viewModel.IsShopOpen.Value => _viewModel.OpenCashShop,
+            "OpenWishes" when _viewModel.DistrictQuestButtonViewModel.IsEnabled.Value => _viewModel.OpenDistrictQuest,
+            _ => null,
+        };
+
+    private void OnSceneLoaded(SceneLoadedSignal signal)
+    {
+        if (!signal.IsAdditive)
+            _viewModel.SettingsButtonViewType.Value = SettingsButtonViewType.Default;
+    }
+
+    private void SetLeaveButtonActive(SetLeaveButtonActiveSignal signal) =>
+        _viewModel.SettingsButtonViewType.Value = signal.Value ? SettingsButtonViewType.Leave : SettingsButtonViewType.Default;
+}

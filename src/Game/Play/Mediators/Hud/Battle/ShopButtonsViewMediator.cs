@@ -1,0 +1,48 @@
+namespace Korrin.UI.ViewMediators;
+
+/// The ways to the shop, which opens together with the logbook: its own button, and the sea chest whenever it washes up again.
+public sealed class ShopButtonsViewMediator(
+    IBattlePassProvider battlePassProvider,
+    IGameStateStorage gameStateStorage,
+    IDateTimeProvider dateTimeProvider,
+    IShopAdsConfiguration shopAdsConfiguration,
+    IWindowProvider windowProvider,
+    ISignalObserver signals
+) : IBattleScreenPart
+{
+    private readonly CoroutineContainer _waiting = new();
+    private BattleScreenViewModel _screen = null!;
+
+    public void Begin(BattleScreenViewModel screen)
+    {
+        _screen = screen;
+        screen.OpenCashShop.AddListener(OpenShop);
+        screen.OfferViewModel.ClickToOffer.AddListener(OpenChest);
+    }
+
+    public void Refresh() => _screen.IsShopOpen.Value = battlePassProvider.Get().IsUnlocked;
+
+    public void Enable() => _waiting.Start(WaitForChest());
+
+    public void Disable() => _waiting.Stop();
+
+    private Routine WaitForChest()
+    {
+        var chest = _screen.OfferViewModel;
+        chest.TimeLeft.Value = "common_button/Free";
+        while (true)
+        {
+            var isThere =
+                _screen.IsShopOpen.Value && gameStateStorage.Get().ShopState.AdRefreshTime <= dateTimeProvider.UtcNow.ToLocalTime();
+            if (isThere && !chest.IsActive.Value)
+                signals.Fire(new SupporterGiftAnalyticSignal());
+            chest.IsActive.Value = isThere;
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    private void OpenShop() => windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+
+    private void OpenChest() =>
+        windowProvider.GetPopup<ShopPopupViewModel>(asSingle: true).ShowOffer(shopAdsConfiguration.OfferId.ToString()!);
+}

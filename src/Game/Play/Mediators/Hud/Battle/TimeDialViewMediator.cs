@@ -1,0 +1,46 @@
+using R3;
+
+namespace Korrin.UI.ViewMediators;
+
+/// The city's clock, where the hours go by, and the button that turns day into night.
+public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider) : IBattleScreenPart
+{
+    private readonly List<IDisposable> _listeners = [];
+    private readonly CoroutineContainer _waiting = new();
+    private BattleScreenViewModel _screen = null!;
+
+    public void Begin(BattleScreenViewModel screen)
+    {
+        _screen = screen;
+        screen.DayTimeToggle.Click.AddListener(ChangeTime);
+    }
+
+    public void Enable() => _waiting.Start(ShowTime());
+
+    public void Disable()
+    {
+        _waiting.Stop();
+        _listeners.DisposeAll();
+    }
+
+    private Routine ShowTime()
+    {
+        _screen.TimeDialEnabled.Value = false;
+        yield return Wait.Until(() => timeModeProvider.TimeModeSystem is ContinuousTimeModeSystem);
+        var city = (ContinuousTimeModeSystem)timeModeProvider.TimeModeSystem!;
+        _screen.TimeDialEnabled.Value = true;
+        _listeners.Add(
+            city.CurrentTime.Subscribe(time =>
+            {
+                _screen.CurrentTimeDial.Value = (float)time.TimeOfDay.TotalHours;
+                _screen.CurrentTimeText.Value = time.TimeOfDay;
+            })
+        );
+        _listeners.Add(city.DayTimeMode.Subscribe(mode => _screen.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
+    }
+
+    private void ChangeTime() =>
+        timeModeProvider.TimeModeSystem?.SetTimeMode(
+            timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day
+        );
+}

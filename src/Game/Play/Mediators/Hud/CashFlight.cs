@@ -1,0 +1,25 @@
+namespace Korrin.UI.ViewMediators;
+
+/// Lets cash fly to wherever it is counted.
+public sealed class CashFlight(
+    IWindowModelsFactory windowModelsFactory,
+    IViewAnchorProviderService anchors,
+    IResourceViewConfiguration resourceViewConfiguration
+)
+{
+    /// The cash comes out of the window that is open.
+    public void Start(int amount, Action? onLanded = null) => StartFrom(anchors.GetDefault()?.Transform, amount, onLanded);
+
+    public void StartFrom(Transform? source, int amount, Action? onLanded = null)
+    {
+        var cash = new Cash(amount);
+        var flight = new MoveResourcesConfig
+        {
+            Amount = amount,
+            SourcePoint = source,
+            TargetPoint = anchors.Get(cash)?.Transform,
+            ResourceIcon = resourceViewConfiguration.GetIcon(cash),
+        };
+        windowModelsFactory.Build<MoveResourcePopupViewModel>(asSingle: true).MoveResources.Execute(flight, onLanded);
+    }
+}

@@ -1,0 +1,91 @@
+namespace Korrin.World;
+
+/// Whether the player is inside a trigger, whoever plays: heroes who change places neither enter it nor leave it.
+internal sealed class PlayerPresence
+{
+    private readonly SceneObject _trigger;
+    private readonly IPlayerProvider _playerProvider;
+
+    /// Watches the trigger until it is forgotten. Others tell it who enters and exits.
+    public PlayerPresence(SceneObject trigger, IPlayerProvider playerProvider)
+    {
+        _trigger = trigger;
+        _playerProvider = playerProvider;
+        playerProvider.OnSpawnPlayer += Replace;
+    }
+
+    public PlayerPresence(Collider area, IPlayerProvider playerProvider)
+        : this(area.SceneObject, playerProvider)
+    {
+        area.Entered += other => Enter(other.SceneObject);
+        area.Exited += other => Exit(other.SceneObject);
+    }
+
+    /// Told also for a hero who takes the place of another inside.
+    public event Action<IUnit>? Entered;
+    public event Action<IUnit>? Left;
+
+    public bool IsInside { get; private set; }
+
+    public void Forget() => _playerProvider.OnSpawnPlayer -= Replace;
+
+    public void Enter(SceneObject other)
+    {
+        if (FindPlayer(other) is { } player)
+            Enter(player);
+    }
+
+    public void Exit(SceneObject other)
+    {
+        if (FindPlayer(other) is { } player)
+            Leave(player);
+    }
+
+    /// Ends the player's presence: nobody is inside of what is switched off.
+    public void Close()
+    {
+        if (IsInside && _playerProvider.Unit is { } player)
+            Leave(player);
+    }
+
+    private static IUnit? FindPlayer(SceneObject other) =>
+        other.Find<IUnit>() is { Team: UnitTeam.Player } unit && other == unit.Body.CharacterController.SceneObject ? unit : null;
+
+    private void Enter(IUnit unit)
+    {
+        IsInside = true;
+        Entered?.Invoke(unit);
+    }
+
+    private void Leave(IUnit unit)
+    {
+        IsInside = false;
+        Left?.Invoke(unit);
+    }
+
+    private void Replace(IUnit unit)
+    {
+        if (!IsInside)
+            return;
+        if (Holds(unit))
+            Enter(unit);
+        else
+            Leave(unit);
+    }
+
+    private bool Holds(IUnit unit)
+    {
+        var capsule = Shape.Capsule(unit.Body.Radius, unit.Body.Height);
+        Span<Collider> found = new Collider[16];
+        var count = Physics.Overlap(
+            capsule,
+            new(unit.Body.ColliderCenter, default),
+            new HitFilter(_trigger.Layer, HitsTriggers: true),
+            found
+        );
+        foreach (var collider in found[..count])
+            if (collider.SceneObject == _trigger)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,14 @@
+namespace Korrin.World;
+
+internal static class TurningExtensions
+{
+    /// On the spot, to look at a point.
+    public static async Task TurnToAsync(this Transform turned, Vector3 point, float duration, CancellationToken token)
+    {
+        var way = (point - turned.Position).Flat;
+        if (way.IsZero())
+            return;
+        var (from, to) = (turned.Rotation, Quaternion.Look(way));
+        await FrameTaskExtensions.LerpAsync(duration, share => turned.Rotation = Quaternion.Slerp(from, to, share), token: token);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Korrin.Common.Metagame.Configuration.Data;
+
+/// How enemies grow with the campaign.
+public sealed class EnemyGrowthConfig
+{
+    /// One step each time the campaign has gone on so far.
+    public int EveryLevels { get; set; }
+
+    /// Nobody grows beyond it.
+    public int LastLevel { get; set; }
+    public List<StatGrowthConfig> Stats { get; set; } = [];
+
+    /// What the numbers have become at this campaign level.
+    public IReadOnlyList<Stat> Grown(EnemyLevelStatsConfig from, int campaignLevel)
+    {
+        var steps = StepsAt(campaignLevel) - StepsAt(from.CampaignLevel);
+        return from.Stats.ConvertAll(stat => Stats.Find(growth => growth.Name == stat.Name)?.Grown(stat, steps) ?? stat);
+    }
+
+    private int StepsAt(int campaignLevel) => Math.Min(campaignLevel, LastLevel) / EveryLevels;
+}
+
+/// What one number gains with each step, as a share of itself.
+public sealed class StatGrowthConfig
+{
+    public string Name { get; set; } = "";
+    public float Share { get; set; }
+    public bool IsWhole { get; set; }
+
+    public Stat Grown(Stat stat, int steps)
+    {
+        var value = stat.Value * (1 + Share * steps);
+        return new(stat.Name, IsWhole ? MathF.Round(value) : value);
+    }
+}

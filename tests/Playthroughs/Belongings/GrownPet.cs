@@ -1,0 +1,84 @@
+using Korrin.Playthroughs.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Belongings;
+
+public sealed class GrownPet : IDisposable
+{
+    private readonly string _file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
+    public void Dispose()
+    {
+        foreach (var file in Directory.GetFiles(Path.GetTempPath(), Path.GetFileName(_file) + "*"))
+            File.Delete(file);
+    }
+
+    [Fact]
+    public void Whoever_raises_a_newt_takes_it_along_changes_heroes_comes_back_another_day_and_rides_it()
+    {
+        using (var game = new RunningGame(new FileValues(_file)) { Mission = "AFavourFirst" }.UntilPlay())
+        {
+            var courier = new Courier(game);
+            var pets = game.Services.Get<IPetCollectionService>();
+            courier.Appear(Scenes.FindAll<PetWildSpawnPoint>()[0].Transform.Position + Vector3.Forward * 2);
+            courier.Use();
+            courier.WaitFor("It is tame", () => pets.Pets.Count == 1);
+            var newt = pets.Pets[0];
+            while (newt.GrowthStage != PetGrowthStage.Adult)
+            {
+                // A treat shortens the wait.
+                var place = newt.IsUpgrading ? Stall() : Scenes.Find<PetFeedingPoint>()!.Transform;
+                courier.Appear(place.Position + Vector3.Forward * 1.5f);
+                courier.Use();
+            }
+            courier.Appear(Stall().Position + Vector3.Forward * 1.5f);
+            courier.Use();
+            courier.WaitFor("It comes along", () => newt.IsActiveCompanion);
+            Play(game, courier);
+            Assert.NoErrors(game.Errors);
+        }
+
+        using var later = new RunningGame(new FileValues(_file)).UntilPlay();
+        var rider = new Courier(later);
+        Play(later, rider);
+        // Only wizards ride.
+        while (later.Services.Get<IHeroesSquadService>().SelectedMember.CharacterId != new CharacterId("WizardMain"))
+        {
+            later.Player.Press("NextHero");
+            later.Update(90);
+        }
+        rider.WaitFor(
+            "It stands beside the hero",
+            () => Vector3.Distance(Companion().Position, rider.Position) < 2,
+            10,
+            () => rider.Steer(Companion().Position)
+        );
+        rider.Use();
+        rider.WaitFor("It is ridden", () => later.Services.Get<IPlayerProvider>().Unit!.State.Mount is not null);
+        Assert.NoErrors(later.Errors);
+
+        static Transform Stall()
+        {
+            Assert.True(Scenes.Services.Get<IPetPositionProviderStorage>().TryGetPenPet(new("Lampnewt"), out var stall));
+            return stall;
+        }
+    }
+
+    private static void Play(RunningGame game, Courier courier)
+    {
+        game.Player.Press("NextHero");
+        game.Update(120);
+        var before = courier.Position;
+        game.Player.Move(Vector2.UnitY);
+        game.Update(60);
+        game.Player.Move(Vector2.Zero);
+        Assert.True(Vector3.Distance(before, courier.Position) > 3, "The hero can't move.");
+        courier.WaitFor("It keeps up", () => Vector3.Distance(Companion().Position, courier.Position) < 12);
+    }
+
+    private static Transform Companion()
+    {
+        Assert.True(Scenes.Services.Get<IPetPositionProviderStorage>().TryGetCompanionPet(new("Lampnewt"), out var newt));
+        return newt;
+    }
+}

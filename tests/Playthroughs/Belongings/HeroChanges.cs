@@ -1,0 +1,54 @@
+using Korrin.Playthroughs.Missions;
+using Korrin.Tests.Start;
+
+namespace Korrin.Playthroughs.Belongings;
+
+public sealed class HeroChanges
+{
+    /// Light, sound and how one moves belong to the rooms, and stay there.
+    [Fact]
+    public void Whoever_changes_heroes_below_deck_comes_up_into_the_city_s_own_light()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var courier = new Courier(game);
+        var sound = game.Services.Get<ISnapshotDirector>();
+        var player = game.Services.Get<IPlayerProvider>();
+        foreach (var room in new[] { "GalleyDeck", "ChainLocker", "PurserOffice", "PilotHouse" })
+        {
+            var isLow = room is "GalleyDeck" or "PurserOffice";
+            courier.Appear(Places.Get(new(room)).Position);
+            game.Update(30);
+            Assert.Equal((true, true, isLow), Look());
+            var before = player.Unit;
+            game.Player.Press("NextHero");
+            game.Update(90);
+            Assert.NotSame(before, player.Unit);
+            Assert.Equal((true, true, isLow), Look());
+            courier.Appear(Places.Get(new("PaperclipPlaza")).Position);
+            game.Update(30);
+            Assert.Equal((false, false, false), Look());
+        }
+        Assert.NoErrors(game.Errors);
+
+        (bool, bool, bool) Look() =>
+            (
+                Graphics.Air.Room is not null,
+                sound.Current == MixerSnapshotType.IndoorDeep,
+                player.Unit!.HasAttribute(UnitAttributesUtility.Indoor)
+            );
+    }
+
+    [Fact]
+    public void Whoever_takes_over_beside_a_button_can_press_it()
+    {
+        using var game = new RunningGame { Mission = "AFavourFirst" }.UntilPlay();
+        var courier = new Courier(game);
+        courier.Appear(Scenes.Find<PetFeedingPoint>()!.Transform.Position + Vector3.Forward);
+        game.Update(30);
+        var buttons = game.Services.Get<IInteractableButtonsService>().ActiveButtons;
+        Assert.Single(buttons);
+        game.Player.Press("NextHero");
+        game.Update(60);
+        Assert.Single(buttons);
+    }
+}
