@@ -96,6 +96,13 @@ internal sealed class Evening : IDisposable
         Courier.Use();
     }
 
+    /// Whoever played last.
+    public void SendFirstHero()
+    {
+        Squad.TrySelectMember(Squad.Members[0].CharacterId);
+        Wait(1);
+    }
+
     public void Open(string window)
     {
         ComeToRest();
@@ -122,16 +129,23 @@ internal sealed class Evening : IDisposable
     {
         Game.Player.ReleaseAll();
         Game.Player.Move(Vector2.Zero);
-        if (Courier.HasKnot && !Hero.State.IsDead)
-            Courier.TieKnot();
+        WaitUntilFree(() => Courier.HasKnot && Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen && Clock.Scale == 1);
+        if (!Courier.HasKnot)
+            return;
+        Courier.TieKnot();
+        WaitUntilFree(() => false);
+    }
+
+    private void WaitUntilFree(Func<bool> isBusy)
+    {
         var calm = 0;
         Courier.WaitFor(
             "The hero is free",
-            () => (calm = IsInStreet ? calm + 1 : 0) > Second,
+            () => (calm = IsInStreet || isBusy() ? calm + 1 : 0) > Second,
             Patience,
             () =>
             {
-                if (!IsInStreet && Clock.Frame % 180 == 0)
+                if (!IsInStreet && !isBusy() && Clock.Frame % 180 == 0)
                     Game.Player.Press("OpenSettings");
             }
         );

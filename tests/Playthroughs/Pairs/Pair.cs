@@ -20,6 +20,7 @@ internal sealed record Pair(Moment Moment, Incident Incident)
         try
         {
             var before = Belongings.Of(play.Game.State);
+            play.SendFirstHero();
             Do($"{Moment.Name} begins", Moment.Begin);
             Do(Incident.Name, Incident.Happen);
             Do("it goes on", _ => play.Wait(Aftermath));
@@ -56,10 +57,10 @@ internal sealed record Pair(Moment Moment, Incident Incident)
 
     private static IEnumerable<string> FindFaults(Evening play)
     {
-        if (!CanStrike(play))
-            yield return $"The hero can't strike: {Tell(play)}";
         if (!CanWalk(play))
             yield return $"The hero can't walk: {Tell(play)}";
+        if (!CanStrike(play))
+            yield return $"The hero can't strike: {Tell(play)}";
         var isInRoom = Places.RoomAt(play.Courier.Position) is not null;
         if (isInRoom != Graphics.Air.Room is not null)
             yield return isInRoom ? "Below deck it is as light as in the street" : "The street has the light of a room";
@@ -86,8 +87,10 @@ internal sealed record Pair(Moment Moment, Incident Incident)
 
     private static bool CanStrike(Evening play)
     {
-        for (var i = 0; i < 3 * Evening.Second; i++)
+        for (var i = 0; i < 6 * Evening.Second; i++)
         {
+            if (i % 90 == 89)
+                play.Game.Player.Press("Jump"); // off the wall
             if (i % 30 == 0)
                 play.Game.Player.Press("Attack");
             play.Game.Update();

@@ -18,14 +18,15 @@ internal static class Portrait
     {
         evening.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(12)));
         evening.Get<ISignalBus>().Fire(new ContinueTimeSignal());
+        var lasting = evening.Hero.State.Attributes.Attributes.ToArray();
         evening.Wait(Arrival);
         var (hero, squad, air) = (evening.Hero, evening.Squad, Graphics.Air);
         return
         [
             $"hero: {squad.SelectedMember.CharacterId} as {hero.Stats.Preset.Id}",
             $"squad: {Join(squad.Members.Select(member => member.CharacterId))}",
-            $"moves by: {hero.Movement.CurrentMoveTactic}, {(hero.State.Mount is null ? "on foot" : "riding")}",
-            $"attributes: {Join(hero.State.Attributes.Attributes)}",
+            $"stands: {(hero.State.IsOnGround ? "on the ground" : "nowhere")}, {(hero.State.Mount is null ? "on foot" : "riding")}",
+            $"attributes: {Join(hero.State.Attributes.Attributes.Intersect(lasting).Except([UnitAttributesUtility.Crouch]))}",
             $"friends: {Join(evening.Get<ICompanionsManager>().Companions.Select(friend => friend.Stats.Preset.Id))}",
             $"music: {evening.Get<IMusicDirector>().Current}",
             $"sound: {evening.Get<ISnapshotDirector>().Current}",
