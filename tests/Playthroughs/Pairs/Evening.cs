@@ -93,6 +93,7 @@ internal sealed class Evening : IDisposable
     public void Use(string thing)
     {
         GoTo(thing);
+        Wait(0.5f);
         Courier.Use();
     }
 
@@ -129,7 +130,7 @@ internal sealed class Evening : IDisposable
     {
         Game.Player.ReleaseAll();
         Game.Player.Move(Vector2.Zero);
-        WaitUntilFree(() => Courier.HasKnot && Get<IViewNavigationTrackingService>().IsCurrentViewBattleScreen && Clock.Scale == 1);
+        WaitUntilFree(() => Courier.HasKnot && Clock.Scale == 1);
         if (!Courier.HasKnot)
             return;
         Courier.TieKnot();

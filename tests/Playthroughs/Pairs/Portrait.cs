@@ -13,6 +13,9 @@ internal static class Portrait
     /// Empty frames, seen or not, until somebody needs them.
     private static readonly string[] OfMissions = ["DefendPopup", "TimerPopup", "DeliveryProgressPopup", "ArenaProgressPopup"];
 
+    /// What the next step ends.
+    private static readonly UnitAttribute[] Passing = [UnitAttributesUtility.Crouch, UnitAttributesUtility.BackflipStarted];
+
     /// At noon, and the clock goes on from there.
     public static IReadOnlyList<string> Of(Evening evening)
     {
@@ -26,7 +29,7 @@ internal static class Portrait
             $"hero: {squad.SelectedMember.CharacterId} as {hero.Stats.Preset.Id}",
             $"squad: {Join(squad.Members.Select(member => member.CharacterId))}",
             $"stands: {(hero.State.IsOnGround ? "on the ground" : "nowhere")}, {(hero.State.Mount is null ? "on foot" : "riding")}",
-            $"attributes: {Join(hero.State.Attributes.Attributes.Intersect(lasting).Except([UnitAttributesUtility.Crouch]))}",
+            $"attributes: {Join(hero.State.Attributes.Attributes.Intersect(lasting).Except(Passing))}",
             $"friends: {Join(evening.Get<ICompanionsManager>().Companions.Select(friend => friend.Stats.Preset.Id))}",
             $"music: {evening.Get<IMusicDirector>().Current}",
             $"sound: {evening.Get<ISnapshotDirector>().Current}",

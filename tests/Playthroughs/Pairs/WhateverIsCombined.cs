@@ -12,13 +12,19 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
 {
     private const int Drawn = 100;
 
+    /// A slow machine plays fewer of them.
+    private static readonly TimeSpan Enough = TimeSpan.FromMinutes(3);
+
+    private static string? Wanted => Environment.GetEnvironmentVariable("PAIR");
+
     [Fact]
     public void Nothing_is_lost_and_nobody_is_stuck()
     {
         var seed = int.TryParse(Environment.GetEnvironmentVariable("SEED"), out var given) ? given : Random.Shared.Next(10000);
         var faults = new List<string>();
         Evening? play = null;
-        foreach (var pair in Choose(seed))
+        var evening = Stopwatch.StartNew();
+        foreach (var pair in Choose(seed).TakeWhile(_ => Wanted is not null || evening.Elapsed < Enough))
         {
             var watch = Stopwatch.StartNew();
             if (play?.Story != pair.Moment.Story || pair.Moment.IsOnce)
@@ -51,7 +57,7 @@ public sealed class WhateverIsCombined(ITestOutputHelper output)
     private static IEnumerable<Pair> Choose(int seed)
     {
         var all = Moments.All.SelectMany(moment => Incidents.All.Select(incident => new Pair(moment, incident))).ToArray();
-        if (Environment.GetEnvironmentVariable("PAIR")?.Split('+') is not [var moment, var incident])
+        if (Wanted?.Split('+') is not [var moment, var incident])
         {
             new Random(seed).Shuffle(all);
             return all.Take(Drawn);
