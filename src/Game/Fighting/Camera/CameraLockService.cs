@@ -22,7 +22,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
     private CameraType _cameraType;
     private Transform? _lookAt;
 
-    /// Of the player's camera, before.
+    /// The height of the player's camera before the lock.
     private float _height;
 
     public bool IsLocked { get; private set; }
@@ -90,7 +90,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         lens.LookAt = lookAt;
     }
 
-    /// Nobody wants to see the way there.
+    /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
     private bool IsFar(Vector3 place) =>
         cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
 }

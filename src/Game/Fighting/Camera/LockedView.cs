@@ -11,7 +11,7 @@ internal sealed class LockedView : SceneComponent
     private const float Narrow = 2.2f;
     private const float Shoulders = 0.5f;
 
-    /// So near, it has no say in where behind is.
+    /// The distance below which it has no say in where behind is.
     private const float TooNear = 2;
 
     /// The share of the way that it makes up in a second.
@@ -34,7 +34,7 @@ internal sealed class LockedView : SceneComponent
 
     public required VirtualCamera Lens { get; init; }
 
-    /// Metres from the player, and above.
+    /// The place of the camera: metres from the player, and above.
     public float Distance { get; init; } = 5.2f;
     public float Height { get; init; } = 2.6f;
 
@@ -44,7 +44,7 @@ internal sealed class LockedView : SceneComponent
     /// Looks at the middle between the two from so many metres further away for each metre between them; 0: straight at the thing.
     public float Widening { get; init; }
 
-    /// Rather than a thing, or a place.
+    /// Whether it goes with the player: whoever locks the view may name a thing or a place instead.
     [JsonIgnore]
     public bool FollowsPlayer => _follow is null;
 
@@ -59,7 +59,7 @@ internal sealed class LockedView : SceneComponent
 
     public void End() => _lookAt = _follow = null;
 
-    /// Also without a lock, when the camera is simply switched on: then it looks at the player.
+    /// Switched on without a lock, the camera looks at the player.
     protected override void OnEnabled()
     {
         if (Lens.LookAt is null)

@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along. The houses stand below its object.
+/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along.
+/// The houses stand below its object.
 public sealed class RoofPerches : SceneComponent
 {
     /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
@@ -12,7 +13,7 @@ public sealed class RoofPerches : SceneComponent
     private const float Radius = 0.3f;
     private const float Spacing = 20;
 
-    /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
+    /// Metres: how long, how thin and how high a beam is; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5;
     private const float BeamWidth = 1.3f;
     private const float LeastBeamHeight = 5;
@@ -30,7 +31,7 @@ public sealed class RoofPerches : SceneComponent
 
     protected override void OnStarted() => StartRoutine(Build());
 
-    /// Bit by bit: the city has twenty thousand solids, and nobody zips in the first second.
+    /// Places the perches bit by bit: the city has twenty thousand solids, and nobody zips in the first second.
     private Routine Build()
     {
         var perches = new SceneObject("Perches", Transform).Transform;
@@ -53,7 +54,7 @@ public sealed class RoofPerches : SceneComponent
         }
     }
 
-    /// Of its upper face.
+    /// Finds the corners of a roof's upper face.
     private static void FindCorners(Shape shape, List<Vector3> corners)
     {
         var half = shape.Size / 2;
@@ -76,7 +77,7 @@ public sealed class RoofPerches : SceneComponent
         AddPlace("Perch", Place.Facing(place, outwards), Shape.Sphere(Radius), perches);
     }
 
-    /// Its x axis runs along the beam.
+    /// Adds a perch to wood that is a beam; the perch's x axis runs along it.
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;

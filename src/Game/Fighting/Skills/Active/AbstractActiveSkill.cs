@@ -168,7 +168,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         FinalizeSkill();
     }
 
-    /// However it ended.
+    /// Gives back what the skill has changed, however it ended.
     protected virtual void FinalizeSkill()
     {
         UnregisterAnimatorEvents();
@@ -211,7 +211,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
         _heardAnimator = null;
     }
 
-    /// As long as the animation takes.
+    /// Plays an animation, and lasts as long as that takes.
     protected Routine StartTrigger(AnimatorTriggerInfo trigger) => Unit.StartTrigger(trigger);
 
     protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;

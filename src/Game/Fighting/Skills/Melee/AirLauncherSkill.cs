@@ -11,7 +11,7 @@ public sealed class AirLauncherSkillModel : ActiveSkillModel
     /// Its first blow is the one that launches.
     public required ComboModel AirLaunchCombo { get; init; }
 
-    /// Off: the unit strikes on the spot.
+    /// Whether the animation moves the unit; else it strikes on the spot.
     public bool IsRootMotionEnabled { get; init; } = true;
     public BonusAttackConfig Bonus { get; init; } = new();
 

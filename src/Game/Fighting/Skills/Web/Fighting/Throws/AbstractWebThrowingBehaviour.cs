@@ -87,7 +87,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 
     protected abstract void Land();
 
-    /// Where the flight leads now.
+    /// Where the flight leads at this moment.
     protected virtual Vector3 GetFlightGoal() => LandObjectPosition;
 
     protected DamageObject ConstructDamage(DamageObject damage) =>
@@ -134,10 +134,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         }
     }
 
-    /// False as soon as it has met something.
+    /// Whether the thing still flies; false as soon as it has met something.
     protected virtual bool IsFlying => true;
 
-    /// Everybody between the hero and the thing, once in a turn.
+    /// Hits everybody between the hero and the thing, once in a turn.
     private void KnockOff(Vector3 thing, float degrees)
     {
         if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0)
@@ -173,7 +173,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
     }
 
-    /// The nearest other enemy.
+    /// Whom to throw at: the nearest other enemy.
     protected IUnit? FindTargetToHit()
     {
         IUnit? nearest = null;

@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 /// Flies where its nose points, and turns the nose to where the player wants to go.
 public abstract class AbstractFlightState : AbstractMovementState
 {
-    /// Less to the side than this is straight ahead.
+    /// The way to the side below which it goes straight ahead.
     private const float StraightWithin = 0.04f;
 
     /// Directions nearer than this, squared, are the same.
@@ -32,12 +32,12 @@ public abstract class AbstractFlightState : AbstractMovementState
 
     protected FlightMovementSettings FlightSettings { get; }
 
-    /// Shorter sticks count as let go.
+    /// The length below which a stick counts as let go.
     protected abstract float DeadZone { get; }
 
     private bool IsHop => !_isAskedFor && IsLow(Unit);
 
-    /// As high as a jump goes.
+    /// Whether a unit is no higher than a jump goes.
     public static bool IsLow(IUnit unit) =>
         unit.Detector.HasRayHit(new(unit.Body.ColliderCenter, Vector3.Down), HopHeight, unit.Movement.Settings.WalkableLayer, out _);
 
@@ -135,6 +135,6 @@ public abstract class AbstractFlightState : AbstractMovementState
         return side;
     }
 
-    /// A scene moves the player elsewhere; there the flight goes on as fast as before.
+    /// Keeps the speed while a scene moves the player elsewhere; there the flight goes on as fast as before.
     private void OnPlayerDisableSignal(PlayerDisableSignal signal) => _saveVelocity = Body.Velocity;
 }
