@@ -64,7 +64,10 @@ public sealed class CameraInCityTests
             view.LockCamera(thing, null, type);
             game.Player.Press("Jump");
             game.Update(90);
-            CameraType[] held = [.. Enum.GetValues<CameraType>().Where(other => Priority(cameras, other) == AbstractCameraManager.LockPriority)];
+            CameraType[] held =
+            [
+                .. Enum.GetValues<CameraType>().Where(other => Priority(cameras, other) == AbstractCameraManager.LockPriority),
+            ];
             Assert.Equal([type], held);
             Assert.True(cameras.GetCamera(type)!.IsActive);
             sides[type] = Vector3.Dot(cameras.MainCamera!.Transform.Forward, (thing.Position - hero.Position).Flat.Normalized);
