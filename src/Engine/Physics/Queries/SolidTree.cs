@@ -240,9 +240,7 @@ internal sealed class SolidTree
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         private readonly float Entry(in Side side, float length) =>
-            (side.Layers & _layers) == 0
-                ? float.PositiveInfinity
-                : Slab(side.Min - _high, side.Max - _low, _slowness, length);
+            (side.Layers & _layers) == 0 ? float.PositiveInfinity : Slab(side.Min - _high, side.Max - _low, _slowness, length);
     }
 
     /// One over each part of a direction, kept finite: 0 times it must be 0.

@@ -6,6 +6,9 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
 {
     private const int SweepsAtOnce = 8;
     private const int MostHelpers = 2;
+
+    /// Sweeps that are worth waking another thread: that alone takes as long as twenty of them.
+    private const int WorthHelp = 64;
     private const int Closed = int.MaxValue / 2;
 
     private readonly record struct Batch(ReadOnlyMemory<SweepOrder> Orders, Memory<Hit> Hits);
@@ -38,7 +41,7 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
         _done = 0;
         _isRunning = true;
         Volatile.Write(ref _next, 0);
-        for (var i = Math.Min(_helpers, _count / (SweepsAtOnce * 2)); i > 0; i--)
+        for (var i = Math.Min(_helpers, _count / WorthHelp); i > 0; i--)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }
 
