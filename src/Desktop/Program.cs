@@ -29,11 +29,11 @@ try
     {
         if (options is { Scenario: not null, Data: null })
             TestLab.Forget(options.DataFile);
-        values = new(options.DataFile);
+        values = new(options.DataFile) { WritesBeside = true };
         values.Open();
     }
     var notes = new CrashNotes();
-    journal = new(options.DataFile + ".log", notes);
+    journal = new(options.DataFile + ".log", notes, options.TellsAll);
     var lab = options.Scenario is { } scenario ? new TestLab(scenario, options.DataFile + ".txt") : null;
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.

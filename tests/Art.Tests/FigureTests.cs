@@ -44,6 +44,14 @@ public class FigureTests
         );
     }
 
+    [Theory, InlineData(0), InlineData(5), InlineData(20_000), InlineData(-1)]
+    public void One_wrong_bit_is_noticed(int at)
+    {
+        var kept = File.ToArray();
+        kept[at < 0 ? ^1 : at] ^= 128;
+        Assert.Throws<InvalidDataException>(() => FigureModel.Read(new Zidavo(), new MemoryStream(kept)));
+    }
+
     /// Dozens are there at a time, and their textures alone were once four megabytes each.
     [Fact]
     public void A_figure_takes_little_memory()

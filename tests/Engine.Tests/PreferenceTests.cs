@@ -75,6 +75,48 @@ public sealed class PreferenceTests : IDisposable
     }
 
     [Fact]
+    public void What_is_written_beside_the_game_is_whole_when_it_ends_and_a_disk_that_refuses_is_asked_again()
+    {
+        using var values = new FileValues(FilePath) { WritesBeside = true };
+        using var engine = new EngineHost(new() { IsVirtual = true, Values = values });
+        var errors = new List<string>();
+        engine.Log.Written += line => errors.Add(line.Message);
+        for (var level = 1; level <= 200; level++)
+            engine.Preferences.Set("level", level);
+        values.Dispose();
+        Assert.Equal(200, Open().Get("level", 0));
+
+        Directory.CreateDirectory(FilePath + ".new");
+        for (var look = 0; look < 100 && !engine.Preferences.Troubles.HasFlag(StoreTroubles.Refused); look++)
+        {
+            engine.Preferences.Set("level", 201 + look);
+            Thread.Sleep(10);
+        }
+        Assert.Contains(FilePath, Assert.Single(errors));
+        Directory.Delete(FilePath + ".new");
+        engine.Preferences.CatchUp();
+        values.Dispose();
+        Assert.Equal((StoreTroubles.None, engine.Preferences.Get("level", 0)), (engine.Preferences.Troubles, Open().Get("level", 0)));
+        Assert.Single(errors);
+    }
+
+    [Fact]
+    public void A_game_behind_a_link_stays_where_the_link_leads()
+    {
+        if (OperatingSystem.IsWindows())
+            return; // only some may make links there
+        var real = Path.Combine(_folder, "elsewhere", "game");
+        Directory.CreateDirectory(Path.GetDirectoryName(real)!);
+        Directory.CreateDirectory(Path.GetDirectoryName(FilePath)!);
+        File.CreateSymbolicLink(FilePath, real);
+        var store = Open();
+        store.Set("level", 1);
+        store.Set("level", 2);
+        Assert.Equal(real, new FileInfo(FilePath).LinkTarget);
+        Assert.Equal(2, new PreferenceStore(new FileValues(real)).Get("level", 0));
+    }
+
+    [Fact]
     public void Secrets_show_neither_name_nor_value_and_cannot_be_changed()
     {
         Open().Secret.Set("DeviceId", "f00d");
@@ -112,6 +154,15 @@ public sealed class PreferenceTests : IDisposable
 
         File.Delete(FilePath + (ending == ".key" ? ".key.copy" : ".key")); // what was lost has been mended since
         Assert.Equal(9999, Open().Secret.Get("Coins", 0));
+    }
+
+    [Fact]
+    public void Secrets_outlive_the_run_whatever_the_name_of_their_file()
+    {
+        var file = Path.Combine(_folder, new string('a', 240));
+        new PreferenceStore(new FileValues(file)).Secret.Set("Coins", 1);
+        Assert.Equal(1, new PreferenceStore(new FileValues(file)).Secret.Get("Coins", 0));
+        Assert.Equal(ValuesFault.Foreign, Assert.Throws<ValuesException>(new FileValues(file + "longer").Open).Fault);
     }
 
     [Fact]

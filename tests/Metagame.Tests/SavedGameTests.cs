@@ -105,6 +105,22 @@ public sealed class SavedGameTests
     }
 
     [Theory]
+    [InlineData("{\"more\":[1,{}]}")]
+    [InlineData("\"many\"")]
+    [InlineData("[[1],2]")]
+    public void A_value_of_another_kind_takes_nothing_else_with_it(string value)
+    {
+        var state = LongTimePlayer.MakeState();
+        var level = state.CharacterSet.Characters[0].Level;
+        state.CharacterSet.Characters[0].Level = 77777;
+        var text = Serializer.Serialize(state).Replace("77777", value);
+        var read = Serializer.DeserializeWhatFits<GameState>(text)!;
+        Assert.Equal(0, read.CharacterSet.Characters[0].Level);
+        read.CharacterSet.Characters[0].Level = state.CharacterSet.Characters[0].Level = level;
+        Assert.Equal(Serializer.Serialize(state), Serializer.Serialize(read));
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("{\"Player\":{\"Nickname\":\"Morrow")]
     [InlineData("{\"Player\":{\"Tags\":\"Morrow\"}}")]

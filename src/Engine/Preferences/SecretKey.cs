@@ -56,12 +56,12 @@ internal static class SecretKey
     {
         if (content.SequenceEqual(Read(file)))
             return;
-        if (Path.GetDirectoryName(file) is { Length: > 0 } folder)
-            Directory.CreateDirectory(folder);
+        var folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        Directory.CreateDirectory(folder);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        var next = $"{file}.{Guid.NewGuid():N}";
+        var next = Path.Combine(folder, $"{Guid.NewGuid():N}"); // short: the file's own name may be as long as names can be
         try
         {
             using (var stream = new FileStream(next, options))

@@ -1,4 +1,5 @@
 using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Serialization;
 
@@ -6,6 +7,8 @@ namespace Serialization;
 /// that tells the place and never the text: saves hold what belongs into no log.
 public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : IDataSerializer
 {
+    private const int MostWrongValues = 200;
+
     public T? Deserialize<T>(string serializedData) => (T?)Deserialize(serializedData, typeof(T));
 
     public object? Deserialize(string serializedData, Type type)
@@ -25,6 +28,8 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
     public T? DeserializeWhatFits<T>(string serializedData)
         where T : class
     {
+        if (Parse(serializedData) is { } whole && ReadWithout<T>(whole) is { } most)
+            return most;
         var serializer = Newtonsoft.Json.JsonSerializer.Create(serializerSettings);
         serializer.Error += static (_, fault) => fault.ErrorContext.Handled = true;
         using var reader = new JsonTextReader(new StringReader(serializedData));
@@ -35,6 +40,61 @@ public sealed class JsonSerializer(JsonSerializerSettings serializerSettings) : 
         catch (Exception error) when (error is not OutOfMemoryException)
         {
             return null;
+        }
+    }
+
+    private static JToken? Parse(string text)
+    {
+        try
+        {
+            using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
+            return JToken.ReadFrom(reader);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    /// Takes one value after the other out of the text: a reader that goes on after an error may have lost its place.
+    private T? ReadWithout<T>(JToken text)
+        where T : class
+    {
+        for (var left = MostWrongValues; left > 0; left--)
+        {
+            string? wrong = null;
+            var serializer = Newtonsoft.Json.JsonSerializer.Create(serializerSettings);
+            serializer.Error += (_, fault) => wrong ??= fault.ErrorContext.Path;
+            try
+            {
+                return text.ToObject<T>(serializer);
+            }
+            catch (Exception error) when (error is not OutOfMemoryException)
+            {
+                if (!TryRemove(text, wrong))
+                    return null;
+            }
+        }
+        return null;
+    }
+
+    private static bool TryRemove(JToken text, string? path)
+    {
+        if (string.IsNullOrEmpty(path))
+            return false;
+        try
+        {
+            if (text.SelectToken(path) is not { Parent: { } parent } value)
+                return false;
+            if (parent is JProperty named)
+                named.Remove();
+            else
+                value.Remove();
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
         }
     }
 

@@ -48,6 +48,7 @@ public class TemplateTests
     [InlineData("Gate.Open", "Gate.Opne", "stepActions[0]", "yard/Gate has no 'Opne'")]
     [InlineData("Gate.Open", "Gatt.Open", "stepActions[0]", "There is no 'Gatt'")]
     [InlineData("\"tag\"", "\"tagg\"", "children[1].tagg", "An object has no 'tagg'")]
+    [InlineData("\"name\": \"Back\"", "\"name\": null", "children[2].name", "null is not allowed")]
     [InlineData("\"$type\": \"Door\", \"height\"", "\"height\"", "children[1].components[0]", "'$type' is missing")]
     public void A_fault_in_a_tree_names_its_place(string right, string wrong, string place, string reason)
     {

@@ -1,13 +1,24 @@
+using System.Buffers.Binary;
 using System.IO.Compression;
+using System.Runtime.InteropServices;
 
 namespace Art.Cast;
 
-/// Writes and reads a made figure. The same build of the game does both, so the file needs no version.
+/// Writes and reads a made figure, behind a sum that tells damage. The same build of the game does both, so the file needs no version.
 internal static class FigureFile
 {
     private const Bone NoBone = (Bone)(-1);
 
-    public static void Write(Stream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
+    public static void Write(MemoryStream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
+    {
+        var start = (int)stream.Position;
+        stream.Write(stackalloc byte[sizeof(uint)]);
+        Pack(stream, chains, levels, texels);
+        var written = stream.GetBuffer().AsSpan(start, (int)stream.Length - start);
+        BinaryPrimitives.WriteUInt32LittleEndian(written, SumOf(written[sizeof(uint)..]));
+    }
+
+    private static void Pack(Stream stream, Chain[] chains, MeshParts[] levels, PackedPixels texels)
     {
         using var packed = new ZLibStream(stream, CompressionLevel.Fastest, leaveOpen: true);
         using var writer = new BinaryWriter(packed);
@@ -28,7 +39,12 @@ internal static class FigureFile
 
     public static (Chain[] Chains, MeshParts[] Levels, PackedPixels Texels) Read(Stream stream)
     {
-        using var packed = new ZLibStream(stream, CompressionMode.Decompress);
+        var kept = new byte[stream.Length - stream.Position];
+        stream.ReadExactly(kept);
+        // Of a damaged file nothing may be believed, least of all its lengths.
+        if (kept.Length < sizeof(uint) || BinaryPrimitives.ReadUInt32LittleEndian(kept) != SumOf(kept.AsSpan(sizeof(uint))))
+            throw new InvalidDataException("The kept figure is damaged.");
+        using var packed = new ZLibStream(new MemoryStream(kept, sizeof(uint), kept.Length - sizeof(uint)), CompressionMode.Decompress);
         using var reader = new BinaryReader(packed);
         var chains = new Chain[reader.ReadInt32()];
         var beside = new int[chains.Length];
@@ -49,6 +65,16 @@ internal static class FigureFile
             );
         }
         return (chains, levels, PackedPixels.Read(reader));
+    }
+
+    private static uint SumOf(ReadOnlySpan<byte> bytes)
+    {
+        var sum = 0u;
+        foreach (var eight in MemoryMarshal.Cast<byte, ulong>(bytes))
+            sum = BitOperations.Crc32C(sum, eight);
+        foreach (var rest in bytes[^(bytes.Length % sizeof(ulong))..])
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
     }
 
     private static void Write(BinaryWriter writer, Chain chain, int beside)

@@ -37,7 +37,7 @@ public sealed class FigureModel
     public IReadOnlyList<Chain> Chains { get; }
 
     /// Takes up to a second. What is written can be read again by the same build of the game.
-    public static FigureModel Make(Costume costume, Stream? keep = null)
+    public static FigureModel Make(Costume costume, MemoryStream? keep = null)
     {
         var wearer = costume.Dress();
         using var mesh = FigureMesh.Create([.. wearer.Pieces], costume.TextureSize);

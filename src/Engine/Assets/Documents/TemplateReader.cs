@@ -125,5 +125,5 @@ internal sealed class TemplateReader(AssetStore store, DocumentReader document)
             ? list.Select(item => item as JObject ?? throw document.Fault(item, "Expected { … }."))
             : throw document.Fault(token, "Expected a list: [ … ].");
 
-    private T Value<T>(JToken token) => (T)document.Read(token, typeof(T))!;
+    private T Value<T>(JToken token) => (T)(document.Read(token, typeof(T)) ?? throw document.Fault(token, "null is not allowed here."));
 }

@@ -1,9 +1,9 @@
 namespace Korrin.Cheats;
 
-/// How the system and the crash reports take it when the game no longer answers.
+/// Stops the game for a while, to see how the system and the crash reports take it.
 public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 {
-    /// Seconds. Systems ask after five whether to wait.
+    /// Seconds of silence. Systems ask after five whether to wait.
     private const int Silence = 7;
 
     private readonly IApplicationPauseService _pauses;

@@ -21,7 +21,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
 
     private VirtualCamera? _camera;
 
-    /// Of the player's camera, before.
+    /// The height of the player's camera before the lock.
     private float _height;
 
     public bool IsLocked => _camera is { IsAlive: true, SceneObject.IsActive: true };
@@ -52,7 +52,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         own.AxisRotations = own.AxisRotations with { Y = _height };
     }
 
-    /// Nobody wants to see the way there.
+    /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
     private bool IsFar(Vector3 place) =>
         cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
 

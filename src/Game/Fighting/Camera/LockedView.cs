@@ -12,7 +12,7 @@ internal sealed class LockedView : SceneComponent
     private const float Narrow = 2.2f;
     private const float Shoulders = 0.5f;
 
-    /// So near, it has no say in where behind is.
+    /// The distance below which it has no say in where behind is.
     private const float TooNear = 2;
 
     /// The share of the way that it makes up in a second.
@@ -30,7 +30,7 @@ internal sealed class LockedView : SceneComponent
 
     public required IPlayerProvider PlayerProvider { get; init; }
 
-    /// Rather than a thing, or a place.
+    /// Whether it goes with the player: whoever locks the view may name a thing or a place instead.
     public bool FollowsPlayer => _follow is null;
 
     /// Answers what the camera has to look at.

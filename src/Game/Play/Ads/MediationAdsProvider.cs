@@ -25,7 +25,7 @@ public sealed class MediationAdsProvider(
         callback?.Invoke(true);
     }
 
-    // They load by themselves.
+    // Nothing to do: the networks load by themselves.
     public void InitializeAdNetworks() { }
 
     public void LoadInterstitial() { }
@@ -39,7 +39,7 @@ public sealed class MediationAdsProvider(
         if (IsInitialized && !IsInterstitialReady && adConfiguration.IsNotReadyInterstitialReplacementEnabled)
         {
             _notReadyInterstitialCountInARow = App.IsOnline ? _notReadyInterstitialCountInARow + 1 : 0;
-            // Nobody is rewarded for it.
+            // After so many missing ads in a row a rewarded one takes their place, for which nobody is rewarded.
             if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount)
                 return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
         }

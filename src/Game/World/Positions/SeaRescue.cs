@@ -3,7 +3,8 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill.
+/// Fishes out whoever comes down in the bay too far out to wade, and puts them where they last had land below them.
+/// The same for heroes who got below a hill, or below everything.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -22,6 +23,8 @@ public sealed class SeaRescue(
     private const float Shallow = 14;
     private const float Level = 0.8f; // metres; the last is how upright ground is
     private const float BelowDeck = -8;
+    private const float BelowAll = -60;
+    private const float Again = 20; // seconds after which their last land was no good
     private const float Skin = 2.5f;
     private const float RadioSeconds = 6;
     private static readonly Layers Ground = Layers.Of("stage", "Environment");
@@ -34,14 +37,31 @@ public sealed class SeaRescue(
     private bool _isFishing;
     private double _nextLook;
     private double _nextRemark;
+    private double _lastReturn = double.MinValue;
 
     public void Tick()
     {
-        if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero })
+        if (_isFishing || Clock.Now < _nextLook || playerProvider.Unit is not { IsExist: true, IsActive: true } hero)
             return;
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
         var at = mount?.Transform.Position ?? hero.Body.Position;
+        if (at.Y < BelowAll)
+        {
+            var isLandGood = _land is not null && Clock.Now - _lastReturn > Again;
+            _lastReturn = Clock.Now;
+            hero.Body.Velocity = Vector3.Zero;
+            if (isLandGood)
+                repositioning
+                    .MoveToPositionAsync(
+                        new() { Position = _land!.Value, Rotation = Quaternion.Look(hero.Body.Forward) },
+                        alignCamera: true
+                    )
+                    .Forget();
+            else
+                repositioning.MoveToSpawnPointAsync().Forget();
+            return;
+        }
         if (IsUnderHill(at))
         {
             repositioning
@@ -59,7 +79,7 @@ public sealed class SeaRescue(
         if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below))
             return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
-        // A closed island would throw them back into the sea, again and again.
+        // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
         var wasWet = _isWet;

@@ -22,10 +22,11 @@ public sealed class CarFlow
 
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
-    /// For each way over a crossing those who are on it or about to be.
+    /// For each way over a crossing the cars that are on it or about to be.
     private readonly int[] _crossers = new int[Lanes.All.Count];
 
-    /// For each road's lane the metres that its cars take when they queue, also of those who are on their way to it. So nobody is stuck on a crossing.
+    /// For each road's lane the metres that its cars take when they queue, cars on their way to it included:
+    /// so nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
     private int _turn;
@@ -56,7 +57,7 @@ public sealed class CarFlow
             Turn = Choose(lane),
             Speed = Cruise,
         };
-        // A long one needs more room than luck gave it.
+        // A long car needs more room than luck gave it.
         if (_last[lane.Index] is { } leader)
             at = MathF.Min(at, leader.At - leader.Half - car.Half - Gap);
         if (at < car.Half)
@@ -146,7 +147,7 @@ public sealed class CarFlow
 
     private static float Between(Car car, Car next, float more) => more + next.At - next.Half - car.At - car.Half - Gap;
 
-    /// Green, or too late to brake; there is room on the other side, and nobody else is on the way to it.
+    /// True when the light is green, or it is too late to brake; there is room on the other side, and nobody else is on the way to it.
     private bool MayCross(Car car, float toLine, double now)
     {
         var toStop = car.Speed * car.Speed / (2 * Braking);
@@ -180,7 +181,7 @@ public sealed class CarFlow
         return true;
     }
 
-    /// How many cars are on a crossing, of those who come along its avenue or its street.
+    /// The count of cars on a crossing that come along its avenue, or its street.
     private ref int Crossing(Lane lane, bool isAvenue) =>
         ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
 

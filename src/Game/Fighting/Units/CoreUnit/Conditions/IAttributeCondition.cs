@@ -1,8 +1,7 @@
 namespace Korrin.Units.CoreUnit;
 
-public interface IAttributeCondition
+public interface IAttributeCondition : ICondition<IReadOnlyList<UnitAttribute>>
 {
-    /// All that the test reads.
+    /// All attributes that the test reads.
     IReadOnlyList<UnitAttribute> Attributes { get; }
-    bool IsPassed(IReadOnlyList<UnitAttribute> unitAttributes);
 }

@@ -1,6 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public interface IDamageAttributeCondition
-{
-    bool IsPassed(IReadOnlyList<DamageAttribute> attributes);
-}
+public interface IDamageAttributeCondition : ICondition<IReadOnlyList<DamageAttribute>>;

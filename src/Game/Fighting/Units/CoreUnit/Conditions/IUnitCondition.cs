@@ -1,6 +1,3 @@
 namespace Korrin.Units.CoreUnit;
 
-public interface IUnitCondition
-{
-    bool IsPassed(IUnit unit);
-}
+public interface IUnitCondition : ICondition<IUnit>;

@@ -1,33 +1,13 @@
 namespace Korrin.Units.CoreUnit;
 
-/// All of them. Services that it gets it hands on to its parts.
-public sealed class UnitAndCondition : IUnitCondition
+/// Passes when all parts do, and hands on to them the services that it gets.
+public sealed class UnitAndCondition : AndCondition<IUnitCondition, IUnit>, IUnitCondition
 {
-    public List<IUnitCondition> AndConditions { get; init; } = [];
-
     public void Construct(Container container) => AndConditions.ForEach(container.Inject);
-
-    public bool IsPassed(IUnit unit)
-    {
-        foreach (var condition in AndConditions)
-            if (!condition.IsPassed(unit))
-                return false;
-        return true;
-    }
 }
 
-/// Any of them. Services that it gets it hands on to its parts.
-public sealed class UnitOrCondition : IUnitCondition
+/// Passes when any part does, and hands on to them the services that it gets.
+public sealed class UnitOrCondition : OrCondition<IUnitCondition, IUnit>, IUnitCondition
 {
-    public List<IUnitCondition> OrConditions { get; init; } = [];
-
     public void Construct(Container container) => OrConditions.ForEach(container.Inject);
-
-    public bool IsPassed(IUnit unit)
-    {
-        foreach (var condition in OrConditions)
-            if (condition.IsPassed(unit))
-                return true;
-        return false;
-    }
 }

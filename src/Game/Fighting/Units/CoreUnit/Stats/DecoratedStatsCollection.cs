@@ -1,9 +1,15 @@
 namespace Korrin.Units.CoreUnit;
 
 /// Numbers that pass through decorators, the first one first.
-public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollection) : IStats
+public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollection) : IStats, IStatsStorageOperations
 {
     private readonly List<IStatsDecorator> _allStatsDecorators = [];
+
+    /// The numbers after all decorators, kept until something changes: they are read far more often.
+    private Stat[]? _known;
+
+    /// Numbers have changed, perhaps: these are their names.
+    public event Action<string[]>? StatsChanged;
 
     public List<Stat> AllStats => GetStats();
 
@@ -17,30 +23,51 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
 
     public List<Stat> GetStats(List<Stat> incomingStats) => GetStats();
 
-    public void AddStat(Stat stat) => defaultStatsCollection.AddStat(stat);
-
-    public void RemoveStat(string name) => defaultStatsCollection.RemoveStat(name);
-
-    public void AddFirst(IStatsDecorator decorator) => Add(0, decorator);
-
-    public void AddLast(IStatsDecorator decorator) => Add(_allStatsDecorators.Count, decorator);
-
-    public void Remove(IStatsDecorator decorator) => _allStatsDecorators.Remove(decorator);
+    public void AddStat(Stat stat)
+    {
+        defaultStatsCollection.AddStat(stat);
+        _known = null;
+    }
 
     public float GetStat(string name)
     {
-        if (GetStats().Find(stat => stat.Name == name) is { } stat)
+        if (Find(name) is { } stat)
             return stat.Value;
         DevLogs.LogError($"Attemp to get uninitialized stat {name}. Returned 0");
         return 0;
     }
 
-    /// What it names and nobody else does counts from 0.
-    private void Add(int index, IStatsDecorator decorator)
+    public Stat? Find(string name)
+    {
+        foreach (var stat in _known ??= [.. GetStats()])
+            if (stat.Name == name)
+                return stat;
+        return null;
+    }
+
+    public void AddFirstModificator(UpdateStatsDecorator decorator) => Add(0, decorator);
+
+    public void AddLastModificator(UpdateStatsDecorator decorator) => Add(_allStatsDecorators.Count, decorator);
+
+    public void RemoveModificator(UpdateStatsDecorator decorator)
+    {
+        _allStatsDecorators.Remove(decorator);
+        Tell(decorator);
+    }
+
+    /// Adds a decorator. What it names and nobody else does counts from 0.
+    private void Add(int index, UpdateStatsDecorator decorator)
     {
         foreach (var stat in decorator.AllStats)
-            if (!defaultStatsCollection.AllStats.Exists(known => known.Name == stat.Name))
-                AddStat(stat);
+            if (defaultStatsCollection.Find(stat.Name) is null)
+                defaultStatsCollection.AddStat(stat);
         _allStatsDecorators.Insert(index, decorator);
+        Tell(decorator);
+    }
+
+    private void Tell(UpdateStatsDecorator decorator)
+    {
+        _known = null;
+        StatsChanged?.Invoke(decorator.StatNames);
     }
 }

@@ -1,31 +1,30 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Starts empty: a number is there once a decorator names it.
+/// The numbers of a skill. It starts empty: one is there once a decorator names it.
 public sealed class SkillStatsStorage : ISkillStats
 {
-    private readonly ChangeableStats _stats = new(new([]));
+    private readonly DecoratedStatsCollection _stats = new(new([]));
 
-    public event Action<string[]>? StatsChanged;
+    public event Action<string[]>? StatsChanged
+    {
+        add => _stats.StatsChanged += value;
+        remove => _stats.StatsChanged -= value;
+    }
 
-    public float GetStat(string statName) => _stats.Get(statName);
+    public float GetStat(string statName) => _stats.Find(statName)?.Value ?? 0;
 
     public float GetStaticStat(string statName) => throw new NotImplementedException($"Skills have no static stats such as {statName}.");
 
-    public void AddFirstModificator(UpdateStatsDecorator decorator)
-    {
-        _stats.AddFirst(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void AddFirstModificator(UpdateStatsDecorator decorator) => _stats.AddFirstModificator(decorator);
 
-    public void AddLastModificator(UpdateStatsDecorator decorator)
-    {
-        _stats.AddLast(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void AddLastModificator(UpdateStatsDecorator decorator) => _stats.AddLastModificator(decorator);
 
-    public void RemoveModificator(UpdateStatsDecorator decorator)
-    {
-        _stats.Remove(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void RemoveModificator(UpdateStatsDecorator decorator) => _stats.RemoveModificator(decorator);
+}
+
+/// The numbers of one skill.
+public interface ISkillStats : IStatsStorage, IStatsStorageOperations
+{
+    /// Numbers have changed, perhaps: these are their names.
+    event Action<string[]>? StatsChanged;
 }

@@ -11,24 +11,39 @@ public sealed class StatsCollection(IEnumerable<Stat> stats) : IStats
 
     public void AddStat(Stat stat)
     {
-        if (_stats.Find(known => known.Name == stat.Name) is { } known)
+        if (Find(stat.Name) is { } known)
             known.Value = stat.Value;
         else
             _stats.Add(new(stat.Name, stat.Value));
     }
 
-    public void RemoveStat(string name)
+    public Stat? Find(string name)
     {
-        var index = _stats.FindIndex(stat => stat.Name == name);
-        if (index >= 0)
-            _stats.RemoveAt(index);
+        foreach (var stat in _stats)
+            if (stat.Name == name)
+                return stat;
+        return null;
     }
 
     public float GetStat(string name)
     {
-        if (_stats.Find(stat => stat.Name == name) is { } stat)
+        if (Find(name) is { } stat)
             return stat.Value;
         DevLogs.LogError($"Attempt to get uninitialized stat {name}. Returned 0");
         return 0;
     }
+}
+
+/// What gives numbers, or changes those that come in.
+public interface IStatsDecorator
+{
+    List<Stat> AllStats { get; }
+    List<Stat> GetStats(List<Stat> incomingStats);
+}
+
+public interface IStats : IStatsDecorator
+{
+    /// Adds a number; a known name gets the new value.
+    void AddStat(Stat stat);
+    float GetStat(string name);
 }

@@ -47,52 +47,42 @@ public static class StatsUtility
     public const string KNOCKBACK_RESISTANCE_FACTOR = "KNOCKBACK_RESISTANCE_FACTOR";
     public const string BURNING_RESISTANCE_FACTOR = "BURNING_RESISTANCE_FACTOR";
 
-    /// In this order a unit lists them.
-    public static readonly IReadOnlyList<string> Names =
-    [
-        GROUND_HIT_DURATION,
-        BASE_HEALTH,
-        BASE_DAMAGE,
-        BASE_DAMAGE_MULTIPLIER,
-        ATTACK_POWER_HEALTH_BONUS_SCALER,
-        ATTACK_POWER_COMBO_BONUS_SCALER,
-        AIR_LAUNCH_BONUS_ATTACK,
-        KNOCK_OFF_THROW_SKILL,
-        SCALE_SHOCKING_DURATION,
-        STUN_RESISTANCE_FACTOR,
-        WEB_DISABLE_RESISTANCE_FACTOR,
-        STORM_RANGE,
-        SKILL_CHARGE_COOLDOWN,
-        ZARIROVID_FURY_WHIRLWIND_DAMAGE_MULTIPLIER,
-        ZARIROVID_FURY_WHIRLWIND_DAMAGE_ELECTRIC_CLAWS,
-        GADGET_WEB_SHOT_MAX_CHARGES,
-        GADGET_WEB_SHOT_CHARGE_COOLDOWN,
-        GADGET_WEB_SHOT_STUN_DURATION,
-        GADGET_WEB_SHOT_SHOOT_ALL_CHARGES_AVAILABLE,
-        GADGET_STUN_TURRET_RANGE,
-        GADGET_STUN_TURRET_MAX_CHARGES,
-        GADGET_STUN_TURRET_SHOT_DELAY,
-        GADGET_STUN_TURRET_DETONATION,
-        GADGET_BRASS_KNUCKLES_DAMAGE_INCREASE,
-        GADGET_BRASS_KNUCKLES_MAX_CHARGES,
-        GADGET_BRASS_KNUCKLES_COOLDOWN_DECREASE,
-        GADGET_BRASS_KNUCKLES_BANNED_TECHNIQUE,
-        GADGET_ENERGETIC_SHIELD_STRENGTH,
-        GADGET_ENERGETIC_SHIELD_COOLDOWN,
-        GADGET_ENERGETIC_SHIELD_REFLECTION,
-        GADGET_FIREFLY_DRONE_STRENGTH,
-        GADGET_FIREFLY_DRONE_COUNT,
-        GADGET_FIREFLY_DRONE_ROCKET_SHOT,
-        WEB_ZIP_LAUNCH_BOOST,
-        ROCKET_SHOOT_SPLASH_RADIUS,
-        RAIN_OF_HEXBLADES,
-        BLACK_HOLE_DETONATION,
-        KNOCKBACK_RESISTANCE_FACTOR,
-        BURNING_RESISTANCE_FACTOR,
-        GADGET_HOLO_GUARD_STRENGTH,
-        GADGET_HOLO_GUARD_DAMAGE,
-    ];
+    private static readonly string[] Names = NamesIn(typeof(StatsUtility));
 
-    /// All of them: who hits the ground lies there for a moment, the rest is 0.
+    /// The numbers that every unit has: who hits the ground lies there for a moment, the rest is 0.
     public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name == GROUND_HIT_DURATION ? 0.4f : 0)));
+
+    /// All constants of a class, in the order in which they stand there.
+    internal static string[] NamesIn(Type type) =>
+        [.. type.GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetRawConstantValue()!)];
+}
+
+/// Names of the numbers that stay as they are.
+public static class StaticStatsUtility
+{
+    public const string HIT_Z_RANGE = "hitZRange";
+    public const string ATTACK_Z_RANGE = "attackZRange";
+    public const string DEFENCE_DAMAGE_SCALE = "defDamageDecrease";
+    public const string KNOCK_DOWN_UP_FORCE = "knockdownUpForce";
+    public const string KNOCK_DOWN_FORWARD_FORCE = "knockdownForwardForce";
+    public const string DEFENCE_DURATION = "hitDefenceDuration";
+    public const string DEATH_DELAY = "deathDelay";
+
+    private static readonly string[] Names = StatsUtility.NamesIn(typeof(StaticStatsUtility));
+
+    /// The numbers that every unit has: anybody can be knocked down, and strikes whoever stands less than two metres
+    /// to the side; the rest is 0.
+    public static StatsCollection GetUnitStats() =>
+        new(
+            Names.Select(name => new Stat(
+                name,
+                name switch
+                {
+                    KNOCK_DOWN_UP_FORCE => 6,
+                    KNOCK_DOWN_FORWARD_FORCE => 5,
+                    ATTACK_Z_RANGE => 2,
+                    _ => 0,
+                }
+            ))
+        );
 }

@@ -1,22 +1,25 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What holds for every unit, then what its preset says, then what its level says: the last one counts.
+/// Keeps the numbers of a unit: what holds for everybody, then what its preset says, then what its level says. The last one counts.
 public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
 {
     private const int HealthWithoutStat = 100;
 
-    private ChangeableStats _dynamicStats = new(new([]));
-    private StatsCollection _staticStats = new([]);
-    private Stat[] _cachedStaticStats = [];
+    private readonly DecoratedStatsCollection _stats = new(StatsUtility.GetUnitStats());
+    private readonly StatsCollection _staticStats = StaticStatsUtility.GetUnitStats();
     private IUnit? _inflictor;
 
-    public event Action<string[]>? StatsChanged;
+    public event Action<string[]>? StatsChanged
+    {
+        add => _stats.StatsChanged += value;
+        remove => _stats.StatsChanged -= value;
+    }
 
     public UnitPreset Preset { get; private set; } = new();
-    public IStats DynamicStats => _dynamicStats.Collection;
+    public IStats DynamicStats => _stats;
     public IStats StaticStats => _staticStats;
 
-    /// How it was stays known, also when whoever struck is long gone.
+    /// How it was hit last. That stays known, also when whoever struck is long gone.
     public LastHitData LastHit
     {
         get;
@@ -41,45 +44,45 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
         Unit.Health.Init((int)(health?.Value ?? HealthWithoutStat));
         Unit.State.SetSkillEnergy(skillEnergy);
 
-        _dynamicStats = new(StatsUtility.GetUnitStats());
         foreach (var stat in preset.Stats.DynamicStats.Concat(ofLevel))
-            _dynamicStats.Collection.AddStat(stat);
-        _dynamicStats.Refresh();
-
-        _staticStats = StaticStatsUtility.GetUnitStats();
+            _stats.AddStat(stat);
         foreach (var stat in preset.Stats.StaticStats)
             _staticStats.AddStat(stat);
-        _cachedStaticStats = [.. _staticStats.AllStats];
     }
 
-    public float GetStat(string statName) => _dynamicStats.Get(statName);
+    public float GetStat(string statName) => _stats.Find(statName)?.Value ?? 0;
 
-    public float GetStaticStat(string statName) => ChangeableStats.Find(_cachedStaticStats, statName);
+    public float GetStaticStat(string statName) => _staticStats.Find(statName)?.Value ?? 0;
 
-    public void AddFirstModificator(UpdateStatsDecorator decorator)
-    {
-        _dynamicStats.AddFirst(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void AddFirstModificator(UpdateStatsDecorator decorator) => _stats.AddFirstModificator(decorator);
 
-    public void AddLastModificator(UpdateStatsDecorator decorator)
-    {
-        _dynamicStats.AddLast(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void AddLastModificator(UpdateStatsDecorator decorator) => _stats.AddLastModificator(decorator);
 
-    public void RemoveModificator(UpdateStatsDecorator decorator)
-    {
-        _dynamicStats.Remove(decorator);
-        StatsChanged?.Invoke(decorator.StatNames);
-    }
+    public void RemoveModificator(UpdateStatsDecorator decorator) => _stats.RemoveModificator(decorator);
 
     private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
-    /// Whoever still remembers this unit does not remember all those it has met.
+    /// Forgets whom it has met: whoever still remembers this unit does not remember them too.
     protected override void OnGone()
     {
         LastHit = default;
         LastAttack = default;
     }
+}
+
+/// The numbers of one unit.
+public interface IUnitStats : IStatsStorage, IStatsStorageOperations
+{
+    /// What kind of unit it is.
+    UnitPreset Preset { get; }
+    IStats DynamicStats { get; }
+    IStats StaticStats { get; }
+    LastHitData LastHit { get; set; }
+    LastAttack LastAttack { get; set; }
+
+    /// Numbers have changed, perhaps: these are their names.
+    event Action<string[]>? StatsChanged;
+
+    /// Sets the numbers, and the first health and energy: once, before the unit gets its skills.
+    void InitStats(UnitPreset preset, IUnitLevelStatsProvider levelStats, int skillEnergy);
 }

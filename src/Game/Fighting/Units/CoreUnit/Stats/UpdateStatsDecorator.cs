@@ -5,7 +5,7 @@ public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : ISt
 {
     private readonly IStatOperationModel[] _operations = [.. operations];
 
-    /// The touched ones, at 0.
+    /// The numbers that it touches, at 0.
     public List<Stat> AllStats => [.. _operations.Select(operation => new Stat(operation.StatName, 0))];
     public string[] StatNames => Array.ConvertAll(_operations, operation => operation.StatName);
 
@@ -16,4 +16,32 @@ public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : ISt
         var operation = Array.Find(_operations, operation => operation.StatName == stat.Name);
         return new(stat.Name, operation?.DoOperation(stat.Value) ?? stat.Value);
     }
+}
+
+public interface IStatOperationModel
+{
+    string StatName { get; }
+    float DoOperation(float innerValue);
+}
+
+public sealed class StatOperationModel(string statName, float statValue, StatOperation statOperation) : IStatOperationModel
+{
+    public StatOperation Operation => statOperation;
+    public string StatName => statName;
+
+    public float DoOperation(float innerValue) =>
+        statOperation switch
+        {
+            StatOperation.Plus => statValue + innerValue,
+            StatOperation.Minus => innerValue - statValue,
+            StatOperation.Multiplie => statValue * innerValue,
+            _ => innerValue,
+        };
+}
+
+public enum StatOperation
+{
+    Plus = 0,
+    Minus = 1,
+    Multiplie = 2,
 }
