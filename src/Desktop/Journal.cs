@@ -1,8 +1,8 @@
 namespace Korrin.Desktop;
 
-/// Writes the engine's log to the console and counts the errors. Where in the
-/// code they happened, and after what, stands in a file, for those who mend them.
-internal sealed class Journal(string file, CrashNotes notes)
+/// Writes the engine's log into a file, for those who mend the game, and counts the errors: where in the code they happened, and after
+/// what, stands there, too. Players are told of errors alone, unless they want all of it.
+internal sealed class Journal(string file, CrashNotes notes, bool tellsAll)
 {
     /// Characters on the console; reports of play are longer than anybody reads there.
     private const int Longest = 300;
@@ -15,7 +15,7 @@ internal sealed class Journal(string file, CrashNotes notes)
 
     public void Follow(LogWriter log) => log.Written += Write;
 
-    /// Writes down the errors of this run; the next run begins the file anew. Without a place for the file the game goes on all the same.
+    /// Writes down what happened in this run; the next run begins the file anew. Without a place for the file the game goes on all the same.
     public bool Keep(object details)
     {
         lock (_lock)
@@ -37,9 +37,11 @@ internal sealed class Journal(string file, CrashNotes notes)
     {
         if (line.Level < LogLevel.Error)
         {
-            Console.WriteLine(
-                line.Message.Length > Longest ? $"{line.Level}: {line.Message.AsSpan(0, Longest)}…" : $"{line.Level}: {line.Message}"
-            );
+            Keep($"{line.Level}: {line.Message}");
+            if (tellsAll)
+                Console.WriteLine(
+                    line.Message.Length > Longest ? $"{line.Level}: {line.Message.AsSpan(0, Longest)}…" : $"{line.Level}: {line.Message}"
+                );
             return;
         }
         Errors++;

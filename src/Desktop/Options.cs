@@ -18,6 +18,7 @@ internal sealed record Options
           --gallery FOLDER    draw every sight into this folder and end
           --at SIGHT          what the picture shows, such as street
           --time day          day, dusk or night
+          --log               tell on the terminal all that goes into the log file, not errors alone
           --panel             give developers their panel: F1
           --supplies          make city, letters, bodies, sounds and shaders beside the program, so that no first game has to, and end
           --help              say this
@@ -26,6 +27,7 @@ internal sealed record Options
     public static string Assets { get; } = Path.Combine(AppContext.BaseDirectory, "assets");
 
     public bool WantsHelp { get; init; }
+    public bool TellsAll { get; init; }
     public bool HasPanel { get; init; }
     public bool MakesSupplies { get; init; }
     public string? Screenshot { get; init; }
@@ -69,9 +71,14 @@ internal sealed record Options
         {
             if (args[i] is "--help" or "-h" or "-?")
                 return new() { WantsHelp = true };
-            if (args[i] is "--panel" or "--supplies")
+            if (args[i] is "--panel" or "--supplies" or "--log")
             {
-                options = args[i] == "--panel" ? options with { HasPanel = true } : options with { MakesSupplies = true };
+                options = args[i] switch
+                {
+                    "--panel" => options with { HasPanel = true },
+                    "--log" => options with { TellsAll = true },
+                    _ => options with { MakesSupplies = true },
+                };
                 continue;
             }
             if (!Help.Contains($"  {args[i]} ", StringComparison.Ordinal))

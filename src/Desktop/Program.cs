@@ -33,7 +33,7 @@ try
         values.Open();
     }
     var notes = new CrashNotes();
-    journal = new(options.DataFile + ".log", notes);
+    journal = new(options.DataFile + ".log", notes, options.TellsAll);
     var lab = options.Scenario is { } scenario ? new TestLab(scenario, options.DataFile + ".txt") : null;
     var assets = new FolderFiles(Options.Assets);
     // The collector tidies up beside the game; it never stops it for a whole turn through the heap.

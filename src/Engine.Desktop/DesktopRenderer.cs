@@ -1,166 +1,120 @@
 using System.Diagnostics;
-using System.Runtime.CompilerServices;
 using Engine.Desktop.Drawing;
 using Raylib_cs;
 
 namespace Engine.Desktop;
 
-/// Draws the world and the interface into the window.
+/// Hands pictures of the world and the interface over to the thread that draws them into the window. The game is one ahead at most.
 public sealed unsafe class DesktopRenderer : IRenderDevice
 {
-    /// The start is over after this many pictures of the world.
-    private const int Settled = 60;
-
-    /// The last picture's pixels are ready when this many triangles of the next one are drawn: then it is shown.
-    private const int Patience = 25000;
+    /// Frames in use at a time: one that is drawn, the one before, whose end may be drawn with it, and the next.
+    private const int Frames = 3;
 
     /// A loading picture stands still for errands no longer than this: somebody may look at its bar, or have an answer to give.
     private static readonly TimeSpan LongestStill = TimeSpan.FromSeconds(1);
 
     private readonly DesktopWindow _window;
-    private readonly bool _keepsPicture;
-    private readonly DrawKit _kit = new();
-    private readonly PlainPicture _plain;
-    private readonly PlainPicture _inner;
-    private readonly ScreenPasses _passes;
-    private readonly InterfaceDrawer _interface;
-    private readonly Sharpness _sharpness = new();
-    private readonly ConditionalWeakTable<Scenery, SceneryOnCard> _sceneries = [];
-    private RichPicture? _rich;
-    private (int Width, int Height, GraphicsQuality Quality) _richFor;
-    private RenderTarget? _picture;
+    private readonly DrawThread _thread;
+    private readonly bool _isForFiles;
+    private readonly WindowPainter _painter;
+    private readonly StillFrame[] _frames = new StillFrame[Frames];
+    private readonly Action _draw;
+    private (DrawFrame Frame, int Width, int Height) _next;
+    private int _pictures;
+    private bool _hasShownWorld;
 
-    /// The world of the last picture, while it still has to be made large and shown.
-    private (DrawFrame Frame, DrawView View)? _unfinished;
-
-    /// Whether the last picture is drawn, but not shown yet.
-    private bool _isHidden;
-    private int _worlds;
-
-    /// When the last picture began.
+    /// When the last picture was handed over.
     private long _begun;
 
     /// A renderer for files has time: any quality may be asked for, even without a graphics card.
     public DesktopRenderer(DesktopWindow window, bool isForFiles = false, bool keepsPicture = false)
     {
         _window = window;
-        _keepsPicture = isForFiles || keepsPicture;
-        Facts = new(Gl.Text(GlName.Renderer), "OpenGL", 33) { IsSoftware = !isForFiles && Gl.IsSoftware };
-        if (Facts.IsSoftware && !DriverCache.IsMade)
-            WarmUp.Begin();
-        _plain = new(_kit);
-        _inner = new(_kit);
-        _passes = new(_kit);
-        _interface = new(texture => _kit.Textures.Find(texture));
-        if (!Facts.IsSoftware)
-            return;
-        Errands.Add(_interface.WarmUp);
-        foreach (var errand in WarmUp.For(Mood.Day, _kit, _plain))
-            Errands.Add(errand);
+        _thread = window.Drawing;
+        _isForFiles = isForFiles;
+        WindowPainter? painter = null;
+        _thread.Do(() => painter = new(isForFiles, isForFiles || keepsPicture));
+        _painter = painter!;
+        _thread.Rest = _painter.Complete;
+        _draw = () => _painter.Draw(_next.Frame, _next.Width, _next.Height);
+        for (var i = 0; i < Frames; i++)
+            _frames[i] = new();
+        if (Facts.IsSoftware)
+            Add(_painter.Errands);
     }
 
-    public GraphicsFacts Facts { get; }
+    public GraphicsFacts Facts => _painter.Facts;
 
     /// The share of the window's edge at which the world is drawn without a graphics card. Left out, it follows the processor's pace.
-    public float? WorldShare { get; init; }
+    public float? WorldShare
+    {
+        get => _painter.WorldShare;
+        init => _painter.WorldShare = value;
+    }
 
-    /// Calls that the last picture took, in all passes.
-    public int DrawCalls { get; private set; }
-    public int Triangles { get; private set; }
+    /// Calls that the last finished picture took, in all passes.
+    public int DrawCalls => _painter.Count.Calls;
+    public int Triangles => _painter.Count.Triangles;
 
     public void Draw(DrawFrame frame)
     {
-        var count = new DrawCount();
-        var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
-        if (!_window.IsMinimised && width > 0 && height > 0 && MayDraw(frame))
+        try
         {
-            Errands.Stop(forGood: frame.ShowsWorld);
-            _begun = Stopwatch.GetTimestamp();
-            var picture = _picture = PictureOf(width, height);
-            _kit.Textures.NextFrame();
-            if (!frame.ShowsWorld || !frame.Views.Exists(static view => view.Target is null))
-            {
-                Change(frame, count);
-                Show();
-                picture.Begin(GlName.ColorBits);
-            }
-            if (frame.ShowsWorld && frame.Views.Count > 0)
-                DrawWorld(frame, picture, count);
-            else
-                _sharpness.Rest();
-            if (Facts.IsSoftware && frame.ShowsWorld)
-            {
-                if (_unfinished is null)
-                    Finish(count);
-                Gl.Flush();
-            }
-            // The first pictures take long, and the game has much to load: another thread shows them if it can.
-            else if (!Facts.IsSoftware || _worlds > 0 || !Errands.Add(ShowAtOnce, isUrgent: true))
-                ShowAtOnce();
-
-            void ShowAtOnce()
-            {
-                Finish(count);
-                Show();
-            }
-            DrawCalls = count.Calls;
-            Triangles = count.Triangles;
+            var (width, height) = ((int)_window.Size.X, (int)_window.Size.Y);
+            if (!_window.IsMinimised && width > 0 && height > 0 && MayDraw(frame))
+                HandOver(frame, width, height);
         }
-        _window.Poll();
+        finally
+        {
+            _window.Poll();
+        }
+        foreach (var (error, where) in _painter.TakeFaults())
+            Current.Log.Error(error, where);
     }
 
+    private void HandOver(DrawFrame frame, int width, int height)
+    {
+        if (frame.ShowsWorld)
+            _thread.DropErrands();
+        _hasShownWorld |= frame.ShowsWorld;
+        _begun = Stopwatch.GetTimestamp();
+        var still = _frames[_pictures++ % Frames];
+        still.Take(frame);
+        _thread.Wait();
+        _next = (still.Frame, width, height);
+        _thread.Begin(_draw);
+        if (_isForFiles)
+            _thread.Wait();
+    }
+
+    /// Whether a new picture is due. The first ones take long, and the game has much to load: it never waits for them.
     private bool MayDraw(DrawFrame frame) =>
-        _picture is null || !frame.HoldsPicture && (frame.ShowsWorld || Errands.AreDone || Stopwatch.GetElapsedTime(_begun) > LongestStill);
-
-    /// Ends the last picture; the interface that is drawn from then on is the next picture's.
-    private void Change(DrawFrame frame, DrawCount count)
-    {
-        if (_unfinished is not null)
-            Finish(count);
-        _interface.Prepare(frame.Interface, frame.Views.Count > 0 ? frame.Views[^1] : null, _picture!.Width, _picture.Height);
-    }
-
-    /// Makes the last picture large and draws the interface over it. This comes late, because a processor is busy with the pixels while
-    /// the game goes on to its next updates.
-    private void Finish(DrawCount count)
-    {
-        EndWorld(count);
-        _picture!.Begin();
-        _interface.Draw(count);
-        _isHidden = true;
-    }
-
-    private void Show()
-    {
-        if (_isHidden)
-            DesktopWindow.Show();
-        _isHidden = false;
-    }
+        _pictures == 0
+        || !frame.HoldsPicture
+            && (frame.ShowsWorld || !_thread.HasErrands || _thread.IsFree && Stopwatch.GetElapsedTime(_begun) > LongestStill);
 
     /// Shows the last picture now if it still waits for its end, and waits until no more is to be done for it.
-    public void Complete()
-    {
-        Errands.Stop();
-        if (_unfinished is not null)
-            Finish(new());
-        Show();
-        Gl.Finish();
-    }
+    public void Complete() =>
+        _thread.Do(() =>
+        {
+            _painter.Complete();
+            Gl.Finish();
+        });
 
     /// Writes the last picture to a PNG file. Only a renderer that was asked to keeps it.
     public void SavePicture(string file)
     {
-        if (_picture is null || !_keepsPicture)
-            throw new InvalidOperationException("There is no picture to save.");
-        fixed (byte* pixels = _picture.Read())
+        var (width, height, all) = (0, 0, Array.Empty<byte>());
+        _thread.Do(() => (width, height, all) = _painter.Read());
+        fixed (byte* pixels = all)
         {
             // Raylib frees what it flips: it gets a copy of its own.
             var image = Raylib.ImageCopy(
                 new()
                 {
                     Data = pixels,
-                    Width = _picture.Width,
-                    Height = _picture.Height,
+                    Width = width,
+                    Height = height,
                     Mipmaps = 1,
                     Format = PixelFormat.UncompressedR8G8B8A8,
                 }
@@ -175,92 +129,13 @@ public sealed unsafe class DesktopRenderer : IRenderDevice
 
     public void Prepare(Scenery scenery)
     {
-        if (!Facts.IsSoftware || _worlds > 0)
-            return;
-        Errands.Add(() => WarmUp.Draw(scenery, OnCard(scenery), _kit, _plain));
-        // The hour of the first picture is not known yet, so a dark one stands in for it.
-        foreach (var errand in WarmUp.For(Mood.Dark, _kit, _plain))
-            Errands.Add(errand);
+        if (Facts.IsSoftware && !_hasShownWorld)
+            Add(_painter.ErrandsFor(scenery));
     }
 
-    private SceneryOnCard OnCard(Scenery scenery) => _sceneries.GetValue(scenery, scenery => new(scenery, _kit.Shaders));
-
-    private void DrawWorld(DrawFrame frame, RenderTarget picture, DrawCount count)
+    private void Add(IEnumerable<Action> errands)
     {
-        if (++_worlds == 1)
-            WarmUp.Pause();
-        if (_worlds == Settled)
-        {
-            WarmUp.GoOn();
-            LargePages.Rest();
-        }
-        _sharpness.Next();
-        _kit.Items.Prepare(frame);
-        _kit.Flats.Prepare(frame);
-        var scenery = OnCard(frame.Scenery.Count > 0 ? frame.Scenery[0] : NoScenery.Instance);
-        scenery.Begin(frame);
-        var isFirst = true;
-        foreach (var view in frame.Views)
-        {
-            if (view.Target is { } target)
-            {
-                var air = frame.Air;
-                frame.Air = view.Air ?? air;
-                _inner.Begin(frame, view, scenery, count);
-                _inner.Draw(frame, view, scenery, _kit.Textures.TargetOf(target), Facts.IsSoftware ? 1 : 2, count);
-                _inner.Enlarge(_kit.Textures.TargetOf(target), count);
-                frame.Air = air;
-                continue;
-            }
-            // The last picture is still unfinished here: a processor is busy with its pixels, and will be with making it large.
-            if (frame.Quality.IsPlain)
-                _plain.Begin(frame, view, scenery, count);
-            if (isFirst)
-                Change(frame, count);
-            else
-                EndWorld(count);
-            isFirst = false;
-            count.Later(Patience, Show);
-            if (frame.Quality.IsPlain)
-                _plain.Draw(
-                    frame,
-                    view,
-                    scenery,
-                    picture,
-                    Facts.IsSoftware ? WorldShare ?? _sharpness.Share : frame.Quality.Resolution,
-                    count
-                );
-            else
-                Rich(picture, frame.Quality).Draw(frame, view, scenery, picture, count);
-            count.DoNow();
-            _unfinished = (frame, view);
-        }
-    }
-
-    private void EndWorld(DrawCount count)
-    {
-        if (_unfinished is not var (frame, view))
-            return;
-        _unfinished = null;
-        if (frame.Quality.IsPlain)
-            _plain.Enlarge(_picture!, count);
-        _passes.Draw(frame, view, _picture!, frame.Quality.IsPlain ? _plain.Depth : _rich!.Depth, count);
-    }
-
-    private RenderTarget PictureOf(int width, int height)
-    {
-        if (_picture is not null && _picture.Width == width && _picture.Height == height)
-            return _picture;
-        _picture?.Dispose();
-        return _picture = _keepsPicture ? new(width, height, null, GlName.Rgba8) : new(width, height);
-    }
-
-    private RichPicture Rich(RenderTarget picture, GraphicsQuality quality)
-    {
-        if (_rich is not null && _richFor == (picture.Width, picture.Height, quality))
-            return _rich;
-        _rich?.Dispose();
-        _richFor = (picture.Width, picture.Height, quality);
-        return _rich = new(picture.Width, picture.Height, quality, _kit);
+        foreach (var errand in errands)
+            _thread.Add(errand);
     }
 }

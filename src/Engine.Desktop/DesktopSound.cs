@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine.Desktop.Sounds;
@@ -6,45 +7,119 @@ using Raylib_cs;
 namespace Engine.Desktop;
 
 /// Mixes what plays into the computer's loudspeakers. Without any, the game is silent and goes on.
-public sealed unsafe class DesktopSound : ISoundDevice, IDisposable
+public sealed unsafe partial class DesktopSound : ISoundDevice, IDisposable
 {
     private const uint SamplesPerSecond = 48000;
 
+    /// A system that still hears us asks for samples a hundred times a second.
+    private const int LongestSilence = 20; // updates
+    private const int Usual = 100; // milliseconds to close a device at most
+    private const int WindowChange = 28; // SIGWINCH: nobody minds it
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     // The system asks for samples from its own thread, without saying who asks.
     private static VoiceMixer? _mixer;
+    private static int _unheard;
+    private static int _asker;
 
-    private readonly AudioStream _stream;
-    private readonly bool _isReady;
+    private readonly bool _hasSpeakers;
+    private AudioStream _stream;
+    private Task _opening = Task.CompletedTask;
+    private long _opened;
 
     public DesktopSound()
     {
-        Raylib.InitAudioDevice();
-        _isReady = Raylib.IsAudioDeviceReady();
-        if (!_isReady)
+        HushAlsa();
+        _hasSpeakers = Open();
+        if (_hasSpeakers)
+            _mixer = new((int)SamplesPerSecond);
+        else
+            Console.Error.WriteLine("There is no sound: this computer has no loudspeakers, or another program keeps them.");
+    }
+
+    public void Play(ReadOnlySpan<Voice> voices)
+    {
+        _mixer?.Take(voices);
+        if (!_hasSpeakers || Interlocked.Increment(ref _unheard) < LongestSilence || !_opening.IsCompleted)
             return;
-        _mixer = new((int)SamplesPerSecond);
+        // The sound server has gone, and comes back one day; it may take its time to answer.
+        if (Stopwatch.GetElapsedTime(_opened) > Patience)
+            _opening = Task.Run(() =>
+            {
+                Close();
+                Open();
+            });
+    }
+
+    private bool Open()
+    {
+        _opened = Stopwatch.GetTimestamp();
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+            return false;
         _stream = Raylib.LoadAudioStream(SamplesPerSecond, 32, 2);
         Raylib.SetAudioStreamCallback(_stream, &Fill);
         Raylib.PlayAudioStream(_stream);
+        return true;
     }
 
-    public void Play(ReadOnlySpan<Voice> voices) => _mixer?.Take(voices);
+    /// The system's thread may still listen to a server that has gone, and Raylib wait for that thread: any signal has it look up.
+    private void Close()
+    {
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+        var closing = Task.Run(() =>
+        {
+            Raylib.UnloadAudioStream(_stream);
+            Raylib.CloseAudioDevice();
+        });
+        if (closing.Wait(Usual) || !OperatingSystem.IsLinux())
+        {
+            closing.Wait();
+            return;
+        }
+        using var signal = PosixSignalRegistration.Create(PosixSignal.SIGWINCH, static _ => { });
+        while (!closing.Wait(Usual))
+            _ = Signal(Environment.ProcessId, _asker, WindowChange);
+    }
 
     public void Dispose()
     {
+        _opening.Wait();
         _mixer = null;
-        if (!_isReady)
-            return;
-        Raylib.UnloadAudioStream(_stream);
-        Raylib.CloseAudioDevice();
+        Close();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* samples, uint frames)
     {
+        _unheard = 0;
+        if (OperatingSystem.IsLinux())
+            _asker = ThreadId();
         var to = new Span<float>(samples, (int)frames * 2);
         to.Clear();
         _mixer?.Mix(to);
         VoiceMixer.Squeeze(to);
     }
+
+    /// On a machine without a sound card ALSA writes dozens of lines about it. One of ours is enough.
+    private static void HushAlsa()
+    {
+        if (
+            OperatingSystem.IsLinux()
+            && NativeLibrary.TryLoad("libasound.so.2", out var alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler)
+        )
+            ((delegate* unmanaged<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)setHandler)(&Ignore);
+    }
+
+    [LibraryImport("libc", EntryPoint = "gettid")]
+    private static partial int ThreadId();
+
+    [LibraryImport("libc", EntryPoint = "tgkill")]
+    private static partial int Signal(int process, int thread, int signal);
+
+    /// What follows the last of these stays unread.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 }

@@ -33,6 +33,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Drawing = new();
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
     }
@@ -43,6 +44,9 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     /// A minimised window has no focus, even if the system leaves it there because no other window takes it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
     public bool IsClosing => Raylib.WindowShouldClose();
+
+    /// Has the window's context: whoever wants something of the driver asks here.
+    internal DrawThread Drawing { get; }
 
     internal bool IsMinimised => Raylib.IsWindowMinimized();
 
@@ -98,6 +102,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     public void Dispose()
     {
+        Drawing.Dispose();
         WarmUp.End();
         Raylib.CloseWindow();
     }

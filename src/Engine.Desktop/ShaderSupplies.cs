@@ -12,8 +12,11 @@ public static class ShaderSupplies
             return;
         DriverCache.Make();
         using var window = new DesktopWindow("Korrin", 64, 64, isHidden: true);
-        WarmUp.Begin();
-        WarmUp.Complete();
-        DriverCache.Complete();
+        window.Drawing.Do(() =>
+        {
+            WarmUp.Begin();
+            WarmUp.Complete();
+            DriverCache.Complete();
+        });
     }
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine.Desktop.Drawing;
 
 /// What both looks draw with.
@@ -7,6 +9,9 @@ internal sealed class DrawKit
     public readonly TextureStore Textures = new();
     public readonly FullScreen Screen = new();
     public readonly MovingLights Lights = new();
+
+    /// What went wrong beside the picture, for the game's log.
+    public readonly ConcurrentQueue<(Exception Error, string Where)> Faults = [];
     public readonly ItemTable Items;
     public readonly FlatTable Flats;
 

@@ -182,7 +182,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
         if (!_meshes.TryGetValue(item.Mesh, out var mesh))
             _meshes[item.Mesh] = mesh = new();
         mesh.LastFrame = _frame;
-        mesh.Refresh(item.Mesh);
+        mesh.Refresh(item.Shape);
 
         var material = item.Material;
         var look = material.Shader switch
@@ -226,7 +226,7 @@ internal sealed unsafe class ItemTable(TextureStore textures)
             _rows[row + 5] = new(mark.TintColor.R, mark.TintColor.G, mark.TintColor.B, mark.Tint);
         }
         _rows[row + 6] = new(values.Gloss, values.Gray, values.Opacity, values.Outline);
-        var rest = item.Mesh.Bounds.Size;
+        var rest = item.Shape.Bounds.Size;
         // An effect that surrounds a body is as wide as the body is long.
         var scale =
             look == ItemLook.Figure ? item.Bounds.Size.Y / (item.BoneCount > 0 ? rest.Length() * 1.2f : MathF.Max(rest.Y, 0.01f)) : 0;

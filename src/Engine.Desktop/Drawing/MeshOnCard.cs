@@ -30,7 +30,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
 
     public int TrianglesIn(int part) => _parts[part].Count / 3;
 
-    public void Refresh(Mesh mesh)
+    public void Refresh(MeshShape mesh)
     {
         if (_version == mesh.Version)
             return;
@@ -70,7 +70,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
         );
     }
 
-    private static void Pack(Mesh mesh)
+    private static void Pack(MeshShape mesh)
     {
         var vertices = mesh.Vertices;
         var skin = mesh.Skin;

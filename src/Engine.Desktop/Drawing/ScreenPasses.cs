@@ -19,7 +19,7 @@ internal sealed unsafe class ScreenPasses(DrawKit kit)
             catch (Exception error) when (error is InvalidOperationException or FileNotFoundException)
             {
                 _broken.Add(material.Shader);
-                Current.Log.Error(error, pass.Name);
+                kit.Faults.Enqueue((error, pass.Name));
             }
         }
     }

@@ -25,7 +25,7 @@ internal sealed unsafe class SpareContext : IDisposable
 
     public static RenderTarget Target => new(Width, Height);
 
-    /// The number of the window's screen format. To be asked for on the window's own thread.
+    /// The number of the window's screen format. To be asked for on the thread that has the window's context.
     public static int? FormatOfWindow()
     {
         if (!OperatingSystem.IsLinux())

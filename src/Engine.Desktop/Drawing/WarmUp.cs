@@ -25,7 +25,7 @@ internal static unsafe class WarmUp
     private static int _first;
     private static int _working;
 
-    /// Starts the threads. The window's own thread calls it.
+    /// Starts the threads. The thread that has the window's context calls it.
     public static void Begin()
     {
         if (SpareContext.FormatOfWindow() is not { } format)
@@ -75,7 +75,6 @@ internal static unsafe class WarmUp
     /// Stops the threads. To be called before the program ends: a driver that is still compiling would crash it.
     public static void End()
     {
-        Errands.Stop(forGood: true);
         _frames.Clear();
         _later.Clear();
         Room.Set();

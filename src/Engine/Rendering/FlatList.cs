@@ -10,6 +10,14 @@ public sealed class FlatList
 
     public void Clear() => Count = 0;
 
+    public void Add(ReadOnlySpan<FlatCorner> corners)
+    {
+        if (Count + corners.Length > _corners.Length)
+            Array.Resize(ref _corners, Math.Max(_corners.Length * 2, Count + corners.Length));
+        corners.CopyTo(_corners.AsSpan(Count));
+        Count += corners.Length;
+    }
+
     /// Adds four corners: lower left, upper left, upper right, lower right.
     public Span<FlatCorner> AddFour()
     {

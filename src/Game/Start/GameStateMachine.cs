@@ -5,7 +5,7 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
 {
     private Action? _enterAgain;
 
-    /// A state could not do its work. Until somebody calls Retry the start rests there.
+    /// Told when a state could not do its work. Until somebody calls Retry the start rests there.
     public event Action<Exception>? OnFailed;
 
     public ICoroutineRunner CoroutineRunner => coroutineRunner;
@@ -30,7 +30,7 @@ public sealed class GameStateMachine(IGameStatesFactory factory, ICoroutineRunne
     public void Enter<TState, TPayload>(TPayload payload)
         where TState : class, IPayloadState<TPayload> => Begin<TState>(state => state.Enter(payload));
 
-    /// After seconds of game time; the active state goes on until then.
+    /// Enters the state after seconds of game time; the active state goes on until then.
     public void Enter<TState>(float delay)
         where TState : class, IState => coroutineRunner.StartCoroutine(CoroutineExtention.WaitAndStart(delay, Enter<TState>));
 

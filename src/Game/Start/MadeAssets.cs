@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.Visuals;
 
-/// What documents may name although code makes it.
+/// Assets that code makes, and documents may name.
 public static class MadeAssets
 {
     private const string GroundRing = "Shapes/GroundRing";
@@ -19,7 +19,7 @@ public static class MadeAssets
     private const string Flame = "Shapes/Flame";
     private const int RingCorners = 24;
 
-    /// Before the first document is loaded.
+    /// Adds them all. Call it before the first document is loaded.
     public static void AddTo(AssetStore assets)
     {
         GamePictures.AddTo(assets);
@@ -46,7 +46,7 @@ public static class MadeAssets
         );
     }
 
-    /// Dust or water is born on it and flies outwards, and so much upwards for each metre.
+    /// A ring on which dust or water is born, which flies outwards, and so much upwards for each metre.
     private static Mesh MakeRing(float radius, float rise)
     {
         var corners = new Vertex[RingCorners];
@@ -79,7 +79,7 @@ public static class MadeAssets
         return circle;
     }
 
-    /// Hangs round a circle one metre across, one metre high: in folds, dense below and gone above.
+    /// A curtain round a circle one metre across, one metre high: in folds, dense below and gone above.
     private static Mesh MakeCurtain()
     {
         const int folds = 180;

@@ -2,11 +2,12 @@ using Korrin.Common.Metagame.State.Pets;
 
 namespace Korrin.Infrastructure;
 
-/// A calendar that was ahead for an evening leaves moments in the save that are still to come. Whoever waits for one of them would wait for years:
+/// A calendar that was ahead for an evening leaves moments in the save that are still to come.
+/// Whoever waits for one of them would wait for years:
 /// what has begun in the future is over, and what ends later than it can last ends now.
 public sealed class SavedCalendar(PetSetConfiguration pets, IDateTimeProvider dateTimeProvider)
 {
-    /// Of whatever is waited for before the next ad or flight; time zones are within it.
+    /// The longest that one ever waits for the next ad or flight; time zones are within it.
     private static readonly TimeSpan LongestRest = TimeSpan.FromDays(2);
 
     public void BringBack(GameState state)

@@ -52,7 +52,7 @@ public sealed class SavedGameMender(
         return isMended | MendTrust(state.CharacterUnlock) | ChooseHero(state);
     }
 
-    /// Heroes can do what everybody starts with, also where a later version has added to it or the save has lost it.
+    /// Teaches heroes what everybody starts with, also where a later version has added to it or the save has lost it.
     private void TeachBasics(GameState state)
     {
         var learnt = skillSets.Get();
@@ -61,7 +61,7 @@ public sealed class SavedGameMender(
             learnt.AddSkill(skill, 1);
     }
 
-    /// Earlier versions gave no gadget to whoever had not met its hero yet.
+    /// Gives gadgets that earlier versions gave only to those who had met their hero.
     private void GiveLostGadgets(GameState state)
     {
         var missions = state.MainQuestSetProgress.MissionChainSetProgress.SelectMany(chain =>
@@ -98,7 +98,7 @@ public sealed class SavedGameMender(
             > 0;
     }
 
-    /// Without its sequence a game would never win another hero.
+    /// Mends the order in which heroes come: without it a game would never win another one.
     private bool MendTrust(CharacterUnlockState state)
     {
         if (state.UnlockSequence.Id is not null)
@@ -107,7 +107,8 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// A chain that goes on in another version only waits: the player is in the middle of one that is known here, or of none.
+    /// Mends chains of missions. One that goes on in another version only waits:
+    /// the player is in the middle of one that is known here, or of none.
     private static bool MendQuests(MissionChainSetProgressState set, MissionChainsDatabase database)
     {
         var isMended = set.MissionChainSetProgress.RemoveAll(chain => chain.CompletedMissionsAmount < 0) > 0;
@@ -143,7 +144,7 @@ public sealed class SavedGameMender(
         return true;
     }
 
-    /// Somebody is on the street, and belongs to the squad. Who was lent goes home by themselves.
+    /// Sees to it that a hero is in play, and belongs to the squad. Heroes who were lent go home by themselves.
     private bool ChooseHero(GameState state)
     {
         var (set, squad) = (state.CharacterSet, state.HeroesSquad.Members);

@@ -37,7 +37,7 @@ public sealed class SceneLoadService(
         signalObserver.Fire(new BeginLoadSceneSignal(name));
         TechFunnelLogger.WriteEventOnes("LoadScene.Begin");
         await Load(sceneId, isAdditive: false);
-        // Everything that was added before has gone with the old scene.
+        // All places that were added before have gone with the old scene.
         _additive.Clear();
         TechFunnelLogger.WriteEventOnes("LoadScene.End");
         signalObserver.Fire(new SceneLoadedSignal(name, false));

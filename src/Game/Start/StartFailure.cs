@@ -21,7 +21,8 @@ public static class StartFailure
             _ => Assets.Missing.FirstOrDefault() is { } gone ? ("news/StartBroken", gone) : ("news/StartFailure", ""),
         };
 
-    /// In place of the game, when not even its first state can begin: needs the look and the words of one window, and nothing else.
+    /// Shows the reason in place of the game, when not even its first state can begin.
+    /// It needs the look and the words of one window, and nothing else.
     public static void Show(Exception error)
     {
         MadeAssets.AddTo(Assets);

@@ -44,6 +44,28 @@ public sealed class HudViewTests : IDisposable
         Assert.Equal(1, asked);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hits_of_a_series_are_seen_whenever_they_are_allowed(bool isAllowedFirst)
+    {
+        var screen = Windows.GetScreen<BattleScreenViewModel>();
+        screen.Show.Execute(null);
+        var view = _interface.Installer.ScreensParent.Find<HitsDamageView>(In.AllChildren)!;
+        Assert.Equal((0, false), (view.Group.Alpha, view.Items.IsLit(0)));
+
+        var hits = screen.HitsDamageViewModel;
+        hits.CanShow.Value = isAllowedFirst;
+        hits.MaxItemsCount.OnNext(3);
+        hits.CurrentItemIndex.OnNext(0);
+        hits.DamageMultiplier.OnNext(1.5f);
+        Assert.Equal(isAllowedFirst, view.Items.IsLit(0));
+        hits.CanShow.Value = true;
+        Assert.Equal((1, 3, true), (view.Group.Alpha, view.Items.Count, view.Items.IsLit(0)));
+        _interface.Update(1);
+        Assert.Equal("x1.5", view.DamageMultiplierLabel.Label.Text);
+    }
+
     [Fact]
     public void What_was_paid_out_is_told_once_for_each_flight_also_when_nobody_sees_it()
     {

@@ -65,6 +65,31 @@ public sealed class PassiveSkillTests : IDisposable
         Assert.Equal(1, _hero.Stats.GetStat(stat));
     }
 
+    /// Whichever of them ends first.
+    [Theory]
+    [InlineData(1, 2, 4)]
+    [InlineData(2, 1, 12)]
+    public void Runs_as_before_after_two_speeds_at_once(float secondsOfFast, float secondsOfSlow, float left)
+    {
+        var (movement, before) = (_hero.Movement, _hero.Movement.RunSpeed);
+        _skills.Add(Speed("fast", 12, secondsOfFast));
+        Pass(0.1f);
+        _skills.Add(Speed("slow", 4, secondsOfSlow));
+        Assert.Equal(4 * movement.SpeedScale, movement.RunSpeed, 0.01f);
+        Pass(1.5f);
+        Assert.Equal(left * movement.SpeedScale, movement.RunSpeed, 0.01f);
+        Pass(1);
+        Assert.Equal(before, movement.RunSpeed, 0.01f);
+
+        static SetMaxMovementSpeedPassiveSkillModel Speed(string key, float speed, float seconds) =>
+            new()
+            {
+                Key = key,
+                Duration = seconds,
+                MaxSpeed = speed,
+            };
+    }
+
     [Fact]
     public void More_health_keeps_what_was_lost_and_costs_nobody_the_life()
     {

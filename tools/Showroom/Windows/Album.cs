@@ -82,9 +82,8 @@ internal static class Album
         var model =
             typeof(HeroesScreenViewModel)
                 .Assembly.GetTypes()
-                .FirstOrDefault(type =>
-                    typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal)
-                )
+                .Where(type => typeof(WindowViewModelBase).IsAssignableFrom(type) && type.Name.StartsWith(name, StringComparison.Ordinal))
+                .MinBy(type => type.Name.Length)
             ?? throw new DesktopException($"There is no window '{name}'.");
         if (ShowAbout(model))
             return;

@@ -32,6 +32,21 @@ public sealed class UiSheet
 
     internal ReadOnlySpan<Spot> Spots => System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_spots);
 
+    /// All that a device reads; without the graphics.
+    internal void Become(UiSheet other)
+    {
+        Size = other.Size;
+        Density = other.Density;
+        World = other.World;
+        Font = other.Font;
+        _runs.Clear();
+        _runs.AddRange(other._runs);
+        _count = other._count;
+        if (_corners.Length < _count || _corners.Length > Large && _count < _corners.Length / 8)
+            _corners = new UiVertex[_count + _count / 2 + 1024];
+        other.Corners.CopyTo(_corners);
+    }
+
     internal void Begin(Canvas canvas, int order)
     {
         _spots.Clear();
@@ -80,7 +95,7 @@ public sealed class UiSheet
 
         foreach (var child in box.Transform.Children)
         {
-            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
+            if (child.SceneObject is not { IsActive: true, Box: { } inner })
                 continue;
             var innerWay = UiSpace.ToParent(child) * way;
             if (inner.Canvas is { } canvas)

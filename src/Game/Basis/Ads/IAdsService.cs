@@ -15,7 +15,8 @@ public enum ThrottleReason
     ThrottleByRewardedScreen = 1,
 }
 
-/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason; without an ad the unit is empty.
+/// The one place to ask for an ad. Shown, closed and complete are told with the ad's unit, a failure with unit and reason;
+/// without an ad the unit is empty.
 /// Disabled and ShowingAnotherAd are answered without telling anybody.
 public interface IAdsService : IInitializedService
 {

@@ -45,7 +45,8 @@ public sealed class ForceUpdateConfigModifier : IForceUpdateConfigModifier
             if (!remote.IsActive || Version.TryParse(remote.RequiredUpdateVersion, out _))
                 return remote;
             DevLogs.LogError(
-                $"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. The local one is used."
+                $"The remote {nameof(ForceUpdateConfig)} asks for the version '{remote.RequiredUpdateVersion}', which is none. "
+                    + "The local one is used."
             );
         }
         catch (Exception error)

@@ -63,7 +63,8 @@ public sealed class GameConfigModifier : IGameConfigModifier
         catch (Exception error)
         {
             DevLogs.LogError(
-                $"An error has occurred while parsing transformation. A source GameConfig will be used. Transformation: {text} Error: {error.Message}"
+                $"An error has occurred while parsing transformation. A source GameConfig will be used. "
+                    + $"Transformation: {text} Error: {error.Message}"
             );
             return null;
         }
@@ -87,7 +88,8 @@ public sealed class GameConfigModifier : IGameConfigModifier
         catch (Exception error)
         {
             DevLogs.LogError(
-                $"An error has occurred while modifying GameConfig. A source GameConfig will be used. Transformation: {text} Error: {error.Message}"
+                $"An error has occurred while modifying GameConfig. A source GameConfig will be used. "
+                    + $"Transformation: {text} Error: {error.Message}"
             );
             return (_dataSerializer.Deserialize<GameConfig>(json)!, false);
         }

@@ -73,8 +73,11 @@ public sealed class KeyboardInputManager : AbstractInputManager
         if (Screen.HidesPointer)
             return false;
         for (var i = 0; i < control.Bindings.Count; i++)
-            if (control.Bindings[i].Key is var key && !key.IsOnMouse && Current.Input.IsDown(key))
+        {
+            var key = control.Bindings[i].Key;
+            if (!key.IsOnMouse && Current.Input.IsDown(key))
                 return false;
+        }
         return true;
     }
 

@@ -1,6 +1,7 @@
 namespace Korrin.Infrastructure;
 
-/// Long work that nobody waits for: sounds, bodies, portraits. It begins when the city has been on screen for a moment, and takes no more than its share of the cores.
+/// Long work that nobody waits for: sounds, bodies, portraits.
+/// It begins when the city has been on screen for a moment, and takes no more than its share of the cores.
 public sealed class Backstage(float share)
 {
     /// A start that fails does not silence the game for ever.
@@ -71,8 +72,10 @@ public sealed class Backstage(float share)
             maxItemsPerTask: 1
         ).ConcurrentScheduler;
 
-    /// Large arrays, and all that has lived a little, go only when the collector looks at everything. By itself it lets hundreds of megabytes pile up.
-    /// It does so beside the game, but after more than 20 seconds of rest it often stops play for the time of three pictures: so it never rests as long.
+    /// Large arrays, and all that has lived a little, go only when the collector looks at everything.
+    /// By itself it lets hundreds of megabytes pile up.
+    /// It does so beside the game, but after more than 20 seconds of rest it often stops play for the time of three pictures:
+    /// so it never rests as long.
     private static void Tidy()
     {
         var before = _made;

@@ -23,7 +23,10 @@ public sealed record PerformanceTrackingData
     public override string ToString() =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}"
+            $"AvgFPS = {AverageFps} SFR = {Percent(SlowFrameRatio)} "
+                + $"InBattleFps = {InBattleFps} InBattleSfr = {Percent(InBattleSfr)} "
+                + $"FreePlayFps = {FreePlayFps} FreePlaySfr = {Percent(FreePlaySfr)} "
+                + $"CinematicFps = {CinematicFps} CinematicSfr = {Percent(CinematicSfr)}"
         );
 
     private static int Percent(float share) => (int)MathF.Round(share * 100);

@@ -1,6 +1,7 @@
 namespace Korrin.Cheats;
 
-/// Outlines of what is solid around the hero, and of what only notices who walks in, each kind in a colour of its own. Everybody's arrow shows where they face.
+/// Outlines of what is solid around the hero, and of what only notices who walks in, each kind in a colour of its own.
+/// An arrow shows where each unit faces.
 public sealed class ColliderDrawer : SceneComponent
 {
     private const float Reach = 14; // metres
@@ -29,7 +30,7 @@ public sealed class ColliderDrawer : SceneComponent
             new HitFilter(Layers.All, HitsTriggers: true),
             _found
         );
-        // What is larger than the room around the hero would only be lines through the picture.
+        // Colliders larger than the room around the hero are left out: they would only be lines through the picture.
         foreach (var collider in _found.AsSpan(0, count))
             if (collider.Bounds.Size.Length() < Reach * 2)
                 collider.DrawOutline(collider.IsTrigger ? ColorUtil.GetColor(collider.SceneObject.Name, 0.5f, 0.9f, 0.8f, 1, 1) : Solid);

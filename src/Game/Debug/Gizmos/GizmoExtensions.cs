@@ -43,7 +43,7 @@ public static class GizmoExtensions
         }
     }
 
-    /// Its edges, or the circles of what is round.
+    /// Draws the edges of a collider, or the circles of a round one.
     public static void DrawOutline(this Collider collider, Color color)
     {
         var shape = collider.Shape;
@@ -61,7 +61,7 @@ public static class GizmoExtensions
         }
         for (var edge = 0; edge < 12; edge++)
         {
-            // Four edges along each axis.
+            // A box has four edges along each axis.
             var (axis, corner) = (edge / 4, edge % 4);
             var (from, to) = (Vector3.Zero, Vector3.Zero);
             from[axis] = -half[axis];

@@ -43,7 +43,7 @@ public sealed class ActiveKeyboardKeysDrawer : SceneComponent
                 _held.Remove(action);
             else if (!_held.Contains(action))
                 _held.Add(action);
-        // One key may mean several things.
+        // All actions of a key are written: one may mean several things.
         Label.Text = string.Join(
             ", ",
             _held.SelectMany(action => action.Bindings).Select(binding => binding.Key).Where(Input.IsDown).Distinct().Select(Input.NameOf)

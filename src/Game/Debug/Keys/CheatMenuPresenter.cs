@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// A key opens and closes the panel while one plays.
+/// Opens and closes the panel with a key while one plays.
 public sealed class CheatMenuPresenter : CheatKeys
 {
     private DebugPanel _panel = null!;

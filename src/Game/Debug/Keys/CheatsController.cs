@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Keys for what is needed again and again: something to earn, and to be elsewhere.
+/// Keys for what developers need again and again: something to earn, and to be elsewhere.
 public sealed class CheatsController : CheatKeys
 {
     private const float RewardDistance = 3; // metres

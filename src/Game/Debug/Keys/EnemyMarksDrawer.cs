@@ -1,13 +1,13 @@
 namespace Korrin.Cheats;
 
-/// On the template of a mark.
+/// Marks the template of what is written over enemies.
 public sealed class EnemyMark : SceneComponent
 {
     public required Label Name { get; init; }
     public required Label State { get; init; }
 }
 
-/// Above the head of each enemy what they have left and what they are about.
+/// Writes above the head of each enemy what they have left and what they are about.
 public sealed class EnemyMarksDrawer : SceneComponent
 {
     private const float Height = 2.15f; // metres above the feet

@@ -1,15 +1,17 @@
 namespace Korrin.Cheats;
 
-/// How the system and the crash reports take it when the game no longer answers.
+/// Stops the game for a while, to see how the system and the crash reports take it.
 public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 {
-    /// Seconds. Systems ask after five whether to wait.
+    /// Seconds of silence. Systems ask after five whether to wait.
     private const int Silence = 7;
 
     private readonly IApplicationPauseService _pauses;
+    private readonly IANRWatchDogService _watchDog;
 
-    public ANRCheatOptions(IApplicationPauseService pauses)
+    public ANRCheatOptions(IApplicationPauseService pauses, IANRWatchDogService watchDog)
     {
+        _watchDog = watchDog;
         _pauses = pauses;
         pauses.ApplicationPausedChanged += OnPausedChanged;
     }
@@ -22,11 +24,13 @@ public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 
     public void Dispose() => _pauses.ApplicationPausedChanged -= OnPausedChanged;
 
-    private static async Task Hang()
+    private async Task Hang()
     {
         await Wait.Frame;
         DevLogs.Log("Generate ANR on the UI thread");
+        _watchDog.Start("GenerateANR");
         Thread.Sleep(Silence * 1000);
+        _watchDog.Stop();
     }
 
     private void OnPausedChanged(bool isPaused)

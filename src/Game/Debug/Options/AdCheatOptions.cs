@@ -67,7 +67,7 @@ public sealed class AdCheatOptions : LiveCheatOptions, IDisposable
         set => _adsCheatService.IsInterstitialNotReadyEnabled = value;
     }
 
-    /// Whatever it is set to, one more was watched.
+    /// Counts one more ad as watched, whatever the number is set to.
     [CheatOption(CheatCategory.Ad, "Int Count", 6, OnlyUp = true)]
     public int InterstitialAdWatchedCount
     {

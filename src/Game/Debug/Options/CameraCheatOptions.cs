@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// The camera obeys at once.
+/// Numbers of the camera, which it obeys at once.
 public sealed class CameraCheatOptions : LiveCheatOptions, ICameraCheatOptions
 {
     public event Action? Changed;

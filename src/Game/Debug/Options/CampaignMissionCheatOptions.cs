@@ -8,7 +8,7 @@ public sealed class CampaignMissionCheatOptions(
     ISignalBus signalBus
 ) : ICheatOptions
 {
-    /// The one that is chosen begins: all before it count as done, without their rewards.
+    /// Begins the chosen mission: all before it count as done, without their rewards.
     [CheatOption(CheatCategory.CampaignMission, "Go To Mission", 0, Choices = nameof(GetMissions))]
     public MissionId Mission
     {
@@ -27,7 +27,7 @@ public sealed class CampaignMissionCheatOptions(
         }
     }
 
-    /// The story.
+    /// The chain of the story.
     private MissionChainDatabaseEntry Chain => database.GetAllChains()[0];
 
     [CheatOption(CheatCategory.CampaignMission, "Restart Mission", 1)]

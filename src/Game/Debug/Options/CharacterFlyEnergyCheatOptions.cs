@@ -34,8 +34,14 @@ public sealed class CharacterFlyEnergyCheatOptions : LiveCheatOptions, IDisposab
     public string TickStep => MathF.Round(_configuration.TickStepEnergy * Clock.Delta, 2).ToString(CultureInfo.InvariantCulture);
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Remaining Time", 4)]
-    public string RemainingTime =>
-        _controller.CurrentCharacterRemainingTime is var time && time == TimeSpan.Zero ? "-" : $"{(int)time.TotalSeconds}";
+    public string RemainingTime
+    {
+        get
+        {
+            var time = _controller.CurrentCharacterRemainingTime;
+            return time == TimeSpan.Zero ? "-" : $"{(int)time.TotalSeconds}";
+        }
+    }
 
     [CheatOption(CheatCategory.CharacterFlyEnergy, "Refill Energy")]
     public void ResetEnergy() => _controller.ResetEnergyByCheat();

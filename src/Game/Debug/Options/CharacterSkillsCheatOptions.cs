@@ -47,7 +47,7 @@ public sealed class CharacterSkillsCheatOptions(
 
     private void OnSpawnPlayer(IUnit player) => Announce(nameof(SelectSkill));
 
-    /// The hero in play no longer knows them.
+    /// Takes the skills from the hero in play.
     private void Forget(IReadOnlyList<SkillId> skills)
     {
         if (
@@ -61,7 +61,7 @@ public sealed class CharacterSkillsCheatOptions(
                 foreach (var model in decoder.GetActiveSkills(skill, 1))
                     player.CombatManager.ActiveSkills?.Remove(model, removeCompletely: false);
             }
-        // Whoever shows what can be paid looks again.
+        // A coin makes whoever shows what can be paid look again.
         cheatService.ApplyContent(new ResourceContent(new Cash(1)));
         cheatService.ApplyContent(new ResourceContent(new Cash(-1)));
     }

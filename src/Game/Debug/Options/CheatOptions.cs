@@ -29,7 +29,7 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
     [CheatOption(CheatCategory.DebugInfo, "Previous View", 2)]
     public string PreviousViewName => _views.GetPreviousViewName();
 
-    /// Lines below it are dropped.
+    /// Log lines below this level are dropped.
     [CheatOption(CheatCategory.DebugInfo, "LogLevel", 4)]
     public LogLevel LogType
     {
@@ -75,7 +75,7 @@ public sealed class CheatOptions : LiveCheatOptions, IDisposable
     public void RefreshPerformanceTrackingData() =>
         _performance.StartTracking(PerformanceTrackingMonitor.CampaignMissionTracker, SlowBelow, VerySlowBelow);
 
-    /// For looking through a build before it goes out: every trouble is seen.
+    /// Shows every trouble, for looking through a build before it goes out.
     [CheatOption(CheatCategory.ReleaseCandidate, "Prepare")]
     public void Prepare()
     {

@@ -2,7 +2,7 @@ using Korrin.Scenarios;
 
 namespace Korrin.Cheats;
 
-/// Whoever is wanted, in front of the hero.
+/// Puts enemies in front of the hero.
 public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IActiveEnemyProvider enemies) : ICheatOptions
 {
     private const string Folder = "Units/Enemies";
@@ -10,7 +10,7 @@ public sealed class DebugEnemiesCheatOptions(IPlayerProvider playerProvider, IAc
     [CheatOption(CheatCategory.DebugEnemies, "Enemy Count", 0, Min = 1, Max = 12)]
     public int EnemyCount { get; set; } = 3;
 
-    /// Whoever is chosen comes.
+    /// Brings the chosen enemy.
     [CheatOption(CheatCategory.DebugEnemies, "Spawn", 1, Choices = nameof(GetEnemies))]
     public string? Enemy
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// Deeds that count as done.
+/// Counts deeds as done.
 public sealed class GameMetricCheatOptions(IGameMetricWriter writer) : ICheatOptions
 {
     private MissionFamily _completeMissionFamily;

@@ -13,7 +13,7 @@ public enum LocalizationLanguage
 /// Tries a language out; the player's own comes back with the next start.
 public sealed class LanguageCheatOptions(LanguageController languageController) : ICheatOptions
 {
-    /// Nobody has written in it, so texts show their terms.
+    /// A language that nobody has written in, so that texts show their terms.
     private const string Unwritten = "mn";
 
     private LocalizationLanguage? _language;

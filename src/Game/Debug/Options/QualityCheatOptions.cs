@@ -31,7 +31,7 @@ public sealed class QualityCheatOptions(
         }
     }
 
-    /// So many of the finest levels are left out.
+    /// Leaves so many of the finest levels out.
     [CheatOption(CheatCategory.QualityLevel, "Maximum LOD Level", 1, Min = 0, Max = 4)]
     public int MaximumLODLevel
     {

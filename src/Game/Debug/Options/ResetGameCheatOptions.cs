@@ -2,7 +2,7 @@ namespace Korrin.Cheats;
 
 public sealed class ResetGameCheatOptions(IRemoteDataService remoteDataService, IGameStateStorage gameStateStorage) : ICheatOptions
 {
-    /// The game ends, and knows nobody when it is started again.
+    /// Ends the game, which knows nobody when it is started again.
     [CheatOption(CheatCategory.ResetGame, "Reset")]
     public void ResetGame() => Reset().Forget();
 

@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// A set of its own: every unit asks for it, and it must need none.
+/// Energy for skills. It is a set of its own: every unit asks for it, so it must need none.
 public sealed class SkillEnergyCheatOptions : ICheatOptions, ISkillEnergyCheatOptions
 {
     [CheatOption(CheatCategory.CharacterSkills, "Unlimited Ultimate Energy", 5)]

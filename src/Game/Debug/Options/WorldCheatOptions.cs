@@ -2,7 +2,7 @@ namespace Korrin.Cheats;
 
 public sealed class WorldCheatOptions(ITimeModeProvider timeModeProvider, ITeleportPlayerService teleportPlayerService) : ICheatOptions
 {
-    /// Whoever chooses one is there.
+    /// Puts the hero at the chosen place.
     [CheatOption(CheatCategory.World, "Go To Place", 2, Choices = nameof(GetPlaces))]
     public string? Place
     {

@@ -9,10 +9,10 @@ public sealed class CheatOptionAttribute(CheatCategory category, string? label =
 {
     public CheatCategory Category => category;
 
-    /// The member's own name when left out.
+    /// The name on the panel; the member's own when left out.
     public string? Label => label;
 
-    /// Within the category; where it is the same, they stand as in the code.
+    /// The place within the category; where it is the same, options stand as in the code.
     public (int, int) Order => (order, line);
 
     public double Min { get; init; } = double.NegativeInfinity;
@@ -21,7 +21,7 @@ public sealed class CheatOptionAttribute(CheatCategory category, string? label =
     /// What one press changes a number by; 0: as much as its size asks for.
     public double Step { get; init; }
 
-    /// It can only grow.
+    /// The number can only grow.
     public bool OnlyUp { get; init; }
 
     /// The method of the same set that tells what there is to choose from.

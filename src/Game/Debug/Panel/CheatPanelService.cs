@@ -2,7 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// Tells the game when the panel comes and goes, and lets its sign show where it is in nobody's way. Who has opened it once has it at hand from then on.
+/// Tells the game when the panel comes and goes, and lets its sign show where it is in nobody's way.
+/// Developers who have opened it once have it at hand from then on.
 public sealed class CheatPanelService(DebugPanel panel, IViewNavigationTrackingService viewNavigationTrackingService)
     : ICheatPanelService,
         IInitialize,

@@ -1,6 +1,7 @@
 namespace Korrin.Cheats;
 
-/// The developers' panel over the running game: every option of every set, and what the unit in play is about. Only runs that offer it ever make it.
+/// The developers' panel over the running game: every option of every set, and what the unit in play is about.
+/// Only runs that offer it ever make it.
 public sealed class DebugPanel(Container services)
 {
     private const string Template = "UI/Debug/Panel";
@@ -9,10 +10,10 @@ public sealed class DebugPanel(Container services)
 
     public event Action<bool>? VisibilityChanged;
 
-    /// An option should be read again.
+    /// Told when options should be read again.
     public event Action? OptionsChanged;
 
-    /// Players start without.
+    /// True in runs that have the panel; players start without.
     public bool IsOffered { get; private set; } =
 #if DEBUG
         true;
@@ -22,16 +23,16 @@ public sealed class DebugPanel(Container services)
 
     public bool IsVisible { get; private set; }
 
-    /// A sign in the corner that opens the panel.
+    /// Shows a sign in the corner that opens the panel.
     public bool IsTriggerEnabled { get; private set; }
 
     /// The sign counts the errors in the log.
     public bool IsErrorNotificationEnabled { get; set; } = true;
 
-    /// By category and their order there, whichever set they are of.
+    /// Options by category and their order there, whichever set they are of.
     public IReadOnlyList<PanelOption> Options { get; private set; } = [];
 
-    /// Whoever asks for it gets it in every build, with all sets.
+    /// Offers the panel with all sets, in every build.
     public void Offer() => IsOffered = _listsAll = true;
 
     public void Add(ICheatOptions set)
@@ -43,7 +44,7 @@ public sealed class DebugPanel(Container services)
             live.PropertyChanged += (_, _) => OptionsChanged?.Invoke();
     }
 
-    /// Puts up what is to be seen of it, and its keys.
+    /// Puts up the parts of the panel that are seen, and its keys.
     public void Open()
     {
         if (IsOffered)

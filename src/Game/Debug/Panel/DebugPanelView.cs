@@ -2,7 +2,8 @@ using Korrin.UI;
 
 namespace Korrin.Cheats;
 
-/// The panel as it is seen: options on the left, the unit or the log on the right, the game in the middle. Whatever is looked for is found by typing, too.
+/// The panel as it is seen: options on the left, the unit or the log on the right, the game in the middle.
+/// Options are found by typing, too.
 public sealed class DebugPanelView : SceneComponent
 {
     private const string Hint = "Click and type to find";
@@ -14,7 +15,7 @@ public sealed class DebugPanelView : SceneComponent
     private OverlayCheatOptions _overlays = null!;
     private OptionShelf _shelf = null!;
 
-    /// What its choices are shown for.
+    /// The option whose choices are shown.
     private PanelOption? _choosing;
     private string _wanted = "";
     private bool _isTyping;
@@ -33,7 +34,7 @@ public sealed class DebugPanelView : SceneComponent
     public required Button Trigger { get; init; }
     public required Label Errors { get; init; }
 
-    /// What is told of the unit, and instead of it the log.
+    /// The page about the unit, and the log that takes its place.
     public required SceneObject Unit { get; init; }
     public required Label LogText { get; init; }
     public required Button LogButton { get; init; }
@@ -166,7 +167,7 @@ public sealed class DebugPanelView : SceneComponent
         Rows.Show(lines);
     }
 
-    /// Who types looks on all shelves.
+    /// True when the option is to be listed. Typing looks on all shelves.
     private bool IsWanted(PanelOption option) =>
         _wanted.Length > 0
             ? IsWanted($"{option.Category} {option.Label}")
@@ -201,7 +202,7 @@ public sealed class DebugPanelView : SceneComponent
         line.Option!.Step(direction);
     }
 
-    /// The hero hears none of it.
+    /// Types into the search; the hero hears none of it.
     private void Type()
     {
         var text = _wanted;

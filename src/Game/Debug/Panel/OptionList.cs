@@ -1,6 +1,6 @@
 namespace Korrin.Cheats;
 
-/// As long as it has to be: only the rows in view exist.
+/// A list of options of any length: only the rows in view exist.
 public sealed class OptionList : VirtualList<OptionRow>
 {
     private IReadOnlyList<PanelLine> _lines = [];

@@ -15,7 +15,7 @@ public sealed class OptionRow : SceneComponent
     public required SceneObject On { get; init; }
     public required SceneObject Off { get; init; }
 
-    /// What has a button of its own.
+    /// The button of options that do something.
     public required SceneObject Do { get; init; }
     public required SceneObject Chosen { get; init; }
     public required SceneObject Changed { get; init; }
@@ -25,7 +25,7 @@ public sealed class OptionRow : SceneComponent
 
     public event Action<PanelLine>? Clicked;
 
-    /// One step less or more.
+    /// Told to take one step less or more.
     public event Action<PanelLine, int>? Stepped;
 
     public void Show(PanelLine line)

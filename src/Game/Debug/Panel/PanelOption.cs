@@ -51,7 +51,7 @@ public sealed class PanelOption
     public PanelOptionKind Kind { get; }
     public bool OnlyUp => _about.OnlyUp;
 
-    /// Somebody has turned it here.
+    /// True when somebody has turned the option here.
     public bool IsChanged => _before.Is && !Equals(_before.Value, Value);
 
     public object? Value
@@ -106,7 +106,7 @@ public sealed class PanelOption
             Value = !(bool)Value!;
     }
 
-    /// One step less or more.
+    /// Goes one step less or more.
     public void Step(int direction)
     {
         var now = Convert.ToDouble(Value, CultureInfo.InvariantCulture);

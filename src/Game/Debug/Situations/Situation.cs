@@ -4,13 +4,14 @@ using Korrin.Missions;
 namespace Korrin.Scenarios;
 
 /// How the game stands when somebody wants to see it: how far the story has come, who plays, what they have, and who is around.
-/// Places are named ones, things by the names of their templates, either with metres to the right, up and ahead, such as BigWheel+3+0+-8, or metres in the world.
+/// Places are named ones, things by the names of their templates, either with metres to the right, up and ahead,
+/// such as BigWheel+3+0+-8, or metres in the world.
 public sealed record Situation
 {
     /// Seconds within which the hero comes into the city.
     private const float Arrival = 20;
 
-    /// The story has come so far, and so many stages further.
+    /// The mission that the story has come to, and how many stages further.
     public string? Mission { get; init; }
     public int Stage { get; init; }
     public string? Hero { get; init; }
@@ -20,32 +21,33 @@ public sealed record Situation
     public string At { get; init; } = "";
     public string? Mount { get; init; }
 
-    /// Of the game's own clock; none leaves it as it is.
+    /// The hour of the game's own clock; none leaves it as it is.
     public float? Hour { get; init; }
 
-    /// Documents below assets/Skills that the hero has besides.
+    /// Skills that the hero has besides: documents below assets/Skills.
     public IReadOnlyList<string> Skills { get; init; } = [];
     public IReadOnlyList<string> Friends { get; init; } = [];
 
-    /// Who comes for the hero; Zezizer+0+4.5+12 stands there, measured from the place.
+    /// Foes who come for the hero; Zezizer+0+4.5+12 stands there, measured from the place.
     public IReadOnlyList<string> Foes { get; init; } = [];
 
-    /// Luggage that lies about, a chest with so much in it.
+    /// Boxes in the world, such as luggage that lies about, or a chest with so much in it.
     public IReadOnlyList<string> Loot { get; init; } = [];
 
-    /// Cash, a hero, trust (Ruvizuri+20), a skill, a gadget, an outfit, lines of the logbook (Lines+2000), a pet and its meals (Pet+Lampnewt+9).
+    /// Things for the player: cash, a hero, trust (Ruvizuri+20), a skill, a gadget, an outfit, lines of the logbook (Lines+2000),
+    /// a pet and its meals (Pet+Lampnewt+9).
     public IReadOnlyList<string> Gifts { get; init; } = [];
 
-    /// Puzzles.
+    /// Puzzles that are solved.
     public IReadOnlyList<string> Solved { get; init; } = [];
 
-    /// One that breaks out at once, where it belongs.
+    /// A fight that breaks out at once, where it belongs.
     public string? Scuffle { get; init; }
 
     private static Container Services => Scenes.Services;
     private static IUnit? Player => Services.Get<IPlayerProvider>().Unit;
 
-    /// To be called when the save is loaded and nothing has begun.
+    /// Sets what is saved. Call it when the save is loaded and nothing has begun.
     public void TellStory()
     {
         if (Mission is { } mission)
@@ -54,7 +56,7 @@ public sealed record Situation
 
     public static Wait UntilPlay => Wait.Until(() => Player is { IsActive: true }, Arrival);
 
-    /// To be called when the hero is in the city.
+    /// Sets what is in the world. Call it when the hero is in the city.
     public void Arrange()
     {
         if (IsLearnt)
@@ -81,7 +83,7 @@ public sealed record Situation
             BreakOut(scuffle.Split('+')).Forget();
     }
 
-    /// Whatever the story says, that district is open: its salt would throw the hero out.
+    /// Opens the district of the place, whatever the story says: its salt would throw the hero out.
     private static void SetDown(IUnit hero, Vector3 place)
     {
         foreach (var salt in Scenes.FindAll<DistrictLocker>())
@@ -146,7 +148,7 @@ public sealed record Situation
         }
     }
 
-    /// Half around the hero, and they know where he is.
+    /// Puts the foes half around the hero, and lets them know where he is.
     private void SendFoes()
     {
         if (Foes.Count == 0)
@@ -196,7 +198,7 @@ public sealed record Situation
         var parts = what.Split('+');
         if (parts[0] == "Lines")
         {
-            // The logbook is open after two missions.
+            // Two missions count as done, because the logbook is open after them.
             Services.Get<IGameStateStorage>().Get().MainQuestSetProgress.MissionChainSetProgress[0].CompletedMissionsAmount = 2;
             var logbook = Services.Get<IBattlePassProvider>().Get();
             var before = logbook.Experience;
@@ -232,12 +234,16 @@ public sealed record Situation
     private static void Solve(string puzzle)
     {
         if (!Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out _))
-            Services.Inject(new SceneObject(puzzle).Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+        {
+            var standIn = new SceneObject(puzzle) { IsActive = false };
+            Services.Inject(standIn.Add(new ExternalCompleteWorldPuzzleController { Id = new(puzzle) }));
+            standIn.IsActive = true;
+        }
         if (Services.Get<IWorldPuzzleProvider>().TryGet(new(puzzle), out var found))
             ((IForceCompletableWorldPuzzleController)found).ForceComplete();
     }
 
-    /// Also a job or a favour, such as Jobs/Express+1: from its second stage on.
+    /// Begins a fight, a job or a favour, such as Jobs/Express+1: from its second stage on.
     private static async Task BreakOut(string[] scuffle)
     {
         var mission = Assets.Load<MissionConfig>($"Missions/{(scuffle[0].Contains('/') ? "" : "Encounters/")}{scuffle[0]}");

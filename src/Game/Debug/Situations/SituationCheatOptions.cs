@@ -16,7 +16,7 @@ public sealed class SituationCheatOptions(ICharacterConfiguration characters, IT
         set => Arrange(field = value, hero => new() { Hero = hero });
     }
 
-    /// The clock stands there until something sets it going.
+    /// Sets the clock, which stands there until something sets it going.
     [CheatOption(CheatCategory.World, "Hour", 3, Choices = nameof(GetHours))]
     public int Hour
     {
@@ -24,7 +24,7 @@ public sealed class SituationCheatOptions(ICharacterConfiguration characters, IT
         set => new Situation { Hour = value }.Arrange();
     }
 
-    /// Also jobs and favours, as if they had been accepted.
+    /// Begins an encounter, or a job or favour as if it had been accepted.
     [CheatOption(CheatCategory.Encounters, "Begin", -1, Choices = nameof(GetScuffles))]
     public string? Scuffle
     {

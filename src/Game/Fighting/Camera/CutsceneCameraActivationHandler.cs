@@ -5,7 +5,7 @@ public sealed class CutsceneCameraActivationHandler : SceneComponent
 {
     private IPlayerProvider? _playerProvider;
 
-    /// From a close-up the picture would race back over whatever lies between.
+    /// Whether the picture cuts back to the player: from a close-up it would race over whatever lies between.
     public bool CutsBack { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;

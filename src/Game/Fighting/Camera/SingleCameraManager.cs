@@ -34,7 +34,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
     private ICameraCheatOptions _cheatOptions = null!;
     private IReadOnlyDictionary<CameraType, SingleCameraConfig> _configSet = null!;
 
-    /// Metres, degrees and seconds of damping, a second.
+    /// How fast the picture changes with the situation: metres, degrees and seconds of damping, a second.
     public float SetOrbitsSpeed { get; init; } = 3;
     public float SetFOVSpeed { get; init; } = 20;
     public float SetDampingSpeed { get; init; } = 1;
@@ -143,7 +143,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
 
     protected override void OnDisabled() => _cheatOptions.Changed -= SetCameraRecenteringTime;
 
-    /// After the hero has moved, so that nothing lags a frame.
+    /// The camera moves after the hero, so that nothing lags a frame.
     protected override void OnLateFrame()
     {
         if (CurrentCamera == CameraType.CutsceneCamera)
@@ -196,7 +196,8 @@ public sealed class SingleCameraManager : AbstractCameraManager
                 : null;
     }
 
-    /// Only then things thin out that hide the hero. A cutscene may look through a camera of its own; close-ups belong to the rig.
+    /// Whether this camera has the hero in view: only then things thin out that hide him. A cutscene may look through a camera of its own;
+    /// close-ups belong to the rig.
     private bool IsHeroFollowed =>
         CurrentCamera.IsGame()
         && (
@@ -207,7 +208,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
             || live.Find<LockedView>() is { FollowsPlayer: true }
         );
 
-    /// Without the fall that holds a hero on the ground.
+    /// The hero's speed without the fall that holds a hero on the ground.
     private Vector3 HeroVelocity =>
         _playerProvider is not { IsUnitExist: true, Unit.Body: var body } ? Vector3.Zero
         : body.IsGrounded ? body.Velocity.Flat
@@ -228,7 +229,7 @@ public sealed class SingleCameraManager : AbstractCameraManager
         _currentOffset = config.CameraOffset;
     }
 
-    /// Behind the hero, while he goes somewhere and the player leaves the camera alone.
+    /// The camera comes round behind the hero while he goes somewhere and the player leaves it alone.
     private void SetCameraRecenteringTime()
     {
         if (_camera?.FreeLookCamera is not { } camera || _config is not { } config)

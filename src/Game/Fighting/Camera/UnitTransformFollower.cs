@@ -85,13 +85,13 @@ public sealed class UnitTransformFollower : IInitialize, ILateTick, IDisposable
             TurnTo(target.Rotation, HeroTurn);
     }
 
-    /// Some blows leap higher than the body goes.
+    /// How much higher the figure is than its body: some blows leap.
     private float LeapOfFigure =>
         _playerProvider.Unit is { State.Mount: null } hero && hero.Animator.Bones.GetBone(HumanBone.Hips) is { IsAlive: true } hips
             ? MathF.Max(0, hips.Position.Y - hero.Body.Position.Y - UsualHips)
             : 0;
 
-    /// Not of a hydrant that one runs past.
+    /// Where the enemy stands that the player looks at; a hydrant that one runs past is none.
     private Vector3? EnemyLock =>
         _interactiveTargetProvider is { HasTarget: true, CurrentTarget.Target.UnitTarget: { Team: UnitTeam.Enemy, IsStatic: false } enemy }
             ? enemy.Body.Position

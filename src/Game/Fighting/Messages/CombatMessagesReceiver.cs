@@ -6,7 +6,7 @@ public interface ICombatMessagesReceiver
     event Action<CombatMessageData>? OnMessageReceived;
     void BuildMessage(IUnit handler, CombatMessageType messageType, int eventValue, IUnit? sender);
 
-    /// Of the kind that the attributes of the hit make it.
+    /// Makes the message of a hit. The attributes of the hit say of what kind it is.
     void BuildMessage(IUnit handler, IReadOnlyList<DamageAttribute> damageAttributes, IUnit unit, int eventValue, IUnit? sender);
 }
 

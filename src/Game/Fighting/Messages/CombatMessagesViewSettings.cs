@@ -12,7 +12,7 @@ public sealed class CombatMessagesViewSettings : Asset
         | CombatMessageType.Absorb;
     public CombatMessageTypeDecoder TypesDecoder { get; init; } = new();
 
-    /// From the share of its life to that of its change, way and roll.
+    /// How a text grows, moves and rolls: each curve runs over the share of its life.
     public Curve SizeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve MoveCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public Curve RotateCurve { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -21,7 +21,7 @@ public sealed class CombatMessagesViewSettings : Asset
 
     public bool IsMessageTypeAllowed(CombatMessageType type) => (type & ~AvailableTypes) == 0;
 
-    /// None for what is not shown.
+    /// How such a text looks; none for what is not shown.
     public MessageViewInfo? GetViewSettings(MessageViewCondition condition) =>
         IsMessageTypeAllowed(condition.CombatMessageType) ? FindViewInfo(condition) : null;
 

@@ -70,7 +70,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         _timeModeProvider = timeModeProvider;
     }
 
-    /// To sunrise or sunset of this date.
+    /// Sets the clock to sunrise or sunset of this date.
     public void SetTimeMode(TimeMode timeMode) =>
         UpdateCurrentTime(_currentTime.Value.Date.AddHours(timeMode == TimeMode.Day ? SunriseHour : SunsetHour));
 

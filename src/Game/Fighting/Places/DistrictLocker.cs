@@ -8,7 +8,7 @@ public interface IDistrictLocker
 {
     DistrictId DistrictId { get; }
 
-    /// Never while it is off.
+    /// Whether a point is locked; none is while the locker is off.
     bool Contains(Vector3 point);
     void Enable();
     void Disable();
@@ -40,7 +40,7 @@ public sealed class DistrictLocker : SceneComponent, IDistrictLocker
         Find<DissolveEffectElement>()?.Restore();
     }
 
-    /// What has been seen standing comes down slowly.
+    /// Opens the district. A curtain that has been seen standing comes down slowly.
     public void Disable()
     {
         var wasClosed = _isClosed;

@@ -7,7 +7,7 @@ public sealed class DistrictLockerDamageConfig : Asset
     /// Seconds between two hits.
     public float DamageDelay { get; init; } = 0.5f;
 
-    /// Out of the salt.
+    /// The skill that takes the hero out of the salt.
     public ActiveSkillModel? LeaveSkill { get; init; }
 
     /// What the hero says to it.

@@ -28,7 +28,7 @@ public sealed class PointOfInterestTransformPositionProvider(Transform transform
     public bool IsDynamic => true;
 }
 
-/// Moved by whoever made it.
+/// A place that whoever made it moves.
 public sealed class PointOfInterestDynamicPositionProvider(Vector3 position, Vector3 offset) : IPointOfInterestPositionProvider
 {
     public Vector3 Position

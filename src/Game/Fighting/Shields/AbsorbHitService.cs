@@ -9,10 +9,10 @@ public interface IAbsorbHitService
     bool TryAbsorbHits(IUnit unit, DamageObject receivedDamage);
     int GetAbsorbHits(IUnit? unit);
 
-    /// A copy, instead of any other; nobody is told.
+    /// Gives the unit a copy of this shield instead of any other. Nobody is told.
     void SetupAbsorbHits(IUnit unit, AbsorbHitModel model);
 
-    /// Nothing for units without a shield.
+    /// Changes how many hits a unit's shield still takes; does nothing for units without one.
     void UpdateAbsorbHits(IUnit unit, int absorbHits);
 }
 

@@ -5,7 +5,7 @@ public sealed class EnergeticShieldEffectConfig : Asset
 {
     public float MinimalVisibility { get; init; } = 0.6f;
 
-    /// More for each hit after the first that the shield still takes.
+    /// How much clearer the shield is seen for each hit after the first that it still takes.
     public float StrengthVisibilityBonus { get; init; } = 0.2f;
     public required Curve HighlightHitVisibilityMultiplier { get; init; }
     public float HighlightHitVisibilityMultiplierDuration { get; init; }

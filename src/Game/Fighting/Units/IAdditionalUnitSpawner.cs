@@ -8,7 +8,7 @@ public interface IAdditionalUnitSpawner
     void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config);
 }
 
-/// For units who fight alone.
+/// A spawner for units who fight alone: nobody comes.
 public sealed class EmptyAdditionalUnitSpawner(UnitId unitId) : IAdditionalUnitSpawner
 {
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig config) => DevLogs.LogError($"{unitId} can't create Additional Units");
@@ -20,7 +20,7 @@ public readonly record struct SpawnAdditionalUnitsConfig
     private readonly Transform? _parentTransform;
     private readonly Place _place;
 
-    /// Wherever the parent is when they come.
+    /// Those who come appear wherever the parent is by then.
     public SpawnAdditionalUnitsConfig(
         IReadOnlyList<UnitPreset> unitPresets,
         Transform parentTransform,

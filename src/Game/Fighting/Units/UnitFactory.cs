@@ -71,7 +71,7 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// It sleeps until all of it is set up.
+    /// Makes a unit, which sleeps until all of it is set up.
     private AbstractUnit CreateUnit(
         UnitPreset preset,
         Vector3 position,
@@ -113,7 +113,7 @@ public sealed class UnitFactory(
         return unit;
     }
 
-    /// The player keeps the template's.
+    /// Names the unit after its kind; the player keeps the template's name.
     private void SetName(AbstractUnit unit, UnitPreset preset)
     {
         if (unit.Team == UnitTeam.Player)

@@ -30,14 +30,14 @@ public sealed class UnitPreset : Asset
     public IReadOnlyList<int> IdleRelaxSpecial { get; init; } = [10, 11, 12, 13];
     public int MoveRelaxStyle { get; init; }
 
-    /// Added to a scale of 1.
+    /// How much larger it is than the skin, added to a scale of 1.
     public Vector3 SkinSize { get; init; }
     public CharacterControllerConfig? BaseCollider { get; init; }
     public float ColliderRadius { get; init; }
     public MovementStats Movement { get; init; } = new();
     public UnitStats Stats { get; init; } = new();
 
-    /// None: it does not act by itself.
+    /// Its mind; none: it does not act by itself.
     public IBehaviourConfig? BehaviourConfig { get; init; }
     public SkillsList Skills { get; init; } = new();
 
@@ -51,7 +51,7 @@ public sealed class UnitPreset : Asset
         init;
     }
 
-    /// Drawn from where a hit names none; else any that the skin has.
+    /// The flinches to draw from where a hit names none; else any that the skin has.
     public IReadOnlyList<int> DefaultHitReactionIndexes { get; init; } = [];
     public SoundKey? TakeDamageSound { get; init; }
     public SoundKey? DeathSound { get; init; }

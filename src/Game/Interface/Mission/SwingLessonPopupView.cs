@@ -56,7 +56,11 @@ public sealed class SwingLessonPopupView : PopupViewBase<SwingLessonPopupViewMod
     }
 
     /// The hand's place on a pendulum's way, which leads from left to right.
-    private static Vector2 At(float share) => share * 2 - 1 is var x ? new(x * 0.5f + 0.5f, 0.95f * x * x) : default;
+    private static Vector2 At(float share)
+    {
+        var aside = share * 2 - 1;
+        return new(share, 0.95f * aside * aside);
+    }
 
     private static IReadOnlyList<Vector2> Arc(float from, float to) =>
         [.. Enumerable.Range(0, Points + 1).Select(i => At(float.Lerp(from, to, i / (float)Points)))];

@@ -93,13 +93,10 @@ public sealed class ShapeTraceView : ComponentViewBase<ShapeTraceViewModel>
     protected override void OnFrame()
     {
         var stick = Input.Action("Move").Direction;
-        _isStickFree |= stick.Length() < StickRest;
-        if (
-            stick.Length() < StickRest
-            || !_isStickFree
-            || _pointer != NoPointer
-            || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model
-        )
+        var isResting = stick.Length() < StickRest;
+        _isStickFree |= isResting;
+        var canDraw = !isResting && _isStickFree && _pointer == NoPointer;
+        if (!canDraw || ViewModel is not { TargetPoints.Value: { Count: > 1 } target } model)
             return;
         if (!_isStick || _stroke.Length == 0)
             model.PointerDown.Execute(target[0]);

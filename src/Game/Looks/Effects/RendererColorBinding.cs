@@ -17,12 +17,10 @@ public sealed record RendererColorBinding
     internal Color[] Read() =>
         Renderer is null || MaterialIndex >= Renderer.Materials.Count
             ? []
-            :
-            [
-                .. Properties.Select(name =>
-                    Renderer.Materials[MaterialIndex].Values is var values && values.Has(name) ? values.GetColor(name) : Color.White
-                ),
-            ];
+            : [.. Properties.Select(name => ColorOf(Renderer.Materials[MaterialIndex], name))];
+
+    private static Color ColorOf(Material material, string name) =>
+        material.Values.Has(name) ? material.Values.GetColor(name) : Color.White;
 
     internal void Write(Color[] authored, Color? tint)
     {

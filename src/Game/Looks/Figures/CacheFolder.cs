@@ -2,7 +2,8 @@ using System.Collections.Concurrent;
 
 namespace Korrin.Visuals;
 
-/// Keeps what can be made again, for some days after it was last used. What was made together with the program lies beside it, for all who play.
+/// Keeps what can be made again, for some days after it was last used.
+/// What was made together with the program lies beside it, for all who play.
 public sealed class CacheFolder(string name, int days = 30)
 {
     private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "made");

@@ -28,7 +28,7 @@ public sealed partial class AdCompaniesOptimizationService(IGameStateStorage gam
         _timeChecker.Stop();
     }
 
-    /// Parts of one mission differ in their numbers only.
+    /// Counts kinds of missions. Parts of one mission differ in their numbers only.
     private void Count(string missionId)
     {
         var family = Numbers().Replace(missionId, "");

@@ -12,7 +12,7 @@ public sealed class AdsService(
     ITriggerableActionsQueueController triggerableActions
 ) : IAdsService, IAdsCheatService
 {
-    /// Where ads come when nobody plays.
+    /// The name of the place for ads that come when nobody plays.
     private const string InactivePlacement = "Inactive";
     private const int InactiveShowsToReport = 3;
     private const int RewardedShowsToReport = 10;
@@ -175,7 +175,7 @@ public sealed class AdsService(
             && (!battleStatus.IsInBattle.CurrentValue || (exception?.ShowInBattle ?? rule.ShowInBattle));
     }
 
-    /// A new player is spared the first ones.
+    /// Uses up one of the ads that a new player is spared.
     private void UseToken(InterstitialPlacementName placement)
     {
         internalStats.DecrementAdTokenAmount();

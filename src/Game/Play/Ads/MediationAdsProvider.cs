@@ -4,7 +4,8 @@ namespace Korrin.Ads;
 public sealed class MediationAdsProvider(
     IPopupProvider popupProvider,
     IGameFeaturesConfiguration features,
-    IAdConfiguration adConfiguration
+    IAdConfiguration adConfiguration,
+    IANRWatchDogService watchDog
 ) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
@@ -21,11 +22,13 @@ public sealed class MediationAdsProvider(
 
     public void Initialize(Action<bool>? callback)
     {
+        watchDog.Start("InitAd");
         IsInitialized = true;
+        watchDog.Stop();
         callback?.Invoke(true);
     }
 
-    // They load by themselves.
+    // Nothing to do: the networks load by themselves.
     public void InitializeAdNetworks() { }
 
     public void LoadInterstitial() { }
@@ -39,7 +42,7 @@ public sealed class MediationAdsProvider(
         if (IsInitialized && !IsInterstitialReady && adConfiguration.IsNotReadyInterstitialReplacementEnabled)
         {
             _notReadyInterstitialCountInARow = App.IsOnline ? _notReadyInterstitialCountInARow + 1 : 0;
-            // Nobody is rewarded for it.
+            // After so many missing ads in a row a rewarded one takes their place, for which nobody is rewarded.
             if (_notReadyInterstitialCountInARow == adConfiguration.NotReadyInterstitialReplacementCount)
                 return ShowRewarded(callbacks with { OnComplete = null }, new(placement.ToString()!));
         }
@@ -79,9 +82,12 @@ public sealed class MediationAdsProvider(
         {
             var cover = kind != AdKind.Banner && features.IsAdsScreenEnabled ? popupProvider.Get<AdsPopupViewModel>(true) : null;
             cover?.TryShow.Execute(null);
+            if (kind != AdKind.Banner)
+                watchDog.Start($"Show{kind}");
             var showing = Outside.Ads.Show(kind, placement);
             callbacks.OnShow?.Invoke(placement);
             var answer = await showing;
+            watchDog.Stop();
             cover?.Hide.Execute(null);
             if (!isAwaited())
                 return;

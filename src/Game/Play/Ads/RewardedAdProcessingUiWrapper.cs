@@ -14,7 +14,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         button.Click.AddListener(OnClick);
     }
 
-    /// Told as a failure if an ad was still awaited and somebody wants to know.
+    /// Gives the button free. An ad that was still awaited is told as a failure, if somebody wants to know.
     public void Dispose(bool invokeFailAction)
     {
         if (_button is not { } button)
@@ -71,7 +71,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
         adsService.LoadRewarded();
         Hint("NoAds");
 
-        // Whoever answers may put another button here.
+        // The button is free before the answer is called: whoever answers may put another button here.
         void End(Action? answer)
         {
             button.IsProcessing.Value = false;
@@ -86,7 +86,7 @@ public sealed class RewardedAdProcessingUiWrapper(IAdsService adsService, UIHint
     }
 }
 
-/// What for, and whom to tell. Success: its unit. Fail: its unit and the reason.
+/// What the ad is for, and whom to tell. Success gets the ad's unit, failure its unit and the reason.
 public sealed record RewardedAdRequest
 {
     public RewardedPlacementName Placement { get; init; } = new("");

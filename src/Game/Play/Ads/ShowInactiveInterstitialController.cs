@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// When the player has touched nothing for a while.
+/// Shows an ad when the player has touched nothing for a while.
 public sealed class ShowInactiveInterstitialController(
     IInactiveStatusProvider inactiveStatusProvider,
     IAdConfiguration adConfiguration,

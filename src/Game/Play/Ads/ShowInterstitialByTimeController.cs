@@ -5,7 +5,7 @@ public interface IByTimeInterstitialCheatInfoProvider
     float SecondsLeft { get; }
 }
 
-/// When a countdown runs out that the player can see.
+/// Shows an ad when a countdown runs out that the player can see.
 public sealed class ShowInterstitialByTimeController(
     IGameFeaturesConfiguration gameFeaturesConfiguration,
     IAdConfiguration adConfiguration,
@@ -44,7 +44,7 @@ public sealed class ShowInterstitialByTimeController(
         adsService.OnMRECShown -= ResetTimer;
     }
 
-    /// Without an ad it asks again each time, until there was one.
+    /// Counts down to an ad. Without one it asks again each time, until there was one.
     private async Task Count()
     {
         while (await Wait.RealSeconds(DelayInterval).Unless(_end.Token))
@@ -64,7 +64,7 @@ public sealed class ShowInterstitialByTimeController(
         ToggleVisual(false);
     }
 
-    /// Who has paid for peace sees no clock.
+    /// Shows the clock, but not to a player who has paid for peace.
     private void ToggleVisual(bool isShown)
     {
         if (isShown && (_timerShown || gameStateStorage.Get().InternalStats.AdTokenAmount > 0))

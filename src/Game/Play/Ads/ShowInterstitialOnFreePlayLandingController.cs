@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// When the hero comes down after roaming for a while.
+/// Shows an ad when the hero comes down after roaming for a while.
 public sealed class ShowInterstitialOnFreePlayLandingController(
     IPlayerProvider playerProvider,
     IFreePlayStatusProvider freePlayStatusProvider,

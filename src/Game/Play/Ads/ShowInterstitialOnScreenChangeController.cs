@@ -1,6 +1,6 @@
 namespace Korrin.Ads;
 
-/// Between two windows, when nothing else happens there.
+/// Shows an ad between two windows, when nothing else happens there.
 public sealed class ShowInterstitialOnScreenChangeController(
     IViewNavigationTrackingService views,
     IAdConfiguration adConfiguration,

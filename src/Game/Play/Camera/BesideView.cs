@@ -2,7 +2,8 @@ using Korrin.Units.CoreUnit.Skills;
 
 namespace Korrin.Session;
 
-/// Lets the camera drift aside when a blow begins whose target the hero's own back would hide. The player's hand always wins.
+/// Lets the camera drift aside when a blow begins whose target the hero's own back would hide.
+/// The player's hand always wins.
 public sealed class BesideView : SceneComponent
 {
     /// Seconds after the beginning of a skill.

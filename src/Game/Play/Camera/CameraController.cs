@@ -86,7 +86,7 @@ public sealed class CameraController(
         camera?.SetTargets([unitTransformFollower.FollowTransform]);
     }
 
-    /// The first camera after a restart does not fly in from the old place.
+    /// Sets the first camera after a restart at once: it must not fly in from the old place.
     private void OnCameraActivate(VirtualCamera next, VirtualCamera? old)
     {
         if (!_isRestartingLevel)

@@ -11,7 +11,7 @@ public sealed class CloseUpCamera : SceneComponent
     private const float Waist = 1;
     private const float Closest = 0.4f;
 
-    /// Share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
+    /// The share of a leap that the camera goes along, and metres above the middle of the picture that hips may be.
     private const float Rise = 0.65f;
     private const float Highest = 0.9f;
 
@@ -47,7 +47,7 @@ public sealed class CloseUpCamera : SceneComponent
             End();
     }
 
-    /// The move itself is told before the skill that chose it.
+    /// Begins with the finishing move. The skill that chose it is told afterwards, and knows the victim.
     private void Begin(SkillStartSignal signal)
     {
         if (signal.Skill is not FatalitySkill { CloseUp: { } closeUp } finish)
@@ -95,7 +95,7 @@ public sealed class CloseUpCamera : SceneComponent
             Get<CameraRig>().Cut();
     }
 
-    /// Half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
+    /// Aims half-way to the victim, and not quite as high as the hero is: neither he nor the ground leaves the picture in a leap.
     private void Aim()
     {
         var hips = _skill!.Owner.Animator.Bones.GetBone(HumanBone.Hips).Position;

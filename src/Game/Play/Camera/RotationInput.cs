@@ -28,6 +28,7 @@ public sealed class RotationInput(
         cameraManager.PlayerCamera?.AxisRotationsInput = _swipe.Value;
     }
 
+    /// How far the hand turns the camera.
     /// A mouse with an arrow points at buttons, and fingers turn the camera when nothing else does.
     private Vector2 ReadHand()
     {
@@ -35,6 +36,6 @@ public sealed class RotationInput(
         return look.IsZero() ? (_controls ??= windowModelsFactory.Build<InputPopupViewModel>(asSingle: true)).Rotation.Value : look;
     }
 
-    /// Of a sixtieth of a second.
+    /// How much of a sixtieth of a second the frame took.
     private static float FrameShare() => Clock.Delta > 0 ? Clock.Delta * 60 : 1;
 }

@@ -20,7 +20,7 @@ public sealed record CityStateSwitcherConfig(string Id, IReadOnlyList<ICityState
 
 public interface ICityStateSwitcherControllerConfig;
 
-/// The state of the highest entry that is reached. It holds from the least level up to, but not including, the greatest.
+/// Chooses the highest entry that the story has reached. It holds from the least level up to, but not including, the greatest.
 public sealed record CityStateSwitcherByLevelControllerConfig : ICityStateSwitcherControllerConfig
 {
     public int MinLevelForEnable { get; init; }
@@ -40,6 +40,6 @@ public sealed record CityStateSwitcherByCampControllerConfig : ICityStateSwitche
 
 public sealed record StateByCampProgress(string State, int CompletedCampCount);
 
-/// Good and bad weather.
+/// Chooses by what a weather tells: one state for good, one for bad weather.
 public sealed record CityStateSwitcherBySignalControllerConfig(string EnableState, string DisableState)
     : ICityStateSwitcherControllerConfig;

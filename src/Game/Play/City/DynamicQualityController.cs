@@ -35,7 +35,7 @@ public sealed class DynamicQualityController(
 
     public void Dispose() => _end.Cancel();
 
-    /// After somebody else has set the level.
+    /// Begins to judge anew, because somebody else has set the level.
     public void UpdateDynamicQualityStage() =>
         Stage = performanceService.CurrentQualityLevel switch
         {
@@ -45,7 +45,7 @@ public sealed class DynamicQualityController(
             _ => Stage,
         };
 
-    /// One step down; false at the bottom.
+    /// Takes one step down; false at the bottom.
     public bool TryDowngrade(PerformanceTrackingData data, int target)
     {
         if (Stage == InitializeExtraLow)
@@ -84,7 +84,7 @@ public sealed class DynamicQualityController(
         return true;
     }
 
-    /// One step up; false at the top.
+    /// Takes one step up; false at the top.
     public bool TryUpgrade(PerformanceTrackingData data, int target)
     {
         if (Stage == InitializeHigh)
@@ -136,7 +136,7 @@ public sealed class DynamicQualityController(
             if (!await Wait.Seconds((float)gameSettingsConfiguration.PerformanceTrackingPeriod.TotalSeconds).Unless(_end.Token))
                 return;
             var data = performanceTrackingMonitor.StopTracking(PerformanceTrackingMonitor.DynamicTracker);
-            // The first seconds are busy with loading.
+            // The first seconds do not count: they are busy with loading.
             if (isFirst)
                 continue;
             if (data.SlowFrameRatio > Settings.SFRThreshold)
@@ -146,7 +146,7 @@ public sealed class DynamicQualityController(
         }
     }
 
-    /// What the next higher level would ask for.
+    /// The frames a second that the next higher level would ask for.
     private int NextTarget() =>
         performanceService.CurrentQualityLevel switch
         {

@@ -23,14 +23,14 @@ public sealed class CharacterSkinIsUnlockedOrObtainedCondition(
         || characterSkinUnlockerSetProvider.Get().FindUnlocker(Config.SkinId)?.CanUnlock() == true;
 }
 
-/// Every hero comes with one outfit; who has more outfits than there are heroes has found another.
+/// True when somebody has found an outfit: every hero comes with one, so there are more outfits than heroes.
 public sealed class HasNonDefaultSkinCondition(ICharacterSkinSetProvider characterSkinSetProvider, ICharacterProvider characterProvider)
     : Condition<HasNonDefaultSkinConditionConfig>
 {
     public override bool Check() => characterSkinSetProvider.Get().Skins.Count > characterProvider.GetAll().Count;
 }
 
-/// Whom the player looks at, not whom they play.
+/// Asks whom the player looks at, not whom they play.
 public sealed class CharacterSelectedCondition(IViewCharacterSelectionProvider viewCharacterSelectionProvider)
     : Condition<CharacterSelectedConditionConfig>
 {
@@ -45,7 +45,7 @@ public sealed class CharacterSquadSelectedCondition(IHeroesSquadService heroesSq
         && Config.CharacterIds.Contains(heroesSquadService.SelectedMember.CharacterId);
 }
 
-/// By the order in which heroes came.
+/// Asks for a hero's place in the order in which heroes came.
 public sealed class CharacterSlotIndexSelectedCondition(
     ICharacterProvider characterProvider,
     IViewCharacterSelectionProvider viewCharacterSelectionProvider
@@ -80,7 +80,7 @@ public sealed class CharacterSkinSelectedCondition(ICharacterProvider characterP
         && characterProvider.Get(heroesSquadService.SelectedMember.CharacterId).CurrentSkin == Config.CharacterSkinId;
 }
 
-/// Good deeds have earned an outfit that waits to be taken.
+/// True when good deeds have earned an outfit that waits to be taken.
 public sealed class CanObtainCharacterSkinGoalCondition(
     ICharacterSkinUnlockerSetProvider characterSkinUnlockerSetProvider,
     IHeroesSquadService heroesSquadService,

@@ -12,7 +12,7 @@ public sealed class ConditionService(Container container) : IConditionService, I
 {
     private readonly Dictionary<Type, ICondition> _conditionMap = [];
 
-    /// Not before everything is bound: conditions ask for services that ask for this one.
+    /// Begins after everything is bound: conditions ask for services that ask for this one.
     public void Initialize()
     {
         _conditionMap.Clear();

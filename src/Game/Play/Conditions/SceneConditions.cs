@@ -3,7 +3,7 @@ using Korrin.Session.Tutorial;
 
 namespace Korrin.Session.Conditions;
 
-/// Something that lessons point at is to be seen, or is not. What was never there is neither.
+/// Asks whether something that lessons point at is to be seen. What was never there is neither seen nor hidden.
 public sealed class GameObjectActiveCondition(TutorialController tutorialController) : Condition<GameObjectActiveConditionConfig>
 {
     public override bool Check() =>

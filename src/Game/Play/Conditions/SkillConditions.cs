@@ -18,7 +18,7 @@ public sealed class CheckButtonStateCondition(IInputManager inputManager) : Cond
     public override bool Check() => (int)inputManager.States.GetActionState(Config.InputName).State == Config.ButtonState;
 }
 
-/// The player has what it costs, and its hero is at hand.
+/// True when the player has what a skill costs, and its hero is at hand.
 public sealed class CanLevelUpSkillCondition(
     ICharacterSkillService characterSkillService,
     IGadgetSkillService gadgetSkillService,
@@ -27,15 +27,19 @@ public sealed class CanLevelUpSkillCondition(
     IGadgetProvider gadgetProvider
 ) : Condition<CanLevelUpSkillConditionConfig>
 {
-    public override bool Check() =>
+    public override bool Check() => CanHeroLearn() || CanGadgetLearn();
+
+    private bool CanHeroLearn() =>
         characterSkillService.CanObtain(Config.SkillId, isForFree: false)
-            && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id)
-        || gadgetProvider.Find(Config.SkillId) is { } gadget
-            && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false)
-            && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
+        && heroesSquadService.Has(characterProvider.Find(Config.SkillId)?.Id);
+
+    private bool CanGadgetLearn() =>
+        gadgetProvider.Find(Config.SkillId) is { } gadget
+        && gadgetSkillService.CanObtain(Config.SkillId, isForFree: false)
+        && heroesSquadService.Has(characterProvider.Find(gadget.Id)?.Id);
 }
 
-/// In the heroes' window, on the page that is open for heroes or for gadgets.
+/// Asks for the skill that is looked at in the heroes' window, on the open page for heroes or for gadgets.
 public sealed class SkillSlotSelectedCondition(IWindowModelsFactory windowModelsFactory) : Condition<SkillSlotSelectedConditionConfig>
 {
     public override bool Check()

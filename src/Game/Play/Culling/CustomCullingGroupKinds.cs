@@ -2,7 +2,7 @@ using Engine.Animation;
 
 namespace Korrin.Session;
 
-/// Moves only in the picture, and not at all far away.
+/// Lets an animator move only in the picture, and not at all far away.
 public class CustomCullingGroupAnimator : CustomCullingGroupObject
 {
     private Animator? _animator;
@@ -13,7 +13,7 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
         init => _animator = value;
     }
 
-    /// Off: somebody else decides.
+    /// While it is off, somebody else decides about the animator.
     public bool IsEnabled { get; set; } = true;
 
     public void SetAnimator(Animator animator) => _animator = animator;
@@ -38,7 +38,7 @@ public class CustomCullingGroupAnimator : CustomCullingGroupObject
 /// Takes the animator on its own object.
 public sealed class AutoBindingCustomCullingGroupAnimator : CustomCullingGroupAnimator
 {
-    /// Not later: it may be told of while it still sleeps.
+    /// The animator is found here and not later: things may be told of while they still sleep.
     public void Construct() => SetAnimator(Get<Animator>());
 }
 
@@ -63,7 +63,7 @@ public sealed class CustomCullingGroupSkinnedMeshRenderer : CustomCullingGroupOb
     public override void HandleCullingStateChanged(bool isVisible) => SkinnedMeshRenderer.IsOn = isVisible;
 }
 
-/// Far away it falls and rolls no more, or passes through everything.
+/// Lets a body that is far away fall and roll no more, or pass through everything.
 public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
 {
     private bool _isCulled;
@@ -74,7 +74,7 @@ public sealed class CustomCullingGroupRigidbody : CustomCullingGroupObject
     public required RigidBody Rigidbody { get; init; }
     public bool KinematicBeyondCullDistance { get; init; }
 
-    /// While somebody carries or throws it.
+    /// True while somebody carries or throws the body.
     public bool SuppressCulling { get; set; }
 
     public void ForceRestore()

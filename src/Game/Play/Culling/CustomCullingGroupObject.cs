@@ -10,7 +10,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
     /// Metres at which it rests, at the usual quality.
     public float CullDistance { get; init; } = 50;
 
-    /// Of the room that it fills.
+    /// Metres around it that the prop fills.
     public float Radius { get; init; } = 1;
     public bool IsDynamic { get; init; }
 
@@ -21,10 +21,10 @@ public abstract class CustomCullingGroupObject : SceneComponent
         service.Register(this);
     }
 
-    /// Came into the picture, or left it.
+    /// The prop came into the picture, or left it.
     public virtual void HandleCullingStateChanged(bool isVisible) { }
 
-    /// Came nearer, or went further away.
+    /// The prop came nearer, or went further away.
     public virtual void HandleCullingStateChanged(int distanceBand) { }
 
     internal void Tell(VisibilityChange change)
@@ -36,7 +36,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
             HandleCullingStateChanged(change.Band);
     }
 
-    /// Since it was asked last.
+    /// True when the prop has moved since this was asked last.
     public bool HasMoved()
     {
         var before = _version;
@@ -44,7 +44,7 @@ public abstract class CustomCullingGroupObject : SceneComponent
         return before != _version;
     }
 
-    /// Nobody is told about what is far away from the beginning.
+    /// A prop that is far away from the beginning is told so here: it hears only of changes.
     protected override void OnStarted()
     {
         if (_isSeenOrNear)

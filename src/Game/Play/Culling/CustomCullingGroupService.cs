@@ -5,7 +5,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
 {
     private const int SpheresCount = 256;
 
-    /// All that moves is looked at once in so many milliseconds, some at a time.
+    /// Milliseconds in which all props that move are looked at once, some at a time.
     private const float TargetCycleTimeMs = 3000;
     private const int MinBatchSize = 8;
     private const int MaxBatchSize = 64;
@@ -20,7 +20,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
     private readonly CancellationTokenSource _end = new();
     private CustomCullingGroupObject?[] _registeredObjects = new CustomCullingGroupObject?[SpheresCount];
 
-    /// Each belongs to the object of the same number.
+    /// Each sphere belongs to the object of the same number.
     private WatchedSphere[] _spheres = new WatchedSphere[SpheresCount];
     private int _count;
     private int _batchCursor;
@@ -40,7 +40,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
         _cullingGroup.Dispose();
     }
 
-    /// Of the bands in which things are told to be: the first that reaches so far, at the present quality.
+    /// The band for a distance: the first that reaches so far, at the present quality.
     public int BandIndexForDistance(float meters)
     {
         var reach = meters * _performanceService.CurrentPerformanceSettings.LodBias;
@@ -72,7 +72,7 @@ public sealed class CustomCullingGroupService : INeedInitialize, IDisposable
         _registeredObjects[_count] = null;
     }
 
-    /// How many at once, and milliseconds until the next ones.
+    /// How many props are looked at in one go, and milliseconds until the next ones.
     public static (int Batch, float Delay) PlanFor(int count)
     {
         if (count == 0)

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Where the game needs the network it waits while that is gone. With an interval of 0 it needs none.
+/// Lets the game wait while the network is gone, where it needs one. With an interval of 0 it needs none.
 public sealed class ConnectionWatch(
     IInternetConnectionService internetConnectionService,
     IGameSettingsConfiguration settings,

@@ -36,7 +36,7 @@ public sealed class EnvironmentController(
         }
         catch (Exception error)
         {
-            // Nobody's opinion keeps the player from playing.
+            // Play begins also where asking for a rating has failed.
             DevLogs.LogException(error);
         }
         enemiesCombatHighlighter.Enable();

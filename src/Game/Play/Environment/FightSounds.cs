@@ -1,13 +1,13 @@
 namespace Korrin.World;
 
-/// With closed eyes one knows that a fight begins, when it gets dangerous, and that it is won.
+/// Lets one hear that a fight begins, when it gets dangerous, and that it is won.
 public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleStatusProvider battle) : ITick
 {
     /// Seconds without foes after which a fight is won, and after which the next one is a new one.
     private const double Victory = 0.8;
     private const double Peace = 6;
 
-    /// Shorter ones are not worth a word.
+    /// Seconds of the shortest fight whose end is worth a sound.
     private const double ShortestFight = 5;
 
     /// The share of all health below which the hero's heart is heard; seconds between two beats, at the last moment and when it begins.
@@ -22,12 +22,12 @@ public sealed class FightSounds(IPlayerProvider playerProvider, IPlayerInBattleS
 
     public void Tick()
     {
-        if (Clock.Delta <= 0 || playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (Clock.Delta <= 0 || playerProvider.Unit is not { IsExist: true } player)
             return;
         var (now, health) = (Clock.RealNow, player.State.HealthNormalized);
         if (battle.IsInBattle.CurrentValue)
         {
-            // The music answers on its next bar line, the ear wants to know at once.
+            // The sound comes at once, while the music answers only on its next bar line.
             if (now - _lastFoe > Peace)
                 GlobalAudioPlayer.PlaySFX("FightBegins");
             if (!_isFight)

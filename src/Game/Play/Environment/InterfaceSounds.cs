@@ -18,7 +18,7 @@ public sealed class InterfaceSounds(
     /// The share of all health that counts as help.
     private const float Help = 0.08f;
 
-    /// They open with a sound of their own, or should not be heard at all.
+    /// Views that open with a sound of their own, or should not be heard at all.
     private static readonly string[] SilentViews =
     [
         "ConversationScreenViewMediator",

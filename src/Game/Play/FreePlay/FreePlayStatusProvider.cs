@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface IFreePlayBlockService
 {
-    /// Until the same one releases it, however often it asked.
+    /// Holds until the same requester releases it, however often it asked.
     void RequestBlock(object requester);
     void ReleaseBlock(object requester);
 }
@@ -57,7 +57,7 @@ public sealed class FreePlayStatusProvider(
     {
         if (
             _blockRequesters.Count > 0
-            || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } player }
+            || playerProvider.Unit is not { IsExist: true, IsActive: true } player
             || !gameStateStorage.IsStateExists()
         )
             return false;

@@ -28,19 +28,19 @@ public sealed class Pet : SceneComponent
     private EffectsPoolsManger? _effects;
     private IFreePlayStatusProvider? _freePlay;
 
-    /// What flies about, and hides.
+    /// The part that flies about, and hides.
     public required Transform Body { get; init; }
     public EffectId SpawnEffectId { get; init; } = new("petPuff");
     public PetKeepDistanceConfig KeepDistance { get; init; } = new();
 
-    /// One of them, now and then.
+    /// Actions of which it does one, now and then.
     public IReadOnlyList<DesignerActions> RandomAnimations { get; init; } = [];
 
-    /// Its own: what is only seen must not change the game.
+    /// Its own dice: what is only seen must not change the game.
     internal Random Dice => field ??= new(SceneObject.Id);
     internal Transform Target => Transform.Parent ?? Transform;
 
-    /// On a stage nobody plays.
+    /// True while the player roams, and on a stage, where nobody plays.
     private bool IsFreePlay => _freePlay is not { IsFreePlay: false };
 
     public void Construct(Container container)

@@ -63,7 +63,7 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
         var way = goal - _at;
         var speed = Config.MaxMoveSpeed * (way.Length() / Config.MaxDistance).Clamped01;
         _at += way.AtMost(speed * delta);
-        // Looks where its friend looks, or where it has to hurry to.
+        // It looks where its friend looks, or where it has to hurry to.
         var look = way.Flat.Length() > Config.HoverRadius * 2 ? way.Flat : Pet.Target.Forward.Flat;
         _turn = Quaternion.Slerp(_turn, Quaternion.Look(look), (delta * Config.RotationSmooth).Clamped01);
         Pet.Body.Place = new(_at, _turn);
@@ -78,7 +78,7 @@ internal sealed class PetKeepDistanceState(Pet pet) : PetAbstractState(pet)
     }
 }
 
-/// Gone in a puff, and back in another.
+/// Goes in a puff, and comes back in another.
 internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
 {
     public override void Enter()
@@ -98,7 +98,7 @@ internal sealed class PetAfraidState(Pet pet) : PetAbstractState(pet)
     }
 }
 
-/// By the right shoulder, for as long as the game stands still.
+/// Sits by the right shoulder, for as long as the game stands still.
 internal sealed class PetStayAtPointState(Pet pet) : PetAbstractState(pet)
 {
     public override void OnUpdate()

@@ -54,7 +54,7 @@ public sealed class CharacterUpgradeService(
     }
 }
 
-/// Whoever trusts the player fully comes when nothing else is going on.
+/// Brings heroes who trust the player fully, when nothing else is going on.
 public sealed class TrustController(
     ISignalObservable signalObservable,
     IFreePlayStatusProvider freePlayStatusProvider,

@@ -39,7 +39,7 @@ public sealed class HeroSquadMediator(
             return;
         Forget();
         _currentUnit = unit;
-        // Whoever is taken out of play is no longer the selected one, and loses on the way out what was learnt.
+        // A hero who is taken out of play is no longer the selected one, and loses on the way out what was learnt.
         var hero = squad.SelectedMember.CharacterId;
         _healthListener = unit.State.Health.Subscribe(_ =>
         {

@@ -16,7 +16,7 @@ public sealed class HeroSquadService(
 {
     private HeroSquad _squad = null!;
 
-    /// Less than a point: it waits for the next share.
+    /// The rest of shared energy, less than a point, which waits for the next share.
     private float _energyToShare;
 
     public event Action<CharacterId>? CharacterSelected;
@@ -152,7 +152,7 @@ public sealed class HeroSquadService(
             Math.Clamp(SelectedMember.HealthNormalized.Value + signal.AdditionalNormalizedHeal, 0, 1)
         );
 
-    /// Never takes health.
+    /// Raises the hero's health to a share of it, and never takes any.
     private void RestorePlayerHealth(float normalizedHealth)
     {
         if (playerProvider.Unit is not { IsExist: true, State: var state })

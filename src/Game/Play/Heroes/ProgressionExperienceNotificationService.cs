@@ -14,7 +14,7 @@ public sealed class ProgressionExperienceNotificationService(
 {
     private readonly Queue<ProgressionProgressSnapshot> _snapshotQueue = [];
 
-    /// Of a fight that is still going on, from and to: it is told in one piece.
+    /// Experience before and in a fight that is still going on: it is told in one piece.
     private (int From, int To)? _fought;
     private IDisposable? _battleListener;
 

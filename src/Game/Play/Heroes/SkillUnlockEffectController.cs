@@ -5,7 +5,7 @@ public sealed class SkillUnlockEffectConfig : Asset
     public EffectPreset? EffectPreset { get; init; }
 }
 
-/// The hero lights up when there is something new that they can do.
+/// Lets the hero light up when there is something new that they can do.
 public sealed class SkillUnlockEffectController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,
@@ -18,7 +18,7 @@ public sealed class SkillUnlockEffectController(
 
     private void PlayEffect()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player } && config.EffectPreset is { } preset)
+        if (playerProvider.Unit is { IsExist: true } player && config.EffectPreset is { } preset)
             player.Animator.Effects.CreateAndPlayEffect(preset);
     }
 }

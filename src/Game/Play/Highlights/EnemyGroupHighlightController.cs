@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// When one of a group is after the player, the whole group is marked.
+/// Marks a whole group when one of it is after the player.
 public sealed class EnemyGroupHighlightController(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,
@@ -27,7 +27,7 @@ public sealed class EnemyGroupHighlightController(
 
     private void DeselectAll()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is not { IsExist: true } player)
             return;
         foreach (var unit in player.CombatManager.EnemyAround)
             FindHighlight(unit)?.DisableHighlight();

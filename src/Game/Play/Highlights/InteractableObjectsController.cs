@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// Whoever is put into the world to be talked to gets a bubble, for as long as it makes sense.
+/// Gives bubbles to people who are put into the world to be talked to, for as long as it makes sense.
 public sealed class InteractableObjectsController(
     ISignalObservable signalObservable,
     IInteractableObjectIndicatorsService indicatorsService

@@ -36,7 +36,7 @@ public abstract class AbstractPopupViewMediator<T>(IWindowProvider windowProvide
 
     public virtual void Dispose()
     {
-        // Nothing to let go of when the popup could not be made.
+        // There is no model to let go of when the popup could not be made.
         ViewModel?.TryShow.RemoveListener(TryShow);
         OnDispose();
     }

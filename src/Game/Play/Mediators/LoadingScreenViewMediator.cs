@@ -37,7 +37,8 @@ public sealed class LoadingScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Not before its hour is set: a first picture of another hour would take long to draw. The loading picture stays until then.
+    /// The world is drawn once its hour is set: a first picture of another hour would take long.
+    /// The loading picture stays until then.
     private static async Task ShowWorld()
     {
         Graphics.HoldsPicture = true;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Every control shows and changes what somebody else keeps.
+/// Fills the settings: every control shows and changes what somebody else keeps, so each row brings its own service.
 public sealed class SettingsPopupViewMediator(
     IGameStateStorage gameStateStorage,
     IWindowModelsFactory windowModelsFactory,
@@ -51,7 +51,8 @@ public sealed class SettingsPopupViewMediator(
         model.OpenDiscordUrl.AddListener(() => WebPage.Open(communityLinkConfiguration.DiscordUrl));
         model.IsQualityLevelEnabled.Value = true;
         model.Version.Value =
-            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
+            $"Game: {GameVersion.Current}.{appBuildInfoProvider.GetBuildNumber()} "
+            + $"Config: {gameConfigVersionProvider.GetVersion()} Commit: {appBuildInfoProvider.GetCommitHash()}";
         model.PlayerNickname = $"user name: {gameStateStorage.Get().Player.Nickname}";
         AddLanguages();
         model.MoveSpeedScale.Range.Value = new(0, 1);
@@ -78,10 +79,10 @@ public sealed class SettingsPopupViewMediator(
 
     protected override void OnDisable() => _listeners.DisposeAll();
 
-    /// A language writes its own name.
+    /// The name of a language, written in itself.
     private static string NameOf(string language) => Texts.Find(LanguageName, language) ?? language;
 
-    /// Others may turn it too, so it is read anew whenever the window opens.
+    /// Lets a control turn something on and off. Others may turn it too, so it is read anew whenever the window opens.
     private void Switch(SettingsToggleViewModel toggle, Func<bool> isOn, Action<bool> turn)
     {
         _switches.Add(Show);

@@ -2,7 +2,7 @@ namespace Korrin.UI.ViewMediators;
 
 internal static class ViewMediatorExtensions
 {
-    /// The window's one model. Asked to show, or told to hide, it turns to its owner.
+    /// The one model of a window. When it is asked to show, or told to hide, it turns to the owner.
     public static T BuildFor<T>(this IWindowModelsFactory windowModelsFactory, IViewMediator owner)
         where T : class, IWindowViewModelBase
     {
@@ -12,7 +12,7 @@ internal static class ViewMediatorExtensions
         return model;
     }
 
-    /// Pays for it first, if it is not owned.
+    /// Puts an outfit on, and pays for it first if it is not owned.
     public static void Wear(this ICharacterSkinService characterSkinService, CharacterSkinId skin)
     {
         if (characterSkinService.CanObtainSkin(skin))
@@ -31,7 +31,7 @@ internal static class ViewMediatorExtensions
         listeners.Clear();
     }
 
-    /// Instead of what was there.
+    /// Puts items into the list, instead of what was there.
     public static void Show<T>(this ReactiveList<T> list, IEnumerable<T> items)
     {
         list.Clear();

@@ -3,14 +3,14 @@ namespace Korrin.Session;
 /// What each hero has left for flying. It drains in the air and comes back after a rest.
 public interface ICharacterFlyEnergyController
 {
-    /// Their buttons show it.
+    /// Skills that take energy for flying; their buttons show it.
     IReadOnlyList<string> VerticalSkillFamilies { get; }
     event Action? OnEnergyChanged;
 
-    /// 0 while nobody is in play.
+    /// The energy of the hero in play; 0 while there is none.
     float CurrentCharacterFlyEnergy { get; }
 
-    /// Until it is full again; below 0 when that is due.
+    /// The time until the energy is full again; below 0 when that is due.
     TimeSpan CurrentCharacterRemainingTime { get; }
     void RestoreEnergy();
     void ResetEnergyByCheat();
@@ -123,7 +123,7 @@ public sealed class CharacterFlyEnergyController(
         _energy = null;
     }
 
-    /// Until it runs dry in the air.
+    /// Drains the energy until it runs dry in the air.
     private Routine CheckEnergy()
     {
         while (_energy is { } energy)

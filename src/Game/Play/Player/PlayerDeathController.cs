@@ -1,9 +1,9 @@
 namespace Korrin.Session;
 
-/// There is no way back into the same moment: once the hero has been seen to fall, it says so.
+/// Tells that the hero's death is final once they have been seen to fall: there is no way back into the same moment.
 public sealed class PlayerDeathController(IPlayerProvider playerProvider, ISignalObserver signalObserver) : IInitialize, IDisposable
 {
-    /// In seconds.
+    /// Seconds in which the hero falls.
     private const float Fall = 1.4f;
 
     private readonly CoroutineContainer _fall = new();

@@ -31,7 +31,7 @@ public sealed class PlayerUnitController(
 
     private void OnCampaignMissionCompleting()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is { IsExist: true } player)
             player.Body.Velocity = Vector3.Zero;
     }
 

@@ -5,14 +5,14 @@ namespace Korrin.Session;
 /// Offers to help a fallen hero up. Build it, say what follows, then start it.
 public interface IReviveCharacterRequest
 {
-    /// Takes back what was offered.
+    /// Takes back all offers.
     void Reset();
     IReviveCharacterRequest Build(CharacterId characterToRevive);
     IReviveCharacterRequest SetFirstOptionAction(Action action);
     IReviveCharacterRequest SetAdsOptionAction(Action<string> onSuccess);
     RespawnButtonOption GetRespawnOptionType();
 
-    /// After so many seconds.
+    /// Makes the offer after so many seconds.
     void Start(float delay);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// How missions ended stands in the crash reports: much goes wrong in what comes after.
+/// Writes into the crash reports how missions ended, because much goes wrong in what comes after.
 public sealed class MissionBreadcrumbs(ISignalObservable signals) : INeedInitialize, IDisposable
 {
     public void Initialize() => signals.Subscribe<StopMissionAnalyticsSignal>(Note);

@@ -2,7 +2,8 @@ using Korrin.Session;
 
 namespace Korrin.GameServices.InGameEventTracking;
 
-/// Counts how often the player came back, and reports at even intervals how long a mission holds them. Off unless the settings want it.
+/// Counts how often the player came back, and reports at even intervals how long a mission holds them.
+/// It is off unless the settings want it.
 public sealed class GameEventTrackSystem(
     IGameSettingsConfiguration settings,
     ISignalObservable signalObservable,

@@ -1,11 +1,11 @@
 namespace Korrin.Session;
 
-/// A key shows how smoothly the game runs, counted from that moment on, and hides it again.
+/// Shows with a key how smoothly the game runs, counted from that moment on, and hides it again.
 public sealed class PerformanceFigures(IInputManager inputManager, IPerformanceTrackingMonitor performance) : INeedInitialize, IDisposable
 {
     private const string ShowAction = "ShowFigures";
 
-    /// Frames a second below which one is slow, and very slow.
+    /// Frames a second below which a frame counts as slow, and as very slow.
     private const int Slow = 30;
     private const int VerySlow = 26;
 

@@ -4,7 +4,7 @@ namespace Korrin.Features.InGameEventTracking;
 
 public interface IGameEventTrackSystem
 {
-    /// One more use of the skill in the present period.
+    /// Counts one more use of the skill in the present period.
     void RecordSkillUse(string skillKey);
 }
 
@@ -17,7 +17,7 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
     private const float InGameEventTrackSendPeriod = 10;
     private const string SkillUsesEventKey = "SkillUses";
 
-    /// Frames a second below which one is slow, and very slow.
+    /// Frames a second below which a frame counts as slow, and as very slow.
     private const int Slow = 30;
     private const int VerySlow = 26;
     private const float KilometresAnHour = 3.6f;
@@ -58,10 +58,10 @@ public sealed class GameEventTrackSystem(IPlayerProvider playerProvider, ITimeSe
         }
     }
 
-    /// Since the last time, as the crow flies.
+    /// The metres since the last time, as the crow flies.
     private float MeasureWay()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit.Body.Position: var position })
+        if (playerProvider.Unit is not { IsExist: true, Body.Position: var position })
             return 0;
         var way = Vector3.Distance(position, _previousPlayerPosition);
         _previousPlayerPosition = position;

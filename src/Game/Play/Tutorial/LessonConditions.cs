@@ -7,7 +7,7 @@ public sealed record HasPlayerPressedConfig : IConditionConfig
 {
     public required string Family { get; init; }
 
-    /// It was held at least so long.
+    /// Real seconds for which the button has to be held.
     public float Seconds { get; init; }
     public string Name => $"player has pressed {Family} for {Seconds} s?";
 }
@@ -54,7 +54,7 @@ public sealed class IsPlayerBeforeWall(IsPlayerBeforeWallConfig config, IPlayerP
         && !LowWalls.HasOverhang(player);
 }
 
-/// A press would start it now.
+/// True when a press would start the skill now.
 public sealed record IsSkillReadyConfig : IConditionConfig
 {
     public required string Family { get; init; }
@@ -67,10 +67,10 @@ public sealed class IsSkillReady(IsSkillReadyConfig config, IPlayerProvider play
         players.Unit is { IsActive: true } player && player.CombatManager.SkillTaskManager?.GetPreparedSkill(config.Family) is not null;
 }
 
-/// A blow is on its way to the hero.
+/// True when a blow is on its way to the hero.
 public sealed record IsPlayerThreatenedConfig : IConditionConfig
 {
-    /// How near it must be, from 0 to 1.
+    /// How near the blow must be, from 0 to 1.
     public float Threat { get; init; } = 0.5f;
     public string Name => "player threatened?";
 }
@@ -80,7 +80,8 @@ public sealed class IsPlayerThreatened(IsPlayerThreatenedConfig config, IDangerD
     public override bool IsPassed => danger.Threat >= config.Threat;
 }
 
-/// From when the other holds for as long as a hint takes to read, whatever becomes of the other. Then it leaves the player alone for a while.
+/// Holds from when the other condition does, for as long as a hint takes to read, whatever becomes of the other.
+/// Then it leaves the player alone for a while.
 public sealed record ForAWhileConfig : IConditionConfig
 {
     public required IConditionConfig Since { get; init; }

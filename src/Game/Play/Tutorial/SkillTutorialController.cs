@@ -2,7 +2,7 @@ using Korrin.Missions;
 
 namespace Korrin.Session.Tutorial;
 
-/// What teaches the player to play, the most important first.
+/// Lessons that teach the player to play, the most important first.
 public sealed class SkillTutorialConfiguration : Asset
 {
     public IReadOnlyList<TutorialSequence> TutorialSequences { get; init; } = [];
@@ -12,7 +12,7 @@ public sealed class SkillTutorialConfiguration : Asset
         public required TutorialSequenceId Id { get; init; }
         public required IReadOnlyList<TutorialStep> Steps { get; init; }
 
-        /// All of them, if there are any: the player knows it already.
+        /// When all of these hold, if there are any, the player knows the lesson already.
         public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
         public IReadOnlyList<IActionConfig> FailActions { get; init; } = [];
         public IReadOnlyList<IActionConfig> CompleteActions { get; init; } = [];
@@ -20,10 +20,10 @@ public sealed class SkillTutorialConfiguration : Asset
 
     public sealed record TutorialStep
     {
-        /// For the log.
+        /// The step's name in the log.
         public required string Name { get; init; }
 
-        /// Must hold until the step is done.
+        /// Conditions that must hold until the step is done.
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
         public IReadOnlyList<IConditionConfig> CompletionConditions { get; init; } = [];
         public IReadOnlyList<IActionConfig> ActivateActions { get; init; } = [];
@@ -39,7 +39,7 @@ public interface ISkillTutorialController
 
 public interface ISkillTutorialContext
 {
-    /// In real time since the start.
+    /// When the present step began, in real time since the start.
     float CurrentStepActivationTimestamp { get; }
 }
 
@@ -144,7 +144,7 @@ public sealed class SkillTutorialController(
             Fail();
     }
 
-    /// In each frame: walking an interface would leave garbage.
+    /// Called in each frame, so the lists are walked by number: walking an interface would leave garbage.
     private SkillTutorialConfiguration.TutorialSequence? FindSequence()
     {
         var all = tutorials.Skills.TutorialSequences;
@@ -172,7 +172,7 @@ public sealed class SkillTutorialController(
         Run(done.CompleteActions);
     }
 
-    /// It begins again when its moment comes back.
+    /// Gives the lesson up. It begins again when its moment comes back.
     private void Fail()
     {
         if (_sequence is not { } failed)

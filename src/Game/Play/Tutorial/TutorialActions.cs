@@ -7,11 +7,11 @@ public sealed record ShowTutorialArrowActionConfig : IActionConfig
     public required string TargetObjectTag { get; init; }
     public TutorialArrowPosition ArrowPosition { get; init; } = TutorialArrowPosition.Bottom;
 
-    /// What the button is good for.
+    /// Says what the button is good for.
     public LocalizationId? Hint { get; init; }
 }
 
-/// What a key or stick does that has no button on the screen. Without hints it goes.
+/// Shows what a key or stick does that has no button on the screen. Without hints it hides the lesson.
 public sealed record ShowLessonActionConfig : IActionConfig
 {
     public IReadOnlyList<KeyHint> Hints { get; init; } = [];
@@ -23,7 +23,7 @@ public sealed record ToggleTutorialTargetObjectActionConfig : IActionConfig
     public bool State { get; init; }
 }
 
-/// Lessons in windows get their arrow back.
+/// Hides the arrow, and gives it back to lessons in windows.
 public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFactory, TutorialController tutorialController)
     : LogicAction<HideTutorialArrowActionConfig>
 {
@@ -34,7 +34,7 @@ public sealed class HideTutorialArrowAction(IWindowModelsFactory windowModelsFac
     }
 }
 
-/// At the first of the tag's objects that is on the screen.
+/// Puts the arrow at the first of the tag's objects that is on the screen.
 public sealed class ShowTutorialArrowAction(ITutorialTargetObjectRegistry registry, IWindowModelsFactory windowModelsFactory)
     : LogicAction<ShowTutorialArrowActionConfig>
 {

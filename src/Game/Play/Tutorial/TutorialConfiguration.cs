@@ -5,10 +5,10 @@ namespace Korrin.Session.Tutorial;
 /// All that the player is shown once.
 public sealed class TutorialConfiguration : Asset
 {
-    /// In windows.
+    /// Lessons in windows.
     public required MetaTutorialConfiguration Meta { get; init; }
 
-    /// In the world.
+    /// Lessons in the world.
     public required SkillTutorialConfiguration Skills { get; init; }
 }
 
@@ -21,13 +21,13 @@ public sealed class MetaTutorialConfiguration : Asset
     {
         public required TutorialSequenceId Id { get; init; }
 
-        /// All of them, now.
+        /// The lesson begins while all of these hold.
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
 
-        /// All of them, once: the player has done it, led or not.
+        /// The lesson is over for good when all of these hold once: the player has done it, led or not.
         public IReadOnlyList<IConditionConfig> CompleteConditions { get; init; } = [];
 
-        /// Of several that could be shown the last one is.
+        /// Steps; of several that could be shown the last one is.
         public required IReadOnlyList<TutorialStep> Steps { get; init; }
     }
 
@@ -35,15 +35,15 @@ public sealed class MetaTutorialConfiguration : Asset
     {
         public IReadOnlyList<IConditionConfig> ActivationConditions { get; init; } = [];
 
-        /// Without any it is never shown.
+        /// The step is shown until all of these hold; without any it is never shown.
         public required IReadOnlyList<IConditionConfig> CompletionConditions { get; init; }
         public required TutorialTargetObjectTag HighlightObject { get; init; }
         public TutorialArrowPosition ArrowPosition { get; init; }
 
-        /// Which one of many: a skill, a gadget, a place in a list.
+        /// The one of many that is meant: a skill, a gadget, a place in a list.
         public string StringParameter { get; init; } = "";
 
-        /// All but the target goes dark.
+        /// Darkens all but the target.
         public bool IsPointActive { get; init; }
     }
 }

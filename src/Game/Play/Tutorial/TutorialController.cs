@@ -72,10 +72,10 @@ public sealed class TutorialController(
             listener.Dispose();
     }
 
-    /// However often it is asked for, it is done once, in the next frame.
+    /// Asks for an update. However often it is asked for, it is done once, in the next frame.
     public void Update() => _isUpdateRequired = true;
 
-    /// Somebody else had the arrow meanwhile.
+    /// Tells the step anew, because somebody else had the arrow meanwhile.
     public void ShowStepAgain() => StepUpdate?.Invoke(_currentTutorialStep);
 
     public void Tick()

@@ -1,6 +1,6 @@
 namespace Korrin.Session.Tutorial;
 
-/// How long the player took to learn swinging, and how they then came to their first fight.
+/// Reports how long the player took to learn swinging, and how they then came to their first fight.
 public sealed class TutorialMissionAnalyticListener(
     ISignalObservable signalObservable,
     IPlayerProvider playerProvider,
@@ -125,7 +125,7 @@ public sealed class JourneyToMissionState
             ["DurationInAir"] = InAir.Duration.Milliseconds(),
         };
 
-    /// A release after a hold is no tap.
+    /// Counts taps on the button. A release after a hold is none.
     public void SetWebSwingButtonState(ButtonState state)
     {
         if (state == _currentWebSwingButtonState)

@@ -28,7 +28,7 @@ public sealed record ToggleWorldObjectHighlightActionConfig : IActionConfig
     public bool State { get; init; } = true;
     public Material? TargetFXMaterial { get; init; }
 
-    /// As wide as the object, else one metre.
+    /// The effect is as wide as the object; otherwise one metre.
     public bool TargetFXScaleToRenderBounds { get; init; } = true;
     public Vector3 TargetFXOffset { get; init; }
 
@@ -52,7 +52,7 @@ public sealed class ToggleAnimationAction(ITutorialTargetObjectRegistry registry
     }
 }
 
-/// A mark that shows the way, to the first of the tag's objects that is there.
+/// Shows the way to the first of the tag's objects that is there.
 public sealed class ToggleViewportIndicatorAction(
     ITutorialTargetObjectRegistry registry,
     IViewportIndicatorsService viewportIndicatorsService
@@ -72,7 +72,7 @@ public sealed class ToggleViewportIndicatorAction(
     }
 }
 
-/// An effect goes along with each of the tag's objects.
+/// Lets an effect go along with each of the tag's objects.
 public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry registry, EffectsPoolsManger effectsPoolsManger)
     : LogicAction<ToggleWorldObjectEffectActionConfig>
 {
@@ -119,7 +119,7 @@ public sealed class ToggleWorldObjectEffectAction(ITutorialTargetObjectRegistry 
     }
 }
 
-/// A turning mark on the ground below each of the tag's objects.
+/// Puts a turning mark on the ground below each of the tag's objects.
 public sealed class ToggleWorldObjectHighlightAction(ITutorialTargetObjectRegistry registry)
     : LogicAction<ToggleWorldObjectHighlightActionConfig>
 {

@@ -7,7 +7,7 @@ public static class SignalsBindingUtility
 {
     private const string Ending = "Signal";
 
-    /// Somebody should hear these; silence is worth a warning.
+    /// Signals that somebody should hear: silence is worth a warning.
     private static readonly HashSet<string> Awaited =
     [
         "SetAndStopTimeSignal",
@@ -23,7 +23,7 @@ public static class SignalsBindingUtility
         [.. new[] { typeof(ISignalObserver).Assembly, typeof(SignalsBindingUtility).Assembly }.SelectMany(SignalsOf)]
     );
 
-    /// One bus for the whole game, under all that it can do.
+    /// Binds one bus for the whole game, under all that it can do.
     public static void BindSignals(Container container)
     {
         var bus = new SignalBus();

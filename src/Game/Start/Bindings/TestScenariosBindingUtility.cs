@@ -4,7 +4,7 @@ namespace Korrin.Infrastructure;
 
 public static class TestScenariosBindingUtility
 {
-    /// Nobody else reads their documents.
+    /// Binds the services of scenarios with their documents, which nobody else reads.
     public static void BindTestScenarios(Container container)
     {
         container.Bind(Outside.TestLab).Under<ITestLabHarness>();

@@ -11,13 +11,13 @@ public static class ConfigData
 
     private static readonly ConditionalWeakTable<AssetStore, Task<GameConfig>> Begun = [];
 
-    /// Asked for soon after.
+    /// Documents outside of Settings that are asked for soon after.
     private static readonly string[] Others = ["Effects/Effects", "Effects/Things", "Effects/Threads", "World/CameraRig", "UI/Interface"];
 
-    /// Begins to read them all. `BindConfigs` does without, too.
+    /// Begins to read all documents. `BindConfigs` does without, too.
     public static void Prepare() => _ = (Game, Assets.MakeAsync(() => (GetSettings(), Others.Select(Assets.Load<object>).ToList())));
 
-    /// Takes as long as all the others.
+    /// The metagame's configuration, which takes as long to read as all the others.
     private static Task<GameConfig> Game => Begun.GetValue(Assets, static assets => assets.MakeAsync(GameConfigFiles.Load));
 
     public static void BindConfigs(Container container)

@@ -15,7 +15,7 @@ public static class EntryPointInstaller
         Task.Run(() => Kinds.All); // signals, conditions and others are found among all classes
     }
 
-    /// Only developers ask for their panel.
+    /// Begins the game. Only developers ask for their panel.
     public static void Begin(bool hasPanel = false)
     {
         TechFunnelLogger.WriteEvent("BeforeSceneLoad");

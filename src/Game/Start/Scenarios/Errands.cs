@@ -4,7 +4,8 @@ using Korrin.UI.ViewMediators;
 
 namespace Korrin.Scenarios;
 
-/// Runs to every mark, uses what is there, fights whoever is in the way, draws what is to be drawn: whoever films a mission need not play it.
+/// Plays a mission, so that whoever films it need not:
+/// runs to every mark, uses what is there, fights whoever is in the way, and draws what is to be drawn.
 public sealed class Errands(ScriptedInput player)
 {
     public const float Vicinity = 30;
@@ -15,7 +16,7 @@ public sealed class Errands(ScriptedInput player)
     private const float GuideNear = 25;
     private const float StrikeNear = 3.5f;
 
-    /// Frames for which a window is looked at before it is thanked for.
+    /// Frames for which a window is looked at before it is closed.
     private const int Thanks = 240;
     private const int MostThanks = 6;
 
@@ -74,7 +75,7 @@ public sealed class Errands(ScriptedInput player)
             Steer(hero.Body.Position, mark!.PositionProvider.Position);
     }
 
-    /// To windows, talks and knots, whatever else goes on. Once a frame.
+    /// Sees to windows, talks and knots, whatever else goes on. Call it once a frame.
     public void Attend(Container services)
     {
         _frame++;
@@ -88,7 +89,7 @@ public sealed class Errands(ScriptedInput player)
         }
         if (services.Get<IViewNavigationTrackingService>() is { IsCurrentViewBattleScreen: false } views)
         {
-            // Takes what is offered, and goes on after a while.
+            // The hero takes what is offered, and goes on after a while.
             player.Move(Vector2.Zero);
             if (_frame % Thanks == 0)
                 player.Press(
@@ -110,14 +111,17 @@ public sealed class Errands(ScriptedInput player)
 
     public bool Fight(Container services, IUnit hero)
     {
-        // What can be broken comes before whom nothing touches.
+        // Foes that can be struck come before those whom nothing touches.
         var foe = services
             .Get<IActiveEnemyProvider>()
             .AliveEnemies.Where(enemy => enemy.EnemyController is { EnableAI: true })
             .MinBy(enemy =>
                 (enemy.HasAttribute(UnitAttributesUtility.Invulnerable), Vector3.Distance(enemy.Body.Position, hero.Body.Position))
             );
-        if (foe is null || Vector3.Distance(foe.Body.Position, hero.Body.Position) is var distance && distance > FightNear)
+        if (foe is null)
+            return false;
+        var distance = Vector3.Distance(foe.Body.Position, hero.Body.Position);
+        if (distance > FightNear)
             return false;
         Steer(hero.Body.Position, foe.Body.Position);
         if (distance < StrikeNear && _frame % 20 == 0)
@@ -125,7 +129,7 @@ public sealed class Errands(ScriptedInput player)
         return true;
     }
 
-    /// Says the first thing that comes to mind.
+    /// Gives the first answer that there is.
     private static void Answer(Container services)
     {
         if (
@@ -142,7 +146,7 @@ public sealed class Errands(ScriptedInput player)
             quiz.Answers.Value[0].OnClick?.Invoke();
     }
 
-    /// Whatever the mark there stands for, if it is a puzzle.
+    /// Solves the puzzle that the mark there stands for, if it is one.
     private static void Solve(Vector3 at) =>
         Scenes
             .FindAll<IForceCompletableWorldPuzzleController>()
@@ -152,18 +156,7 @@ public sealed class Errands(ScriptedInput player)
     /// Points at what belongs into the pot, and picks it.
     private void Cook(PotionRecipe recipe)
     {
-        if (
-            _frame % Stirs == 0
-            && Graphics.MainCamera is { } camera
-            && Scenes
-                .FindAll<PotionMakingIngredient>()
-                .Find(lying =>
-                    lying.CanSelect
-                    && Vector3.Distance(lying.Transform.Position, camera.Transform.Position) < Near
-                    && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)
-                )
-                is { } next
-        )
+        if (_frame % Stirs == 0 && Graphics.MainCamera is { } camera && FindIngredient(recipe, camera.Transform.Position) is { } next)
         {
             var at = camera.ToScreen(next.Get<Collider>().Bounds.Center);
             player.Point(new(at.X, at.Y));
@@ -172,7 +165,7 @@ public sealed class Errands(ScriptedInput player)
             player.Press(Key.MouseLeft);
     }
 
-    /// On foot, round what stands in the way.
+    /// Runs there on foot, round what stands in the way.
     public void Steer(Vector3 from, Vector3 to)
     {
         if (_frame % 45 == 0)
@@ -199,18 +192,28 @@ public sealed class Errands(ScriptedInput player)
         Push((next - from).Flat.Normalized.Turned(_aside * 90));
     }
 
-    /// The stick, so that the hero goes that way.
+    /// Pushes the stick so that the hero goes that way.
     public void Push(Vector3 way)
     {
         var ahead = Scenes.Services.Get<ICameraManager>().PlayerCamera!.Forward;
         player.Move(new(way.X * ahead.Y - way.Z * ahead.X, way.X * ahead.X + way.Z * ahead.Y));
     }
 
+    private static PotionMakingIngredient? FindIngredient(PotionRecipe recipe, Vector3 eye) =>
+        Scenes
+            .FindAll<PotionMakingIngredient>()
+            .Find(lying =>
+                lying.CanSelect
+                && Vector3.Distance(lying.Transform.Position, eye) < Near
+                && recipe.Recipe.Any(entry => entry.Id == lying.IngredientId)
+            );
+
     private void Draw(ShapeTraceView knot)
     {
         var points = knot.TargetRenderer.Points;
         var at = Math.Clamp((_drawn++ - 90) / 6, 0, points.Count - 1); // first the lesson is seen
-        player.Point(knot.Get<UiBox>().ScreenArea is var area ? area.Min + points[at] * area.Size : default);
+        var area = knot.Get<UiBox>().ScreenArea;
+        player.Point(area.Min + points[at] * area.Size);
         if (_drawn == 90)
             player.Hold(Key.MouseLeft);
     }

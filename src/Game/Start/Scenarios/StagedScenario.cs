@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Korrin.Scenarios;
 
 /// Where a scenario ends well.
@@ -19,7 +21,7 @@ public sealed class ScenarioConfig : Asset
     /// What the player does, line by line, as in ScriptedInput.
     public IReadOnlyList<string> Script { get; init; } = [];
 
-    /// Goes wherever the mission wants, and fights whoever is there.
+    /// The player goes wherever the mission wants, and fights whoever is there.
     public bool IsOnErrands { get; init; }
     public ScenarioGoal Goal { get; init; }
 
@@ -38,13 +40,13 @@ public sealed class StagedScenario(
 {
     private const float Aftermath = 2;
 
-    /// After which nobody else comes.
+    /// Seconds without foes after which nobody else comes.
     private const float Quiet = 5;
 
     /// Metres.
     private const float Battlefield = 80;
 
-    /// Whoever has come for the hero. Others in the street mind their own business.
+    /// Foes who have come for the hero. Others in the street mind their own business.
     private readonly HashSet<IUnit> _foes = [];
     private readonly Errands _errands = new(harness.Player)
     {
@@ -122,8 +124,10 @@ public sealed class StagedScenario(
 
     private string Tell() =>
         player.Unit is { } hero
-            ? FormattableString.Invariant(
-                $"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}."
+            ? string.Create(
+                CultureInfo.InvariantCulture,
+                $"{hero.Stats.Preset.Id} is at {hero.Body.Position:0} "
+                    + $"with {hero.State.HealthNormalized:0%} of the health, against {CountFoes()}."
             )
             : "There is no hero.";
 }

@@ -1,6 +1,7 @@
 namespace Korrin.Scenarios;
 
-/// The same flight through the city each time, to compare how quickly it is drawn. The hero rides on the camera, so that the city lives around it.
+/// The same flight through the city each time, to compare how quickly it is drawn.
+/// The hero rides on the camera, so that the city lives around it.
 public abstract class TestScenarioPerformanceCutsceneBase(
     ICutsceneManager cutsceneManager,
     IPlayerProvider playerProvider,
@@ -39,7 +40,7 @@ public abstract class TestScenarioPerformanceCutsceneBase(
 
     protected virtual Task OnBeforeRun(CancellationToken cancellation) => Task.CompletedTask;
 
-    /// Until one has begun and is over.
+    /// Waits until a cutscene has begun and is over.
     protected async Task CutsceneWaiting(CancellationToken cancellation)
     {
         await Wait.Until(() => cutsceneManager.IsPlaying).With(cancellation);

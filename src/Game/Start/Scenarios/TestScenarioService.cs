@@ -25,7 +25,7 @@ public interface ITestScenarioService
 {
     bool CanRunTestScenario();
 
-    /// Ends in any case: what went wrong stands in the results.
+    /// The task ends in any case: what went wrong stands in the results.
     Task RunTestScenario();
 }
 
@@ -33,7 +33,7 @@ public interface ITestScenarioService
 public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFactory factory, IPerformanceTrackingMonitor performance)
     : ITestScenarioService
 {
-    /// Frames a second below which one is slow, and very slow.
+    /// Frames a second below which a frame counts as slow, and as very slow.
     private const int Slow = 30;
     private const int VerySlow = 26;
 
@@ -67,7 +67,8 @@ public sealed class TestScenarioService(ITestLabHarness harness, ITestScenarioFa
         {
             DevLogs.LogException(error);
             harness.LogToResults(
-                $"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} InnerException.Message: {error.InnerException?.Message}\r\n"
+                $"[{nameof(TestScenarioService)}] [Exception] Message: {error.Message} "
+                    + $"InnerException.Message: {error.InnerException?.Message}\r\n"
             );
         }
         finally

@@ -2,7 +2,7 @@ namespace Korrin.Infrastructure;
 
 public abstract class AbstractGameState(GameStateMachine stateMachine)
 {
-    /// For states that are entered later.
+    /// Seconds, for states that are entered later.
     protected const float EnterDelay = 0.3f;
 
     protected GameStateMachine StateMachine => stateMachine;

@@ -19,7 +19,7 @@ public sealed class LoadLevelState(
         TechFunnelLogger.WriteEvent("LoadLevelState.Enter");
         await sceneLoadService.LoadAsync(sceneProviderService.CurrentMissionSceneId);
         Assets.ForgetAhead();
-        // What loading left behind: here nobody feels how long it takes to go.
+        // Clears up what loading has left behind: here nobody feels how long that takes.
         if (Device.GraphicsApi.Length > 0)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
         windowProvider.ShowProgress(0.9f);

@@ -3,7 +3,7 @@ using Korrin.UI;
 
 namespace Korrin.Infrastructure;
 
-/// The player is here. Whoever hears the signal begins the play; a step that fails holds up none of the others.
+/// Lets the play begin: everybody who hears the signal does their part. A step that fails holds up none of the others.
 public sealed class LoginGameState(
     ILoginService loginService,
     ITriggerableActionsQueueController triggerableActionsQueueController,
@@ -34,7 +34,7 @@ public sealed class LoginGameState(
         Backstage.Open();
     }
 
-    /// The game was started for it alone, and ends with it.
+    /// Plays the scenario that the game was started for, if there is one. The game ends with it.
     private async Task PlayScenario()
     {
         windowProvider.ShowProgress(1);

@@ -5,7 +5,7 @@ public abstract class HolographicAreaInfo : SceneComponent
 {
     private const float SwapSeconds = 0.2f;
 
-    /// Metres to the eye: nearer it would only cover the picture.
+    /// Metres to the eye within which the board is hidden: it would only cover the picture.
     private const float NotThere = 4;
     private const float Whole = 6;
 
@@ -13,7 +13,7 @@ public abstract class HolographicAreaInfo : SceneComponent
     public required Transform Collapsed { get; init; }
     public required AreaInfoElement ListElement { get; init; }
 
-    /// Between its first child and its last come the lines.
+    /// The parent of the lines, which come between its first child and its last.
     public required Transform ContentRoot { get; init; }
 
     protected IDistrictProvider DistrictProvider { get; private set; } = null!;
@@ -49,7 +49,7 @@ public abstract class HolographicAreaInfo : SceneComponent
 
     protected override void OnGone() => _around?.Forget();
 
-    /// Light has no back: it turns to whoever reads.
+    /// Turns to whoever reads, because light has no back.
     protected override void OnLateFrame()
     {
         if (!Expanded.SceneObject.IsActive || Graphics.MainCamera is not { } camera)

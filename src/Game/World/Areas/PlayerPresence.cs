@@ -6,7 +6,7 @@ internal sealed class PlayerPresence
     private readonly SceneObject _trigger;
     private readonly IPlayerProvider _playerProvider;
 
-    /// Until forgotten. Others tell it who enters and exits.
+    /// Watches the trigger until it is forgotten. Others tell it who enters and exits.
     public PlayerPresence(SceneObject trigger, IPlayerProvider playerProvider)
     {
         _trigger = trigger;
@@ -21,7 +21,7 @@ internal sealed class PlayerPresence
         area.Exited += other => Exit(other.SceneObject);
     }
 
-    /// Also for whoever takes the place of a hero inside.
+    /// Told also for a hero who takes the place of another inside.
     public event Action<IUnit>? Entered;
     public event Action<IUnit>? Left;
 
@@ -41,7 +41,7 @@ internal sealed class PlayerPresence
             Leave(player);
     }
 
-    /// Nobody is inside of what is switched off.
+    /// Ends the player's presence: nobody is inside of what is switched off.
     public void Close()
     {
         if (IsInside && _playerProvider.Unit is { } player)

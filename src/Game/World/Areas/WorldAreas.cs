@@ -38,7 +38,7 @@ public sealed class BoxWorldArea : AbstractWorldArea
     }
 }
 
-/// Where areas lie over each other the older one answers.
+/// Knows all areas. Where some lie over each other the older one answers.
 public interface IWorldAreaStorage
 {
     bool TryGetArea(Vector3 position, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out IWorldArea? area);

@@ -19,7 +19,7 @@ public sealed class CityPicture : SceneComponent, ISceneContent
             return _city ??= Task.Run(() => (hasCard ? null : Recall()) ?? CityModel.Build(isPlain: !hasCard).ToScenery());
     }
 
-    /// For computers without a graphics card, unless it is kept already.
+    /// Keeps the picture for computers without a graphics card, unless it is kept already.
     public static void MakeAhead()
     {
         if (Folder.Find(CityFile.Mark) is not null)
@@ -31,7 +31,7 @@ public sealed class CityPicture : SceneComponent, ISceneContent
         Folder.Keep(CityFile.Mark, kept.GetBuffer().AsSpan(0, (int)kept.Length));
     }
 
-    /// None when it was never kept.
+    /// The kept picture; none when it was never kept.
     private static Scenery? Recall()
     {
         if (Folder.Find(CityFile.Mark) is not { } file)

@@ -18,7 +18,7 @@ public sealed class CityScene : SceneComponent
         [Matter.Barrier] = ("Environment", "InvisibleBarrier", null),
     };
 
-    /// The same for every game.
+    /// What the city is built of: the same for every game.
     private static readonly Lazy<Task<(IReadOnlyList<Solid> Solids, IReadOnlyList<Passerby> People)>> City = new(() =>
         Task.Run(() =>
         {
@@ -27,10 +27,10 @@ public sealed class CityScene : SceneComponent
         })
     );
 
-    /// Who is in the streets.
+    /// The people in the streets.
     public static IReadOnlyList<Passerby> People => City.Value.Result.People;
 
-    /// Begins to build beside whatever the caller does next.
+    /// Begins to build the city beside whatever the caller does next.
     public static void Prepare() => _ = City.Value;
 
     protected override void OnCreated()

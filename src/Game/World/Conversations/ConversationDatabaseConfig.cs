@@ -20,13 +20,13 @@ public sealed class ConversationDatabaseConfig : Asset
         public required string ConversationId { get; init; }
         public IReadOnlyList<UnitResponse> AllUnitResponses { get; init; } = [];
 
-        /// None: the first line.
+        /// Lines to begin with; none: the first one.
         public IReadOnlyList<string> StartResponses { get; init; } = [];
 
-        /// Somewhere the player decides how it goes on.
+        /// True when the player decides somewhere how it goes on.
         public bool HasChoices => StartResponses.Count > 1 || AllUnitResponses.Any(response => response.NextResponseIds.Count > 1);
 
-        /// In the order of all lines.
+        /// Lines by their ids, in the order of all lines.
         public List<UnitResponse> GetUnitResponses(IReadOnlyList<string> ids) =>
             [.. AllUnitResponses.Where(response => ids.Contains(response.Id))];
 
@@ -38,11 +38,11 @@ public sealed class ConversationDatabaseConfig : Asset
     {
         public required string Id { get; init; }
 
-        /// On a button, where it is one of several answers.
+        /// The line on a button, where it is one of several answers.
         public LocalizationId ShortLineLocalizedKey { get; init; } = new();
         public required LocalizationId LineLocalizedKey { get; init; }
 
-        /// The player's hero, or another.
+        /// Who speaks: the player's hero, or another.
         public UnitTeam UnitType { get; init; } = UnitTeam.Neutral;
         public UnitId UnitId { get; init; } = new();
         public SpriteAssetId ActionIcon { get; init; } = new("chat");
@@ -62,7 +62,7 @@ public sealed class ConversationDatabaseConfiguration : IConversationDatabaseCon
 
 public interface IConversationTypingConfiguration
 {
-    /// Seconds for each letter.
+    /// Seconds for each letter that appears.
     float TypingDelay { get; }
 
     /// Seconds that a finished line stays.

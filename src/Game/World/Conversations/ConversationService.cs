@@ -4,13 +4,13 @@ namespace Korrin.World;
 
 public interface IConversationService
 {
-    /// Ends when the player has heard all of it.
+    /// The task ends when the player has heard all of it.
     Task ShowConversation(ConversationId conversationId, Transform speaker);
 }
 
 public interface IConversationProvider
 {
-    /// The one that is played on the screen.
+    /// The conversation on the screen.
     ConversationId? CurrentConversationId { get; }
 }
 
@@ -69,7 +69,7 @@ public sealed class ConversationService(
         var player = playerProvider.Unit;
         if (player is not null)
             TalkManners.Meet(speaker.Find<Animator>(In.Children), player, isPlayerSpeaking: false, line: 0);
-        // Who is talking is not attacked.
+        // The player is not attacked while they talk.
         if (player is not null)
             botTargetsStorage.Remove(player);
         var screen = navigator.Show<ConversationScreenViewModel>();

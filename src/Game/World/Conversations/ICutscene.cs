@@ -8,7 +8,7 @@ public interface ICutscene
     /// Seconds.
     float Duration { get; }
 
-    /// Gets what it needs from the game.
+    /// Gives the cutscene what it needs from the game.
     void Prepare(Container container);
 
     /// Puts those who are really there in the place of those whom designers worked with.
@@ -23,6 +23,6 @@ public interface ICutsceneManager
     event Action? OnComplete;
     bool IsPlaying { get; }
 
-    /// Ends with the cutscene. Cancelled, it leaves it to its owner.
+    /// The task ends with the cutscene. Cancelled, it leaves the cutscene to its owner.
     Task PrepareAndPlayCutscene(ICutscene? cutscene, CancellationToken cancellationToken, Action? playHandle = null);
 }

@@ -20,7 +20,7 @@ internal static class TalkManners
 
     private static Layers Ground => Layers.Of("Environment", "stage");
 
-    /// People may have gone a few steps: whoever is called like the place is looked for first.
+    /// The person who belongs to a place. People may have gone a few steps, so a figure of that name is looked for first.
     public static Animator? FindPerson(PositionId id, Vector3 place)
     {
         var around = Scenes
@@ -36,7 +36,7 @@ internal static class TalkManners
         Figure? Nearest(IEnumerable<Figure> figures) => figures.MinBy(figure => Vector3.DistanceSquared(figure.Transform.Position, place));
     }
 
-    /// Whoever stands at several places of a mission has them called Beach/MrProviso.
+    /// A figure may stand at several places of a mission: the part after the last slash, as in Beach/MrProviso, is its name.
     private static bool IsCalled(Figure figure, PositionId id) => Path.GetFileName(figure.Costume.Path) == Path.GetFileName(id.ToString());
 
     /// Somebody of that name who fights at the hero's side, wherever they are.
@@ -47,7 +47,7 @@ internal static class TalkManners
             .Select(figure => figure.Find<IUnit>(In.Parents))
             .FirstOrDefault(unit => unit is { IsExist: true, Team: not UnitTeam.Enemy });
 
-    /// Who greets in flight, or over a counter, comes and stands before the other. Nobody talks from the saddle.
+    /// Brings a hero who greets in flight, or over a counter, before the other. Nobody talks from the saddle.
     public static void Come(IUnit player, Vector3 person)
     {
         player.State.SetSelectedMount(null);
@@ -76,7 +76,7 @@ internal static class TalkManners
         player.Movement.StopMove();
     }
 
-    /// Also on roofs where nobody else walks.
+    /// A free place to stand at, also on roofs where nobody else walks.
     private static bool TryStand(Vector3 at, out Vector3 free)
     {
         if (Navigation.TryFindPoint(at, 0.4f, Areas.All, out free))
@@ -86,20 +86,20 @@ internal static class TalkManners
         return isThere;
     }
 
-    /// Nobody stretches or looks round while there is talk.
+    /// Keeps everybody from stretching and looking round while there is talk.
     public static IDisposable Listen(IUnit? player)
     {
         player?.State.Attributes.TryApply(UnitAttributesUtility.Talking);
         return new DisposableAction<IUnit?>(player, static player => player?.State.Attributes.TryRemove(UnitAttributesUtility.Talking));
     }
 
-    /// Whoever is busy goes on with that, and so does a hero on the way.
+    /// Turns the two to each other. A person who is busy goes on with that, and so does a hero on the way.
     public static void Meet(Animator? person, IUnit player, bool isPlayerSpeaking, int line)
     {
         var gesture = line % Gestures;
         if (person is { IsAlive: true } && person.Find<Busy>() is null)
         {
-            // Units turn by themselves.
+            // Only figures are turned here: units turn by themselves.
             if (person.Find<IUnit>(In.Parents) is null)
                 Routines.Start(Turn(person.Transform, player.Body.Position));
             if (!isPlayerSpeaking && person.Has("Talk"))
@@ -152,7 +152,7 @@ internal static class TalkManners
     }
 }
 
-/// Does something all the time, also while talking.
+/// Lets a person do something all the time, also while talking.
 public sealed class Busy : SceneComponent
 {
     public required AnimatorTriggerInfo Animation { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// The camera comes to two who talk, and goes back to the player when that is over. What belongs to a fight is not shown meanwhile.
+/// Brings the camera to two who talk, and back to the player when that is over. Marks of the fight are hidden meanwhile.
 public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvider windowProvider, ICityCrowdService? crowd)
 {
     /// Metres within which both fit into one picture; those who are farther away are seen alone.
@@ -13,12 +13,14 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float Above = 0.4f;
     private const float Lens = 1;
 
-    /// Metres that belong to somebody in the picture, from the lens and to each side, and how wide the picture is at one metre, to each side.
+    /// Metres that belong to somebody in the picture, from the lens and to each side;
+    /// and how wide the picture is at one metre, to each side.
     private const float Before = 2.4f;
     private const float Shoulders = 0.6f;
     private const float Width = 0.85f;
 
-    /// Where usual heads begin, what is over that, and how much of the picture is over its middle at one metre.
+    /// Metres at which usual heads begin, and by which they are higher than that;
+    /// and how much of the picture is over its middle at one metre.
     private const float UsualHead = 1.5f;
     private const float Hat = 0.7f;
     private const float Height = 0.48f;
@@ -27,7 +29,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
     private const float Apart = 16;
     private const float SidePays = 6;
 
-    /// Several look at the hero: what it is worth to see their faces and not their backs.
+    /// How much it is worth to see the faces of several who look at the hero, and not their backs.
     private const float FacesPay = 20;
     private const int Views = 12;
 
@@ -45,7 +47,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
 
     public static bool FitsWith(Vector3 hero, Vector3 speaker) => Vector3.Distance(speaker.Flat, hero.Flat) < Together;
 
-    /// All who stand near enough to each other; the first speaker else.
+    /// Frames all who stand near enough to each other; the first speaker else.
     public void Frame(Vector3 hero, params IReadOnlyList<Vector3> speakers)
     {
         Free();
@@ -57,7 +59,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         var lift = (Tallest - UsualHead) / 2; // half of a giant above the usual picture, half below
         middle += Vector3.Up * (Eyes + lift);
         var ahead = way.IsZero() ? Vector3.Forward : way.Normalized; // who stands in somebody is about to step back
-        // From all around, but rather from the side: first where nothing stands, then where nobody hides behind another.
+        // Places all around are tried, rather those at the side: first where nothing stands, then where nobody hides behind another.
         var places = Enumerable
             .Range(0, Views)
             .Select(i => Quaternion.Angles(0, 360f / Views * (i + 0.5f), 0) * ahead)
@@ -87,7 +89,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
             )
             ?? "";
 
-        // How far back the picture holds all of somebody.
+        // How far back the camera has to be to hold all of somebody.
         float Fit(Vector3 one, Vector3 way)
         {
             var off = (one - middle).Flat;
@@ -99,7 +101,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
                 );
         }
 
-        // All faces are seen, and nothing lies before the lens.
+        // True when all faces are seen, and nothing lies before the lens.
         bool IsOpen(Vector3 place) =>
             IsClear(middle, place)
             && seen.All(one => IsClear(one + Vector3.Up * Eyes, place))
@@ -120,7 +122,7 @@ public sealed class TalkView(ICameraLockService cameraLockService, IWindowProvid
         static bool IsClear(Vector3 from, Vector3 to) => !Physics.Cast(new(from, to - from), Vector3.Distance(from, to), Obstacles, out _);
     }
 
-    /// Something that somebody speaks of.
+    /// Shows a thing that somebody speaks of.
     public void Show(Vector3 thing, Vector3 from)
     {
         Free();

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Whoever the player is dances: running while it moves, on the spot else.
+/// Shows the player as the dancer: running while it moves, on the spot else.
 public sealed class DancerFigure : SceneComponent
 {
     private const string StepClip = "Run";

@@ -8,7 +8,7 @@ public sealed class DancingLineMissionId(string? value = "") : StringEntityId<Da
 /// What somebody who offers the dance decides.
 public interface IDancingLineConfig
 {
-    /// Where it is danced: a scene of its own.
+    /// The scene where it is danced.
     SceneId MiniGameScene { get; }
     int AllowedAttempts { get; }
     DancingLineMissionId MissionId { get; }
@@ -25,11 +25,11 @@ public sealed record DancingLineLevelConfig
     /// Tiles a second. A tile is a metre long.
     public float PlayerSpeed { get; init; } = 6;
 
-    /// Begins forwards, and turns to the right first; otherwise the other way round.
+    /// The dance begins forwards, and turns to the right first; otherwise the other way round.
     public bool IsLeftTurn { get; init; }
     public required IReadOnlyList<LevelSegment> Segments { get; init; }
 
-    /// None: one has to hum.
+    /// The music; none: one has to hum.
     public MusicThemeId? MusicClip { get; init; }
 
     /// Seconds by which the music is ahead: so long it takes to the ears and from there to the fingers.

@@ -25,7 +25,7 @@ public sealed class DancingLineMissionController : SceneComponent
         EnvironmentController.Reset();
     }
 
-    /// Answers when the dance is over and has been admired.
+    /// The task answers when the dance is over and has been admired.
     public async Task<MissionResult> StartMissionAsync(CancellationToken token)
     {
         if (_config is not { } config)
@@ -44,7 +44,7 @@ public sealed class DancingLineMissionController : SceneComponent
         return result;
     }
 
-    /// Back to the first step.
+    /// Goes back to the first step.
     public void RestartMission()
     {
         StopMission();
@@ -81,7 +81,7 @@ public sealed class DancingLineEnvironmentController : SceneComponent
     public required VirtualCamera FreeLook { get; init; }
     public required DancingLineRunner Runner { get; init; }
 
-    /// Where the camera stays when the dancer leaves.
+    /// The place where the camera stays when the dancer leaves.
     public required Transform RunnerAnchorForCamera { get; init; }
 
     public void Reset()
@@ -91,7 +91,7 @@ public sealed class DancingLineEnvironmentController : SceneComponent
         FreeLook.Snap();
     }
 
-    /// The dancer runs off the stage.
+    /// Lets the dancer run off the stage.
     public async Task PlayCompleteAsync(CancellationToken token)
     {
         RunnerAnchorForCamera.Position = Runner.View.Position;
@@ -103,7 +103,7 @@ public sealed class DancingLineEnvironmentController : SceneComponent
         }
     }
 
-    /// Nobody wants to fly from the beach to the stage, or back.
+    /// The camera is at the stage at once: nobody wants to fly there from the beach, or back.
     protected override void OnEnabled() => CutCamera();
 
     protected override void OnGone() => CutCamera();

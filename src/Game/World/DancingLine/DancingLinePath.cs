@@ -44,7 +44,7 @@ public sealed class DancingLinePath
     public int[] TurnPointIndices { get; }
     public bool IsLeftTurnStart { get; }
 
-    /// Where the runner was last found.
+    /// The tile where the runner was last found.
     public int CurrentTile { get; private set; }
 
     public static Vector3 Direction(bool isLeft) => isLeft ? Vector3.Forward : Vector3.Right;
@@ -60,14 +60,14 @@ public sealed class DancingLinePath
         return TryFind(CurrentTile - Near, CurrentTile + Near, position) || TryFind(0, _points.Length - 1, position);
     }
 
-    /// Also far beyond the end, as long as it is straight ahead.
+    /// True also far beyond the end, as long as it is straight ahead.
     public bool IsFinished(Vector3 position)
     {
         var (along, isBetween) = Measure(_points.Length - 1, position);
         return along >= Finish && isBetween;
     }
 
-    /// The dance begins anew.
+    /// Begins to look for the runner at the start, because the dance begins anew.
     public void Forget() => CurrentTile = 0;
 
     private bool TryFind(int from, int to, Vector3 position)
@@ -96,7 +96,7 @@ public sealed class DancingLinePath
         return (direction.X * way.X + direction.Z * way.Z, side * side <= halfWidth * halfWidth + SideTolerance);
     }
 
-    /// Runs of different widths meet at the outer edge of the corner.
+    /// The way between two runs. Runs of different widths meet at the outer edge of the corner.
     private static Vector3 Offset(bool isLeft, float before, float now)
     {
         var (a, b) = ((1 - now) / 2, (before - 1) / 2);

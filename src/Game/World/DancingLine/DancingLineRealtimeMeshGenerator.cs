@@ -23,7 +23,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
 
     private float Half => _size / 2;
 
-    /// Forgets everything before.
+    /// Begins a band, and forgets everything before.
     public void Reset(Vector3 start, Vector3 forward)
     {
         Stop();
@@ -40,10 +40,10 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
 
     public void Start(Transform followed) => _followed = followed;
 
-    /// What is there stays.
+    /// Ends the band. What is there stays.
     public void Stop() => _followed = null;
 
-    /// Once a frame.
+    /// Call it once a frame.
     public void Follow()
     {
         if (_followed is null || _head is null)
@@ -52,7 +52,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
         Stretch(_followed.Position - _forward * Half);
     }
 
-    /// The run up to the corner is done; another one begins beside it.
+    /// Ends the run at the corner, and begins another one beside it.
     public void NotifyTurn(Vector3 point, Vector3 forward)
     {
         Stretch(point + _forward * Half);
@@ -88,7 +88,7 @@ public sealed class DancingLineRealtimeMeshGenerator(Transform parent, Material 
         _chunk.SetTriangles(System.Runtime.InteropServices.CollectionsMarshal.AsSpan(_triangles));
     }
 
-    /// Four sides from the run's start to here; cubes close the ends.
+    /// Draws the run from its start to here with four sides; cubes close the ends.
     private void Stretch(Vector3 end)
     {
         var (up, right) = (Vector3.Up * Half, Vector3.Cross(Vector3.Up, _forward) * Half);

@@ -34,7 +34,7 @@ public sealed class DancingLineRunner : SceneComponent
 
     public required EffectInvoker EffectInvoker { get; init; }
 
-    /// What moves, and what is seen of it.
+    /// The transform that moves, and the part that is seen.
     public required Transform Player { get; init; }
     public required SceneObject PlayerView { get; init; }
 
@@ -73,7 +73,7 @@ public sealed class DancingLineRunner : SceneComponent
         _tailGenerator.Start(View);
     }
 
-    /// The band stays where it is.
+    /// Ends the run. The band stays where it is.
     public void StopRun()
     {
         _running = false;
@@ -128,7 +128,7 @@ public sealed class DancingLineRunner : SceneComponent
         Ended?.Invoke(result);
     }
 
-    /// Holding does not turn again.
+    /// Turns with each press; holding does not turn again.
     private void HandleInput(string action, ButtonState state, float duration)
     {
         if (!_running)

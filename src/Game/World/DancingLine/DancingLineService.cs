@@ -5,7 +5,7 @@ namespace Korrin.World;
 
 public interface IDancingLineService
 {
-    /// True when the player has danced to the end. Whatever fails on the way ends it with false.
+    /// True when the player has danced to the end. Whatever fails on the way ends the dance with false.
     Task<bool> PlayAsync(IDancingLineConfig config, CancellationToken token);
 }
 
@@ -79,7 +79,7 @@ public sealed class DancingLineService(
         return false;
     }
 
-    /// No step may keep the player from the next one.
+    /// Takes the player back step by step. No step that fails may keep them from the next one.
     private async Task GoBack(string scene)
     {
         await Try(fadePopupService.ShowAsync);
@@ -101,7 +101,7 @@ public sealed class DancingLineService(
         }
     }
 
-    /// Until the player presses one of the two.
+    /// Waits until the player presses one of the two.
     private static async Task<bool> IsWilling(IActionCommand yes, IActionCommand no, CancellationToken token)
     {
         bool? answer = null;

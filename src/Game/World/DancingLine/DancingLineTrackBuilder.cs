@@ -13,13 +13,13 @@ public sealed class DancingLineTrackBuilder : SceneComponent
     public required DancingLineTrackPool Pool { get; init; }
     public required SceneObject Lamp { get; init; }
 
-    /// Of the track above the sea.
+    /// Metres of the track above the sea.
     public float Height { get; init; }
 
-    /// The runs take turns with them.
+    /// Colours of the boards; the runs take turns with them.
     public required IReadOnlyList<Color> Colors { get; init; }
 
-    /// What was built last.
+    /// The track that was built last.
     [JsonIgnore]
     public DancingLinePath? Path { get; private set; }
 
@@ -46,7 +46,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
         return path;
     }
 
-    /// All lamps wait for the dancer again.
+    /// Puts all lamps out, so that they wait for the dancer again.
     public void PutOut()
     {
         _lit = 0;
@@ -54,7 +54,7 @@ public sealed class DancingLineTrackBuilder : SceneComponent
             Light(lamp, false);
     }
 
-    /// Lamps go on as the dancer comes by.
+    /// Lights lamps as the dancer comes by.
     protected override void OnFrame()
     {
         if (Path is null || _lit == Path.TurnPointIndices.Length - 1 || Path.CurrentTile < Path.TurnPointIndices[_lit])
@@ -83,7 +83,7 @@ public sealed class DancingLineTrackPool : SceneComponent
     private readonly List<SceneObject> _pool = [];
     private int _used;
 
-    /// One metre square.
+    /// A board of one metre square.
     public required SceneObject StraightPrefab { get; init; }
 
     public void GetSegment(Place place, float width, Color color)

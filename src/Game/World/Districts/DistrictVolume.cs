@@ -7,7 +7,7 @@ public interface IDistrictVolume
 {
     DistrictId DistrictId { get; }
 
-    /// Also while it is off.
+    /// Answers also while the district is off.
     bool Contains(Vector3 point);
     void Enable();
     void Disable();

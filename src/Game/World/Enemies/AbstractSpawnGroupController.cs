@@ -6,11 +6,11 @@ public abstract class AbstractSpawnGroupController : SceneComponent
     private IEnemySpawnGroupWrapperFactory _wrapperFactory = null!;
     private EnemySpawnGroupWrapper? _wrapper;
 
-    /// Else the group stands in the config.
+    /// The group is a named preset; otherwise it stands in the config.
     public bool UsePresetId { get; init; } = true;
     public EnemySpawnGroupConfig? Config { get; init; }
 
-    /// None when there is no group or it is gone.
+    /// The units of the group; none when there is no group or it is gone.
     public IReadOnlyList<IUnit> SpawnedUnits => _wrapper?.SpawnedUnits ?? [];
 
     public void Construct(IEnemySpawnGroupWrapperFactory wrapperFactory) => _wrapperFactory = wrapperFactory;

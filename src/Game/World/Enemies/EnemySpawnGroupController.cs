@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Its group comes when the scene asks for it.
+/// Brings its group when the scene asks for it.
 public sealed class EnemySpawnGroupController : AbstractSpawnGroupController
 {
     public EnemySpawnGroupPresetId PresetId { get; init; } = new();

@@ -25,7 +25,7 @@ public sealed class EnemySpawnGroupWrapper(
 
     public IReadOnlyList<IUnit> SpawnedUnits => _spawnedUnits;
 
-    /// All are there when the call returns.
+    /// All of the group are there when the call returns.
     public IReadOnlyList<IUnit> Spawn(Vector3 spawnPoint, Quaternion spawnRotation, CancellationToken token)
     {
         ObjectDisposedException.ThrowIf(_isFinished, this);
@@ -45,7 +45,7 @@ public sealed class EnemySpawnGroupWrapper(
         return _spawnedUnits;
     }
 
-    /// One of them has called. Who is called comes out where it was called to, and goes to its place from there.
+    /// Brings those whom a member has called. They come out where they were called to, and go to their places from there.
     public void TrySpawnAdditionalUnits(SpawnAdditionalUnitsConfig call)
     {
         if (_isFinished || _botsBrain is null)
@@ -73,7 +73,7 @@ public sealed class EnemySpawnGroupWrapper(
 
     private IBotsBrain Prepare()
     {
-        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is { IsExist: true } player)
         {
             if (config.BotsBrainConfig is { } brainConfig)
                 botsBrainConfigStorage.SetConfigForTarget(player, brainConfig);
@@ -123,12 +123,9 @@ public sealed class EnemySpawnGroupWrapper(
         Finish();
     }
 
-    private bool IsLeftBehind(Vector3 anchor) =>
-        config.DespawnDistance > 0
-        && playerProvider is { IsUnitExist: true, Unit: { } player }
-        && Vector3.DistanceSquared(player.Body.Position, anchor) > config.DespawnDistance.Sqr();
+    private bool IsLeftBehind(Vector3 anchor) => config.DespawnDistance > 0 && playerProvider.IsPlayerFar(anchor, config.DespawnDistance);
 
-    /// The dead are switched off once there is nothing more to see of them. Whoever is switched off alive may come back.
+    /// Dead members are switched off once there is nothing more to see of them. One who is switched off alive may come back.
     private void MemberSwitched(IUnit unit, bool isActive)
     {
         if (!isActive && unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes))

@@ -15,7 +15,7 @@ public sealed class LonelyEnemy(
 
     public IUnit? Unit { get; private set; }
 
-    /// Metres; at 0 they stay.
+    /// The distance is in metres; at 0 the enemy stays.
     public void Spawn(UnitPreset preset, SceneObject root, float despawnDistance)
     {
         _botsBrain = botsBrainFactory.Create();
@@ -50,13 +50,7 @@ public sealed class LonelyEnemy(
 
     private Routine Watch(IUnit enemy, float distance)
     {
-        while (
-            enemy is { IsExist: true, IsActive: true }
-            && (
-                playerProvider is not { IsUnitExist: true, Unit: { } player }
-                || Vector3.DistanceSquared(player.Body.Position, enemy.Body.Position) <= distance * distance
-            )
-        )
+        while (enemy is { IsExist: true, IsActive: true } && !playerProvider.IsPlayerFar(enemy.Body.Position, distance))
             yield return Pause;
         Dispose();
     }

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// One of several groups comes, sometimes.
+/// Brings one of several groups, sometimes.
 public sealed class RandomEnemySpawnGroupController : AbstractSpawnGroupController
 {
     /// From 0 to 1.

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.World;
 
-/// A group comes when the player does, and the next one not before some time has passed. All of them keep out of the story.
+/// Brings a group when the player comes, and the next one not before some time has passed. All groups keep out of the story.
 public sealed class TriggerEnemySpawnGroupController : AbstractSpawnGroupController
 {
     private PlayerDetector _detector = null!;

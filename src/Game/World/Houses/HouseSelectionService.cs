@@ -5,7 +5,7 @@ public interface IHouseSelectionService
 {
     event Action<HouseId>? HouseSelected;
 
-    /// Somebody has answered, to the taste of that house.
+    /// Told when somebody has answered to the taste of that house.
     event Action<HouseId>? HouseAnswered;
     bool IsTestCompleted { get; }
     bool HasSelectedHouse { get; }

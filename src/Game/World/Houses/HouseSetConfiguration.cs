@@ -10,7 +10,7 @@ public sealed record HouseConfig
     public LocalizationId? Description { get; init; }
     public required SpriteAssetId CrestIconAssetId { get; init; }
 
-    /// For whoever moves in.
+    /// Given to whoever moves in.
     public IReadOnlyList<IContent> Reward { get; init; } = [];
 }
 
@@ -28,7 +28,7 @@ public sealed class HouseSetConfiguration : Asset
     public IReadOnlyList<HouseConfig> ConfigSet { get; init; } = [];
     public IReadOnlyList<HouseTestQuestionConfig> TestQuestions { get; init; } = [];
 
-    /// Until one has chosen.
+    /// The house of those who have not chosen.
     public required HouseId DefaultHouseId { get; init; }
 
     public HouseConfig GetConfig(HouseId houseId) =>

@@ -18,7 +18,7 @@ public sealed class HouseTestSession
 
     public int QuestionCount => _questions.Count;
 
-    /// From 1; it stays at the last one.
+    /// Counts from 1, and stays at the last question.
     public int CurrentQuestionNumber => Math.Min(_currentQuestionIndex + 1, QuestionCount);
     public bool IsFinished => _currentQuestionIndex >= QuestionCount;
     public HouseTestQuestionConfig? CurrentQuestion => IsFinished ? null : _questions[_currentQuestionIndex];

@@ -16,7 +16,7 @@ public sealed class RoomsToLet : SceneComponent
         _popupProvider = popupProvider;
     }
 
-    /// The houses ask their questions.
+    /// Lets the houses ask their questions.
     public void Ask() => _popupProvider.Show<HouseTestScreenViewModel>(null, asSingle: true);
 
     protected override void OnCreated()

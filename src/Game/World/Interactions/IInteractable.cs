@@ -9,13 +9,13 @@ public interface IInteractable
     event Action<IUnit?>? OnBeginInteraction;
     event Action<IUnit?>? OnCompleteInteraction;
 
-    /// Where its button and marks go.
+    /// The place for its button and marks.
     IPointOfInterestPositionProvider PositionProvider { get; }
     Transform Target { get; }
     bool IsSetup { get; }
     bool IsInteractionAvailable { get; }
 
-    /// It owns them from now on. Reset it first.
+    /// Hands actions over to the interactable, which owns them from now on. Reset it first.
     void InitializeActions(
         IInteractableCondition condition,
         IReadOnlyList<IInteractableAction> interactionActionSet,
@@ -29,7 +29,7 @@ public interface IInteractable
 /// One step of an interaction.
 public interface IInteractableAction : IDisposable
 {
-    /// Idle actions have no influencer.
+    /// Runs the step. Idle actions have no influencer.
     Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
 }
 

@@ -11,7 +11,7 @@ public sealed class InteractableActionFactory(Container container) : IInteractab
             : throw new ArgumentOutOfRangeException(nameof(cfg), $"No interaction takes a {cfg?.GetType().Name}.");
 }
 
-/// Done within the call.
+/// The base of actions that are done within the call.
 public abstract class InstantInteractableAction : IInteractableAction
 {
     public Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
@@ -25,7 +25,7 @@ public abstract class InstantInteractableAction : IInteractableAction
     protected abstract void Invoke(IInteractable interactable, IUnit? influencer);
 }
 
-/// Takes its time.
+/// The base of actions that take their time.
 public abstract class LastingInteractableAction : IInteractableAction
 {
     public abstract Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken);
@@ -92,7 +92,7 @@ public sealed class TriggerMissionChainAction(TriggerMissionChainActionConfig co
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => triggerService.Trigger(config.ChainId);
 }
 
-/// Nobody gets a unique thing twice.
+/// Gives the player something. Nobody gets a unique thing twice.
 public sealed record ObtainContentActionConfig(IContent Content) : IInteractableActionConfig;
 
 public sealed class ObtainContentAction(
@@ -130,7 +130,7 @@ public sealed class UnitAttributesAction(UnitAttributesActionConfig config) : In
     }
 }
 
-/// Works by itself, as long as it lasts.
+/// Adds a skill that works by itself, as long as it lasts.
 public sealed record AddPassiveSkillActionConfig(PassiveSkillModel Skill) : IInteractableActionConfig;
 
 public sealed class AddPassiveSkillAction(AddPassiveSkillActionConfig config) : InstantInteractableAction
@@ -176,7 +176,7 @@ public sealed class RideMountAction(RideMountActionConfig config, IUiNotificatio
         await notifications.ShowNotificationAsync(NeedsWizard, cancellationToken, ReadingTime);
     }
 
-    /// Whoever hovers comes down first: one mounts from the ground.
+    /// Brings a rider who hovers down first: one mounts from the ground.
     private static async Task Land(IUnit rider, CancellationToken cancellationToken)
     {
         if (!rider.State.FloatInAir)
@@ -215,7 +215,7 @@ public sealed record ShowBubbleMessageActionConfig(LocalizationId MessageId, flo
 {
     public Vector3 Offset { get; init; } = Vector3.Up * 2.2f;
 
-    /// Else over the interactable's.
+    /// The bubble is over the influencer; otherwise over the interactable.
     public bool ShowOnInfluencer { get; init; }
 }
 
@@ -241,7 +241,7 @@ public sealed class SetActiveFadeScreenAction(SetActiveFadeScreenActionConfig co
         fade.SetActiveAsync(config.Show, config.Duration);
 }
 
-/// Turns to whoever came.
+/// Turns the interactable to whoever came.
 public sealed record TurnToInfluencerActionConfig(float Duration = 0.4f) : IInteractableActionConfig;
 
 public sealed class TurnToInfluencerAction(TurnToInfluencerActionConfig config) : LastingInteractableAction
@@ -259,7 +259,7 @@ public sealed class InstantPlayerTeleportAction(InstantPlayerTeleportActionConfi
         repositioning.MoveToPositionAsync(config.TeleportPosition.InWorld(), alignCamera: true);
 }
 
-/// Lets the interactable do something, or whoever came.
+/// Plays an animation of the interactable, or of whoever came.
 public sealed record PlayAnimationActionConfig(AnimatorTriggerInfo Animation, bool SkipDuration = false, bool PlayOnInfluencer = false)
     : IInteractableActionConfig;
 
@@ -309,7 +309,7 @@ public sealed record ShowConversationActionConfig(ConversationId BaseConversatio
 public sealed class ShowConversationAction(ShowConversationActionConfig config, IConversationService conversations)
     : LastingInteractableAction
 {
-    /// Nobody runs away while being spoken to.
+    /// Keeps the person there: nobody runs away while being spoken to.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         var hadInput = influencer is { Input.IsActive: true };
@@ -330,7 +330,7 @@ public sealed record ShapeTraceActionConfig(ShapeId ShapeId) : IInteractableActi
 
 public sealed class ShapeTraceAction(ShapeTraceActionConfig config, IShapeTracerService shapeTracerService) : LastingInteractableAction
 {
-    /// Whoever has both hands on a rope is left alone, also by those who were about to begin.
+    /// Attributes of units who are busy, such as with both hands on a rope: they are left alone, also by those who were about to begin.
     private static readonly UnitAttribute[] Busy = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
 
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)

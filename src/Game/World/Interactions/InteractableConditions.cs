@@ -8,7 +8,7 @@ public sealed record DistanceInteractableConditionConfig : IInteractableConditio
     public float DetectPlayerRadius { get; init; } = 2;
     public required IInteractableTriggerMethodConfig InteractableMethodConfig { get; init; }
 
-    /// None: always.
+    /// What has to hold besides; none: nothing.
     public IConditionConfig? Condition { get; init; }
 }
 

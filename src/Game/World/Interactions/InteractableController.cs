@@ -5,7 +5,7 @@ public sealed class InteractableController : SceneComponent, IInteractable
 {
     private TransformInteractable? _interactable;
 
-    /// What stands for it; none: the object itself.
+    /// The transform that stands for the interactable; none: the object itself.
     public Transform? TargetOverride { get; init; }
     public Vector3 TargetOffset { get; init; } = new(0, 2, 0);
 

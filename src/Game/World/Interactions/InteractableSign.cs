@@ -10,7 +10,7 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
 
     public Transform IndicatorAnchor => _anchor.IsAlive ? _anchor : _anchor = MakeAnchor();
 
-    /// Over quest givers it stands how far their missions are.
+    /// Quest givers have a mark of their own, which tells how far their missions are.
     private bool HasOwnMark => interactable.Target.Find<QuestGiverInteractionBuilder>() is not null;
 
     public void Show(bool isOffered, bool isReady)
@@ -46,7 +46,7 @@ public sealed class InteractableSign(IInteractable interactable, IInteractableOb
             _outline =
                 interactable.Target.Find<Highlight>()
                 ?? interactable.Target.Add(new Highlight { OutlineColor = Theme.Paper, OutlineWidth = 0.03f });
-        // Bodies come later than their objects.
+        // The outline is looked for when it is needed: bodies come later than their objects.
         if (isShown)
             _outline.Refresh();
         _outline.Outline = isShown ? 1 : 0;

@@ -32,7 +32,7 @@ public sealed class IdleLoopInteractionSet : SceneComponent
     public IReadOnlyList<IInteractableActionConfig> IdleActionConfigSet { get; init; } = [];
 }
 
-/// The same interaction as long as the object is switched on.
+/// The usual interaction, there as long as the object is switched on.
 public sealed class ObjectInteractionBuilder : AbstractInteractionBuilder
 {
     public required IInteractableConditionConfig InteractionCondition { get; init; }
@@ -69,7 +69,7 @@ public sealed class InteractiveDoorInteractionBuilder : AbstractInteractionBuild
     protected override void OnDisabled() => Interactable.Reset();
 }
 
-/// Whatever the quest giver has to say now.
+/// Lets a quest giver say whatever they have to say now.
 public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
 {
     public void Prepare(IInteractableConditionConfig interactableConditionConfig, IReadOnlyList<IInteractableActionConfig> actions) =>
@@ -78,7 +78,7 @@ public sealed class QuestGiverInteractionBuilder : AbstractInteractionBuilder
     public void ResetInteractions() => Interactable.Reset();
 }
 
-/// Whoever goes too far away in the middle of it finds it as it was before.
+/// An interaction that is broken off and set back when the player goes too far away in the middle of it.
 public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBuilder
 {
     private readonly CoroutineContainer _watch = new();
@@ -113,10 +113,7 @@ public sealed class DistanceActivatedInteractionBuilder : AbstractInteractionBui
 
     private Routine Watch()
     {
-        while (
-            _playerProvider is not { IsUnitExist: true, Unit: { } player }
-            || Vector3.Distance(player.Body.Position, Interactable.Target.Position) <= ResetDistance
-        )
+        while (!_playerProvider.IsPlayerFar(Interactable.Target.Position, ResetDistance))
             yield return Wait.Seconds(1);
         Interactable.BreakOff();
         yield return Wait.Frame;

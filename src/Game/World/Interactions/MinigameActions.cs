@@ -14,7 +14,7 @@ public sealed class DancingLineMinigameAction(
     IDancingLineService dancingLineService
 ) : LastingInteractableAction
 {
-    /// Whoever dances is away from the city until all is over, however it ends.
+    /// Takes the player away from the city until all is over, however it ends.
     public override async Task InvokeAsync(IInteractable interactable, IUnit? influencer, CancellationToken cancellationToken)
     {
         influencer!.IsActive = false;
@@ -85,12 +85,12 @@ public sealed class StartPotionMakingAction(
     }
 }
 
-/// Somebody looks at what a counter sells.
+/// Shows what a counter sells.
 public sealed record StartEquipmentShopInteractionActionConfig : IInteractableActionConfig
 {
     public required AbstractEquipmentShopInteractionController InteractionController { get; init; }
 
-    /// None: the shop chooses.
+    /// The ware to begin with; none: the shop chooses.
     public EquipmentId? SelectedItemId { get; init; }
 }
 
@@ -105,7 +105,7 @@ public sealed class StartEquipmentShopInteractionAction(StartEquipmentShopIntera
 
 internal static class InteractableActionExtensions
 {
-    /// One after the other, as long as nobody calls it off.
+    /// Runs one action after the other, as long as nobody calls them off.
     public static async Task RunAllAsync(
         this IInteractableActionFactory actionFactory,
         IReadOnlyList<IInteractableActionConfig> actions,

@@ -9,7 +9,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
     private IPointOfInterestPositionProvider? _position;
     private CancellationTokenSource? _idle;
 
-    /// What somebody does with it now.
+    /// The visit of a unit that interacts now.
     private Visit? _visit;
 
     public event Action<bool>? OnAvailabilityChanged;
@@ -35,7 +35,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         condition.Initialize();
     }
 
-    /// What it does by itself, again and again, until somebody interacts.
+    /// Sets what it does by itself, again and again, until somebody interacts.
     public void SetIdleInteractions(IReadOnlyList<IInteractableAction> actionSet)
     {
         Dispose(_idleInteractionActionSet);
@@ -54,7 +54,7 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         try
         {
             OnBeginInteraction?.Invoke(influencer);
-            // An action may set up anew what it belongs to: then nothing is left to do.
+            // Actions are kept here, because one of them may set up anew what it belongs to: then nothing is left to do.
             var actions = _interactionActionSet;
             for (var i = 0; i < actions.Count && actions == _interactionActionSet; i++)
                 await actions[i].InvokeAsync(this, influencer, token);
@@ -64,13 +64,13 @@ public class TransformInteractable(Transform transform, IPointOfInterestPosition
         }
         finally
         {
-            // One that has failed can be tried again.
+            // An interaction that has failed can be tried again.
             Leave(visit);
             StartIdle();
         }
     }
 
-    /// Resets it while somebody is in the middle of it, who has not done it then.
+    /// Resets the interaction while somebody is in the middle of it, who has not done it then.
     public void BreakOff()
     {
         _visit?.IsBrokenOff = true;

@@ -2,41 +2,41 @@ using R3;
 
 namespace Korrin.World;
 
-/// Begins by itself as soon as it can.
+/// Begins the interaction by itself as soon as it can.
 public sealed record InstantInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
-    /// Else again and again while the player stays.
+    /// It happens once; otherwise again and again while the player stays.
     public bool IsOneTimeInteraction { get; init; }
 }
 
-/// A button over the thing.
+/// Begins with a button over the thing.
 public sealed record LabelButtonInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public LocalizationId LabelId { get; init; } = new("interaction/Talk");
 }
 
-/// Costs something.
+/// Begins when a price is paid.
 public abstract record PaidInteractableTriggerMethodConfig : IInteractableTriggerMethodConfig
 {
     public required IPrice Price { get; init; }
 
-    /// What is watched instead of paying.
+    /// The ad that can be watched instead of paying.
     public AdsPlacementName AdPlacement { get; init; } = new("Interaction");
 
-    /// As what the payment is noted.
+    /// What the payment is noted as.
     public ResourceFlowEventId ResourceFlowEvent { get; init; } = new("Interaction");
     public string ResourceTransactionReason { get; init; } = "";
 
     public PaymentMetaData GetPaymentMetadata() => new(AdPlacement, new(ResourceFlowEvent.ToString(), ResourceTransactionReason));
 }
 
-/// A button with a price on it.
+/// Begins with a button that has a price on it.
 public sealed record PaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
 {
     public required IInteractiveDisplayModel DisplayModel { get; init; }
 }
 
-/// Takes its price as one steps on it.
+/// Begins as one steps on it, and takes its price.
 public sealed record InstantPaymentInteractableTriggerMethodConfig : PaidInteractableTriggerMethodConfig
 {
     /// Seconds before it asks again.
@@ -89,7 +89,7 @@ public abstract class AbstractInteractableTriggerMethod(IInteractable interactab
 
     public abstract void SetIsReady(bool isReady);
 
-    /// One that fails is offered again.
+    /// Runs the interaction. One that fails is offered again.
     protected async Task Run(Func<Task<bool>>? pay = null, float rest = 0)
     {
         _isInteractionInProgress.Value = true;
@@ -113,7 +113,7 @@ public sealed class InstantInteractableTriggerMethod(
     IPlayerProvider playerProvider
 ) : AbstractInteractableTriggerMethod(interactable, playerProvider)
 {
-    /// Between two runs of a repeated one, so that it never fills a frame.
+    /// Seconds between two runs of a repeated one, so that it never fills a frame.
     private const float Rest = 0.1f;
 
     private bool _isInteracted;
@@ -141,7 +141,7 @@ public sealed class InstantPaymentInteractableTriggerMethod(
     }
 }
 
-/// Shows its button while it is ready.
+/// A trigger that shows its button while it is ready.
 public sealed class ButtonInteractableTriggerMethod : AbstractInteractableTriggerMethod
 {
     private readonly IInteractableButtonsService _buttonsService;

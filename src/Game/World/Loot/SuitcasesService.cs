@@ -8,7 +8,7 @@ public interface ISuitcasesService
     void ForceDestroySuitcases();
 }
 
-/// Another scene has no use for it; one beside the city leaves it where it lies.
+/// Forgets luggage with its scene. A place beside the city leaves it where it lies.
 public sealed class SuitcasesService(ISignalObservable signalObservable) : ISuitcasesService, IInitialize, IDisposable
 {
     private readonly Dictionary<Rarity, HashSet<SceneObject>> _suitcaseStorage = [];

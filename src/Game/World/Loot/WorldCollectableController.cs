@@ -17,10 +17,10 @@ public sealed class WorldCollectableController : SceneComponent
 
     public required WorldCollectableItemId CollectableItemId { get; init; }
 
-    /// What it looks like is shown here.
+    /// The parent of what it looks like.
     public required Transform AssetRoot { get; init; }
 
-    /// What whoever takes it thinks of it.
+    /// What the hero who takes it thinks of it.
     public LocalizationId? MessageId { get; init; }
 
     public void Construct(
@@ -40,12 +40,12 @@ public sealed class WorldCollectableController : SceneComponent
         _objects = objects;
         _player = player;
         _hints = hints;
-        // Whoever left the game with it in the hand has long put it away.
+        // A hero who left the game with the thing in the hand has long put it away.
         if (progress.IsCarried(CollectableItemId))
             progress.ChangeState(CollectableItemId, WorldCollectableState.Default);
     }
 
-    /// Into the hand, to look at it.
+    /// Takes the thing into the hand, to look at it.
     public void Take()
     {
         if (_player.Unit is not { } hero || _progress.IsCollected(CollectableItemId))
@@ -56,7 +56,7 @@ public sealed class WorldCollectableController : SceneComponent
             _hints.ShowBubbleMessageAsync(hero.Body.Transform, message, Reading, OverHead).Forget();
     }
 
-    /// And away.
+    /// Puts the thing away.
     public void PutAway()
     {
         if (_player.Unit is { } hero && _progress.IsCarried(CollectableItemId))

@@ -5,7 +5,7 @@ public interface IWorldCollectablesProgressService
     event Action<WorldCollectableItemId>? OnItemCollected;
     IReadOnlyDictionary<WorldCollectableItemId, WorldCollectableState> CollectedItems { get; }
 
-    /// Once collected it stays so.
+    /// Notes the thing as collected, for good.
     void Collect(WorldCollectableItemId itemId, WorldCollectableState state);
     void ChangeState(WorldCollectableItemId itemId, WorldCollectableState state);
     bool IsCollected(WorldCollectableItemId itemId);

@@ -8,12 +8,13 @@ public sealed class NavMeshNavigationCalculator
     private const float SamePoint = 0.03f; // metres
     private const int EntrySearchSteps = 16;
 
-    /// Metres. So far the way is looked for while the ground beyond is still unknown: nobody waits for it.
+    /// Metres within which the way is looked for, one try after the other: the ground beyond may still be unknown, and nobody waits for
+    /// it.
     private static readonly float[] Reaches = [float.MaxValue, 160, 80, 30];
 
     private readonly Route _route = new();
 
-    /// From the source to the destination. What no ground connects is joined by straight pieces.
+    /// Finds the way. Points that no ground connects are joined by straight pieces.
     public void Calculate(Vector3 source, Vector3 destination, List<Vector3> path)
     {
         path.Clear();

@@ -30,10 +30,10 @@ public sealed class NavigationLinePresenter : SceneComponent
     /// Metres on which it bends from the hero to the way.
     public float StartBlendDistance { get; init; } = 0.75f;
 
-    /// Metres. A goal that jumps farther is another goal.
+    /// Metres that a goal may move: one that jumps farther is another goal.
     public float InstantRebuildEndDistance { get; init; } = 2.5f;
 
-    /// So many pieces behind and before the last one the hero is looked for.
+    /// How many pieces behind and before the last one the hero is looked for.
     public int TrimSearchBackwardSegments { get; init; } = 2;
     public int TrimSearchForwardSegments { get; init; } = 8;
 
@@ -53,7 +53,7 @@ public sealed class NavigationLinePresenter : SceneComponent
         var isSameGoal = _wanted.Count > 0 && Vector3.Distance(_wanted[^1], path[^1]) <= InstantRebuildEndDistance;
         if (isSameGoal)
         {
-            // The hero is at its beginning again.
+            // The line begins at the hero again.
             CutWalked();
             count = Math.Max(count, _shown.Count);
             Resample(_shown, count, _scratch);
@@ -117,7 +117,7 @@ public sealed class NavigationLinePresenter : SceneComponent
             _visible.Add(point);
     }
 
-    /// Metres along the line to where it is nearest to a point.
+    /// The metres along the line to where it is nearest to a point.
     private float FindWalked(Vector3 point)
     {
         var first = Math.Max(_segment - TrimSearchBackwardSegments, 0);

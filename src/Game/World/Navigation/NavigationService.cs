@@ -1,11 +1,11 @@
 namespace Korrin.World;
 
-/// Where a line is to lead. Without a location: wherever the point lies.
+/// Where a line is to lead. Without a scene the point counts wherever it lies.
 public readonly record struct NavigationDestinationPoint(Vector3 TargetPosition, SceneId? SceneId = null);
 
 public sealed class NavigationConfigurations : Asset
 {
-    /// Has a NavigationLinePresenter.
+    /// The template of the line, with a NavigationLinePresenter.
     public required SceneObject LinePresenter { get; init; }
 
     /// Metres that the hero or the target go until another way is looked for.
@@ -16,7 +16,7 @@ public sealed class NavigationConfigurations : Asset
 /// Shows heroes the way, on the ground that they walk on.
 public interface INavigationService
 {
-    /// A line from the hero to the point, until the answer is disposed.
+    /// Draws a line from the hero to the point, until the answer is disposed.
     IDisposable CreateStaticNavigation(NavigationDestinationPoint staticDestination);
 }
 
@@ -53,7 +53,7 @@ public sealed class NavigationService(
         Vector3? lastDestination = null;
         while (!token.IsCancellationRequested && presenter.IsAlive)
         {
-            if (playerProvider is { IsUnitExist: true, Unit: { } player })
+            if (playerProvider.Unit is { IsExist: true } player)
             {
                 var source = NavigationLinePresenter.SourceOf(player);
                 var target = validator.ValidateTargetPoint(destination.TargetPosition, destination.SceneId, out _);

@@ -20,7 +20,7 @@ public sealed class BarrierController : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (_playerProvider.Unit is not { IsExist: true } player)
             return;
         var toFoot = MathF.Abs((player.Body.Position - Transform.Position).Flat.Length() - Transform.Scale.X / 2);
         var share = MathF.Max(1 - toFoot / Reach, 0);

@@ -6,7 +6,7 @@ public sealed record WebEntry(SceneObject Web)
     /// Seconds.
     public float Delay { get; init; }
 
-    /// Burns with it.
+    /// An effect that burns with the thread.
     public SceneObject? BurnEffect { get; init; }
 }
 
@@ -26,12 +26,12 @@ public sealed class BurningWebController : SceneComponent
 
     public event Action? OnAllBurned;
 
-    /// Its number in the list.
+    /// Told with the thread's number in the list.
     public event Action<int>? OnWebBurned;
 
     public required IReadOnlyList<WebEntry> Webs { get; init; }
 
-    /// Seconds for each.
+    /// Seconds for which each thread burns.
     public float BurnDuration { get; init; } = 1.5f;
     public Curve BurnCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 

@@ -6,7 +6,7 @@ public sealed class ConditionalActivator : SceneComponent
     private readonly CancellationTokenSource _wait = new();
     private ICondition? _condition;
 
-    /// None: at once.
+    /// None: the object is there at once.
     public IConditionConfig? SpawnCondition { get; init; }
 
     public void Construct(IConditionFactory conditionFactory)
@@ -39,7 +39,7 @@ public sealed class ConditionalEventInvoker : SceneComponent
     private readonly CancellationTokenSource _wait = new();
     private ICondition? _condition;
 
-    /// None: at once.
+    /// None: it happens at once.
     public IConditionConfig? ConditionConfig { get; init; }
     public DesignerActions Actions { get; init; } = new();
 

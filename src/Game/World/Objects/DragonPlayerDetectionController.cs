@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Reports who comes near the dragon, now and then.
 public sealed class DragonPlayerDetectionController : SceneComponent
 {
-    private IPlayerProvider? _playerProvider;
+    private IPlayerProvider _playerProvider = null!;
     private double _lastDetectTime = double.MinValue;
 
     /// Metres.
@@ -16,9 +16,7 @@ public sealed class DragonPlayerDetectionController : SceneComponent
 
     protected override void OnFrame()
     {
-        if (_playerProvider is not { IsUnitExist: true, Unit: { } player } || Clock.Now - _lastDetectTime <= AnalyticSendTimeout)
-            return;
-        if (Vector3.DistanceSquared(player.Body.Position, Transform.Position) > DetectDistance * DetectDistance)
+        if (Clock.Now - _lastDetectTime <= AnalyticSendTimeout || !_playerProvider.IsPlayerNear(Transform.Position, DetectDistance))
             return;
         _lastDetectTime = Clock.Now;
         Analytics.PlayerReachDragon();

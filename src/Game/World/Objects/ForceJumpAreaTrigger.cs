@@ -12,7 +12,7 @@ public class ForceJumpAreaTrigger : SceneComponent
     /// Metres from their middle: it only puffs at those who are wider.
     public float Widest { get; init; } = 0.6f;
 
-    /// How it looks to be thrown; units that don't know it keep their pose.
+    /// The pose of those who are thrown; units that don't know it keep their own.
     public AnimatorTriggerInfo? FlyAnimation { get; init; }
 
     protected virtual void OnAreaEntered() { }
@@ -29,7 +29,7 @@ public class ForceJumpAreaTrigger : SceneComponent
         MoveTask(unit, ForceDuration, Gone).Forget();
     }
 
-    /// Nobody steers meanwhile.
+    /// Moves a unit whom nobody steers meanwhile.
     private async Task MoveTask(IUnit unit, float duration, CancellationToken cancellationToken)
     {
         unit.State.Attributes.TryApply(UnitAttributesUtility.CinematicPlaying);

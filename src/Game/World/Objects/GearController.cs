@@ -11,10 +11,10 @@ public sealed class GearController : SceneComponent, IRestorable
     /// Before scaling.
     public float OwnRadius { get; init; } = 1;
 
-    /// Stands still until somebody sets it going.
+    /// The gear stands still until somebody sets it going.
     public bool DisabledByDefault { get; init; }
 
-    /// Meshed from the start.
+    /// Gears that mesh with this one from the start.
     public IReadOnlyList<GearController> HardConnectedGears { get; init; } = [];
 
     public float Radius => Math.Max(OwnRadius * Transform.LocalScale.X, SmallestRadius);
@@ -28,7 +28,7 @@ public sealed class GearController : SceneComponent, IRestorable
         _connectedGears.Clear();
     }
 
-    /// Neither may drive the other already: a ring of gears would turn for ever in one frame.
+    /// Joins two gears. Neither may drive the other already: a ring of gears would turn for ever in one frame.
     public void Connect(GearController gear)
     {
         if (gear == this || Drives(gear) || gear.Drives(this))

@@ -10,7 +10,7 @@ public sealed class InteractiveProp : SceneComponent
     /// Shuts by itself after so many seconds; never at 0.
     public float ShutsAfter { get; init; }
 
-    /// Not while it moves.
+    /// Does nothing while the prop moves.
     public void Toggle()
     {
         if (Moved.IsMoving)

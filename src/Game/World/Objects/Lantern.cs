@@ -16,7 +16,7 @@ public sealed class Lantern : SceneComponent
     public float IntensityAtNight { get; init; } = 1.4f;
     public float IntensityAtDay { get; init; }
 
-    /// Burns by day.
+    /// The lantern burns by day instead.
     public bool Invert { get; init; }
 
     public void Construct(ITimeModeProvider timeModeProvider) => _timeModeProvider = timeModeProvider;

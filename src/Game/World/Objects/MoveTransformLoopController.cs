@@ -11,7 +11,7 @@ public sealed class MoveTransformLoopController : SceneComponent
     /// Seconds that it waits before the first time, at most: neighbours are not to swing as one.
     public float Stagger { get; init; }
 
-    /// It still comes back first.
+    /// An object that is paused still comes back first.
     public void SetPause(bool isPaused) => _isPaused = isPaused;
 
     protected override void OnEnabled() => _container.Start(Swing());

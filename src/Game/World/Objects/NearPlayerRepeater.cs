@@ -21,7 +21,7 @@ public sealed class NearPlayerRepeater : SceneComponent
         while (true)
         {
             yield return Wait.Seconds(Pause);
-            if (_player.Unit is { IsExist: true } player && Vector3.Distance(player.Body.Position, Transform.Position) < Radius)
+            if (_player.IsPlayerNear(Transform.Position, Radius))
                 Actions.Run();
         }
     }

@@ -11,7 +11,7 @@ public sealed class RibbonTrail : SceneComponent
 
     public required IReadOnlyList<Ribbon> Ribbons { get; init; }
 
-    /// None: where its object has been.
+    /// Points that the line goes through; none: where its object has been.
     public IReadOnlyList<Transform> Through { get; init; } = [];
 
     protected override void OnEnabled() => _way.Clear();

@@ -16,19 +16,19 @@ public abstract class GenericStateElement<T> : StateElementBase
     protected abstract void ApplyStateData(T stateData);
 }
 
-/// Is there or not.
+/// Lets an object be there or not.
 public sealed class GameObjectStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isActive) => SceneObject.IsActive = isActive;
 }
 
-/// Calls for the player or not: its mark comes and goes with it.
+/// Lets a thing call for the player or not: its mark comes and goes with it.
 public sealed class IndicatorBlockerStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled) => SceneObject.IsActive = isEnabled;
 }
 
-/// Can be reached by a thread or not: all handles below it.
+/// Lets threads reach all handles below it, or none.
 public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
@@ -38,7 +38,7 @@ public sealed class WebHandlesEnableStateElement : GenericStateElement<bool>
     }
 }
 
-/// Can be walked on or not: all ground below it.
+/// Lets units walk on all ground below it, or nowhere.
 public sealed class EnableNavigationStateElement : GenericStateElement<bool>
 {
     protected override void ApplyStateData(bool isEnabled)
@@ -48,7 +48,7 @@ public sealed class EnableNavigationStateElement : GenericStateElement<bool>
     }
 }
 
-/// Nobody of the crowd is out within so many metres of it.
+/// Keeps the crowd away, so many metres around.
 public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
 {
     private ICityCrowdService? _cityCrowdService;
@@ -72,7 +72,7 @@ public sealed class CityCrowdBlockerStateElement : GenericStateElement<bool>
     }
 }
 
-/// Comes and goes in its own way; how it is first, it is at once.
+/// Lets an object come and go in its own way. The first state is there at once.
 public sealed class ShowHideAnimationStateElement : GenericStateElement<bool>
 {
     private bool? _isShown;

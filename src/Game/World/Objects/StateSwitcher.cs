@@ -11,7 +11,7 @@ public sealed class StateSwitcher : SceneComponent
     [JsonIgnore]
     public Action<string>? OnChangeState { get; set; }
 
-    /// The last one that was asked for.
+    /// The state that was asked for last.
     public string? SelectedState { get; private set; }
 
     public void SetState(string state)

@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 public sealed class TransformRotator : SceneComponent
 {
-    /// In its own space.
+    /// The axis in the object's own space.
     public Vector3 RotateAxis { get; set; } = Vector3.Up;
 
     /// Degrees a second.

@@ -8,7 +8,7 @@ public sealed class WorldHealObjectController : SceneComponent
     private EffectsPoolsManger _effects = null!;
     private PlayerDetector? _detector;
 
-    /// Is never used up, and leaves the healthy alone.
+    /// The thing is never used up, and leaves the healthy alone.
     public bool IgnoreCollection { get; init; }
 
     /// Metres.

@@ -2,14 +2,14 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Korrin.World;
 
-/// Where pets are in the scene, by species. Whoever shows one says so.
+/// Knows where pets are in the scene, by species. Whoever shows one says so.
 public interface IPetPositionProviderStorage
 {
     event Action<PetId>? Changed;
     void RegisterPenPet(PetId petId, Transform transform);
     void UnregisterPenPet(PetId petId, Transform transform);
 
-    /// The one that came last.
+    /// The pet of the species that came last.
     bool TryGetPenPet(PetId petId, [NotNullWhen(true)] out Transform? transform);
     void RegisterCompanionPet(PetId petId, Transform transform);
     void UnregisterCompanionPet(PetId petId, Transform transform);
@@ -45,7 +45,7 @@ public sealed class PetPositionProviderStorage : IPetPositionProviderStorage
 
     public void UnregisterWildPet(PetId petId, PetWildSpawnPoint spawnPoint) => Remove(_wildPets, petId, spawnPoint);
 
-    /// Of two equally far the later one.
+    /// The nearest wild pet of the species; of two equally far the later one.
     public bool TryGetClosestWildPet(PetId petId, Vector3 origin, [NotNullWhen(true)] out PetWildSpawnPoint? spawnPoint)
     {
         spawnPoint = null;

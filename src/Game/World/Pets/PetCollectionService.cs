@@ -12,11 +12,11 @@ public interface IPetCollectionService
     PetModel Capture(PetId petId);
     PetModel? Find(string? instanceId);
 
-    /// Nobody feeds a pet that is growing.
+    /// Feeds a pet; false for one that is growing.
     bool TryCare(string instanceId);
     void RegisterDuelResult(string instanceId, bool won);
 
-    /// None: it stays at home.
+    /// Takes a pet along; none: all stay at home.
     bool TrySetActiveCompanion(string? instanceId);
     void SpeedUpUpgrade(string instanceId);
     void ClearAll();
@@ -154,7 +154,7 @@ public sealed class PetCollectionService(
         return pet;
     }
 
-    /// Through all stages that take no time. Whoever grows stays at home.
+    /// Lets the pet grow through all stages that take no time. A pet that grows stays at home.
     private void StartUpgradeIfPending(PetModel pet)
     {
         var now = dateTimeProvider.UtcNow;

@@ -11,10 +11,10 @@ public enum PetStatus
 {
     Idle = 0,
 
-    /// Grows into its next stage and is not to be disturbed.
+    /// The pet grows into its next stage and is not to be disturbed.
     Upgrading = 1,
 
-    /// Follows the player through the world.
+    /// The pet follows the player through the world.
     Away = 2,
 }
 
@@ -25,7 +25,7 @@ public sealed record PetConfig
     public LocalizationId DisplayName { get; init; } = new();
     public LocalizationId Description { get; init; } = new();
 
-    /// Ridden when it is grown up.
+    /// The mount that the pet is when it is grown up.
     public MountId? AssociatedMount { get; init; }
     public SpriteAssetId? IconAssetId { get; init; }
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
@@ -36,7 +36,7 @@ public sealed record PetConfig
     public int CarePerLevel { get; init; } = 1;
     public EffectId? GrowthEffectId { get; init; }
 
-    /// By the stage that it grows into.
+    /// How long growing takes, by the stage that the pet grows into.
     public IReadOnlyDictionary<PetGrowthStage, float> StageUpgradeDurationsSeconds { get; init; } = new Dictionary<PetGrowthStage, float>();
     public float UpgradeAdSpeedUpSeconds { get; init; } = 600;
     public EffectId? UpgradeEffectId { get; init; }

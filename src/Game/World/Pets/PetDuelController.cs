@@ -9,7 +9,7 @@ public enum PetDuelOutcome
 
 public readonly record struct PetDuelCombatant(PetId PetId, PetGrowthStage Stage);
 
-/// Both sides. None where a pet could not come.
+/// Both sides of a match. None where a pet could not come.
 public sealed record PetDuelSession(IUnit? PlayerUnit, IUnit? EnemyUnit)
 {
     public IReadOnlyList<IActiveSkill> PlayerSkills => PlayerUnit?.CombatManager.ActiveSkills?.AllSkills ?? [];
@@ -66,16 +66,19 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
 
     private static bool IsDefeated(IUnit? unit) => unit is not { IsExist: true, Health.Normalize: > 0 };
 
-    private static Quaternion Facing(Vector3 from, Vector3 to) =>
-        (to - from).Flat is var way && way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
+    private static Quaternion Facing(Vector3 from, Vector3 to)
+    {
+        var way = (to - from).Flat;
+        return way.LengthSquared() > LeastWaySquared ? Quaternion.Look(way) : Quaternion.Identity;
+    }
 
-    /// They stand and splash; nobody is thrown about.
+    /// Makes a fighter of the pet. Fighters stand and splash; nobody is thrown about.
     private IUnit? Spawn(PetDuelCombatant combatant, Vector3 position, Quaternion rotation, UnitTeam team)
     {
         if (petUnitFactory.Spawn(combatant.PetId, combatant.Stage, position, rotation, team) is not { } unit)
             return null;
         unit.RestoreLayer();
-        // Nobody else in the crowd is looked at before them.
+        // The fighters' bodies are made before those of the crowd, because everybody looks at them.
         foreach (var figure in unit.Body.Transform.FindAll<Figure>(In.AllChildren))
             figure.IsAwaited = true;
         unit.CombatManager.HitLayers = team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
@@ -87,7 +90,7 @@ public sealed class PetDuelController(IPetUnitFactory petUnitFactory)
     }
 }
 
-/// The opponent: any skill that is ready, every now and then.
+/// Plays the opponent: any skill that is ready, every now and then.
 public sealed class PetDuelBrain(IUnit? unit, float interval)
 {
     private const float LeastInterval = 0.1f;

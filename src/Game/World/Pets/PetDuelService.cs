@@ -30,10 +30,10 @@ public interface IPetDuelService
     event Action<PetDuelSession>? DuelStarted;
     event Action<PetDuelOutcome>? DuelFinished;
 
-    /// Done when the player is back in the city.
+    /// The task is done when the player is back in the city.
     Task StartDuelAsync(PetDuelConfig config);
 
-    /// The player has seen the result.
+    /// Says that the player has seen the result.
     void NotifyContinue();
     void AbortDuel();
 }
@@ -70,7 +70,8 @@ public sealed class PetDuelService(
         if (!isPlayerReady || !isOpponentReady)
         {
             Log.Warning(
-                $"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, enemy={(isOpponentReady ? "ok" : "not configured")}"
+                $"[PetDuel] Cannot start: player={(isPlayerReady ? "ok" : "not ready")}, "
+                    + $"enemy={(isOpponentReady ? "ok" : "not configured")}"
             );
             return;
         }
@@ -120,7 +121,7 @@ public sealed class PetDuelService(
             await _continueTcs.Task;
     }
 
-    /// Whatever happened: the player is back in the city, as before.
+    /// Brings the player back to the city as before, whatever happened.
     private async Task Leave(SceneId arena, SceneCamera? camera)
     {
         await fadePopup.ShowAsync();

@@ -21,7 +21,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
 
     public int Level => config.GetLevelFromCare(CareCount);
 
-    /// What it may grow into by now.
+    /// The stage that the pet may grow into by now.
     public PetGrowthStage TargetStage => config.GetGrowthStage(Level);
     public bool IsUpgrading => data.UpgradeEndUtcTicks > 0;
     public bool IsActiveCompanion => isActiveCompanion?.Invoke() ?? false;
@@ -52,7 +52,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
             data.DuelLosses++;
     }
 
-    /// One stage; at once where that takes no time.
+    /// Begins to grow by one stage; done at once where that takes no time.
     public bool TryStartUpgrade(DateTime nowUtc)
     {
         if (IsUpgrading || GrowthStage >= TargetStage)
@@ -74,7 +74,7 @@ public sealed class PetModel(PetInstanceData data, PetConfig config, Func<bool>?
         return true;
     }
 
-    /// It is done when somebody next looks.
+    /// Shortens the growing. What is over by then is done when somebody next looks.
     public void SpeedUpUpgrade()
     {
         if (IsUpgrading)

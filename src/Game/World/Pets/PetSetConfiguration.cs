@@ -24,7 +24,7 @@ public sealed record MountInteractionsConfig
     public Vector3 TargetOffset { get; init; }
     public IInteractableConditionConfig? InteractCondition { get; init; }
 
-    /// To ride stands for riding this pet, whatever mount it names.
+    /// Actions for every pet. An action for riding means this pet, whatever mount it names.
     public IReadOnlyList<IInteractableActionConfig> PetActions { get; init; } = [];
 }
 

@@ -7,7 +7,7 @@ public interface IPetUnitFactory
 {
     bool CanSpawn(PetId petId, PetGrowthStage stage);
 
-    /// None when its species has no unit.
+    /// The fighter; none when its species has no unit.
     IUnit? Spawn(PetId petId, PetGrowthStage stage, Vector3 position, Quaternion rotation, UnitTeam team);
 }
 
@@ -46,7 +46,7 @@ public sealed class PetUnitFactory(
         return unit;
     }
 
-    /// Each stage that looks different has a copy of its species' preset.
+    /// The preset of a stage. Each stage that looks different has a copy of its species' own.
     private bool TryGetPreset(PetId petId, PetGrowthStage stage, [NotNullWhen(true)] out UnitPreset? preset)
     {
         var config = configuration.GetConfig(petId);

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A wild one, shy and small, until somebody tames it.
+/// The place of a wild pet, shy and small, until somebody tames it.
 public sealed class PetWildSpawnPoint : SceneComponent
 {
     private IAssetDatabase _assetDatabase = null!;
@@ -14,7 +14,7 @@ public sealed class PetWildSpawnPoint : SceneComponent
 
     public required PetId PetId { get; init; }
 
-    /// Gone as soon as the player has one like it.
+    /// The pet is gone as soon as the player has one like it.
     public bool BlockSpawnIfSpeciesOwned { get; init; } = true;
     public AnimatorTriggerInfo? SpawnTrigger { get; init; }
 
@@ -118,7 +118,7 @@ internal static class PetVisuals
     public static PetInfoBadge? AddBadge(this IGameObjectFactory objects, PetSetConfiguration configuration, Transform pet) =>
         configuration.InfoBadgePrefab is { } template ? objects.Instantiate(template, pet).Get<PetInfoBadge>() : null;
 
-    /// A stage without a look of its own is an empty place, and says so in the log.
+    /// Shows the pet as it looks in its stage. A stage without a look of its own is an empty place, and says so in the log.
     public static SceneObject Show(IAssetDatabase assetDatabase, GameObjectAssetId? look, Transform parent, string name)
     {
         SceneObject visual;

@@ -42,7 +42,7 @@ public sealed class PetWorldCompanionController(
         Forget();
         _player = player;
         player.State.Attributes.OnAttributesChanged += Refresh;
-        // Who flutters beside the old hero goes over to the new one.
+        // A pet that flutters beside the old hero goes over to the new one.
         if (_follower is { IsAlive: true } follower)
             follower.Get<PetCompanionFollower>().Target = player.Body.Transform;
         if (_activeInstanceId is not null && _activeCompanionTransform is not { IsAlive: true })
@@ -73,12 +73,11 @@ public sealed class PetWorldCompanionController(
         TrySpawn(pet);
     }
 
-    private bool IsRiding =>
-        playerProvider is { IsUnitExist: true, Unit: { } player } && player.HasAttribute(UnitAttributesUtility.Mounted);
+    private bool IsRiding => playerProvider.Unit is { IsExist: true } player && player.HasAttribute(UnitAttributesUtility.Mounted);
 
     private void TrySpawn(PetModel? pet)
     {
-        if (pet is null || playerProvider is not { IsUnitExist: true, Unit: { } player } || IsRiding)
+        if (pet is null || playerProvider.Unit is not { IsExist: true } player || IsRiding)
             return;
         Despawn();
         var body = pet.CompanionPreset is { } preset ? SpawnFighter(preset, player) : SpawnFollower(pet, player);
@@ -146,7 +145,7 @@ public sealed class PetCompanionFollower : SceneComponent
     [Newtonsoft.Json.JsonIgnore]
     public Transform? Target { get; set; }
 
-    /// As the target sees it.
+    /// The pet's place, as the target sees it.
     public Vector3 Offset { get; init; } = new(-1.1f, 1.2f, -1.3f);
     public float PositionSmoothTime { get; init; } = 0.18f;
     public float RotationSpeed { get; init; } = 8;

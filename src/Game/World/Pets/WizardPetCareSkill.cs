@@ -8,18 +8,18 @@ public sealed class WizardPetCareSkillModel : SpellSkillModel
     public string FoodSpawnTriggerName { get; init; } = "care";
     public EffectId? ImpactEffectId { get; init; }
 
-    /// One of them at a time. Without any the pet is content with a kind word.
+    /// Bites, one of them at a time. Without any the pet is content with a kind word.
     public IReadOnlyList<SceneObject> FoodPrefabs { get; init; } = [];
     public EffectId? FoodSpawnEffectId { get; init; }
 
-    /// From the tip of the wand, in the world.
+    /// Where the bite appears, from the tip of the wand in the world.
     public Vector3 FoodSpawnPositionOffset { get; init; }
     public HumanBone MouthBone { get; init; } = HumanBone.Jaw;
 
     /// Seconds.
     public float FeedDuration { get; init; } = 0.4f;
 
-    /// The share of the way over the share of the time.
+    /// The bite's share of the way over the share of the time.
     public Curve FeedCurve { get; init; } = new(new CurveKey(0, 0), new CurveKey(1, 1));
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardPetCareSkill>(unit, this);

@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Pillars of light over places worth going to, the higher the farther away.
 public interface IBeaconService
 {
-    /// One for each kind and place.
+    /// Puts up a pillar; there is one for each kind and place.
     void TurnOn(IndicatorType indicatorType, Vector3 position);
     void TurnOff(IndicatorType indicatorType, Vector3 position);
     void TurnOff(IndicatorType indicatorType);
@@ -36,15 +36,15 @@ public sealed record BeaconConfig
     public float MinDistance { get; init; } = 12;
     public float MaxDistance { get; init; } = 300;
 
-    /// Metres; below 0.01 nothing is seen.
+    /// Metres of the lowest pillar; below 0.01 nothing is seen.
     public float MinHeight { get; init; }
     public float MaxHeight { get; init; } = 60;
 
-    /// Share of the greatest height over the share of the distance, both squared.
+    /// The share of the greatest height by the share of the distance, both squared.
     public Curve AltitudeCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 }
 
-/// On the template of a pillar.
+/// Marks the template of a pillar.
 public sealed class Beacon : SceneComponent
 {
     private const float Epsilone = 0.01f;

@@ -13,14 +13,14 @@ public sealed record PetPositionProviderConfig(PetId PetId) : IPositionProviderC
         new PetPointOfInterestPositionProvider(PetId, pets);
 }
 
-/// The nearest one that nobody has tamed.
+/// The nearest pet of the species that nobody has tamed.
 public sealed record WildPetPositionProviderConfig(PetId PetId) : IPositionProviderConfig
 {
     public IPointOfInterestPositionProvider Create(IPetPositionProviderStorage pets, IPlayerProvider playerProvider) =>
         new WildPetPointOfInterestPositionProvider(PetId, pets, playerProvider);
 }
 
-/// Stays where it was last when it is nowhere to be seen.
+/// The place of a pet; where it was last when it is nowhere to be seen.
 public sealed class PetPointOfInterestPositionProvider(PetId petId, IPetPositionProviderStorage storage) : IPointOfInterestPositionProvider
 {
     private Vector3 _last;
@@ -42,7 +42,7 @@ public sealed class WildPetPointOfInterestPositionProvider(PetId petId, IPetPosi
     public bool IsDynamic => true;
 }
 
-/// Beside or above something else.
+/// A place beside or above something else.
 public sealed class OffsetPointOfInterestPositionProvider(IPointOfInterestPositionProvider source, Vector3 offset)
     : IPointOfInterestPositionProvider
 {

@@ -7,7 +7,7 @@ public interface IPointOfInterest
 {
     IPointOfInterestPositionProvider PositionProvider { get; }
 
-    /// None: the city.
+    /// The scene where the point is; none: the city.
     SceneId? SceneId { get; }
 }
 
@@ -23,10 +23,10 @@ public abstract class AbstractMissionPointOfInterest(
     public IPointOfInterestPositionProvider PositionProvider => position;
     public IndicatorType IndicatorType => indicatorType;
 
-    /// A mark on the screen.
+    /// True for a mark on the screen.
     public bool ShowIndicator => showIndicator;
 
-    /// A pillar of light in the city.
+    /// True for a pillar of light in the city.
     public bool ShowBeacon => showBeacon;
     public SceneId? SceneId => sceneId;
     public virtual ReadOnlyReactiveProperty<bool>? Visibility => null;
@@ -71,7 +71,7 @@ public sealed class QuestGiverPointOfInterest(
     public SceneId? SceneId => sceneId;
     public MissionChainId QuestChainId => questChainId;
 
-    /// Has something to say now.
+    /// True while the quest giver has something to say.
     public ReactiveProperty<bool> IsActive { get; } = new();
 }
 

@@ -7,7 +7,7 @@ public interface IPointsOfInterestStorage
 {
     IReadOnlyCollection<IPointOfInterest> GetAll();
 
-    /// Again while it is there changes nothing.
+    /// Adds a point. One that is there already changes nothing.
     void Add(IPointOfInterest? point);
     void Remove(IPointOfInterest? point);
 }
@@ -42,7 +42,7 @@ public interface IPointOfInterestVisibilityService
 {
     ReadOnlyReactiveProperty<bool> IsVisible { get; }
 
-    /// Needs as many ShowAll.
+    /// Hides all points, until ShowAll was called as often.
     void HideAll();
     void ShowAll();
 }

@@ -3,7 +3,7 @@ namespace Korrin.UI;
 /// Marks things in the world, on the screen or at its edge. Whoever adds a mark chooses its id.
 public interface IViewportIndicatorsService
 {
-    /// One that is there already only moves to the new target.
+    /// Puts up a mark. One with the same id only moves to the new target.
     IndicatorViewModel AddIndicatorOnTransform(Transform targetTransform, string indicatorId, IndicatorType indicatorType);
     void ShowAlertIndicator(ShowAlertIndicatorRequest request);
     void RemoveIndicator(string id);
@@ -125,12 +125,12 @@ public sealed class UnitViewportIndicatorWrapper : IDisposable
 
     private void Remove(IUnit _) => _indicatorsService.RemoveIndicator(_id);
 
-    /// Also who was taken away without dying needs no mark.
+    /// Watches the enemy as long as it is there: one who was taken away without dying needs no mark either.
     private Routine Watch(EnemyController enemy, IndicatorViewModel indicator)
     {
         while (_unit.IsExist)
         {
-            // Who falls is no longer looked for, though still there for a moment.
+            // A foe who falls is no longer looked for, though still there for a moment.
             indicator.IsHidden.Value =
                 enemy.Data is not { IsTargetLost: false, TargetsAround.Count: > 0 } || _unit.State.Health.CurrentValue <= 0;
             yield return Wait.Frame;

@@ -4,7 +4,7 @@ public sealed record InteractionWithObjectSignal(IInteractableObject Interactabl
 
 public sealed record InteractionWithObjectFailedSignal(IInteractableObject InteractableObject);
 
-/// Opens a district.
+/// Asks to open a district.
 public sealed record DisableDistrictLockerSignal(DistrictId DistrictId) : IDesignedSignal;
 
 public sealed record SetBadWeatherSignal(bool IsEnable);

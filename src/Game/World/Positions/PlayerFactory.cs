@@ -3,10 +3,10 @@ namespace Korrin.Session;
 /// Puts the player's hero into the world, and takes them out of it. There is one at most.
 public interface IPlayerFactory
 {
-    /// Where heroes appear.
+    /// Puts the hero where heroes appear.
     void SpawnPlayer(IHeroSquadMember squadMember);
 
-    /// In place of the present hero, with their speed.
+    /// Puts the hero in the place of the present one, with their speed.
     void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation);
     void DestroyPlayer(bool resetCamera);
 }
@@ -42,11 +42,11 @@ public sealed class PlayerFactory(
 
     public void RegeneratePlayer(IHeroSquadMember squadMember, Vector3 position, Quaternion rotation)
     {
-        // Looked up first: without it the old hero stays.
+        // The preset is looked up first: without one the old hero stays.
         var preset = unitsDatabase.Get(new(squadMember.CharacterId));
         var velocity = Vector3.Zero;
         var effectPoint = position;
-        if (playerProvider is { IsUnitExist: true, Unit.Body: var body })
+        if (playerProvider.Unit is { IsExist: true, Body: var body })
         {
             velocity = body.Velocity;
             if (!(body.Transform.Up - Vector3.Up).IsZero())
@@ -63,7 +63,7 @@ public sealed class PlayerFactory(
 
     public void DestroyPlayer(bool resetCamera)
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is not { IsExist: true } player)
             return;
         botTargetsStorage.Remove(player);
         var health = player.Health.Normalize;

@@ -2,14 +2,14 @@ namespace Korrin.World;
 
 public interface IPlayerRepositioningConfiguration
 {
-    /// The first one whose condition holds now; none: an ordinary one will do.
+    /// The first point whose condition holds now; none: an ordinary one will do.
     PositionConfig? FindConditionalSpawnPoint(SceneId sceneId, IConditionFactory conditionFactory);
 
-    /// One of the scene's, whichever.
+    /// Any one of the scene's points.
     PositionConfig GetRandomSpawnPoint(SceneId sceneId);
 }
 
-/// Where heroes appear once something is so.
+/// A point where heroes appear once a condition holds.
 public sealed record ConditionalPlayerSpawnPointConfig(SceneId Scene, PositionId PositionId, IConditionConfig Condition);
 
 /// Where heroes appear, scene by scene.

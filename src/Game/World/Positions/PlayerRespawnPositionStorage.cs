@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 public interface IPlayerRespawnPositionProvider
 {
-    /// False: nobody has marked a place.
+    /// False when nobody has marked a place.
     bool TryGetClosest(Vector3 playerPosition, out Vector3 position, out Quaternion rotation);
 }
 

@@ -3,7 +3,8 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// The bay can be waded near the shore. Whoever comes down farther out is fished out, and stands where they last had land below them. So does who got below a hill, or below everything.
+/// Fishes out whoever comes down in the bay too far out to wade, and puts them where they last had land below them.
+/// The same for heroes who got below a hill, or below everything.
 public sealed class SeaRescue(
     IPlayerProvider playerProvider,
     IPlayerRepositioningService repositioning,
@@ -40,7 +41,7 @@ public sealed class SeaRescue(
 
     public void Tick()
     {
-        if (_isFishing || Clock.Now < _nextLook || playerProvider is not { IsUnitExist: true, Unit: { IsActive: true } hero })
+        if (_isFishing || Clock.Now < _nextLook || playerProvider.Unit is not { IsExist: true, IsActive: true } hero)
             return;
         _nextLook = Clock.Now + Look;
         var mount = hero.State.Mount;
@@ -78,7 +79,7 @@ public sealed class SeaRescue(
         if (!Physics.Cast(new Ray(at + Vector3.Up * Sole, Vector3.Down), Highest, Ground, out var below))
             return;
         var isSea = below.Collider!.SceneObject.Name == nameof(Matter.Seabed);
-        // A closed island would throw them back into the sea, again and again.
+        // Land on a closed island does not count: its curtain would throw them back into the sea, again and again.
         if (!isSea && below.Normal.Y > Level && !curtains.IsInsideAnyLocker(below.Point))
             _land = below.Point;
         var wasWet = _isWet;

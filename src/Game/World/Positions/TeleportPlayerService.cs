@@ -9,10 +9,10 @@ public interface ITeleportPlayerService
     Task TeleportToLocationAsync(SceneId sceneId, PositionConfig to);
     Task TeleportFromLocationAsync(SceneId sceneId, PositionConfig to);
 
-    /// Anywhere in the place where the player is.
+    /// Takes the player anywhere in the place where they are.
     Task TeleportByDoorAsync(PositionConfig to);
 
-    /// Until the answer is disposed of.
+    /// Makes a door known until the answer is disposed of.
     IDisposable RegisterTeleport(Transform teleportPosition, SceneId fromLocation, SceneId toLocation);
     IEnumerable<Transform> GetPortals(SceneId from, SceneId to);
 }
@@ -75,7 +75,7 @@ public sealed class TeleportPlayerService(
         }
     }
 
-    /// An object, so that two at one place are two.
+    /// One door. It is an object, so that two at one place are two.
     private sealed class Portal(Transform position, SceneId from, SceneId to)
     {
         public Transform Position => position;
@@ -87,7 +87,7 @@ public sealed class TeleportPlayerService(
 /// Where to head for now: a target in another place lies behind a door.
 public interface ITargetPositionValidator
 {
-    /// Without a location: wherever the point lies.
+    /// Without a scene the point counts wherever it lies.
     Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition);
 }
 
@@ -101,9 +101,9 @@ public sealed class TargetPositionValidator(
     public Vector3 ValidateTargetPoint(Vector3 point, SceneId? pointSceneId, out bool isPortalPosition)
     {
         isPortalPosition = false;
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is not { IsExist: true } player)
             return point;
-        // Not what is loaded counts, but where the player is.
+        // The scene where the player is counts, not the one that is loaded.
         var here = LocationOf(player.Body.Position);
         var there = string.IsNullOrEmpty(pointSceneId?.ToString()) ? LocationOf(point) : pointSceneId!;
         if (here == there)

@@ -33,7 +33,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         return true;
     }
 
-    /// The pointer is on it.
+    /// Marks the ingredient while the pointer is on it.
     public void Mark(bool isMarked)
     {
         if (!this.IsAlive)
@@ -49,7 +49,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         var start = Transform.Position;
         var middle = (start + pot) / 2;
         var top = MathF.Max(start.Y, pot.Y) + MathF.Max(config.IngredientFlyHeight, 0);
-        // So the curve passes through the top at its half.
+        // The control point lies so high that the curve passes through the top at its half.
         var control = middle with
         {
             Y = 2 * top - middle.Y,
@@ -63,7 +63,7 @@ public sealed class PotionMakingIngredient : SceneComponent
         SceneObject.IsActive = false;
     }
 
-    /// Along a quadratic curve: fast at both ends, slow around the half.
+    /// A point of a quadratic curve on which time is fast at both ends, and slow around the half.
     public static Vector3 EvaluateApexEasePosition(
         Vector3 start,
         Vector3 control,

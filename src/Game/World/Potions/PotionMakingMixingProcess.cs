@@ -10,17 +10,17 @@ public sealed class PotionMakingMixingProcess(
     Layer ingredientLayer
 )
 {
-    /// Whatever lies behind so many others can't be picked.
+    /// The most things to look through for an ingredient: what lies behind so many others can't be picked.
     private const int MostHits = 16;
     private const float Reach = 100;
 
     private readonly List<PotionIngredientId> _collected = [];
     private int _flyingIngredientsCount;
 
-    /// Something has landed in the pot that does not belong there.
+    /// Told when something has landed in the pot that does not belong there.
     public event Action? OnSpoilt;
 
-    /// What comes of it is settled once everything has landed.
+    /// Answers once everything has landed in the pot.
     public async Task<PotionMakingResult> RunAsync(PotionRecipe recipe, CancellationToken cancellationToken)
     {
         _collected.Clear();
@@ -76,7 +76,7 @@ public sealed class PotionMakingMixingProcess(
         }
         catch (OperationCanceledException)
         {
-            // It stays where it was.
+            // An ingredient whose flight is called off stays where it was.
         }
         finally
         {

@@ -5,7 +5,7 @@ namespace Korrin.World;
 
 public interface IPotionMakingTable
 {
-    /// Cancelled when nobody knows the recipe.
+    /// The task is cancelled when nobody knows the recipe.
     Task<PotionMakingResult> StartPotionMakingAsync(RecipeId recipe, CancellationToken cancellationToken);
 }
 
@@ -21,16 +21,16 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     /// Where ingredients fly to.
     public required Transform Pot { get; init; }
 
-    /// One has landed in it.
+    /// Run when an ingredient has landed in the pot.
     public DesignerActions PotActions { get; init; } = new();
 
-    /// The soup can't become what it was to be.
+    /// Run when the soup can't become what it was to be.
     public DesignerActions WrongActions { get; init; } = new();
 
-    /// Where whoever cooks stands; none: where they are.
+    /// Where the cook stands; none: where they are.
     public Transform? Cook { get; init; }
 
-    /// Pages of the recipe, from the first on.
+    /// Pictures for the pages of the recipe, from the first on.
     public IReadOnlyList<Billboard> Book { get; init; } = [];
     public required IReadOnlyList<Transform> IngredientSlots { get; init; }
     public required Transform CameraLookAtTarget { get; init; }
@@ -40,7 +40,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
     /// The layer of the ingredients.
     public Layer IngredientLayer { get; init; } = Layer.Named("TransparentFX");
 
-    /// What is being cooked.
+    /// The recipe that is being cooked.
     [JsonIgnore]
     public PotionRecipe? Recipe { get; private set; }
 
@@ -94,7 +94,7 @@ public sealed class PotionMakingTable : SceneComponent, IPotionMakingTable
         }
     }
 
-    /// Nothing comes of it when the player begins a new one.
+    /// Cooks one pot; none when the player begins a new one.
     private async Task<PotionMakingResult?> TryOnePotAsync(
         PotionRecipe recipe,
         PotionMakingPopupViewModel popup,

@@ -15,14 +15,14 @@ public sealed record PotionRecipe
     public required PotionId PotionId { get; init; }
     public required IReadOnlyList<IngredientEntry> Recipe { get; init; }
 
-    /// The pages of the book that lies open meanwhile.
+    /// Pages of the book that lies open while one cooks.
     public IReadOnlyList<Painting> RecipeLists { get; init; } = [];
 
-    /// Nothing is missing, and nothing else has gone in.
+    /// True when nothing is missing, and nothing else has gone in.
     public bool IsCollected(IReadOnlyCollection<PotionIngredientId> pot) =>
         pot.Count == Recipe.Sum(entry => entry.Amount) && Recipe.All(entry => pot.Count(id => id == entry.Id) == AmountOf(entry.Id));
 
-    /// So far nothing has gone in that it does not ask for.
+    /// True while nothing has gone in that the recipe does not ask for.
     public bool Allows(IReadOnlyCollection<PotionIngredientId> pot) => pot.All(id => pot.Count(other => other == id) <= AmountOf(id));
 
     private int AmountOf(PotionIngredientId ingredient) => Recipe.Where(entry => entry.Id == ingredient).Sum(entry => entry.Amount);
@@ -45,7 +45,7 @@ public sealed class PotionMakingConfig : Asset, IPotionMakingConfigurations
 
 public interface IPotionIngredientConfigurations
 {
-    /// All that may lie on a table.
+    /// All ingredients that may lie on a table.
     IReadOnlyList<PotionIngredientId> PotionIngredientIdSet { get; }
     GameObjectAssetId GetAssetId(PotionIngredientId ingredientId);
 }
@@ -66,9 +66,9 @@ public sealed class PotionMakingAnimationsConfig : Asset
     /// Seconds.
     public float IngredientFlyDuration { get; init; } = 0.7f;
 
-    /// Metres above the higher end.
+    /// Metres of the flight's top above the higher end.
     public float IngredientFlyHeight { get; init; } = 0.5f;
 
-    /// How much it lingers at the top; 1 is not at all.
+    /// How much an ingredient lingers at the top; 1 is not at all.
     public float IngredientFlyApexSlowdownPower { get; init; } = 1.2f;
 }

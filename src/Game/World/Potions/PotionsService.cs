@@ -9,7 +9,7 @@ public enum PotionMakingResponse
     WrongPotion,
 }
 
-/// There is a potion only after a success.
+/// What an attempt has brought: there is a potion only after a success.
 public readonly record struct PotionMakingResult(PotionMakingResponse Response, PotionId? Potion = null)
 {
     public static PotionMakingResult Cancel => default;
@@ -20,11 +20,11 @@ public readonly record struct PotionMakingResult(PotionMakingResponse Response, 
 
 public interface IPotionsService
 {
-    /// An attempt is over, however it went.
+    /// Told when an attempt is over, however it went.
     event Action<PotionMakingResult>? OnHandleResult;
     Task<PotionMakingResult> UseTableAsync(IPotionMakingTable table, RecipeId recipeId, CancellationToken cancellationToken);
 
-    /// How many of them the player has ever made.
+    /// How many of this potion the player has ever made.
     int GetAmount(PotionId potionId);
 }
 

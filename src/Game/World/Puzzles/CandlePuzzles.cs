@@ -15,13 +15,13 @@ public sealed class CandlePuzzleController : SceneComponent
     public DesignerActions LightOnActions { get; init; } = new();
     public DesignerActions LightOffActions { get; init; } = new();
 
-    /// When it is needed no more.
+    /// Run when the puzzle needs the candle no more.
     public DesignerActions DeactivateActions { get; init; } = new();
 
     [JsonIgnore]
     public bool IsLightOn { get; private set; }
 
-    /// Dark, and ready to be lit.
+    /// Makes the candle dark, and ready to be lit.
     public void Initialize()
     {
         _isRetired = false;
@@ -29,7 +29,7 @@ public sealed class CandlePuzzleController : SceneComponent
         Switch(false);
     }
 
-    /// A burning one does not burn longer for it.
+    /// Lights the candle. A burning one does not burn longer for it.
     public void RequestLightOn()
     {
         if (!IsLightOn && !_isRetired)

@@ -35,7 +35,7 @@ public sealed class DestroyObjectsPuzzleController : AbstractPuzzleController, I
 
     private Routine Watch()
     {
-        // Each counts as soon as it breaks: some are whole again before the last one is found.
+        // Each thing counts as soon as it breaks: some are whole again before the last one is found.
         _whole.Clear();
         for (_whole.AddRange(DestroyableObjects); _whole.Count > 0; _whole.RemoveAll(thing => thing.IsDestroyed))
             yield return Wait.Frame;

@@ -19,13 +19,13 @@ public sealed class Fireflies : SceneComponent
 
     public required ParticleEffect Lights { get; init; }
 
-    /// Goes where most of them are.
+    /// A light that goes where most of them are.
     public required Light Glow { get; init; }
 
-    /// What the laziest and the keenest make up of their way in a second.
+    /// The share of their way that the laziest and the keenest make up in a second.
     public Interval Haste { get; init; } = new(0.7f, 7);
 
-    /// Metres around their middle, reached in so many seconds.
+    /// Spreads them over so many metres around their middle, in so many seconds.
     public void Spread(float radius, float seconds)
     {
         _wantedRadius = radius;

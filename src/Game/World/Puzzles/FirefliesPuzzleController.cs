@@ -30,7 +30,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     public required Transform FirefliesInitialPoint { get; init; }
     public required Transform FirefliesTargetPoint { get; init; }
 
-    /// Metres: where they notice somebody, where they are at home, and how far from their place they go along.
+    /// Metres within which fireflies notice somebody, within which they are at home, and for which they go along from their place.
     public float FirefliesInitialPointDetectionRadius { get; init; } = 5;
     public float FirefliesTargetPointDetectionRadius { get; init; } = 5;
     public float FirefliesResetRadius { get; init; } = 50;
@@ -44,7 +44,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
     public float FirefliesFollowResponsiveness { get; init; } = 5;
     public SpriteInteractionTipController? TipController { get; init; }
 
-    /// Points from there to where they wait, while they do.
+    /// Points to where the fireflies wait, while they do.
     public Transform? DirectionHelpObject { get; init; }
     public DesignerActions CatchActions { get; init; } = new();
 
@@ -68,7 +68,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         SendBack();
     }
 
-    /// Those who were brought home stay there.
+    /// Fireflies that were brought home stay there.
     protected override void Rest()
     {
         if (_stage is Stage.Home)
@@ -96,7 +96,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
             case Stage.Caught when _atTarget.IsDetected:
                 Deliver();
                 break;
-            // Daybreak does not matter to them any more.
+            // Caught fireflies stay by daybreak; they leave when their place is out of reach, or there is no wand.
             case Stage.Caught when !_inReach.IsDetected || Wand is null:
                 SendBack();
                 break;
@@ -156,7 +156,7 @@ public sealed class FirefliesPuzzleController : AbstractPuzzleController
         CallCompletePuzzle();
     }
 
-    /// They fade, and by night they are soon back at their place.
+    /// Sends the fireflies away. They fade, and by night they are soon back at their place.
     private void SendBack()
     {
         _stage = Stage.Away;

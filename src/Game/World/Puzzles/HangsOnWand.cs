@@ -18,16 +18,16 @@ public sealed class HangsOnWand : SceneComponent
     private IPlayerProvider _player = null!;
     private Vector3 _speed;
 
-    /// From the wand to the thing.
+    /// The ribbon of light from the wand to the thing.
     public required Ribbon Pull { get; init; }
 
     /// Where the pull takes hold.
     public Vector3 Hold { get; init; }
 
-    /// Only while it is carried.
+    /// Seen only while the thing is carried.
     public required SceneObject Spell { get; init; }
 
-    /// Only while it is not: nobody rides on it.
+    /// Solid only while nobody carries the thing, so that nobody rides on it.
     public SceneObject? Solid { get; init; }
 
     public void Construct(IPlayerProvider player) => _player = player;

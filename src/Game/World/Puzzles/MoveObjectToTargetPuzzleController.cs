@@ -35,16 +35,16 @@ public sealed class MoveObjectToTargetPuzzleController : AbstractPuzzleControlle
     public float ActivationRadius { get; init; } = 2;
     public required SceneObject MovableObject { get; init; }
 
-    /// As its parent sees it.
+    /// The thing's place at the beginning, as its parent sees it.
     public required Vector3 MovableObjectInitialPosition { get; init; }
     public required MoveObjectTargetPoint TargetPoint { get; init; }
     public MoveObjectToTargetPuzzleConfig Config { get; init; } = new();
     public IReadOnlyList<SceneObject> ExtraEnvironment { get; init; } = [];
 
-    /// Only for whoever comes back later.
+    /// Hides the surroundings from whoever comes back later.
     public bool HideEnvironmentOnSolved { get; init; } = true;
 
-    /// It is there; then it slips into place.
+    /// Run when the thing has come to its place, before it slips in.
     public DesignerActions TargetReachedActions { get; init; } = new();
 
     /// From the thing to its place; none: the way is not shown.

@@ -16,7 +16,7 @@ public sealed class NoteController : SceneComponent
             View.IsActive = isActive;
     }
 
-    /// Back in the air.
+    /// Puts the note back into the air.
     public void Appear()
     {
         IsCollected = false;
@@ -54,11 +54,11 @@ public sealed class CollectNotesPuzzleController : AbstractPuzzleController
     public string TackSound { get; init; } = "ClockTick";
     public SoundId CollectSound { get; init; } = new("NotePick");
 
-    /// Of the first note, and of the last.
+    /// The pitch of the first note, and of the last.
     public Vector2 PitchRange { get; init; } = new(1, 1);
     public float TimeRunningOutDelay { get; init; } = 3;
 
-    /// Where it can be started.
+    /// The thing that starts the tune.
     public required SceneObject AcceptPuzzleView { get; init; }
     public required SceneObject NoteAsset { get; init; }
     public required IReadOnlyList<CollectNotesPathData> PathDataSet { get; init; }

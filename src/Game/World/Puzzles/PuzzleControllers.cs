@@ -20,21 +20,21 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
     public DesignerActions CompleteActions { get; init; } = new();
     public DesignerActions PrepareActions { get; init; } = new();
 
-    /// None: where the puzzle itself is.
+    /// Where the reward comes from; none: the puzzle itself.
     public Transform? RewardTransform { get; init; }
 
-    /// None: where the reward is.
+    /// Where the effect is; none: where the reward is.
     public Transform? CompleteEffectTransform { get; init; }
     public EffectId CompleteEffectId { get; init; } = new("Puzzle Complete Effect");
     public bool BlockRewardDrop { get; init; }
 
-    /// A yawning chest instead of the usual, with so much in it.
+    /// A yawning chest takes the place of the usual reward, with so much in it.
     public bool DropCase { get; init; }
     public int CaseAmount { get; init; } = 400;
 
     public Vector3 RewardPosition => (RewardTransform ?? Transform).Position;
 
-    /// Where whoever solves it sees it.
+    /// Where the reward falls: where whoever solves the puzzle sees it.
     protected virtual Vector3 DropPosition => RewardPosition;
 
     [JsonIgnore]
@@ -79,7 +79,7 @@ public abstract class AbstractPuzzleController : SceneComponent, IForceCompletab
         Analytics.PuzzleCompleted(Id.ToString()!);
     }
 
-    /// However it was solved, it waits for nobody any more.
+    /// Ends all waiting for the player, however the puzzle was solved.
     protected virtual void Rest() { }
 
     /// Registering arranges the puzzle as solved or unsolved at once, so by then each kind has its services too.
@@ -110,7 +110,7 @@ public sealed class InteractWithObjectPuzzleController : AbstractPuzzleControlle
     public void RequestInteraction() => ForceComplete();
 }
 
-/// The same, once a mission has made it possible.
+/// Solved by using something, once a mission has made it possible.
 public sealed class ActivatableInteractWithObjectPuzzleController : AbstractPuzzleController, IActivatableWorldPuzzleController
 {
     public bool IsActiveByDefault { get; init; }

@@ -6,7 +6,7 @@ public sealed record RevealPictureByPuzzleConfig
     public required PictureToRevealConfig RevealConfig { get; init; }
     public required IReadOnlyList<WorldPuzzleId> PuzzlesToComplete { get; init; }
 
-    /// Told to whoever waits for the whole picture.
+    /// A word for whoever waits for the whole picture.
     public string TriggeredTagOnComplete { get; init; } = "PictureRevealedByObelisk";
 }
 
@@ -25,7 +25,7 @@ public sealed class RevealPictureByPuzzleController(
     IPlayerInBattleStatusProvider battle
 ) : INeedInitialize, IDisposable
 {
-    /// Seconds to see what was there, and to see what is new.
+    /// Seconds in which one sees what was there, and then what is new.
     private const float Before = 1.5f;
     private const float After = 1;
     private const float AfterAll = 1.5f;
@@ -78,7 +78,7 @@ public sealed class RevealPictureByPuzzleController(
         }
     }
 
-    /// Nobody hurts a hero whom the picture covers, whoever that is by now.
+    /// Nobody can hurt a hero whom the picture covers, whoever that is by now.
     private Routine Shelter()
     {
         IUnit? hero = null;
@@ -99,7 +99,7 @@ public sealed class RevealPictureByPuzzleController(
         }
     }
 
-    /// Whatever went wrong, the picture does not stay in the way.
+    /// Hides the picture, whatever went wrong: it must not stay in the way.
     private async Task Hide()
     {
         try

@@ -7,7 +7,7 @@ public sealed class PictureToRevealConfig : Asset
 {
     public required Painting Image { get; init; }
 
-    /// Lies over it: folds and stains.
+    /// The paper over the picture: folds and stains.
     public required Painting Paper { get; init; }
     public float PaperStrength { get; init; } = 1;
     public float GrayscaleStrength { get; init; } = 1;
@@ -21,13 +21,13 @@ public sealed class RevealPictureConfigurations : Asset
     public float HideDuration { get; init; } = 1;
 }
 
-/// Each call is done when its animation is.
+/// Shows pictures piece by piece. Each task is done when its animation is.
 public interface IRevealPictureService
 {
-    /// With these pieces there already.
+    /// Opens the picture with these pieces there already.
     Task ShowAsync(PictureToRevealConfig config, IReadOnlyList<int> revealedParticles);
 
-    /// With so many of the first ones.
+    /// Opens the picture with so many of the first pieces there already.
     Task ShowAsync(PictureToRevealConfig config, int revealedParticles);
     Task RevealParticleAsync(int particleId, float duration);
 

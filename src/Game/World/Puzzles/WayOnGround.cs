@@ -19,15 +19,15 @@ public sealed class WayOnGround : SceneComponent
     private readonly Mesh _mesh = new();
     private (Vector3 Tip, Vector3 Ahead, Vector3 Up, float At)[] _arrows = [];
 
-    /// Measured from the object.
+    /// The way, measured from the object.
     public required Spline Path { get; init; }
 
-    /// The share that has been done, and is not shown.
+    /// The share of the way that has been done, and is not shown.
     public float Start { get; set; }
     public float Width { get; init; } = 1.1f;
     public Color Color { get; init; } = Color.Hex("#FFB12B");
 
-    /// Keeps them readable on sand and snow.
+    /// An edge that keeps the arrows readable on sand and snow.
     public Color Outline { get; init; } = Color.Hex("#232B5CC0");
     public Color Crest { get; init; } = Color.Hex("#FFF3C4");
     public required Material Material { get; init; }
@@ -75,7 +75,7 @@ public sealed class WayOnGround : SceneComponent
         _mesh.SetTriangles(CollectionsMarshal.AsSpan(_triangles));
     }
 
-    /// Two bars that meet at the tip, larger by a rim.
+    /// Draws an arrow: two bars that meet at the tip, larger by a rim.
     private void Draw(Vector3 tip, Vector3 ahead, Vector3 up, float size, float rim, Color color)
     {
         var right = Vector3.Cross(up, ahead) * (Width / 2 * size + rim);

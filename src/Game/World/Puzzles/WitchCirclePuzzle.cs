@@ -63,7 +63,7 @@ public sealed class WitchCircleController : AbstractPuzzleController
 
     public required IReadOnlyList<WitchCircleDetector> Detectors { get; init; }
 
-    /// The mark leads to the circle, and does not tell the place.
+    /// The reward falls where the player stands: the mark leads to the circle, and does not tell the place.
     protected override Vector3 DropPosition => _found ?? base.DropPosition;
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;

@@ -4,13 +4,13 @@ namespace Korrin.World;
 
 public interface IWorldPuzzleController
 {
-    /// With the puzzle's id, once for each time that it is solved.
+    /// Told with the puzzle's id, once for each time that it is solved.
     event Action<WorldPuzzleId>? PuzzleSolved;
     WorldPuzzleId Id { get; }
     Vector3 RewardPosition { get; }
     bool IsSolved { get; }
 
-    /// These two only arrange the scene.
+    /// This and the next only arrange the scene.
     void InitializeUnsolved();
     void InitializeSolved();
 }
@@ -50,7 +50,7 @@ public interface IWorldPuzzleProgressService
 {
     event Action<WorldPuzzleId>? OnPuzzleComplete;
 
-    /// Also for puzzles that are not there now.
+    /// Knows also puzzles that are not there now.
     bool IsPuzzleComplete(WorldPuzzleId id);
     void ClearProgress();
     void ClearPuzzleProgress(WorldPuzzleId id);

@@ -13,11 +13,11 @@ public interface IQuickTimeEventStep
 {
     QuickTimeEventStepState State { get; }
 
-    /// Its weight in the progress of the whole.
+    /// The step's weight in the progress of the whole.
     float Impact { get; }
     ReadOnlyReactiveProperty<float> Progress { get; }
 
-    /// Well or badly: the state tells.
+    /// Told when the step has ended, well or badly: the state says which.
     event Action? OnComplete;
     void Start();
     void Stop();

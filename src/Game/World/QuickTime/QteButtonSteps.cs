@@ -4,13 +4,13 @@ public interface IQteButtonConfiguration : IQuickTimeEventStepConfiguration
 {
     Sprite? Icon { get; }
 
-    /// From the middle of the screen.
+    /// The button's place, from the middle of the screen.
     Vector2 ScreenSpacePosition { get; }
 
     /// Seconds of real time.
     float MaxDuration { get; }
 
-    /// Of the whole, lost in a second.
+    /// How much of the whole is lost in a second.
     float DecaySpeed { get; }
 
     /// Seconds that the button stays, and in which it fades.
@@ -18,7 +18,7 @@ public interface IQteButtonConfiguration : IQuickTimeEventStepConfiguration
     float HideDuration { get; }
 }
 
-/// To be tapped until it is full.
+/// A button to be tapped until it is full.
 public sealed record QteButtonStepConfiguration : IQteButtonConfiguration
 {
     public Sprite? Icon { get; init; }
@@ -29,22 +29,22 @@ public sealed record QteButtonStepConfiguration : IQteButtonConfiguration
     public float HideDelay { get; init; } = 0.4f;
     public float HideDuration { get; init; } = 0.3f;
 
-    /// Whoever was too slow sees no reproach.
+    /// Whoever was too slow sees no reproach on the button.
     public bool DisableFailAnimation { get; init; }
 }
 
-/// To be held until it is full.
+/// A button to be held until it is full.
 public sealed record QteHoldButtonStepConfiguration : IQteButtonConfiguration
 {
     public Sprite? Icon { get; init; }
     public Vector2 ScreenSpacePosition { get; init; }
 
-    /// 0 or less: as long as it takes.
+    /// Seconds for the step; 0 or less: as long as it takes.
     public float MaxDuration { get; init; } = 6;
     public float DecaySpeed { get; init; } = 0.4f;
     public float IncreaseSpeed { get; init; } = 0.5f;
 
-    /// Full is not the end.
+    /// The step goes on when the button is full.
     public bool IgnoreComplete { get; init; }
     public float HideDelay { get; init; } = 0.4f;
     public float HideDuration { get; init; } = 0.3f;
@@ -90,7 +90,7 @@ public abstract class AbstractQteButtonStep<TConfig>(TConfig config, IPopupProvi
 
     protected abstract void Listen(QTEButtonViewModel button, bool isOn);
 
-    /// In one frame, of the whole.
+    /// The change in one frame, as a share of the whole.
     protected abstract float ChangeOver(float seconds);
 
     protected void SetFill(float value)

@@ -42,7 +42,7 @@ public sealed record QteParallelStepsConfiguration : IQuickTimeEventStepConfigur
     public IReadOnlyList<IQuickTimeEventStepConfiguration> ParallelSteps { get; init; } = [];
 }
 
-/// All at once: over when all have succeeded, or one has failed.
+/// Several steps at once: over when all have succeeded, or one has failed.
 public sealed class QteParallelSteps : AbstractQteStep<QteParallelStepsConfiguration>
 {
     private readonly List<IQuickTimeEventStep> _steps;

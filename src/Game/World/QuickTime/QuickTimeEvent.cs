@@ -53,7 +53,7 @@ public sealed class QuickTimeEvent : IQuickTimeEvent
 
     public void Start() => StartStep(0);
 
-    /// Also what has ended on the way: its button may still be there.
+    /// Stops all steps, also those that have ended on the way: their buttons may still be there.
     public void Stop()
     {
         _current?.OnComplete -= StepEnded;

@@ -2,13 +2,13 @@ namespace Korrin.World;
 
 public interface IQuickTimeEventFactory
 {
-    /// Not started yet.
+    /// The event is made, and not started yet.
     IQuickTimeEvent Create(IQuickTimeEventConfiguration configuration);
 }
 
 public interface IQuickTimeEventStepsFactory
 {
-    /// None, with an error, for a configuration that no step is for.
+    /// The step; none, with an error, for a configuration that no step is for.
     IQuickTimeEventStep? Build(IQuickTimeEventStepConfiguration configuration);
 }
 

@@ -22,10 +22,10 @@ public readonly record struct ShapeTraceStep(
 /// Judges a stroke along an outline, one position of the hand after the other.
 public sealed class ShapeTraceCore
 {
-    /// Share of a segment by which the hand may tremble backwards.
+    /// The share of a segment by which the hand may tremble backwards.
     private const float Trembling = 0.05f;
 
-    /// Share of the last segment at which the shape is done.
+    /// The share of the last segment at which the shape is done.
     private const float Done = 0.99f;
 
     /// Segments that are looked at before (in shapes without a direction) and after the present one.
@@ -48,7 +48,7 @@ public sealed class ShapeTraceCore
 
     public bool IsActive { get; private set; }
 
-    /// Along the whole outline.
+    /// The progress along the whole outline.
     public float Progress01 => IsActive && _totalLength > 0 ? (_before[_segment] + _progress * _lengths[_segment]) / _totalLength : 0;
 
     private bool IsAtEnd => _segment == _lengths.Length - 1 && _progress >= Done;
@@ -75,7 +75,7 @@ public sealed class ShapeTraceCore
         _progress = 0;
     }
 
-    /// Only at the first point. A running stroke begins anew.
+    /// Begins at the first point only. A running stroke begins anew.
     public bool TryBegin(Vector2 normalizedPointerPosition)
     {
         if (_points.Length < 2 || !IsNear(normalizedPointerPosition, _points[0]))
@@ -106,7 +106,7 @@ public sealed class ShapeTraceCore
         return new(ShapeTraceStatus.Completed, 1, point, 0, 0);
     }
 
-    /// The hand is lifted.
+    /// Ends the stroke, because the hand is lifted.
     public void End()
     {
         if (!IsActive)
@@ -117,7 +117,7 @@ public sealed class ShapeTraceCore
             FailInternal();
     }
 
-    /// None when the hand has strayed or turned back.
+    /// The nearest place of the outline; none when the hand has strayed or turned back.
     private (int Segment, float Share, Vector2 Point)? FindNearest(Vector2 hand)
     {
         (int, float, Vector2)? nearest = null;

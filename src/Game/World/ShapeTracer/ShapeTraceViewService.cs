@@ -9,13 +9,13 @@ public interface IShapeTraceViewService
     event Action? OnComplete;
     event Action? OnHide;
 
-    /// Of the present stroke, from 0 to 1.
+    /// The progress of the present stroke, from 0 to 1.
     ReadOnlyReactiveProperty<float> Progress { get; }
 
-    /// The hand is on its way.
+    /// True while the hand is on its way.
     bool IsTracing { get; }
 
-    /// Ends when the shape is drawn and admired, or cancelled. It never hides itself.
+    /// The task ends when the shape is drawn and admired, or cancelled. The shape never hides itself.
     Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token);
     void Hide();
 
@@ -34,7 +34,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     /// Seconds for the last animation.
     private const float Applause = 1.05f;
 
-    /// Share of the way at which the rest comes by itself when the hand is lifted.
+    /// The share of the way at which the rest comes by itself when the hand is lifted.
     private const float Nearly = 0.94f;
 
     private readonly ShapeTraceCore _core = new();

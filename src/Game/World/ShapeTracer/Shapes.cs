@@ -28,7 +28,7 @@ public interface IShapeTracerAudioExtensionConfiguration
 {
     bool IsActive { get; }
 
-    /// Of the sound that accompanies the hand, from the shape's beginning to its end.
+    /// The pitch of the sound that accompanies the hand, from the shape's beginning to its end.
     Vector2 TraceShapePitchRange { get; }
     SoundId SuccessSound { get; }
     SoundId FailedSound { get; }
@@ -52,7 +52,7 @@ public static class ShapeTracerExtensions
 {
     private const float SamePoint = 1e-10f;
 
-    /// A closed loop ends where it began.
+    /// The outline's points. A closed loop ends where it began.
     public static Vector2[] BuildTargetPoints(this ShapeDefinition shape) => Close(shape.Points, shape.ClosedLoop);
 
     public static Vector2[] Close(IReadOnlyList<Vector2> points, bool isClosed) =>

@@ -4,7 +4,7 @@ public interface IEquipmentShopInteractionController
 {
     bool IsInteractionRunning { get; }
 
-    /// None selected: the shop chooses. Ends when the player stands before the goods.
+    /// Ends when the player stands before the goods. Without a selected ware the shop chooses.
     Task StartInteractionAsync(EquipmentId? selectedItemId, CancellationToken cancellationToken);
 
     /// Ends when the player is free again.
@@ -22,7 +22,7 @@ public sealed record EquipmentShopSlotConfig
 /// A counter. Its goods lie there all the time; whoever looks at them stands still before a camera of its own.
 public abstract class AbstractEquipmentShopInteractionController : SceneComponent, IEquipmentShopInteractionController
 {
-    /// Neither walks nor fights, and nobody fights them.
+    /// Attributes of a customer, who neither walks nor fights, and whom nobody fights.
     private static readonly UnitAttribute[] Staged = [UnitAttributesUtility.CinematicPlaying, UnitAttributesUtility.Invulnerable];
 
     /// Metres from the camera to friends, and from one of them to the next.
@@ -38,7 +38,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     private IEquipmentShopSetConfig? _setConfig;
     private TaskCompletionSource? _completion;
 
-    /// Of the player's camera, before.
+    /// The height of the player's camera before it came here.
     private float _height;
 
     public required EquipmentShopId ShopId { get; init; }
@@ -46,7 +46,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
     public Transform? CameraPoint { get; init; }
     public IReadOnlyList<EquipmentShopSlotConfig> Slots { get; init; } = [];
 
-    /// Seen only while somebody looks at the goods.
+    /// Things that are seen only while somebody looks at the goods.
     public IReadOnlyList<SceneObject> InteractionObjects { get; init; } = [];
 
     public bool IsInteractionRunning { get; private set; }
@@ -180,7 +180,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
                 view.SetDisplayState(EquipmentShop.GetDisplayState(item));
     }
 
-    /// Before the camera they would stand in the counter, or hide what lies on it.
+    /// Puts companions behind the camera: before it they would stand in the counter, or hide what lies on it.
     private void PutFriendsBehind(Transform view)
     {
         if (Player is not { } player)
@@ -194,7 +194,7 @@ public abstract class AbstractEquipmentShopInteractionController : SceneComponen
         }
     }
 
-    /// Placed a second time when all others that lead cameras have had their say.
+    /// Places the camera twice: the second time when all others that lead cameras have had their say.
     private async Task SetInteractionCameraAsync(Transform view, CancellationToken cancellationToken)
     {
         if (_cameraManager.GetCamera(CameraType.Static) is not { } still)

@@ -9,7 +9,7 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
     /// Metres that a rider hovers above the place for customers.
     public float HoverHeight { get; init; } = 0.55f;
 
-    /// What trails are tried on by those who have no broom of their own.
+    /// The broom on which trails are tried by those who have none of their own.
     public EquipmentId? SpareBroom { get; init; }
 
     protected override bool IsSelectedPreviewNeeded => SelectedItemId is not { } id || Player?.Equipment?.HasEquipment(id) != true;
@@ -57,7 +57,7 @@ public sealed class BroomShopInteractionController : EquipmentShopInteractionCon
         Land(player);
     }
 
-    /// The hero's own slot has its say first.
+    /// Shows the goods a frame later, when the hero's own slot has had its say.
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
     {
         base.HandleEquipmentShopStateChanged(equipmentId, family);

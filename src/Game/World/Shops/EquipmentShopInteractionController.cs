@@ -17,17 +17,17 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
 
     public GameObjectAssetId? SlotViewAssetId { get; init; }
 
-    /// Where it says what is special about the selected one.
+    /// Where the sign stands that says what is special about the selected ware.
     public Transform? ExtraCharacteristicsSlotSpawnPoint { get; init; }
 
-    /// Where the selected one is seen from near.
+    /// Where the selected ware is seen from near.
     public Transform? SelectedPreviewPoint { get; init; }
 
     protected SimpleShopPopupViewModel PopupViewModel => field ??= _windowProvider.GetPopup<SimpleShopPopupViewModel>(asSingle: true);
     protected virtual bool CompleteInteractionOnClose => true;
     protected virtual bool DisableCloseButton => false;
 
-    /// Else it is shown in another way.
+    /// True when the selected ware is shown from near; some counters show it in another way.
     protected virtual bool IsSelectedPreviewNeeded => true;
 
     private List<EquipmentShopItemConfig> VisibleItems => [.. Config.Items.Where(item => item.EquipmentId != Config.DefaultSelectedItemId)];
@@ -80,7 +80,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// Another one is looked at.
+    /// Shows another ware, which the player looks at now.
     protected virtual void ShowSelected()
     {
         Clear(ref _selectedPreview);
@@ -168,7 +168,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
         RefreshPopupState();
     }
 
-    /// Not everybody can use what is sold here; then it waits for somebody who can. Who has a broom has its trails.
+    /// True when somebody has the ware on. What not everybody can use waits for somebody who can. Who has a broom has its trails.
     private bool IsWorn(EquipmentId id) =>
         Player?.Equipment is { } worn && (worn.HasEquipment(id) || !string.IsNullOrEmpty(worn.BroomSlot.CurrentEquipmentId));
 
@@ -182,7 +182,7 @@ public class EquipmentShopInteractionController : AbstractEquipmentShopInteracti
             _hintService.Show(PopupViewModel.ActionPosition.Value, NotEnoughResource);
     }
 
-    /// What one had before comes back, where it costs nothing also for whoever never had it.
+    /// Goes back to the usual ware. One that is free comes also to those who never had it.
     private void PutAway(EquipmentId equipmentId)
     {
         if (Config.TryGetItemConfig(Config.DefaultSelectedItemId, out var usual))

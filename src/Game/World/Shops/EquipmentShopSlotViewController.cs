@@ -16,7 +16,7 @@ public abstract class AbstractEquipmentShopSlotViewController : SceneComponent
     protected abstract void OnDisplayStateChanged(EquipmentShopItemDisplayState displayState);
 }
 
-/// One group for each state. What a counter lacks is not shown.
+/// Words beside a ware, in a group for each of its states. What a counter lacks is not shown.
 public sealed class EquipmentShopSlotViewController : AbstractEquipmentShopSlotViewController
 {
     public SceneObject? PriceRoot { get; init; }

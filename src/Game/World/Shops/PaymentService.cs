@@ -16,7 +16,7 @@ public interface IPaymentCurrencyEarnService
 
 public interface IPaymentResourceEarnService
 {
-    /// Looks at the first resource alone.
+    /// Offers an ad for what the player lacks of the first resource alone.
     Task<bool> TryEarnResource(ResourcePrice resourcePrice, PaymentMetaData paymentMetaData);
 }
 
@@ -61,7 +61,7 @@ public sealed class PaymentResourceEarnService(IAdsService adsService, IContentS
             type == AdType.Rewarded
                 ? adsService.TryShowRewarded(Complete, () => earning.TrySetResult(false), Fail, data.AdPlacement)
                 : adsService.TryShowInterstitial(Complete, Fail, data.AdPlacement, isRewardedAdMode: true);
-        // Nobody tells what becomes of these.
+        // These answers come at once, and nobody tells what becomes of them.
         if (result is ShowAdResult.Disabled or ShowAdResult.ShowingAnotherAd)
             earning.TrySetResult(false);
         return earning.Task;

@@ -1,9 +1,9 @@
 namespace Korrin.World;
 
-/// Whoever takes a wand tries a gesture with it.
+/// A counter for wands: whoever takes one tries a gesture with it.
 public class WandShopInteractionController : EquipmentShopInteractionController
 {
-    /// One of them.
+    /// Gestures, of which the hero makes one.
     public IReadOnlyList<AnimatorTriggerInfo> EquipAnimations { get; init; } = [];
 
     protected override void HandleEquipmentShopStateChanged(EquipmentId equipmentId, EquipmentFamilyId family)
@@ -14,13 +14,13 @@ public class WandShopInteractionController : EquipmentShopInteractionController
     }
 }
 
-/// Nobody leaves this one without a wand.
+/// A counter that nobody leaves without a wand.
 public sealed class MissionWandShopInteractionController : WandShopInteractionController
 {
     protected override bool CompleteInteractionOnClose => false;
     protected override bool DisableCloseButton => true;
 
-    /// Whoever has one already chooses with an empty hand.
+    /// A hero who has a wand already chooses with an empty hand.
     protected override void ShowScreen()
     {
         foreach (var item in Config.Items)

@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// A sound that belongs to its place and does not end, such as running water. It comes and goes with the hours and areas where it belongs; none: always and everywhere.
+/// A sound that belongs to its place and does not end, such as running water.
+/// It comes and goes with the hours and areas where it belongs; none: always and everywhere.
 public class WorldAreaAudioSource : SceneComponent
 {
     private IGameAudioContext _audioContext = null!;
@@ -11,11 +12,11 @@ public class WorldAreaAudioSource : SceneComponent
     public IReadOnlyList<WorldAreaId> ActiveWorldAreas { get; init; } = [];
     public virtual IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [];
 
-    /// Metres: as loud as it is, and silent.
+    /// Metres at which the sound is as loud as it can be, and at which it is silent.
     public Interval Distance { get; init; } = new(4, 45);
     public float Volume { get; init; } = 1;
 
-    /// Of the mixer. The usual one is not heard in rooms.
+    /// The mixer's group of the sound. The usual one is not heard in rooms.
     public string Group { get; init; } = "Places";
     public float FadeDuration { get; init; } = 1;
 
@@ -67,7 +68,7 @@ public class WorldAreaAudioSource : SceneComponent
         && (ActiveWorldAreas.Count == 0 || _audioContext.CurrentWorldAreaId is { } area && ActiveWorldAreas.Contains(area));
 }
 
-/// By day, unless it says otherwise.
+/// A sound for the day, unless it says otherwise.
 public sealed class TimeDependantAudioSource : WorldAreaAudioSource
 {
     public override IReadOnlyList<TimeMode> ActiveTimeModes { get; init; } = [TimeMode.Day];

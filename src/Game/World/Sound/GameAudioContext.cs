@@ -19,7 +19,7 @@ public interface IGameAudioContext
     SceneId? CurrentSceneId { get; }
     DistrictId? CurrentDistrictId { get; }
 
-    /// None outside of all areas.
+    /// The area where the player is; none outside of all.
     WorldAreaId? CurrentWorldAreaId { get; }
     string CurrentScreenName { get; }
     TimeMode CurrentTimeMode { get; }
@@ -36,7 +36,8 @@ public sealed class GameAudioContext(
     ILocationConfigurations locations
 ) : IGameAudioContext, ITick
 {
-    /// Seconds for which a fight goes on without foes, for which a flight has to last before it is one, and for which somebody has to be in a district.
+    /// Seconds for which a fight goes on without foes, after which a flight counts as one,
+    /// and after which a hero has changed the district.
     private const double EndOfFight = 6;
     private const double BeginningOfFlight = 2.5;
     private const double Arrival = 3;
@@ -58,7 +59,7 @@ public sealed class GameAudioContext(
 
     public void Tick()
     {
-        // Before there is a player, windows and the hour are heard already.
+        // Windows and the hour count already before there is a player.
         var player = playerProvider.IsUnitExist ? playerProvider.Unit : null;
         var area = player is not null && worldAreaStorage.TryGetArea(player.Body.Position, out var found) ? found.Id : null;
         var district = player is null ? CurrentDistrictId : DistrictOf(districtIdProvider.PlayerCurrentDistrictId);
@@ -76,7 +77,7 @@ public sealed class GameAudioContext(
         Changed?.Invoke();
     }
 
-    /// Not what is loaded counts, but where the player is.
+    /// The scene where the player is, which need not be the one that was loaded last.
     private SceneId SceneOf(IUnit? player)
     {
         if (player is null || Places.RoomAt(player.Body.Position) is not { } room)
@@ -84,7 +85,7 @@ public sealed class GameAudioContext(
         return CurrentSceneId is { } known && known.ToString() == room ? known : new(room);
     }
 
-    /// Who swings along a border is in one district at a time.
+    /// The district of the player. One who swings along a border is in one district at a time.
     private DistrictId? DistrictOf(DistrictId? entered)
     {
         if (entered != _entered)
@@ -95,7 +96,7 @@ public sealed class GameAudioContext(
         return CurrentDistrictId is null || Clock.RealNow - _lastBorder >= Arrival ? entered : CurrentDistrictId;
     }
 
-    /// Neither a pause between two groups of enemies nor a touch of the ground changes what the player is about.
+    /// What the player is about. Neither a pause between two groups of enemies nor a touch of the ground changes that.
     private MusicActivityType ActivityOf(IUnit player)
     {
         if (playerInBattleStatusProvider.IsInBattle.CurrentValue)

@@ -2,17 +2,19 @@ using Art.Sounds;
 
 namespace Korrin.World;
 
-/// Plays one theme at a time. All themes share their bars: the old one dips for a beat, and the next one begins on the line, where it was broken off.
+/// Plays one theme at a time. All themes share their bars:
+/// the old one dips for a beat, and the next one begins on the line, where it was broken off.
 /// The clock of the game does not matter.
 public sealed class Jukebox
 {
-    /// Instead of a name: nothing.
+    /// The name that stands for no theme at all.
     public const string Silence = "Silence";
 
     private const float Bar = (float)Art.Sounds.Theme.BarLength / Rate.PerSecond;
     private const float Beat = Bar / 4;
 
-    /// Seconds for which a theme stays, whatever is wanted meanwhile, and after which nobody remembers where it was.
+    /// Seconds for which a theme stays, whatever is wanted meanwhile,
+    /// and after which it begins anew instead of where it was broken off.
     private const float ShortestStay = 6;
     private const float Memory = 240;
 
@@ -23,7 +25,7 @@ public sealed class Jukebox
     /// The heat at which each further layer comes in.
     private const float LayerHeat = 0.33f;
 
-    /// A hot player calls the band back from its rest so many times sooner.
+    /// How many times sooner the band comes back from its rest for a hot player.
     private const float Encore = 4;
 
     private readonly float _volume;
@@ -37,7 +39,7 @@ public sealed class Jukebox
     private float _lastTime;
     private float _rest;
 
-    /// After a whole round a theme rests for so many seconds; whoever is not named goes on.
+    /// Rests are seconds for which a theme is silent after a whole round; themes without one go on.
     public Jukebox(string group, float volume, IReadOnlyDictionary<string, float> rests, Func<string, Task<Sound>> find)
     {
         _volume = volume;
@@ -48,13 +50,13 @@ public sealed class Jukebox
         _source = player.Add(new SoundSource { Group = group, Loops = true });
     }
 
-    /// What is heard.
+    /// The theme that is heard.
     public string Playing { get; private set; } = "";
 
     /// From 0 to 1: the more, the more of a theme's layers play.
     public float Heat { get; set; } = 1;
 
-    /// While it is being made the old one goes on.
+    /// The old theme goes on while the new one is being made.
     public void Play(string name)
     {
         if (name == _wanted)
@@ -65,7 +67,7 @@ public sealed class Jukebox
             Fetch(name).Forget();
     }
 
-    /// Once a frame.
+    /// Call it once a frame.
     public void Update(float seconds)
     {
         var time = _source.IsPlaying ? _source.Time : 0;

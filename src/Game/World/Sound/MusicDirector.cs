@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Higher ones win; any number between is allowed.
+/// Wishes of a higher priority win; any number between is allowed.
 public enum MusicOverridePriority
 {
     Scene = 0,
@@ -10,13 +10,13 @@ public enum MusicOverridePriority
     Screen = 40,
 }
 
-/// Names a profile of the settings.
+/// The name of a profile in the settings.
 public sealed class CustomMusicProfileId(string? value = "") : StringEntityId<CustomMusicProfileId>(value);
 
-/// A theme for each thing to do. What is left out, somebody below may know.
+/// A theme for each thing to do. What is left out here, a profile of less priority may know.
 public sealed record MusicProfileConfig
 {
-    /// Whatever goes on, unless one of the others is named for it.
+    /// The theme for everything that has none of its own.
     public MusicThemeId? ThemeId { get; init; }
     public MusicThemeId? ExplorationThemeId { get; init; }
     public MusicThemeId? NightExplorationThemeId { get; init; }
@@ -40,17 +40,17 @@ public sealed class MusicRoutingSettings : Asset
     public bool Enabled { get; init; }
     public MusicProfileConfig DefaultProfile { get; init; } = new();
 
-    /// In places of their own. The district around them is not heard there.
+    /// Profiles for places that are scenes of their own. The district around them is not heard there.
     public IReadOnlyDictionary<string, MusicProfileConfig> SceneOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 
-    /// By area, else by district.
+    /// Profiles by area, else by district.
     public IReadOnlyDictionary<string, MusicProfileConfig> WorldAreaOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
     public IReadOnlyDictionary<string, MusicProfileConfig> CustomOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 
-    /// While somebody of that id is about.
+    /// Themes for as long as a unit of that id is about.
     public IReadOnlyDictionary<string, MusicThemeId> UnitOverrides { get; init; } = new Dictionary<string, MusicThemeId>();
 
-    /// By the name of what is open.
+    /// Profiles by the name of the open window.
     public IReadOnlyDictionary<string, MusicProfileConfig> ScreenOverrides { get; init; } = new Dictionary<string, MusicProfileConfig>();
 }
 
@@ -58,11 +58,11 @@ public interface IMusicDirector
 {
     bool IsEnabled { get; }
 
-    /// Until the answer is disposed of. One owner has one wish.
+    /// Holds a wish until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
 
-    /// A profile of the settings.
+    /// Holds the wish for a profile of the settings.
     IDisposable PushOverride(CustomMusicProfileId profileId, MusicOverridePriority priority);
     void RemoveOverride(string ownerId);
     void Refresh();

@@ -11,7 +11,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
     private const float Rise = 2.5f;
     private const float Fall = 9;
 
-    /// A fight is never cold, and hotter with each enemy; less health than this makes any fight a full one.
+    /// Heat of any fight, and of each enemy in it. With less health than this, every fight is a full one.
     private const float OfFight = 0.21f;
     private const float OfEach = 0.13f;
     private const float Danger = 0.3f;
@@ -20,7 +20,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
 
     public void Tick()
     {
-        if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is not { IsExist: true } player)
             return;
         var isFight = audioContext.CurrentActivityType == MusicActivityType.Battle;
         var wanted = isFight ? HeatOfFight(player) : float.Share(Stroll, FullSwing, SpeedOf(player));
@@ -28,7 +28,7 @@ public sealed class MusicHeat(IPlayerProvider playerProvider, IGameAudioContext 
         musicManager.Heat = _heat;
     }
 
-    /// Whoever stands is pressed to the ground, which is no speed.
+    /// The speed of a hero. One who stands is pressed to the ground, which is no speed.
     private static float SpeedOf(IUnit player) => (player.State.IsOnGround ? player.Body.Velocity.Flat : player.Body.Velocity).Length();
 
     private static float HeatOfFight(IUnit player)

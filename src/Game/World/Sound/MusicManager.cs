@@ -14,10 +14,10 @@ public interface IMusicManager
 {
     bool Enabled { get; set; }
 
-    /// For a while, whatever the player's switch says.
+    /// Silences the music for a while, whatever the player's switch says.
     bool IsMuted { get; set; }
 
-    /// What is heard.
+    /// The theme that is heard.
     string Theme { get; }
 
     /// From 0 to 1: how much of the band plays.
@@ -31,7 +31,7 @@ public sealed class MainThemesSettings : Asset
     public float SnapshotTransitionDuration { get; init; } = 1;
     public float ThemeVolume { get; init; } = 0.8f;
 
-    /// Seconds for which a theme rests after a whole round, and lets the city be heard; whoever is not named goes on.
+    /// Seconds for which a theme rests after a whole round, and lets the city be heard; themes without one go on.
     public IReadOnlyDictionary<string, float> Rests { get; init; } = new Dictionary<string, float>();
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Higher ones win; any number between is allowed.
+/// Wishes of a higher priority win; any number between is allowed.
 public enum SnapshotOverridePriority
 {
     DayTime = 10,
@@ -11,17 +11,17 @@ public enum SnapshotOverridePriority
 
 public sealed class SnapshotDirectorSettings : Asset
 {
-    /// When nobody wants anything else.
+    /// The sound of the city when nobody wants anything else.
     public MixerSnapshotType DefaultSnapshot { get; init; } = MixerSnapshotType.Outdoor;
     public MixerSnapshotType NightOutdoorSnapshot { get; init; } = MixerSnapshotType.OutdoorNight;
 
-    /// Of those who don't say how much they want it. Who is not named is a zone.
+    /// Priorities of sounds whose wishes have none. A sound that is not named counts as that of a zone.
     public IReadOnlyDictionary<MixerSnapshotType, SnapshotOverridePriority> SnapshotPriorities { get; init; } =
         new Dictionary<MixerSnapshotType, SnapshotOverridePriority>();
     public IReadOnlyDictionary<string, MixerSnapshotType> SceneOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
     public IReadOnlyDictionary<string, MixerSnapshotType> WorldAreaOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
 
-    /// By the name of what is open.
+    /// Sounds by the name of the open window.
     public IReadOnlyDictionary<string, MixerSnapshotType> ScreenOverrides { get; init; } = new Dictionary<string, MixerSnapshotType>();
 
     public SnapshotOverridePriority GetPriority(MixerSnapshotType snapshot) =>
@@ -33,7 +33,7 @@ public interface ISnapshotDirector
     event Action? Changed;
     MixerSnapshotType Current { get; }
 
-    /// Until the answer is disposed of. One owner has one wish.
+    /// Holds a wish until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MixerSnapshotType snapshot);
     IDisposable PushOverride(string ownerId, SnapshotOverridePriority priority, MixerSnapshotType snapshot);
     void RemoveOverride(string ownerId);
@@ -110,7 +110,7 @@ public sealed class SnapshotDirector(SnapshotDirectorSettings settings, IMusicMa
             _overrides.Add((ownerId, priority, wanted));
     }
 
-    /// Of those who want it equally, whoever came first.
+    /// Applies the strongest wish; of equal ones the first that came.
     private void Refresh()
     {
         var wanted = _overrides.Count == 0 ? settings.DefaultSnapshot : _overrides.MaxBy(wish => wish.Priority).Snapshot;

@@ -7,7 +7,7 @@ public abstract class AbstractSoundZone : SceneComponent
     private PlayerPresence? _presence;
     private IDisposable? _held;
 
-    /// None: the object's name.
+    /// Who wishes for the sound; none: the object's name.
     public string OwnerId { get; init; } = "";
 
     protected string Owner => OwnerId.Length > 0 ? OwnerId : SceneObject.Name;
@@ -38,7 +38,7 @@ public abstract class AbstractSoundZone : SceneComponent
     }
 }
 
-/// Other music in there.
+/// Changes the music in there.
 public sealed class MusicRoutingZone : AbstractSoundZone
 {
     private IMusicDirector _musicDirector = null!;
@@ -51,7 +51,7 @@ public sealed class MusicRoutingZone : AbstractSoundZone
     protected override IDisposable Push() => _musicDirector.PushOverride(Owner, Priority, Profile);
 }
 
-/// Everything sounds as in a room, or deep below.
+/// Lets everything sound as in a room, or deep below.
 public sealed class SnapshotZoneTrigger : AbstractSoundZone
 {
     private ISnapshotDirector _snapshotDirector = null!;

@@ -5,7 +5,7 @@ public sealed class PlaySound : SceneComponent
 {
     public required SoundKey SoundKey { get; init; }
 
-    /// As soon as it is there.
+    /// The effect plays as soon as the object is there.
     public bool PlaysAtStart { get; init; }
 
     public void Play() => GlobalAudioPlayer.PlaySFXAtPosition(SoundKey, Transform.Position);
@@ -17,7 +17,7 @@ public sealed class PlaySound : SceneComponent
     }
 }
 
-/// Each time that it is switched on.
+/// Plays an effect each time that its object is switched on.
 public sealed class PlaySoundOnEnable : SceneComponent
 {
     public required SoundKey SoundKey { get; init; }
@@ -46,11 +46,11 @@ public sealed class SoundsRandomContainer : SceneComponent
     /// Seconds between two.
     public Interval RandomTime { get; init; } = new(5, 14);
 
-    /// Metres around it where they come from.
+    /// Metres around the object where the sounds come from.
     public float Spread { get; init; } = 8;
     public float HearingDistance { get; init; } = 70;
 
-    /// None: by day and night.
+    /// The hours in which the sounds are heard; none: by day and night.
     public TimeMode? Hours { get; init; }
 
     public void Construct(IPlayerProvider playerProvider, ITimeModeProvider timeModeProvider)
@@ -79,6 +79,5 @@ public sealed class SoundsRandomContainer : SceneComponent
 
     private bool IsHeard() =>
         (Hours is null || Hours == (_timeModeProvider.TimeModeSystem?.ActiveTimeMode ?? TimeMode.Day))
-        && _playerProvider is { IsUnitExist: true, Unit: { } player }
-        && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < HearingDistance * HearingDistance;
+        && _playerProvider.IsPlayerNear(Transform.Position, HearingDistance);
 }

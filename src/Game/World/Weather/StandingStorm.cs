@@ -2,17 +2,18 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// The storm that has stood round Sand Island since spring, until something lays it. Whoever is in it, or in any other, has sand driving past and wind in the ears.
+/// The storm that has stood round Sand Island since spring, until something lays it.
+/// Heroes who are in it, or in any other storm, have sand driving past and wind in the ears.
 public sealed class StandingStorm : SceneComponent
 {
-    /// Metres upwind of what the camera looks at, and before the camera.
+    /// Metres upwind of what the camera looks at, and before the camera, where grains of sand begin.
     private const float Upwind = 22;
     private const float Ahead = 20;
 
     /// Metres around the camera without sand: a single grain would be a bar across the picture.
     private const float Clear = 5;
 
-    /// Metres outside of the wall from which on it is heard, and what is heard of it there.
+    /// Metres outside of the wall within which the storm is heard, and how loud it is there.
     private const float Hearing = 260;
     private const float Murmur = 0.45f;
     private const int Patience = 30; // updates; to answer, the whole story is gone through
@@ -24,10 +25,10 @@ public sealed class StandingStorm : SceneComponent
     private float _strength = 1;
     private bool _isLaid;
 
-    /// What lays it; none: nothing ever does.
+    /// The deed that lays the storm; none: nothing ever does.
     public IConditionConfig? Ends { get; init; }
 
-    /// In which it dies away.
+    /// Seconds in which the storm dies away.
     public float EndSeconds { get; init; } = 40;
     public SoundKey? Sound { get; init; }
 
@@ -83,7 +84,7 @@ public sealed class StandingStorm : SceneComponent
         _sand.Transform.Place = Place.Facing(eye.Position + eye.Forward * Ahead - wind * Upwind + Vector3.Up * 1.5f, wind);
     }
 
-    /// A murmur from the beach, and all there is to hear behind the wall.
+    /// Plays the wind: a murmur from the beach, and all there is to hear behind the wall.
     private Routine Howl(SoundKey key)
     {
         Sound? sound;

@@ -6,7 +6,7 @@ public sealed record WeatherConfig(IWeatherStarterModel WeatherStarterModel, IWe
 /// What a weather does to the air, over whatever the hour makes of that.
 public interface IWeatherModel
 {
-    /// Seconds in which it comes, and goes.
+    /// Seconds in which the weather comes, and goes.
     float EnableTime { get; }
     float DisableTime { get; }
 
@@ -20,7 +20,7 @@ public sealed record DustStormWeatherModel : IWeatherModel
     public float EnableTime { get; init; } = 12;
     public float DisableTime { get; init; } = 12;
 
-    /// A share of the standing storm's own air.
+    /// How much sand there is, as a share of the standing storm's.
     public float Density { get; init; } = 1;
 
     public void Show(float share) => Graphics.Air.Dust = Density * share;

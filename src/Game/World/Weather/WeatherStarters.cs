@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Where the player is, as long as the story is between two levels.
+/// Weather for players inside a trigger, as long as the story is between two levels.
 public sealed record TriggerWeatherStarterModel : IWeatherStarterModel
 {
     public int MinCampaignLevel { get; init; }
@@ -20,7 +20,7 @@ public sealed class TriggerWeatherStarter(TriggerWeatherStarterModel model, ICam
     public void Dispose() { }
 }
 
-/// Missions call for it, and call it off.
+/// Weather that missions call for, and call off.
 public sealed record TriggerWeatherStarterModelBySignal : IWeatherStarterModel
 {
     public IWeatherStarter Create(Container container) => container.Make<TriggerWeatherStarterBySignal>();

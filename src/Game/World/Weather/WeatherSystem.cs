@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Brings the weather that is wanted: one at a time, the first of the list before the others, and the next only when the last has gone.
+/// Brings the weather that is wanted, one at a time.
+/// The first of the list goes before the others, and the next comes only when the last has gone.
 public sealed class WeatherSystem : SceneComponent
 {
     private (IWeatherStarter Starter, IWeatherModel Weather)[] _weathers = [];

@@ -10,7 +10,7 @@ public sealed class DissolveEffectElement : SceneComponent
     /// Seconds.
     public float DissolveTime { get; init; } = 2;
 
-    /// Else it is only switched off.
+    /// Whether the thing is destroyed afterwards; else it is only switched off.
     public bool IsDestroyAfterDissolve { get; init; } = true;
 
     public void StartDissolve()

@@ -6,7 +6,7 @@ public interface IWebHandle
     WebHandleType Type { get; set; }
     Vector3 Position { get; }
 
-    /// One point. There is no room to walk on it.
+    /// Whether it is a single point, without room to walk on.
     bool IsFixed { get; }
     bool IsEnemy { get; }
 }

@@ -6,13 +6,13 @@ public interface IWebPositionProvider
     bool HasZipPoint { get; }
     bool IsEnemyZipPoint { get; }
 
-    /// It follows the transform, if there is one.
+    /// Where a zip would lead now. The point moves with the followed transform, if there is one.
     (Vector3 Point, Transform? Followed, WebHandle? Handle) CurrentZipPoint { get; }
     void SearchPointForZipping(IUnitBody player);
     void ClearCurrentZipPoint();
     void OnStickInputChange(Vector2 direction);
 
-    /// None where nothing solid is in reach.
+    /// Where the next swing hangs; none where nothing solid is in reach.
     WebSwingPoint? GetPointForSwinging(IUnitBody player, WebSwingHand preferredHand);
     void SetConfigurationForUnit(IUnit unit);
 }

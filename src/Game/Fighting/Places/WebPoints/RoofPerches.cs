@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along. The houses stand below its object.
+/// Puts a place to zip to on every corner of a roof that looks out over a street, and on beams, rails and ledges that can be walked along.
+/// The houses stand below its object.
 public sealed class RoofPerches : SceneComponent
 {
     /// Metres: from the edge, over the roof so that it is seen from below, above the ground, free around it, and to the next one.
@@ -12,7 +13,7 @@ public sealed class RoofPerches : SceneComponent
     private const float Radius = 0.3f;
     private const float Spacing = 20;
 
-    /// Metres: how long and how thin a beam is, and how high; the upward part of its slope; and the room that feet and shoulders need on it.
+    /// Metres: how long, how thin and how high a beam is; the upward part of its slope; and the room that feet and shoulders need on it.
     private const float BeamLength = 5;
     private const float BeamWidth = 1.3f;
     private const float LeastBeamHeight = 5;
@@ -30,7 +31,7 @@ public sealed class RoofPerches : SceneComponent
 
     protected override void OnStarted() => StartRoutine(Build());
 
-    /// Bit by bit: the city has twenty thousand solids, and nobody zips in the first second.
+    /// Places the perches bit by bit: the city has twenty thousand solids, and nobody zips in the first second.
     private Routine Build()
     {
         var perches = new SceneObject("Perches", Transform).Transform;
@@ -53,7 +54,7 @@ public sealed class RoofPerches : SceneComponent
         }
     }
 
-    /// Of its upper face.
+    /// Finds the corners of a roof's upper face.
     private static void FindCorners(Shape shape, List<Vector3> corners)
     {
         var half = shape.Size / 2;
@@ -76,28 +77,19 @@ public sealed class RoofPerches : SceneComponent
         AddPlace("Perch", Place.Facing(place, outwards), Shape.Sphere(Radius), perches);
     }
 
-    /// Its x axis runs along the beam.
+    /// Adds a perch to wood that is a beam; the perch's x axis runs along it.
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;
-        if (
-            wood.Shape.Kind != ShapeKind.Box
-            || MathF.Max(size.X, size.Z) < BeamLength
-            || MathF.Min(size.X, size.Z) > BeamWidth
-            || size.Y > BeamWidth
-            || wood.Bounds.Min.Y < LeastBeamHeight
-        )
+        var (length, width) = (MathF.Max(size.X, size.Z), MathF.Min(size.X, size.Z));
+        var isBeam = wood.Shape.Kind == ShapeKind.Box && length >= BeamLength && width <= BeamWidth && size.Y <= BeamWidth;
+        if (!isBeam || wood.Bounds.Min.Y < LeastBeamHeight)
             return;
         var along = size.X > size.Z ? wood.Transform.Right : wood.Transform.Forward;
         var top = wood.Transform.Position + Vector3.Up * (size.Y / 2);
         if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top)))
             return;
-        AddPlace(
-            "Beam",
-            Place.Facing(top, along.Turned(-90)),
-            Shape.Box(new(MathF.Max(size.X, size.Z), BeamDepth, MathF.Min(size.X, size.Z))),
-            perches
-        );
+        AddPlace("Beam", Place.Facing(top, along.Turned(-90)), Shape.Box(new(length, BeamDepth, width)), perches);
     }
 
     private void AddPlace(string name, Place place, Shape shape, Transform perches)

@@ -7,7 +7,7 @@ public sealed class WebHandle : SceneComponent, IWebHandle
 {
     private IWebHandlesProvider? _provider;
 
-    /// Else the one on its object.
+    /// What threads hold on to; left out, the collider on its own object.
     public Collider? Collider { get; set; }
     public bool IsAvailableForZipping { get; set; } = true;
     public bool IsAvailableForSwinging { get; set; }
@@ -23,7 +23,7 @@ public sealed class WebHandle : SceneComponent, IWebHandle
     [JsonIgnore]
     public Vector3 Position => Transform.Position;
 
-    /// Of a fixed one.
+    /// The radius of a fixed handle.
     [JsonIgnore]
     public float Radius => IsFixed ? Collider!.Shape.Radius * Transform.Scale.X : 0;
 

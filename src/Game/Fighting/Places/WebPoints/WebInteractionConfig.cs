@@ -47,10 +47,10 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     /// Metres off the aim that a fixed point may be farther than others.
     public float FixedPointCompensation { get; init; }
 
-    /// So much better must a new point be.
+    /// How much better than the old one a new point must be.
     public float Tolerance { get; init; }
 
-    /// So far off the aim the old point is kept when there is no other.
+    /// How far off the aim the old point is kept while there is no other.
     public float LockedDistance { get; init; }
     public Layers CastLayerMask { get; init; }
     public Layers EnvironmentLayerMask { get; init; }
@@ -58,13 +58,13 @@ public sealed class WebInteractionConfig : Asset, IWebInteractionConfig
     public float SwingIdealWebLength { get; init; }
     public float SwingMinimalWebLength { get; init; }
 
-    /// Above the horizon.
+    /// Degrees above the horizon at which the best thread points.
     public float SwingIdealWebHorizontalAngle { get; init; }
 
-    /// To either side.
+    /// Degrees to either side at which the best thread points.
     public float SwingIdealWebVerticalAngle { get; init; }
 
-    /// So much worse may the point of the wanted hand be.
+    /// How much worse the point of the wanted hand may be.
     public float SwingTolerantHandDistance { get; init; }
     public int SwingRaysCount { get; init; }
     public bool UseMovementJoystickDirection { get; set; }

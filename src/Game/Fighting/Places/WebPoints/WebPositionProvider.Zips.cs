@@ -45,7 +45,7 @@ public sealed partial class WebPositionProvider
         IsEnemyZipPoint = handle.IsEnemy;
     }
 
-    /// Answers how far off the aim it is.
+    /// Finds the point of this moment, and answers how far off the aim it is.
     private float UpdateCurrentPoint(Ray aim)
     {
         if (!_currentWebHandle.IsAlive)

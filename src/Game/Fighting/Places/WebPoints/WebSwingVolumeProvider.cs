@@ -15,7 +15,7 @@ public sealed class WebSwingVolumeProvider : SceneComponent
         return false;
     }
 
-    /// Of the volumes around a position; 0 outside.
+    /// The greatest height of the volumes around a position; 0 outside.
     public float GetMaxHeight(Vector3 position)
     {
         var height = 0f;

@@ -24,7 +24,7 @@ public abstract partial class AbstractActiveSkill<T>
         return damage;
     }
 
-    /// A copy of this hit, for one alone.
+    /// Sends one unit a copy of this hit.
     protected void Hit(IUnit? target, DamageObject baseDamage, params ReadOnlySpan<DamageAttribute> attributes)
     {
         if (target is not { IsExist: true })
@@ -50,6 +50,6 @@ public abstract partial class AbstractActiveSkill<T>
 
     protected bool IsEquipmentActive(EquipmentId equipmentId) => Unit.Equipment?.HasEquipment(equipmentId) == true;
 
-    /// What this skill has built already is scaled already.
+    /// Whether equipment has still to scale the hit: what this skill has built is scaled already.
     protected bool ShouldApplyEquipmentDamageScale(DamageObject baseDamage) => baseDamage.TemporaryData.Skill != this;
 }

@@ -6,7 +6,7 @@ public abstract partial class AbstractActiveSkill<T>
 
     public IReadOnlyList<IUnit> FoundTargets { get; protected set; } = [];
 
-    /// The best of them, if there is any.
+    /// The best target that was found, if there is any.
     protected IUnit? FirstTarget => FoundTargets.Count > 0 ? FoundTargets[0] : null;
     protected IUnitSearcher UnitSearcher => field ??= Data.SearchConfig is { } config ? SearcherFor(config) : new MockUnitSearcher();
     protected IReadOnlyList<IUnitSearcher> UnitExtraSearchers =>
@@ -47,7 +47,7 @@ public abstract partial class AbstractActiveSkill<T>
         return config.AllowUnitsInSearchArea && units.Contains(unit);
     }
 
-    /// At once.
+    /// Turns to a unit at once.
     protected void TurnTo(IUnit? target)
     {
         if (target is { IsExist: true })
@@ -60,7 +60,7 @@ public abstract partial class AbstractActiveSkill<T>
             .Enter<DashToUnitWithDamageState, DashConfig, DamageObject?, IUnit>(dash, hits ? ConstructDamage(dash.Damage) : null, target)
             .Play();
 
-    /// Whom its mind has chosen, else who is nearest ahead.
+    /// Turns to whom the unit's mind has chosen, else to who is nearest ahead.
     protected void TurnToEnemy()
     {
         if (Unit.EnemyController?.Target is { } chosen)
@@ -81,7 +81,7 @@ public abstract partial class AbstractActiveSkill<T>
         drawn.Draw(units, how.Seconds);
     }
 
-    /// Nobody: ahead.
+    /// Aims at a unit; without one, ahead.
     protected void TryInitTarget(IUnit? unit) => SkillTarget = unit is null ? new EmptySkillTarget(Unit) : new UnitSkillTarget(unit);
 
     protected void CheckIsTargetDead(IReadOnlyList<IUnit> hitUnits)

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ActiveSkillsManager : IActiveSkillsManager
 {
-    /// Frames: attributes change in groups.
+    /// Frames until changed attributes count: they change in groups.
     private const int RefreshDelay = 10;
 
     public static readonly EmptySkill EmptySkill = new();
@@ -11,7 +11,7 @@ public sealed class ActiveSkillsManager : IActiveSkillsManager
     private readonly Container _container;
     private readonly List<IActiveSkill> _allSkills = [];
 
-    /// Those no attribute brings back.
+    /// The skills that no attribute brings back.
     private readonly HashSet<IActiveSkill> _takenAway = [];
     private bool?[] _cachedAttributeStates = [];
     private int _refreshFrame;

@@ -24,14 +24,14 @@ public interface IActiveSkill : IHasChargesSkill
     Vector2 UsageRange { get; }
     IUnit Owner { get; }
 
-    /// None until it aims.
+    /// What it aims at; none until it does.
     ISkillTarget? SkillTarget { get; }
     ISkillStats StatsStorage { get; }
 
-    /// Of its last search, until it ends.
+    /// Whom its last search has found, until the skill ends.
     IReadOnlyList<IUnit> FoundTargets { get; }
 
-    /// As if it had never been used.
+    /// Makes it as if it had never been used.
     void Reset();
     void Interrupt();
 
@@ -42,7 +42,7 @@ public interface IActiveSkill : IHasChargesSkill
     bool TryInterrupt(int priority);
     void Use(ButtonState buttonState, object[] args);
 
-    /// Its button again, while it runs; true if the skill takes the press for itself.
+    /// Its button is pressed again while it runs; true if the skill takes the press for itself.
     bool TryContinue(ButtonState btnState);
 
     /// Whether this button may start it now. Looks for targets.

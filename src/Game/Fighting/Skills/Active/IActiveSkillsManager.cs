@@ -3,34 +3,34 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// All skills that one unit uses.
 public interface IActiveSkillsManager : ISkillManager
 {
-    /// Can be used from now on.
+    /// A skill can be used from now on.
     event Action<IActiveSkill>? OnAddSkill;
 
-    /// Can no longer be used.
+    /// A skill can no longer be used.
     event Action<IActiveSkill>? OnRemoveSkill;
 
     /// Enabled ones first, in the order in which they came.
     IReadOnlyList<IActiveSkill> AllSkills { get; }
 
-    /// Those of this moment.
+    /// The skills that run at this moment.
     IReadOnlyList<IActiveSkill> RunningSkills { get; }
     IActiveSkill? RunningSkill { get; }
     bool HasRunningSkill { get; }
     bool HasRunningAllowRunSkill { get; }
 
-    /// An empty skill when the unit has none like it.
+    /// The unit's skill of this model; an empty one when it has none.
     IActiveSkill Get(ActiveSkillModel skillModel);
     IActiveSkill? Get(string skillKey);
     IActiveSkill? GetRunningSkill(string family);
     bool HasRunningSkillInFamily(string family);
 
-    /// The one it has already, if it has; enabled.
+    /// Gives the unit a skill, or enables the one that it has already.
     IActiveSkill Add(ActiveSkillModel skillModel);
 
-    /// Disabled, or gone for good.
+    /// Disables a skill, or takes it away for good.
     void Remove(ActiveSkillModel skillModel, bool removeCompletely);
 
-    /// Without asking whether it may start.
+    /// Starts a skill without asking whether it may.
     IActiveSkill Use(ActiveSkillModel skillModel);
     void InterruptAll();
 

@@ -13,6 +13,6 @@ public interface IHasChargesSkill
     bool IsEnoughSkillEnergy { get; }
     bool HaveToSpendSkillEnergy { get; }
 
-    /// With the part of the one that is filling.
+    /// The charges that are there, with the part of the one that is filling.
     float GetCurrentCharges();
 }

@@ -105,9 +105,10 @@ public sealed class SkillAnalyticsService(
     private void Count(CharacterId hero, bool isKnown, int analyticsId, string what)
     {
         if (IsLogEnabled)
-            DevLogs.Log(
-                $"{LogHeader} {(isKnown ? "has event" : "hasn't event")} characterId: {hero} | {what}{(isKnown ? $" | analyticsId : {analyticsId}" : "")}"
-            );
+        {
+            var (found, id) = isKnown ? ("has event", $" | analyticsId : {analyticsId}") : ("hasn't event", "");
+            DevLogs.Log($"{LogHeader} {found} characterId: {hero} | {what}{id}");
+        }
         if (!isKnown)
             return;
         var counts = EntryOf(hero);

@@ -12,7 +12,7 @@ public interface ISkillInSequenceRunCondition<in TModel> : ISkillInSequenceRunCo
     bool Check(SceneCamera? camera, IUnit unit, TModel skillModel);
 }
 
-/// Of one kind of skill.
+/// A condition for skills of one kind.
 public abstract class SkillInSequenceRunCondition<TModel> : ISkillInSequenceRunCondition<TModel>
     where TModel : SkillModel
 {

@@ -12,7 +12,7 @@ public sealed class SwitchAttributeSkillModel : ActiveSkillModel
 public sealed class SwitchAttributeSkill(IUnit unit, SwitchAttributeSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SwitchAttributeSkillModel>(unit, model, configs)
 {
-    /// It takes no hand.
+    /// A climber can use it: it takes no hand.
     protected override bool KeepsToWall => true;
 
     protected override Routine SkillSequence()

@@ -23,7 +23,7 @@ public sealed class SkillsDecoderConfiguration : Asset
     public bool TryGetSkillId(string skillKey, [NotNullWhen(true)] out SkillId? skillId) =>
         _skillKeyToSkillIdsIndex.TryGetValue(skillKey, out skillId);
 
-    /// The highest level there is, where this one is not told.
+    /// What a learnt skill gives at this level; where the document does not tell this one, at the highest there is.
     public SkillsStorage GetDecodedSkill(SkillId skillId, int level) =>
         DecodedSkills.FirstOrDefault(skill => skill.Id == skillId) is { SkillLevels: { Count: > 0 } levels }
             ? levels[Math.Clamp(level - 1, 0, levels.Count - 1)]

@@ -8,7 +8,7 @@ public sealed record CurvedThrow
     /// How it gets hold of the thing, if that takes long.
     public AnimatorTriggerInfo? TakeAnimation { get; init; }
 
-    /// One of these.
+    /// What is thrown: one of these.
     public required IReadOnlyList<PoolableElementId> Things { get; init; }
     public Vector3 Scale { get; init; } = Vector3.One;
     public HumanBone Bone { get; init; } = HumanBone.RightHand;
@@ -18,10 +18,10 @@ public sealed record CurvedThrow
     /// The share of the target's way that it allows for: who only runs on is met there.
     public float Lead { get; init; }
 
-    /// So far before the target it comes down.
+    /// How far before the target it comes down.
     public float TargetOffset { get; init; }
 
-    /// Shows on the ground where that is.
+    /// The sign on the ground where it will come down.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
     public EffectId? LandEffect { get; init; }
@@ -78,13 +78,13 @@ public abstract class AbstractCurvedThrowSkill<T>(
         + (Unit.Body.Position - target.Body.Position).Normalized * Throw.TargetOffset
         + target.Body.Velocity.Flat * (Throw.FlightTime * Throw.Lead);
 
-    /// It has just left the hand.
+    /// The thing has just left the hand.
     protected virtual void OnThrown(Transform thing) { }
 
-    /// It is there, or somebody was in the way.
+    /// The thing has come down, or somebody was in its way.
     protected abstract void Land(Vector3 goal);
 
-    /// The player met it on its way. True: that ends the flight.
+    /// The player met the thing on its way. True: that ends the flight.
     protected virtual bool Meet(IUnit player) => false;
 
     protected override void AnimatorEventsListener(string eventName) =>

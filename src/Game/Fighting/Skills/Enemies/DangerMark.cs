@@ -11,7 +11,7 @@ public sealed class DangerMark(EffectsPoolsManger effects)
     private readonly CoroutineContainer _announcement = new();
     private EffectPoolableElement? _mark;
 
-    /// Straight below; the place itself over an abyss.
+    /// The ground straight below a place; over an abyss the place itself.
     public static Vector3 FindGround(Vector3 place) =>
         Physics.Cast(new(place + Vector3.Up, Vector3.Down), GroundReach, Ground, out var ground) ? ground.Point : place;
 
@@ -34,7 +34,7 @@ public sealed class DangerMark(EffectsPoolsManger effects)
 
     public void MoveTo(Vector3 place) => _mark?.Transform.Position = place + Vector3.Up * AboveGround;
 
-    /// For a blow that the unit winds up for now.
+    /// Shows the mark of a blow while the unit winds up for it.
     public void Announce(IUnit unit, DamageObject blow, AnimatorTriggerInfo animation, EffectId effect)
     {
         var seconds = unit.Animator.Driver.GetDuration(animation) - unit.Animator.Driver.GetDurationAfterHit(animation);

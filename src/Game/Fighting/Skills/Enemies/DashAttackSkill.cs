@@ -24,7 +24,7 @@ public sealed class DashAttackFromTokenSkill(
 {
     private int _currentAttackIndex;
 
-    /// It is on its way to somebody who is gone.
+    /// A target that is gone ends the skill: the unit is on its way there.
     public override void BrainTargetChanged() => Interrupt();
 
     protected override Routine SkillSequence()

@@ -9,7 +9,7 @@ public sealed class DigInSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo DigInLoop { get; init; }
     public required AnimatorTriggerInfo DigInExit { get; init; }
 
-    /// It comes up so far from its target.
+    /// How far from its target it comes up.
     public float DistanceFromPlayer { get; init; } = 6;
     public float Speed { get; init; } = 7;
     public float MovementTimeout { get; init; } = 1.6f;
@@ -53,7 +53,7 @@ public sealed class DigInActiveSkill(IUnit unit, DigInSkillModel model, IConfigP
             var center = Target is { IsExist: true } target ? target.Body.Position : start;
             if (Vector3.Distance(center, UnitBody.Position) >= Data.DistanceFromPlayer && time > 0)
                 yield break;
-            // Round walls and edges.
+            // The first turn that leads round walls and edges.
             var free = Array.FindIndex(
                 Turns,
                 turn => !map.Cast(UnitBody.Position, UnitBody.Position + way.Turned(turn) * 0.1f, Areas.All, out _)

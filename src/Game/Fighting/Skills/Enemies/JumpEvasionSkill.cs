@@ -11,7 +11,7 @@ public sealed class JumpEvasionSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public required AnimatorTriggerInfo LandAnimation { get; init; }
 
-    /// It comes down so far from its target.
+    /// How far from its target it comes down.
     public float DistanceFromPlayer { get; init; } = 7;
     public float Height { get; init; } = 2.5f;
 
@@ -56,7 +56,7 @@ public sealed class JumpEvasionSkill(
         base.FinalizeSkill();
     }
 
-    /// On open ground, in sight; its own place when there is none.
+    /// A place on open ground, in sight; its own when there is none.
     private Vector3 FindPlace()
     {
         var map = NavMeshUtility.HumanoidMap;

@@ -29,7 +29,7 @@ public sealed class JumpToTargetSkill(
     private int _attackIndex;
     private Vector3 _landingPoint;
 
-    /// It is on its way to somebody who is gone.
+    /// A target that is gone ends the skill: the unit is on its way there.
     public override void BrainTargetChanged() => Interrupt();
 
     protected override Routine SkillSequence()
@@ -89,7 +89,7 @@ public sealed class JumpToTargetSkill(
         base.FinalizeSkill();
     }
 
-    /// Watches its target while it winds up.
+    /// Winds up, and watches its target meanwhile.
     private Routine Prepare(IUnit target)
     {
         var duration = Unit.Animator.SetTrigger(Data.JumpConfig.PrepareAnimation);
@@ -105,7 +105,7 @@ public sealed class JumpToTargetSkill(
         }
     }
 
-    /// Drags it along.
+    /// Throws the target down and drags it along.
     private Routine KnockDown(IUnit target)
     {
         Hit(target, Data.JumpConfig.Damage);

@@ -8,20 +8,20 @@ public sealed class MagicJumpSkillModel : ActiveSkillModel
     public float MaxHeight { get; init; } = 8;
     public required AnimatorTriggerInfo JumpBeginAnimation { get; init; }
 
-    /// Its length, so many times, is the time in the air.
+    /// The animation in the air, whose length times the multiplier is the time in the air.
     public required AnimatorTriggerInfo FlyAnimation { get; init; }
     public float FlyAnimationDurationMultiplier { get; init; } = 1;
 
-    /// It rises.
+    /// The part of that time in which it rises.
     public float JumpAnimationFactor { get; init; } = 0.3f;
 
-    /// It hovers, and looks where its target goes.
+    /// The part in which it hovers, and looks where its target goes.
     public float InAirAnimationFactor { get; init; } = 0.2f;
 
-    /// It comes down.
+    /// The part in which it comes down.
     public float LandAnimationFactor { get; init; } = 0.5f;
 
-    /// When the ground shows where.
+    /// When the ground shows where it will come down.
     public float ShowAimDelay { get; init; } = 0.3f;
     public required AnimatorTriggerInfo LandAnimation { get; init; }
 

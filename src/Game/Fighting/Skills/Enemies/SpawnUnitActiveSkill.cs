@@ -9,13 +9,13 @@ public sealed class SpawnUnitActiveSkillModel : ActiveSkillModel
     /// Who comes, in order.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
 
-    /// Of the animation: that is when they come.
+    /// The event of the animation at which they come.
     public string SpawnEvent { get; init; } = "spawnUnit";
 
-    /// At a time.
+    /// How many may be there at a time.
     public int MaxSpawnedUnits { get; init; } = 2;
 
-    /// Does nothing else as long as they stand.
+    /// Whether it does nothing else as long as they stand.
     public bool WaitsForThem { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpawnUnitActiveSkill>(unit, this);

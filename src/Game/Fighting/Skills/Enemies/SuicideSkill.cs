@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SuicideSkillModel : ActiveSkillModel
 {
-    /// What it looks and sounds like; it is always enough.
+    /// What the end looks and sounds like; its damage is always enough.
     public DamageObject FatalDamage { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SuicideSkill>(unit, this);
 }
 
-/// Its time is up, and nobody has beaten it.
+/// Ends a unit whose time is up and whom nobody has beaten.
 public sealed class SuicideSkill(IUnit unit, SuicideSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<SuicideSkillModel>(unit, model, configs)
 {

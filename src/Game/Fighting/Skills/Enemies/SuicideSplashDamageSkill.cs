@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SuicideSplashDamageSkillModel : ActiveSkillModel
 {
-    /// Its trigger swells; the hit bursts.
+    /// The hit when it bursts; its trigger plays the swelling before.
     public required DamageObject SplashDamage { get; init; }
 
     /// Metres.

@@ -12,7 +12,7 @@ public abstract class TargetFromTokenSkill<T>(IUnit unit, T model, IConfigProvid
         : _playerTarget is { IsExist: true } ? _playerTarget
         : null;
 
-    /// Another hero in his place is as good.
+    /// A change of the target does not end it: another hero in his place is as good.
     public override void BrainTargetChanged() { }
 
     protected override void OnUse(ButtonState buttonState)

@@ -15,6 +15,6 @@ public sealed record CloseUp
     /// Metres between hero and victim that the picture holds; at 0 it is the hero's alone.
     public float Width { get; init; } = 6;
 
-    /// There and back at once, for moves that are shorter than a way around the hero.
+    /// Whether the picture cuts there and back: for moves that are shorter than a way around the hero.
     public bool Cuts { get; init; }
 }

@@ -8,7 +8,7 @@ public sealed class ContinuousAttacksSkillModel : ActiveSkillModel
     public float DashMinimalDistance { get; init; }
     public DashConfig? Dash { get; init; }
 
-    /// Metres before the victim, where it only slides there, and seconds.
+    /// The slide that takes the place of a dash: metres before the victim where it ends, and seconds.
     public float SlideOffset { get; init; }
     public float SlideDuration { get; init; }
 

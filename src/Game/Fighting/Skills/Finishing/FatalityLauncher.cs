@@ -15,7 +15,7 @@ public sealed class FatalityLauncher(IUnit unit, FatalityLauncherModel model, IC
 {
     private IActiveSkill? _preparedFatality;
 
-    /// Minds ask for no button.
+    /// Whether any of them could be used, whatever the button: minds press none.
     public override bool IsReady => FindLast(Family, ButtonState.None) is not null;
 
     public override bool IsAvailable(string family, ButtonState buttonState) => FindLast(family, buttonState) is not null;

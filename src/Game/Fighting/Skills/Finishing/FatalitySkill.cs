@@ -5,10 +5,11 @@ public sealed class FatalitySkillModel : ActiveSkillModel
 {
     public IReadOnlyList<ActiveSkillModel> FatalityList { get; init; } = [];
 
-    /// None: the camera stays behind the hero.
+    /// The camera's way around the fight; none: it stays behind the hero.
     public CloseUp? CloseUp { get; init; }
 
-    /// Takes the hero to whom the search has found, if that is farther than so many metres: what goes round should meet somebody. None: he begins where he is.
+    /// The dash to whom the search has found, if that is farther than so many metres: what goes round should meet somebody.
+    /// None: he begins where he is.
     public DashConfig? Approach { get; init; }
     public float ApproachDistance { get; init; } = 5;
 
@@ -34,7 +35,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
 
     public CloseUp? CloseUp => Data.CloseUp;
 
-    /// When one of its moves is.
+    /// It is available when one of its moves is.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         IsEnabled && !IsRunning && FindNext(family, buttonState) >= 0;
 
@@ -88,7 +89,7 @@ public sealed class FatalitySkill : AbstractActiveSkill<FatalitySkillModel>
         base.FinalizeSkill();
     }
 
-    /// They take turns; what cannot be done now is passed over.
+    /// The next move: they take turns, and what cannot be done now is passed over.
     private int FindNext(string family, ButtonState buttonState)
     {
         for (var tried = 0; tried < _shuffleSkillModels.Count; tried++)

@@ -12,7 +12,7 @@ public sealed class KillAllEnemiesSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<KillAllEnemiesSkill>(unit, this);
 }
 
-/// One after the other, whoever is around.
+/// Beats whoever is around, one after the other.
 public sealed class KillAllEnemiesSkill(IUnit unit, KillAllEnemiesSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<KillAllEnemiesSkillModel>(unit, model, configs)
 {

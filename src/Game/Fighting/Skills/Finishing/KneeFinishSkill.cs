@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Over the victim's head, and down with the knee.
+/// A leap over the victim's head, and down with the knee.
 public sealed class KneeFinishSkillModel : ActiveSkillModel
 {
     public DamageObject WebImpactDamage { get; init; } = new();

@@ -7,12 +7,12 @@ public abstract class LeapingFinisherSkill<T>(IUnit unit, T model, IConfigProvid
     private readonly HeldUnit _held = new();
     private Vector3 _lastTargetPosition;
 
-    /// Nothing but this skill moves or hits it.
+    /// Takes hold of the victim: nothing but this skill moves or hits it.
     protected void Hold(IUnit victim) => _held.Take(victim);
 
     protected void LetGo() => _held.LetGo();
 
-    /// To the target or where it was last, and so many metres short of it. How high, the animation says.
+    /// Leaps to the target or where it was last, and so many metres short of it. The animation says how high.
     protected Routine LeapOnto(float seconds, Curve? across, float shortOfIt) =>
         Unit.Leap(
             seconds,

@@ -5,21 +5,21 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
     /// What keeps the victim still, the blow, and what those around it get; its one animation strikes.
     public required ComboModel Combo { get; init; }
 
-    /// The same for those who pass the condition.
+    /// The same for victims that pass the condition.
     public ComboModel? SpecialUnitCombo { get; init; }
     public UnitConditionPreset? SpecialUnitCondition { get; init; }
 
-    /// Before it flies.
+    /// The hit before the hero flies.
     public DamageObject InitialDamage { get; init; } = new();
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
 
     /// The share of the way over the share of the time.
     public Curve? HorizontalCurve { get; init; }
 
-    /// Its length is kept before the victim; with x below 0 behind it.
+    /// Where the flight ends: so far before the victim; with x below 0 behind it.
     public Vector3 TargetPositionOffset { get; init; }
 
-    /// Seconds that it ends before its animation does.
+    /// Seconds that the blow ends before its animation does.
     public float AttackAnimationDecreaseDuration { get; init; }
     public bool HasSplashDamage { get; init; }
 
@@ -29,7 +29,7 @@ public sealed class VavoFatalitySkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VavoFatalitySkill>(unit, this);
 }
 
-/// Lands. On somebody.
+/// Lands on somebody.
 public sealed class VavoFatalitySkill(IUnit unit, VavoFatalitySkillModel model, IConfigProviderService configs)
     : LeapingFinisherSkill<VavoFatalitySkillModel>(unit, model, configs)
 {

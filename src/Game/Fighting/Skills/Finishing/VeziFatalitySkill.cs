@@ -5,14 +5,14 @@ public sealed class VeziFatalitySkillModel : ActiveSkillModel
     /// Its first blow is the victim's.
     public required ComboModel Combo { get; init; }
 
-    /// For all others around.
+    /// The hit for all others around.
     public DamageObject SplashDamage { get; init; } = new();
 
-    /// Keeps the victim where it is.
+    /// The hit that keeps the victim where it is.
     public DamageObject StunDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
 
-    /// Seconds after that.
+    /// Seconds from there to the leap.
     public float PrepareDuration { get; init; }
     public AnimatorTriggerInfo MoveAnimation { get; init; } = new();
     public float MoveDuration { get; init; }

@@ -5,7 +5,7 @@ public sealed class WebFlipStrikeSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo ShootAnimation { get; init; } = new();
 
-    /// The pull.
+    /// The animation of the pull.
     public AnimatorTriggerInfo PoolAnimation { get; init; } = new();
     public JumpAnimationSettings JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo EndAnimation { get; init; } = new();

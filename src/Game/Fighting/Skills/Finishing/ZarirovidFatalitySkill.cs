@@ -4,7 +4,7 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo FatalityAnimation { get; init; } = new();
 
-    /// For everybody so near, in metres.
+    /// The hit for everybody within the radius, in metres.
     public DamageObject Damage { get; init; } = new();
 
     /// The blow that ends it.
@@ -12,10 +12,10 @@ public sealed class ZarirovidFatalitySkillModel : ActiveSkillModel
     public float SplashRadius { get; init; }
     public DrawIn? DrawIn { get; init; }
 
-    /// What it leaves behind.
+    /// What the skill leaves behind on the hero.
     public ZarirovidFatalityAttackBuffSkillModel? AttackBuff { get; init; }
 
-    /// Only if this number of the skill is above 0.
+    /// The number of the skill that must be above 0 for that; none: always.
     public string? AttackBuffStat { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ZarirovidFatalitySkill>(unit, this);
@@ -27,10 +27,12 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
 {
     private readonly DrawnUnits _drawn = new(unit);
 
+    private bool HasLearntBuff => Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0;
+
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.FatalityAnimation));
-        if (Data.AttackBuff is { } buff && (Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0))
+        if (Data.AttackBuff is { } buff && HasLearntBuff)
             Unit.CombatManager.PassiveSkills?.Add(buff);
     }
 

@@ -16,24 +16,24 @@ public sealed record ProjectileConfig
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
 
-    /// It does not follow.
+    /// Whether it flies straight on instead of following its target.
     public bool UseOnlyForwardMovement { get; init; }
 
-    /// Hurts those around its target too; metres.
+    /// Whether it also hurts those around its target, and how far, in metres.
     public bool HasSplash { get; init; }
     public float SplashRadius { get; init; }
     public bool StopOnHit { get; init; } = true;
 
-    /// The same for those around where it meets a wall.
+    /// Whether it hurts those around where it meets a wall.
     public bool HasEnvironmentHitSplash { get; init; }
     public float EnvironmentHitSplashRadius { get; init; }
     public EffectId? EnvironmentHitExplosionEffect { get; init; }
     public SoundKey? EnvironmentHitSound { get; init; }
 
-    /// At the target's chest; without one straight ahead.
+    /// The way to the target's chest; without a target straight ahead.
     public IProjectileMovement MoveTo(IUnit? target) => Shots.To(target, ProjectileSpeed, ProjectileRotationSpeed, UseOnlyForwardMovement);
 
-    /// The damage is ready to be sent. None when there is no such kind.
+    /// Fires one shot, with damage that is ready to be sent. None when there is no such kind.
     public Projectile? Shoot(
         IUnit unit,
         DamageObject damage,

@@ -6,7 +6,7 @@ public static class Shots
     /// Degrees; what is farther to the side a shot does not follow.
     public const float WidestTurn = 60;
 
-    /// Ready to start; none when nothing of that kind is there.
+    /// A shot that can be started; none when nothing of that kind is there.
     public static Projectile? Prepare(
         PoolableElementId? kind,
         DamageObject damage,
@@ -27,7 +27,7 @@ public static class Shots
             ?.SetDamage(damage)
             .SetMovement(movement);
 
-    /// At the target's chest, wherever it goes; without one straight ahead.
+    /// The way to the target's chest, wherever it goes; without a target straight ahead.
     public static IProjectileMovement To(IUnit? target, float speed, float turnSpeed, bool onlyForward = false)
     {
         var chest = target is { IsExist: true } ? target.Animator.Bones.GetBone(HumanBone.Chest) : null;
@@ -42,7 +42,7 @@ public static class Shots
             : new AimProjectileMovement(config, new TransformProjectileTarget(chest));
     }
 
-    /// From a place of the unit's to the target's chest; without one where the unit looks.
+    /// The direction from a place of the unit's to the target's chest; without a target where the unit looks.
     public static Vector3 DirectionTo(this IUnit unit, IUnit? target, Vector3 from) =>
         target is { IsExist: true } ? (target.Animator.Bones.GetBone(HumanBone.Chest).Position - from).Normalized : unit.Body.Forward;
 }

@@ -8,7 +8,7 @@ public interface ISkillPositionsProvider
 
 public abstract class AbstractSkillPositionsProviderModel : Asset
 {
-    /// For the unit that is to stand there.
+    /// Makes the places for the unit that is to stand there.
     public abstract ISkillPositionsProvider Build(IUnit unit);
 }
 
@@ -17,7 +17,7 @@ public sealed class BehindUnitsBackPositionsModel : AbstractSkillPositionsProvid
     public override ISkillPositionsProvider Build(IUnit unit) => new BehindUnitsBackPositions(unit);
 }
 
-/// Right behind each of them, as they stand when it is read.
+/// The places right behind each of them, as they stand when it is read.
 public sealed class BehindUnitsBackPositions(IUnit unit) : ISkillPositionsProvider
 {
     public IEnumerable<Vector3> GetPosition(IReadOnlyList<IUnit>? foundTargets)

@@ -21,12 +21,12 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
 
     protected bool ContinueAttack { get; set; }
 
-    /// Without being asked.
+    /// Whether the next blow comes without another press.
     protected virtual bool ContinuesByItself => false;
 
     private IReadOnlyList<DamageObject> Attacks => Data.Combo.Attacks;
 
-    /// The press also counts for others: something may follow this skill, or cut into it.
+    /// The next blow is asked for. The press also counts for others: something may follow this skill, or cut into it.
     public override bool TryContinue(ButtonState btnState)
     {
         if (CanTriggerUse(btnState) && !_isTargetDead)
@@ -119,7 +119,7 @@ public class ActiveAttackSkill(IUnit unit, AttackSkillModel model, IConfigProvid
         _longAttack?.StopCheckHit();
     }
 
-    /// False when the blow that killed was one that finishes.
+    /// Whether another blow has to finish the victim; false when the one that killed does so.
     private bool SelectFinalAttack(int killer)
     {
         if (killer == Attacks.Count - 1 || Attacks[killer].HasAttribute(DamageAttributesUtility.KnockDown))

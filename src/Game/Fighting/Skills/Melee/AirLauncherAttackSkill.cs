@@ -32,7 +32,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         _selectedTarget is not { IsExist: true } || _selectedTarget.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
     private float Distance => MathF.Max(Unit.Body.Radius + _selectedTarget!.Body.Radius, Data.DistanceBetweenUnits);
 
-    /// Until the throw others wait for it.
+    /// Whether other skills may begin: until the throw they wait.
     public override bool IsUsed() => _isFinalAttack;
 
     public override bool TryContinue(ButtonState btnState)
@@ -230,7 +230,7 @@ public sealed class AirLauncherAttackSkill(IUnit unit, AirLauncherAttackSkillMod
         yield return Wait.For(StateMachine.Enter<ReactionState, IUnitReaction>(reactions.GetReaction<TweenedLandReaction>()).Play());
     }
 
-    /// A new press ends it.
+    /// Hangs in the air; a new press ends it.
     private Routine Hover()
     {
         CanBeInterrupted = true;

@@ -21,10 +21,10 @@ public sealed class AirLauncherAttackSkillModel : ActiveSkillModel
     /// Metres from middle to middle, at least.
     public float DistanceBetweenUnits { get; init; }
 
-    /// The last one also finishes off who has died on the way.
+    /// The blows in the air; the last one also finishes off who has died on the way.
     public IReadOnlyList<AnimatorTriggerInfo> AttackAnimations { get; init; } = [];
 
-    /// By the number of blows.
+    /// How the hero lands, by the number of blows.
     public IReadOnlyList<AnimatorTriggerInfo> LandAnimations { get; init; } = [];
     public required ComboModel AttackCombo { get; init; }
 

@@ -11,7 +11,7 @@ public sealed class AirLauncherSkillModel : ActiveSkillModel
     /// Its first blow is the one that launches.
     public required ComboModel AirLaunchCombo { get; init; }
 
-    /// Off: the unit strikes on the spot.
+    /// Whether the animation moves the unit; else it strikes on the spot.
     public bool IsRootMotionEnabled { get; init; } = true;
     public BonusAttackConfig Bonus { get; init; } = new();
 
@@ -38,7 +38,7 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         _selectedTarget is null
             ? base.IsAvailable(family, buttonState)
-            : IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
+            : IsStartedBy(family, buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
 
     protected override void InitializeParameters(object[] args)
     {

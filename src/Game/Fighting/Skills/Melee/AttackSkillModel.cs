@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// A row of blows. Heroes strike on as long as their button is pressed, others to the end.
 public class AttackSkillModel : ActiveSkillModel
 {
-    /// The first blow brings the second.
+    /// Whether the first blow brings the second without a press.
     public bool ContinueFirstAttack { get; init; }
 
     /// Seconds after the last blow.

@@ -4,16 +4,16 @@ public sealed class BlockSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo BlockAnimation { get; init; } = new();
 
-    /// Each time that a blow lands on it.
+    /// The animation each time that a blow lands on it.
     public AnimatorTriggerInfo StruckAnimation { get; init; } = new();
 
-    /// What shows that it does not get through.
+    /// What shows that a blow does not get through.
     public EffectPreset? Effect { get; init; }
 
     /// Seconds.
     public float BlockDuration { get; init; } = 0.7f;
 
-    /// While it lasts.
+    /// What the unit holds while the block lasts.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<BlockSkill>(unit, this);

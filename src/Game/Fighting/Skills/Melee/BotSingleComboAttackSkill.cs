@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One animation that strikes all blows of its combo.
+/// Strikes all blows of its combo in one animation.
 public sealed class BotSingleComboAttackSkill(
     IUnit unit,
     AttackSkillModel model,

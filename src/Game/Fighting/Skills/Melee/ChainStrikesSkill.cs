@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// From enemy to enemy, as long as the button is pressed in time and nobody blocks.
+/// Strikes from enemy to enemy, as long as the button is pressed in time and nobody blocks.
 public sealed class ChainStrikesSkillModel : ActiveSkillModel
 {
     /// The share of a jump after which a press counts.
@@ -53,7 +53,7 @@ public sealed class ChainStrikesSkill(
 
     private bool AllowJumpToTarget => _jumps < Data.JumpsCount && _allowContinue && _isStrikeLanded && Unit.State.IsOnGround;
 
-    /// In the air it would be over before it began.
+    /// Only whoever stands can begin: in the air it would be over before that.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         Unit.State.IsOnGround && base.IsAvailable(family, buttonState);
 

@@ -106,7 +106,7 @@ public sealed class ComboAttackSkill : AbstractActiveSkill<ComboAttackSkillModel
         base.FinalizeSkill();
     }
 
-    /// Until it is there, or the player moves or presses again.
+    /// Runs to the target until it is there, or the player moves or presses again.
     private Routine RunToTarget()
     {
         Unit.State.Attributes.TryApply(UnitAttributesUtility.ForceMoving);

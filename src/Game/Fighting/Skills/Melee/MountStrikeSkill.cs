@@ -3,12 +3,12 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres.
 public sealed class MountStrikeSkillModel : ActiveSkillModel
 {
-    /// The mount's own.
+    /// The animation of the mount.
     public required AnimatorTriggerInfo MountAnimation { get; init; }
     public required DamageObject Damage { get; init; }
     public float Radius { get; init; } = 5;
 
-    /// So far below its feet it is still felt.
+    /// How far below its feet the blow is still felt.
     public float Depth { get; init; } = 15;
     public EffectId? EffectId { get; init; }
     public SoundKey? Sound { get; init; }

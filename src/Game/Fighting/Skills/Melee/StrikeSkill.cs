@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : ActiveSkillModel
 {
-    /// The same from the first step to the last.
+    /// Whom the skill strikes, the same from the first step to the last.
     protected IUnit? Target { get; private set; }
     protected bool HasTarget => Target is { IsExist: true };
 
@@ -21,7 +21,7 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
 
     protected bool CanFindTarget() => TrySearchTargets() && FirstTarget is { IsExist: true };
 
-    /// For skills that swing at the air only when nobody is looking.
+    /// Whether there is somebody to strike, or no fight: nobody swings at the air in front of enemies.
     protected bool HasTargetOrPeace() => !Unit.State.InBattle.CurrentValue || CanFindTarget();
 
     protected override void AnimatorEventsListener(string eventName)
@@ -36,7 +36,7 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
         Target = null;
     }
 
-    /// All whose bodies reach into the circle, but one.
+    /// Hits all whose bodies reach into the circle, but one.
     protected void HitAround(Vector3 center, float radius, DamageObject damage, IUnit? except = null)
     {
         var units = UnitSearcher.GetTargetsInRadius(center, radius);
@@ -48,7 +48,7 @@ public abstract class StrikeSkill<T>(IUnit unit, T model, IConfigProviderService
 
     protected Vector3 PositionOf(HumanBone bone) => Unit.Animator.Bones.GetBone(bone).Position;
 
-    /// To an arm's length before the target, wherever it goes; without one so far ahead. How high, the animation says.
+    /// Leaps to an arm's length before the target, wherever it goes; without a target so far ahead. The animation says how high.
     protected Routine Leap(float seconds, Curve? across, Vector3 aheadWithoutTarget)
     {
         ITargetPositionProvider goal = HasTarget

@@ -10,10 +10,10 @@ public abstract class ActiveSkillModel : SkillModel
     /// Seconds until one charge is there again. 0: the skill never runs out.
     public float ChargeCooldown { get; init; }
 
-    /// Else when it starts.
+    /// Whether a use costs its charge when it ends, instead of when it starts.
     public bool TakeChargeOnComplete { get; init; }
 
-    /// How its button shows the charges.
+    /// Whether its button shows charges as a cooldown.
     public bool TreatChargesAsCooldown { get; init; } = true;
     public bool HaveToSpendSkillEnergy { get; init; }
 
@@ -29,13 +29,13 @@ public abstract class ActiveSkillModel : SkillModel
     /// Metres, nearest and farthest.
     public Vector2 UsageRange { get; init; }
 
-    /// It finds its targets itself.
+    /// Whether it finds its targets itself.
     public bool HasCustomTargetSearch { get; init; }
 
-    /// None: it needs no targets.
+    /// How it finds its targets; none: it needs no targets.
     public SearchUnitConfig? SearchConfig { get; init; }
 
-    /// Tried in turn when the first finds nobody.
+    /// Searches that are tried in turn when the first finds nobody.
     public IReadOnlyList<SearchUnitConfig> ExtraSearchConfigs { get; init; } = [];
     public IReadOnlyList<EquipmentDamageScaleConfig> EquipmentDamageScales { get; init; } = [];
 
@@ -45,7 +45,7 @@ public abstract class ActiveSkillModel : SkillModel
 
     public abstract IActiveSkill CreateSkill(IUnit unit, Container container);
 
-    /// Hits harder while the unit wears this.
+    /// How much harder it hits while the unit wears this.
     public sealed record EquipmentDamageScaleConfig
     {
         public EquipmentId EquipmentId { get; init; } = new();

@@ -20,6 +20,6 @@ public abstract class SkillModel : Asset
     [JsonIgnore]
     public string Family => SkillFamily;
 
-    /// Until the game ends.
+    /// Gives the skill another name until the game ends.
     public void SetKey(string newKey) => _currentKey = newKey;
 }

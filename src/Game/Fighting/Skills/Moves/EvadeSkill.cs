@@ -112,12 +112,12 @@ public sealed class EvadeSkill(
         var direction = CameraUtility.ConvertToCameraDirection(inputManager.Input.Value.Direction, camera).ToVector3().Normalized;
         if (!direction.IsZero())
             return direction;
-        // Off the wall that they hang on.
+        // Who hangs on a wall steps off it.
         var isAtWall = _isInAir && Unit.Detector.HasWallForward(out _);
         return isAtWall ? -UnitBody.Forward.Flat.Normalized : UnitBody.Forward.Flat.Normalized;
     }
 
-    /// Nobody holds a stick for it: back from the nearest opponent, and aside.
+    /// Where an enemy evades to, without a stick: back from the nearest opponent, and aside.
     private Vector3 GetWayOut()
     {
         var nearest = Unit.CombatManager.EnemyAround.Where(static enemy => enemy.IsExist).MinBy(Unit.DistanceBetweenCenters);

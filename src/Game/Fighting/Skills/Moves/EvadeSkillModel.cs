@@ -22,12 +22,12 @@ public sealed class EvadeSkillModel : ActiveSkillModel
     /// Metres a second; 0: only the animation moves.
     public float MoveSpeed { get; init; }
 
-    /// Who was running goes on faster by this.
+    /// How many times faster a unit goes on that was running.
     public float MovingEvadeSpeedMultiplier { get; init; } = 1.15f;
     public float MaxSpeed { get; init; } = 50;
     public float MinimalSpeed { get; init; } = 1;
 
-    /// The share of the animation after which it is over.
+    /// The share of the animation after which the skill is over.
     public float SkillDuration { get; init; } = 1;
 
     /// What an enemy gets that the unit slides past.

@@ -2,21 +2,21 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class TeleportationSkillModel : ActiveSkillModel
 {
-    /// Once gone it stays unseen.
+    /// Whether the unit stays unseen once it is gone.
     public bool HideMeshOnComplete { get; init; }
 
-    /// For as long as it takes.
+    /// What the unit holds for as long as it takes.
     public IReadOnlyList<UnitAttribute> Attributes { get; init; } = [];
     public AnimatorTriggerInfo TpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo TpCompleteAnimation { get; init; } = new();
 
-    /// Seconds between the two.
+    /// Seconds between going and coming.
     public float ReleaseUnitDelay { get; init; }
     public string HideMeshEvent { get; init; } = "";
     public string ShowMeshEvent { get; init; } = "";
     public required AbstractSkillPositionsProviderModel TpPointModel { get; init; }
 
-    /// Where it was, and where it is.
+    /// What is seen where it was, and where it is then.
     public EffectId? PassageEffectId { get; init; }
 
     /// What the skin wears from then on.

@@ -19,7 +19,7 @@ public sealed class VaultSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VaultSkill>(unit, this);
 }
 
-/// Over what is lower than the unit, without losing speed. The movement says how high that is.
+/// Leaps over what is lower than the unit, without losing speed. The movement says how high that is.
 public sealed class VaultSkill(IUnit unit, VaultSkillModel data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<VaultSkillModel>(unit, data, configProviderService)
 {

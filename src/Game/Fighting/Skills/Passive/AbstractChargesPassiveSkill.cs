@@ -26,7 +26,7 @@ public abstract class AbstractChargesPassiveSkill<T>(T model, IUnit unit) : Abst
         _filling.Stop();
     }
 
-    /// False when there is none left.
+    /// Takes a charge; false when there is none left.
     protected bool TakeCharge()
     {
         if (CurrentCharges < 1)

@@ -6,7 +6,7 @@ public sealed class CompleteMissionOnDestroySkillModel : ChargesPassiveSkillMode
         new CompleteMissionOnDestroySkill(this, unit, container.Get<ISignalObserver>());
 }
 
-/// With it falls the whole wave.
+/// Ends the whole wave when its unit falls.
 public sealed class CompleteMissionOnDestroySkill(CompleteMissionOnDestroySkillModel model, IUnit unit, ISignalObserver signalObserver)
     : AbstractChargesPassiveSkill<CompleteMissionOnDestroySkillModel>(model, unit)
 {

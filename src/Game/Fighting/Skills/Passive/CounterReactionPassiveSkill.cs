@@ -5,23 +5,23 @@ public sealed class CounterReactionPassiveSkillModel : PassiveSkillModel
     public required CounterReactionType ReactionType { get; init; }
     public IReadOnlyList<UnitAttribute> InstantAttributes { get; init; } = [];
 
-    /// While it may answer. What it answers with asks for them.
+    /// What the unit holds while it may answer. Its answers ask for that.
     public IReadOnlyList<UnitAttribute> TemporarryAttributes { get; init; } = [];
 
     /// Which hits count.
     public required CounterReactionLaunchCondition ConditionToTrigger { get; init; }
 
-    /// Stronger hits don't.
+    /// The highest priority of a hit that it answers.
     public int Priority { get; init; }
 
-    /// Seconds after so many answers.
+    /// Seconds of rest after so many answers.
     public float Cooldown { get; init; }
     public int LaunchesForCooldown { get; init; } = 1;
 
-    /// In its whole life; 0: no limit.
+    /// How often it answers in its whole life; 0: no limit.
     public int LaunchesLimit { get; init; }
 
-    /// Hits that it puts up with first.
+    /// How many hits it puts up with first.
     public int AttemptsQuantityForLaunch { get; init; }
 
     /// Seconds between two hits after which it has forgiven; 0: never.

@@ -42,7 +42,7 @@ public sealed class ExtraFocusOnTakingDamagePassiveSkillModel : PassiveSkillMode
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new ExtraFocusOnTakingDamagePassiveSkill(this, unit);
 }
 
-/// And from those that it suffers.
+/// The player's hero gains more energy from the blows that it suffers.
 public sealed class ExtraFocusOnTakingDamagePassiveSkill(ExtraFocusOnTakingDamagePassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<ExtraFocusOnTakingDamagePassiveSkillModel>(model, unit)
 {

@@ -8,11 +8,12 @@ public sealed class HealthUpdatePassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new HealthUpdatePassiveSkill(this, unit);
 }
 
-/// Can lose more. What it has lost already stays lost, and taking the skill away kills nobody.
+/// Gives the unit more health to lose. What it has lost already stays lost, and taking the skill away kills nobody.
 public sealed class HealthUpdatePassiveSkill(HealthUpdatePassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<HealthUpdatePassiveSkillModel>(model, unit)
 {
-    /// The model speaks of a new hero. One of a higher level has more, whoever stands in for a hero less.
+    /// How much of the model's numbers holds for this unit: they are those of a new hero.
+    /// One of a higher level has more, whoever stands in for a hero less.
     private float Share => Unit.Stats.GetStat(StatsUtility.BASE_HEALTH) is > 0 and var own ? own / Model.BaseHealth : 1;
 
     protected override void EnableOnUnit() => SetLimit(Model.ChangedHealth);

@@ -16,16 +16,16 @@ public interface IPassiveSkill
     /// Seconds since it began.
     float Lifetime { get; }
 
-    /// None without an end.
+    /// Seconds that are left; none without an end.
     float? TimeLeft { get; }
 
-    /// It works.
+    /// Whether it works now.
     bool IsActive { get; }
 
-    /// The unit has it.
+    /// Whether the unit has it.
     bool IsEnabled { get; set; }
 
-    /// Again: its time begins anew.
+    /// Makes it work; if it does already, its time begins anew.
     void Activate();
     void Deactivate();
     void Tick(float step);

@@ -9,7 +9,7 @@ public interface IPassiveSkillsManager : ISkillManager
     /// Also those that the unit has lost.
     IReadOnlyList<IPassiveSkill> Skills { get; }
 
-    /// One of the same key begins anew.
+    /// Gives the unit a skill. One of the same key begins anew.
     void Add(PassiveSkillModel skillModel);
     void Remove(PassiveSkillModel skillModel);
 

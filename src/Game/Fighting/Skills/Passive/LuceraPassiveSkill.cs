@@ -15,7 +15,7 @@ public sealed class LuceraPassiveSkillModel : PassiveSkillModel
     public Color LuceraLightColor { get; init; } = Color.White;
     public Vector3 LuceraPositionOffset { get; init; } = Vector3.Up;
 
-    /// It hangs over the hero instead of the wand.
+    /// Whether the light hangs over the hero instead of the wand.
     public bool DetachLightFromWand { get; init; } = true;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LuceraPassiveSkill>(this, unit);

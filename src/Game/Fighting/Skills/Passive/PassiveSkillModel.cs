@@ -9,7 +9,7 @@ public abstract class PassiveSkillModel : SkillModel
     public abstract IPassiveSkill CreateSkill(IUnit unit, Container container);
 }
 
-/// One that can be used up.
+/// A passive skill that can be used up.
 public abstract class ChargesPassiveSkillModel : PassiveSkillModel
 {
     public int MaxCharges { get; init; } = 1;

@@ -43,7 +43,7 @@ public abstract class LearntPassiveSkillsManagerFactory(
         return manager;
     }
 
-    /// None: nobody of the squad.
+    /// The hero whom it stands for; none: nobody of the squad.
     protected abstract CharacterId? GetCharacterId(UnitPreset preset);
 }
 

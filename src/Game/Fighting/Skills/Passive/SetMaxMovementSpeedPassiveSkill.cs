@@ -8,18 +8,24 @@ public sealed class SetMaxMovementSpeedPassiveSkillModel : PassiveSkillModel
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => new SetMaxMovementSpeedPassiveSkill(this, unit);
 }
 
-/// Runs faster.
+/// Runs faster, or slower. Of several the latest counts.
 public sealed class SetMaxMovementSpeedPassiveSkill(SetMaxMovementSpeedPassiveSkillModel model, IUnit unit)
     : AbstractPassiveSkill<SetMaxMovementSpeedPassiveSkillModel>(model, unit)
 {
-    private (float Run, float Grounded) _before;
+    /// As fast as the unit is without any of them.
+    private float _cachedRunSpeed;
+
+    private float Speed => Model.MaxSpeed * Unit.Movement.SpeedScale;
+    private IEnumerable<SetMaxMovementSpeedPassiveSkill> OthersAtWork =>
+        Unit.CombatManager.PassiveSkills?.Skills.OfType<SetMaxMovementSpeedPassiveSkill>().Where(other => other != this && other.IsActive)
+        ?? [];
 
     protected override void EnableOnUnit()
     {
-        var movement = Unit.Movement;
-        _before = (movement.RunSpeed, movement.CachedGroundedSpeed);
-        movement.RunSpeed = movement.CachedGroundedSpeed = Model.MaxSpeed * movement.SpeedScale;
+        _cachedRunSpeed = OthersAtWork.FirstOrDefault()?._cachedRunSpeed ?? Unit.Movement.RunSpeed;
+        Unit.Movement.RunSpeed = Unit.Movement.CachedGroundedSpeed = Speed;
     }
 
-    protected override void DisableOnUnit() => (Unit.Movement.RunSpeed, Unit.Movement.CachedGroundedSpeed) = _before;
+    protected override void DisableOnUnit() =>
+        Unit.Movement.RunSpeed = OthersAtWork.MinBy(other => other.Lifetime)?.Speed ?? _cachedRunSpeed;
 }

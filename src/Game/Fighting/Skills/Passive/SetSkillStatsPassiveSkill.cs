@@ -4,7 +4,7 @@ public sealed class SetSkillStatsPassiveSkillModel : PassiveSkillModel
 {
     public ActiveSkillModel? ModifiedSkill { get; init; }
 
-    /// Instead of that one all that the unit has and gets.
+    /// Whether it changes all skills that the unit has and gets, instead of that one.
     public bool ApplyToAllSkills { get; init; }
     public IReadOnlyList<StatOperationModel> Operations { get; init; } = [];
 

@@ -50,10 +50,10 @@ public sealed class ChangeSizeBaseOnHPPercentage(ChangeSizeBaseOnHPPercentagePas
 
 public sealed class LockPlayerCameraBaseOnSizePassiveSkillModel : PassiveSkillModel
 {
-    /// Smallest and largest; both 0: always.
+    /// The sizes at which the camera stays on the unit, smallest and largest; both 0: always.
     public Vector2 CameraLockSizeBounds { get; init; }
 
-    /// Whoever stands nearer than that looks where he likes.
+    /// The distance below which the player looks where he likes.
     public float CameraLockMinDistance { get; init; }
     public HumanBone CameraLockBone { get; init; }
 

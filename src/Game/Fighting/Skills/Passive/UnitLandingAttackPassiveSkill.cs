@@ -4,7 +4,7 @@ public sealed class UnitLandingAttackPassiveSkillModel : PassiveSkillModel
 {
     public int BreakPriority { get; init; }
 
-    /// What a landing tells.
+    /// The event that tells of a landing.
     public string AttackEventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
 
     /// Metres a second downwards, and what they are worth.
@@ -13,7 +13,7 @@ public sealed class UnitLandingAttackPassiveSkillModel : PassiveSkillModel
     public DamageObject DamageObj { get; init; } = new();
     public required SearchUnitConfig SearchConfig { get; init; }
 
-    /// While it holds, the unit falls.
+    /// The condition that holds while the unit falls.
     public required IUnitCondition UnitAttributesCondition { get; init; }
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<UnitLandingAttackPassiveSkill>(this, unit);

@@ -5,14 +5,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Seconds.
 public sealed class PeriodicUnitSpawnPassiveSkillModel : PassiveSkillModel
 {
-    /// One of them each time.
+    /// Who comes: one of them each time.
     public required IReadOnlyList<UnitPreset> UnitPresets { get; init; }
 
-    /// Least and most, between two calls.
+    /// Seconds between two calls, least and most.
     public Vector2 SpawnDelay { get; init; } = new(12, 12);
     public int SpawnBatchSize { get; init; } = 1;
 
-    /// Alive at a time.
+    /// How many may be alive at a time.
     public int MaxSpawnCount { get; init; } = 2;
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<PeriodicUnitSpawnPassiveSkill>(unit, this);

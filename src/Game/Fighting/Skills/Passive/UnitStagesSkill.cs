@@ -142,7 +142,7 @@ public sealed class UnitStagesSkill(UnitStagesModel model, IUnit unit) : Abstrac
         skill.Reset();
     }
 
-    /// Weapons have a say in how one stands.
+    /// Stands by the present stage again: weapons have a say in how one stands.
     private void StandAsBefore(WeaponController weapon)
     {
         if (_currentStageIndex >= 0)

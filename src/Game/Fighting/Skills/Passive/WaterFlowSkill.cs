@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// What bursts out of a broken pipe.
 public sealed class WaterFlowSkillModel : PassiveSkillModel
 {
-    /// Sand and salt do not like water.
+    /// The hit for enemies of sand and salt, who do not like water.
     public required DamageObject DamageToSandEnemy { get; init; }
     public required DamageObject DamageToNormalEnemy { get; init; }
 

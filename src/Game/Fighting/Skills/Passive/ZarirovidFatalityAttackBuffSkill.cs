@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ZarirovidFatalityAttackBuffSkillModel : PassiveSkillModel
 {
-    /// Added to the hero's own.
+    /// How much it adds to the hero's own multiplier.
     public float DamageMultiplier { get; init; } = 1.3f;
     public SearchUnitConfig? HighlightEnemiesSearchConfig { get; init; }
 

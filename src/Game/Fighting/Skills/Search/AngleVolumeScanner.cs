@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Finds the best target first: near, ahead, and not proof against every blow.
 public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, AngleScanVolumeConfig config) : IVolumeScanner
 {
-    /// Behind everybody else.
+    /// The priority of whoever comes behind everybody else.
     private const float LastPriority = 1000;
 
     private readonly List<IUnit> _cachedValidUnits = [];
@@ -54,7 +54,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         };
     }
 
-    /// The lower the better.
+    /// How good a target is: the lower the better.
     private float GetPriority(IUnit searcher, IUnit target, Vector3 forward)
     {
         var distance = searcher.DistanceBetweenCenters(target) / config.AvailableDistance.Y;
@@ -63,7 +63,7 @@ public sealed class AngleVolumeScanner(TargetsSearchConfig targetsSearchConfig, 
         return target.HasAttribute(UnitAttributesUtility.Invulnerable) ? LastPriority + priority : priority;
     }
 
-    /// Among equals the later one comes first.
+    /// Sorts a target in; among equals the later one comes first.
     private void Insert(IUnit target, float priority)
     {
         var at = _priorities.Count;

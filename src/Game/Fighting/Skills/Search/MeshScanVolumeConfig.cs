@@ -12,7 +12,7 @@ public sealed record MeshScanVolumeConfig
     public Vector2 CloseEllipse { get; init; }
     public Vector2 FarEllipse { get; init; }
 
-    /// The tube's own frame: z along it.
+    /// Whether a point lies in it, in the tube's own frame: z along it.
     public bool IsPointInVolume(Vector3 point)
     {
         var (near, far) = (AvailableDistance.X, AvailableDistance.Y);

@@ -21,11 +21,11 @@ public sealed class SearchUnitConfig : Asset
     public Layers ObstaclesLayers { get; init; }
     public SearchUnitType UnitType { get; init; }
 
-    /// Off: the skill is for when nobody is there.
+    /// Whether somebody may be there; off for skills that are only for when nobody is.
     public bool AllowUnitsInSearchArea { get; init; } = true;
     public VolumeScanMethod ScanMethod { get; init; }
 
-    /// Wins over the method.
+    /// A cone that several skills share. It wins over the method.
     public AngleScanVolumePreset? AngleScanVolumePreset { get; init; }
     public MeshScanVolumeConfig? MeshScanVolumeConfig { get; init; }
     public AngleScanVolumeConfig? AngleScanVolumeConfig { get; init; }

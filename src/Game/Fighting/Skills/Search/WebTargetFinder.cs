@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Whoever stands nearest to the line of sight. A range below 0 looks behind.
+/// Finds whoever stands nearest to the line of sight. A range below 0 looks behind.
 public static class WebTargetFinder
 {
     private static readonly UnitAttribute[] Unfit = [Dead, Dying, Laying];

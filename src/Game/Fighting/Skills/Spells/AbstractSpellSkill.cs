@@ -29,7 +29,7 @@ public abstract class AbstractSpellSkill<T>(
     /// What its button does now.
     protected ButtonState ButtonState { get; private set; }
 
-    /// For all that goes on beside the sequence.
+    /// Ends all that goes on beside the sequence.
     protected CancellationTokenSource? CancellationTokenSource { get; private set; }
     protected InteractiveTarget? SelectedInteractiveTarget { get; private set; }
     protected Transform WandTip =>
@@ -45,7 +45,7 @@ public abstract class AbstractSpellSkill<T>(
     protected abstract Routine SkillSequenceInternal();
     protected abstract bool CanUseOnTarget(InteractiveTarget target);
 
-    /// Neither beaten nor broken.
+    /// Whether a target is neither beaten nor broken.
     protected static bool IsThere(InteractiveTarget target) =>
         target is { IsAlive: true, IsWorking: true }
         && target.UnitTarget is not { State.Health.CurrentValue: < 1 }
@@ -83,7 +83,7 @@ public abstract class AbstractSpellSkill<T>(
             GlobalAudioPlayer.PlaySFX(Data.CastWhooshSoundKey);
     }
 
-    /// Whom the spell holds it lets go.
+    /// A spell that is broken off lets go of whom it holds.
     protected override void OnInterrupt()
     {
         var target = SelectedInteractiveTarget;

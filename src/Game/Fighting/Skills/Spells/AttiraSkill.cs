@@ -18,11 +18,11 @@ public sealed class AttiraSkillModel : SpellSkillModel
     /// Where it hangs, as seen from the wizard.
     public Vector2 HangOffset { get; init; } = new(0.7f, 1.8f);
 
-    /// What a thing dangles by.
+    /// The spring that a thing dangles by.
     public float SpringForce { get; init; } = 100;
     public float SpringDamper { get; init; } = 10;
 
-    /// For a unit that is let go.
+    /// The hit for a unit that is let go.
     public DamageObject Damage { get; init; } = new();
 
     // The line from the wand.
@@ -32,7 +32,7 @@ public sealed class AttiraSkillModel : SpellSkillModel
     public Curve HeightCurve { get; init; } = Curve.Constant(0);
     public float WidthMultiplier { get; init; } = 0.12f;
 
-    /// On whatever it takes, once and as long as it hangs there.
+    /// What is seen on whatever it takes, once and as long as it hangs there.
     public EffectId? StartEffectId { get; init; }
     public EffectId? LoopEffectId { get; init; }
 
@@ -54,7 +54,7 @@ public sealed class AttiraSkill(
     private readonly CoroutineContainer _pull = new();
     private readonly HeldUnit _guest = new();
 
-    /// A unit itself, or what a thing hangs by.
+    /// What the wand holds: a unit itself, or what a thing hangs by.
     private Transform? _held;
     private SpringJoint? _spring;
     private SpellLine? _line;
@@ -62,7 +62,7 @@ public sealed class AttiraSkill(
     private bool _wasHoldingButton;
     private bool _isPressedAnew;
 
-    /// Who looks at nobody means the nearest.
+    /// What the player looks at; without anybody, whoever is nearest.
     protected override InteractiveTarget? CurrentTarget =>
         base.CurrentTarget is { } looked && CanUseOnTarget(looked)
             ? looked
@@ -135,7 +135,7 @@ public sealed class AttiraSkill(
         var grip = new SceneObject("Attira Spring Helper");
         grip.Transform.Position = body.Transform.Position;
         grip.Add(new RigidBody { IsKinematic = true });
-        // By its middle, or it would turn over.
+        // A thing hangs by its middle, or it would turn over.
         var middle = body.CenterOfMass ?? body.Find<Collider>()?.Center ?? Vector3.Zero;
         _spring = grip.Add(
             new SpringJoint
@@ -153,7 +153,7 @@ public sealed class AttiraSkill(
         _held = grip.Transform;
     }
 
-    /// To the wand, and wherever that goes.
+    /// Pulls it to the wand, and wherever that goes.
     private Routine Pull(InteractiveTarget target, Transform held)
     {
         var start = held.Position;
@@ -162,7 +162,7 @@ public sealed class AttiraSkill(
             var goal = UnitBody.Position + UnitBody.Forward * Data.HangOffset.Y + Vector3.Up * Data.HangOffset.X;
             held.Position = Vector3.Blend(start, goal, Data.PullCurve.At((time / Data.PullDuration).Clamped01));
             _line?.Draw(WandTip.Position, target.UnitTarget?.Body.ColliderCenter ?? target.Transform.ToWorld(_spring!.Anchor));
-            // Whom no button has called none can send away.
+            // A spell that no button has cast ends by itself: no button can end it.
             if (time >= Data.PullDuration && ButtonState == ButtonState.None)
                 yield break;
             yield return Wait.Frame;

@@ -6,22 +6,22 @@ public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo AnimatorTriggerInfo { get; init; } = new();
 
-    /// Of each blade.
+    /// The hit of each blade.
     public DamageObject Damage { get; init; } = new();
     public required ProjectileConfig ProjectileConfig { get; init; }
     public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// One for each blade, and again from the first.
+    /// The bones from which blades start, one after the other, and again from the first.
     public required IReadOnlyList<string> SpawnBones { get; init; }
     public int SpawnHexbladesCount { get; init; } = 4;
 
     /// Metres to the side from which on blades fan out all the way.
     public float HalfWidth { get; init; } = 1.5f;
 
-    /// The share of it within which they fly straight.
+    /// The share of that within which blades fly straight.
     public float CentralThreshold { get; init; } = 0.2f;
 
-    /// Seconds and degrees of the widest.
+    /// The way round of the widest blade: seconds, and degrees at its start.
     public float MaxDivergenceDuration { get; init; } = 0.5f;
     public float MaxOffsetAngle { get; init; } = 45;
     public EffectId? SpawnVfxId { get; init; }
@@ -32,14 +32,14 @@ public sealed class HexbladesBarrageSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<HexbladesBarrageSkill>(unit, this);
 }
 
-/// Seen with so many blades or more.
+/// Effects that are seen with so many blades or more.
 public sealed record HexbladesBarrageFxConfig
 {
     public int SpawnOnHexbladeCount { get; init; }
     public IReadOnlyList<string> BonesToSpawn { get; init; } = [];
 }
 
-/// Blades from all sides of the hero, fanning out and coming together on the targets.
+/// Sends blades from all sides of the hero. They fan out, and come together on the targets.
 public sealed class HexbladesBarrageSkill(
     IUnit unit,
     HexbladesBarrageSkillModel model,
@@ -75,7 +75,7 @@ public sealed class HexbladesBarrageSkill(
 
     private Transform GetBone(string name) => Unit.Animator.Bones.GetBone(name) ?? Unit.Animator.Bones.GetBone(HumanBone.Chest);
 
-    /// The targets take turns. A blade that comes too late for its own finds another.
+    /// Shoots one blade: the targets take turns. A blade that comes too late for its own finds another.
     private void Shoot(Vector3 from)
     {
         var target = FoundTargets.Any(found => found.IsExist) ? FoundTargets[++_targetIndex % FoundTargets.Count] : null;
@@ -107,7 +107,7 @@ public sealed class HexbladesBarrageSkill(
         );
     }
 
-    /// From -1 on the right to 1 on the left, as seen by the hero; 0 near the middle. So their ways cross.
+    /// To which side a blade fans out: from -1 on the right to 1 on the left, as seen by the hero; 0 near the middle. So their ways cross.
     private float GetSide(Vector3 from, Vector3 goal)
     {
         var ahead = (goal - UnitBody.Position).Normalized;

@@ -27,7 +27,7 @@ public sealed class LevaraSkill(
     private Transform? _lifted;
     private EffectPoolableElement? _loopedEffect;
 
-    /// Who looks at nobody means the nearest.
+    /// What the player looks at; without anybody, whoever is nearest.
     protected override InteractiveTarget? CurrentTarget =>
         base.CurrentTarget is { } looked && CanUseOnTarget(looked)
             ? looked
@@ -105,7 +105,7 @@ public sealed class LevaraSkill(
         EffectsPoolsManger.Attach(Data.StartEffectId, thing.Transform, middle);
     }
 
-    /// Up, wherever the hand leads it, and down.
+    /// Takes it up, wherever the hand leads it, and down.
     private Routine Levitate(InteractiveTarget target)
     {
         var lifted = TakeHold(target);
@@ -242,7 +242,7 @@ public sealed class LevaraSkill(
         _lines[1].Draw(middle, GroundBelow(place));
     }
 
-    /// All around feel it, and whoever was brought down.
+    /// A hit for all around, and for whoever was brought down.
     private void Slam(InteractiveTarget target, Vector3 place)
     {
         if (Unit.IsPlayer())

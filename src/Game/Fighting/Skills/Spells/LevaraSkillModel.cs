@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Metres and seconds.
 public sealed class LevaraSkillModel : SpellSkillModel
 {
-    /// While somebody is held up, and when they are set down.
+    /// The wizard's animations while somebody is held up, and when they are set down.
     public AnimatorTriggerInfo SkillLoopAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo SkillEndAnimationTrigger { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -15,11 +15,11 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public Curve MoveUpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public float MoveHeight { get; init; } = 7;
 
-    /// Of a tap, with what comes after the flight up.
+    /// The hit of a tap, with what comes after the flight up.
     public DamageObject SkillImpactDamage { get; init; } = new();
     public AnimatorTriggerInfo LevitationAnimation { get; init; } = new();
 
-    /// So long they hang there after a tap.
+    /// Seconds that they hang there after a tap.
     public float LevitationDuration { get; init; }
 
     // The line from the wand, and the one that shows where it would come down.
@@ -37,10 +37,10 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public float MaxFollowDistance { get; init; } = 3;
     public float MaxMoveVelocity { get; init; } = 30;
 
-    /// Above that it slips away.
+    /// The height above which it slips away.
     public float MaxLevitationHeight { get; init; } = 20;
 
-    /// Whoever is led about hard loses something.
+    /// How hard somebody must be led about to lose something.
     public AccelerometerShakeRagdollBehaviourConfig Shake { get; init; } = new();
     public float ShakeMagnitude { get; init; } = 1.5f;
     public EffectId? ShakeEffectId { get; init; }
@@ -50,7 +50,7 @@ public sealed class LevaraSkillModel : SpellSkillModel
     public float CameraDeadZoneY { get; init; } = 0.5f;
     public Vector3 CameraOffset { get; init; }
 
-    /// It hurts from that height on, or at that speed.
+    /// The height from which on a landing hurts, or the speed.
     public float GroundSlamMinHeight { get; init; } = 2;
     public float GroundSlamMinVelocity { get; init; } = 15;
     public EffectId? GroundSlamEffectId { get; init; }

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class LightningHammerSkillModel : ActiveSkillModel
 {
-    /// Where the beam begins; none: it is not seen.
+    /// The bone where the beam begins; without one it is not seen.
     public string HammerRootPath { get; init; } = "";
 
     /// How much longer the beam's parts are for each metre.
@@ -20,7 +20,7 @@ public sealed class LightningHammerSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LightningHammerSkill>(unit, this);
 }
 
-/// A hammer of light, and a beam from it to one target.
+/// Raises a hammer of light, and sends a beam from it to one target.
 public sealed class LightningHammerSkill(IUnit unit, LightningHammerSkillModel model, IConfigProviderService configs)
     : StrikeSkill<LightningHammerSkillModel>(unit, model, configs)
 {

@@ -12,7 +12,7 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
     public string ShowRadiusEffectTrigger { get; init; } = "";
     public EffectPreset? StormEffect { get; init; }
 
-    /// On each who is struck.
+    /// What is seen on each who is struck.
     public EffectPreset? LightHitEffect { get; init; }
 
     /// A ring as wide as the range.
@@ -22,7 +22,7 @@ public sealed class LightningStormSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LightningStormSkill>(unit, this);
 }
 
-/// Lightning for everybody within range, at once.
+/// Strikes everybody within range with lightning, at once.
 public sealed class LightningStormSkill : AbstractActiveSkill<LightningStormSkillModel>
 {
     public LightningStormSkill(IUnit unit, LightningStormSkillModel model, IConfigProviderService configs)

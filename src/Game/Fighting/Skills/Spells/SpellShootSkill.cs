@@ -3,7 +3,7 @@ using Korrin.Visuals;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Spark after spark out of a wand: one a press.
+/// Shoots spark after spark out of a wand: one a press.
 public sealed class SpellShootSkill(
     IUnit unit,
     SpellShootSkillModel model,
@@ -14,7 +14,7 @@ public sealed class SpellShootSkill(
 {
     private ComboModel _currentCombo = null!;
 
-    /// Sparks are so much lighter than the coat they come from.
+    /// The share of the coat's light that its sparks have.
     private const float Brightness = 0.35f;
 
     private int _currentAttackIndex;
@@ -26,7 +26,7 @@ public sealed class SpellShootSkill(
     private bool CanRestartCombo => Data.CanRestartCombo && _currentAttackIndex >= Shots.Count && _requestedShots >= _currentAttackIndex;
     private WandWeapon? Wand => Unit.Weapons.CurrentWeapon as WandWeapon;
 
-    /// That of the wand, else that of the coat.
+    /// The colour of the wand, else that of the coat.
     private Color? SpellColor =>
         Wand is { OverrideSpellColor: true } wand ? wand.SpellColor
         : Unit.Animator.SkinTransform?.Find<Figure>()?.Costume is Wizard { Cloth.Color: var coat }
@@ -51,7 +51,7 @@ public sealed class SpellShootSkill(
 
     protected override void OnUse(ButtonState buttonState)
     {
-        // The press that began it is still down.
+        // The press that began the skill is still down, and is no new one.
         _isButtonPress = false;
         Begin();
         if (Unit.State is { IsOnGround: true, Mount: null })

@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SpellShootSkillModel : ActiveSkillModel
 {
-    /// A press after the last shot begins anew.
+    /// Whether a press after the last shot begins anew.
     public bool CanRestartCombo { get; init; }
 
-    /// One of these is drawn.
+    /// The rows of shots to draw from.
     public required IReadOnlyList<ComboModel> ComboConfigs { get; init; }
     public float AnimationDurationScale { get; init; } = 1;
     public SoundKey? SpellCastSoundKey { get; init; }
@@ -16,7 +16,7 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<SpellShootSkill>(unit, this);
 
-    /// What leaves when the animation says so. Without a wand, from the first of the bones.
+    /// What leaves the wand when the animation says so. Without a wand it starts from the first of the bones.
     public sealed record ProjectileSpawnConfig
     {
         public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -24,9 +24,9 @@ public sealed class SpellShootSkillModel : ActiveSkillModel
         public required ProjectileConfig ProjectileConfig { get; init; }
     }
 
-    /// At the tip of the wand.
+    /// An effect at the tip of the wand.
     public sealed record MuzzleEffectSpawnConfig(string EventName, EffectId MuzzleEffectPreset);
 
-    /// By name, else one that everybody has.
+    /// A bone by its name, else one that everybody has.
     public sealed record BoneInfo(string BoneName = "", HumanBone HumanBodyBone = HumanBone.RightHand);
 }

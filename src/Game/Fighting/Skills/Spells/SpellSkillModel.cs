@@ -8,7 +8,7 @@ public abstract class SpellSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
     public AnimatorTriggerInfo CastFailAnimationTrigger { get; init; } = new();
 
-    /// At the tip of the wand.
+    /// What is seen at the tip of the wand when there is nothing to cast on.
     public EffectId? CastFailEffectId { get; init; }
     public string CastFailAnimatorEventTriggerName { get; init; } = "castFail";
     public SoundKey? CastFailSoundKey { get; init; }

@@ -6,22 +6,22 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo SkillAnimationTrigger { get; init; } = new();
 
-    /// From then on until the last stroke.
+    /// The wizard's animation from the first stroke to the last.
     public AnimatorTriggerInfo? StrikingAnimationTrigger { get; init; }
 
-    /// Of one stroke.
+    /// The hit of one stroke.
     public DamageObject Damage { get; init; } = new();
     public string AnimatorEventTriggerName { get; init; } = AnimatorEventsConfig.SHOOT;
 
-    /// As many strokes, and at most as many targets.
+    /// How many strokes there are, and at most as many targets.
     public int MaxTargets { get; init; } = 1;
 
-    /// On the next one, so many seconds before it is struck.
+    /// The sign on the next target, and how many seconds before its stroke.
     public EffectId? PreHitEffectId { get; init; }
     public float PreHitEffectDelay { get; init; }
     public EffectId? ImpactEffectId { get; init; }
 
-    /// Seconds that it takes to come down.
+    /// Seconds that a stroke takes to come down.
     public float ImpactDelay { get; init; }
 
     /// Seconds between two strokes.
@@ -40,7 +40,7 @@ public sealed class WizardUltimateSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardUltimateSkill>(unit, this);
 }
 
-/// The light goes, and something comes out of the sky on one after the other. Where there is nobody it strikes the street.
+/// Darkens the sky, out of which something comes down on one after the other. Where there is nobody it strikes the street.
 public sealed class WizardUltimateSkill(
     IUnit unit,
     WizardUltimateSkillModel model,
@@ -49,7 +49,7 @@ public sealed class WizardUltimateSkill(
     EffectsPoolsManger effects
 ) : AbstractActiveSkill<WizardUltimateSkillModel>(unit, model, configs)
 {
-    /// Metres aside, and shares of the reach ahead.
+    /// Where strokes fall without targets: metres aside, and shares of the reach ahead.
     private static readonly Vector2[] GroundStrikePattern =
     [
         new(-1.5f, 0.45f),
@@ -70,7 +70,7 @@ public sealed class WizardUltimateSkill(
     private Transform? _cloud;
     private int _lightningStrikeIndex;
 
-    /// As far as it looks for enemies.
+    /// How far it strikes: as far as it looks for enemies.
     private float Reach =>
         MathF.Max(
             ShortestReach,

@@ -10,20 +10,20 @@ public sealed class DashConfig : Asset
     /// The share of the way over the share of the time.
     public Curve JumpCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Where it ends, in sizes of both: x before the target, y below it.
+    /// Where the dash ends, in sizes of both bodies: x before the target, y below it.
     public Vector2 JumpToTargetOffsetVector { get; init; } = new(1, 0);
 
-    /// Metres between the two bodies, where a leap counts them itself.
+    /// Metres between the two bodies, for leaps that measure from their edges.
     public float JumpToTargetOffset { get; init; }
     public DamageObject Damage { get; init; } = new();
     public float HeightOffset { get; init; }
 
-    /// Over the share of the way.
+    /// The height over the share of the way.
     public Curve? HeightCurve { get; init; }
     public bool PlayDamageAnimation { get; init; } = true;
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
 
-    /// In lengths of the jump animation.
+    /// Lengths of the jump animation that the dash takes.
     public float DashDuration { get; init; } = 1;
 }
 

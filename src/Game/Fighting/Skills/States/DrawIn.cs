@@ -7,6 +7,6 @@ public sealed record DrawIn
     public float Radius { get; init; }
     public float Seconds { get; init; } = 0.25f;
 
-    /// Keeps them where they arrive.
+    /// The hit that keeps them where they arrive.
     public DamageObject Hold { get; init; } = new();
 }

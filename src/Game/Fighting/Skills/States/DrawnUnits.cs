@@ -50,7 +50,7 @@ public sealed class DrawnUnits(IUnit drawer)
         LetGo();
     }
 
-    /// On the line between the two, on the other's side.
+    /// Where a unit is drawn to: on the line between the two, on its own side.
     private Vector3 GetDestination(IUnit unit) =>
         drawer.Body.Position - (drawer.Body.Position - unit.Body.Position).Normalized * (unit.Body.Radius + drawer.Body.Radius + Gap);
 }

@@ -53,7 +53,7 @@ public sealed record JumpAnimationSettings
     public AnimatorTriggerInfo Trigger { get; init; } = new();
     public Vector3 Position { get; init; }
 
-    /// 0: the jump moves the unit along that axis. Else the animation does.
+    /// The axes along which the animation moves the unit. Where it is 0 the jump does.
     public Vector3 EnabledAxis { get; init; }
     public Curve? HeightCurve { get; init; }
     public Curve? DistanceCurve { get; init; }

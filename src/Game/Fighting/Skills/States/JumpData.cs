@@ -22,7 +22,7 @@ public sealed class JumpData : ICloneable<JumpData>
 
     public AnimatorTriggerInfo JumpPrepareTrigger { get; init; } = new();
 
-    /// Takes as long as the jump.
+    /// The animation of the jump, which takes as long as that.
     public AnimatorTriggerInfo JumpTrigger { get; init; } = new();
     public AnimatorTriggerInfo JumpDamageTrigger { get; init; } = new();
     public float DamageAnimationTimeScale { get; init; } = 0.9f;
@@ -40,6 +40,6 @@ public sealed class JumpData : ICloneable<JumpData>
 
     public JumpData Clone() => new(this);
 
-    /// Flies the same way and looks different.
+    /// The same jump with another look.
     public JumpData With(AnimatorTriggerInfo jumpTrigger) => new(this) { JumpTrigger = jumpTrigger };
 }

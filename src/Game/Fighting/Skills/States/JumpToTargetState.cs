@@ -1,13 +1,13 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Across as told, up and down as the animation does it.
+/// A jump that goes across as told, and up and down as the animation does it.
 public sealed class JumpToTargetState(IUnit unit) : BaseSkillState(unit), IPayloadState<ITargetPositionProvider, float, float>
 {
     private ITargetPositionProvider _targetPositionProvider = null!;
     private float _duration;
     private float _targetPositionOffset;
 
-    /// Seconds, and metres before the target.
+    /// Sets the jump up: seconds, and metres before the target.
     public void Enter(ITargetPositionProvider targetPositionProvider, float duration, float targetPositionOffset)
     {
         _targetPositionProvider = targetPositionProvider;

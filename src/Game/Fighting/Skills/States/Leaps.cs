@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Ways through the air that an animation shapes.
 public static class Leaps
 {
-    /// Across to a goal that may move, as far as walls allow; up and down as the animation does it, and down at the end.
+    /// Takes a unit across to a goal that may move, as far as walls allow; up and down as the animation does it, and down at the end.
     public static Routine Leap(this IUnit unit, float seconds, Curve? across, Func<Vector3> goal)
     {
         unit.Movement.DisableRootMotion = true;

@@ -40,7 +40,7 @@ public sealed class SkillStateMachine(ISkillStatesFactory factory)
         return state;
     }
 
-    /// Without entering it.
+    /// Ends the present step and answers another one, without entering it.
     public TState ChangeState<TState>()
         where TState : IExitableState
     {

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public interface ISkillStatesFactory
 {
-    /// A new one each time.
+    /// Makes a new step each time.
     TState GetState<TState>()
         where TState : IExitableState;
 }

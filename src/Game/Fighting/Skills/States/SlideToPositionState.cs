@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Straight to a place.
+/// A slide straight to a place.
 public sealed class SlideToPositionState(IUnit unit) : BaseSkillState(unit), IPayloadState<ITargetPositionProvider, float>
 {
     private ITargetPositionProvider _targetPositionProvider = null!;

@@ -8,7 +8,7 @@ public sealed class BlackHoleSkillModel : ActiveSkillModel
     public GroundSpots Spots { get; init; } = new();
     public required BlackHoles BaseBlackHoles { get; init; }
 
-    /// For those who have learnt to let them burst.
+    /// The holes of those who have learnt to let them burst.
     public BlackHoles? ImprovedBlackHoles { get; init; }
 
     /// What the player's hands feel while it is called.
@@ -21,11 +21,11 @@ public sealed record BlackHoles
 {
     public required BlackHoleModel Model { get; init; }
 
-    /// It goes with what the hero wears.
+    /// What holes look like, by what the hero wears.
     public IReadOnlyList<BlackHoleBySkin> LooksBySkin { get; init; } = [];
     public IReadOnlyList<BlackHoleSpawnConfig> Places { get; init; } = [new()];
 
-    /// The blast comes on top of its life.
+    /// The hole for what the hero wears. Its blast comes on top of its life.
     public BlackHoleModel GetBlackHoleModel(CharacterSkinId? skin) =>
         Model with
         {
@@ -64,7 +64,7 @@ public sealed class BlackHoleSkill(
 {
     private const float AboveFeet = 0.1f;
 
-    /// Both go on when the skill is over.
+    /// The haptics and the holes go on when the skill is over.
     private readonly CoroutineContainer _swell = new();
     private readonly CoroutineContainer _knock = new();
     private bool _hidesInterface;
@@ -142,7 +142,7 @@ public sealed class BlackHoleSkill(
         HapticPlayback.PlayPreset(haptic.EndImpact);
     }
 
-    /// As far away as there is room; else at the hero's feet.
+    /// As far away as there is room; else the hero's own place.
     private Vector3 FindPlace(Vector3 direction, float distance)
     {
         var from = UnitBody.Position + Vector3.Up * AboveFeet;

@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class DazoDecodingSkillModel : DefendSkillModel
 {
-    /// While it goes on.
+    /// What protects the unit while it decodes.
     public PassiveSkillModel? ShieldPassiveSkill { get; init; }
 
-    /// Stands before the unit meanwhile.
+    /// What stands before the unit meanwhile.
     public SceneObject? DecodingPanelAssetId { get; init; }
 
     /// Metres.
@@ -14,7 +14,7 @@ public sealed class DazoDecodingSkillModel : DefendSkillModel
     /// Seconds; below 0 until something else comes up.
     public float Duration { get; init; } = -1;
 
-    /// For one enemy, once it is done.
+    /// The hit for one enemy, once it is done.
     public DamageObject? ListenerDamage { get; init; }
 
     /// Metres: who is farther off by then has missed it.
@@ -29,7 +29,7 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
 {
     private SceneObject? _panel;
 
-    /// Whoever decodes needs no target.
+    /// A target that is gone does not end it: whoever decodes needs none.
     public override void BrainTargetChanged() { }
 
     protected override Routine SkillSequence()
@@ -68,7 +68,7 @@ public sealed class DazoDecodingSkill(IUnit unit, DazoDecodingSkillModel model, 
         base.FinalizeSkill();
     }
 
-    /// Whoever it is for sees it coming.
+    /// Shows how near the end is: whoever it is for sees it coming.
     private void ShowProgress(float share)
     {
         if (Unit.Team == UnitTeam.Enemy)

@@ -10,13 +10,13 @@ public sealed record GroundSpots
 
     public Layers Layers { get; init; } = Layers.Of("stage", "Environment");
 
-    /// Of the room that it needs.
+    /// The radius of the room that it needs.
     public float Radius { get; init; } = 0.5f;
 
-    /// So far below may the ground lie.
+    /// How far below the unit the ground may lie.
     public float MaxVerticalDistance { get; init; } = 4;
 
-    /// So far can one go on the way there.
+    /// How far one can go on the way there.
     public float GetReach(Vector3 from, Vector3 direction, float distance) =>
         Physics.Cast(new(from, direction), distance, Layers, out var wall) ? wall.Distance : distance;
 

@@ -6,11 +6,11 @@ public sealed class MotorbikeCloseSkillModel : ActiveSkillModel
     public required SceneObject BikePrefab { get; init; }
     public AnimatorTriggerInfo UnitPoseAnimation { get; init; } = new();
 
-    /// For whoever else is in its way.
+    /// The hit for whoever else is in its way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
 
-    /// Of the whole crossing, the target in its middle.
+    /// Seconds of the whole crossing, with the target in its middle.
     public float Duration { get; init; } = 1.1f;
     public float Distance { get; init; } = 18;
 
@@ -44,7 +44,7 @@ public sealed class MotorbikeCloseSkill(IUnit unit, MotorbikeCloseSkillModel mod
                 Data.Duration,
                 share =>
                 {
-                    // It finds the target wherever that has gone.
+                    // The bike finds the target wherever that has gone.
                     if (!isHit && target.IsExist)
                         place = target.Body.Position;
                     _bike.RideTo(

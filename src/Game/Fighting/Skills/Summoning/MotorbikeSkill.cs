@@ -11,14 +11,14 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     public float BikeToUnitSideOffset { get; init; }
     public float BikeToUnitBackwardOffset { get; init; }
 
-    /// So far behind the target it ends.
+    /// How far behind the target it ends.
     public float ExplosionOffset { get; init; }
 
-    /// For whoever is in its way.
+    /// The hit for whoever is in its way.
     public DamageObject KickDamage { get; init; } = new();
     public DamageObject TargetDamage { get; init; } = new();
 
-    /// For all others around the target.
+    /// The hit for all others around the target.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; }
     public EffectPreset? SplashEffect { get; init; }
@@ -33,11 +33,11 @@ public sealed class MotorbikeSkillModel : ActiveSkillModel
     /// The share of that over the share of the time.
     public Curve RotationAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// So long it takes for that distance.
+    /// Seconds for the distance below; farther takes longer.
     public float PreferredDuration { get; init; } = 1;
     public float PreferredDistance { get; init; } = 15;
 
-    /// Slow motion does not slow it.
+    /// Whether slow motion leaves it as fast as it is.
     public bool UseRealtime { get; init; } = true;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MotorbikeSkill>(unit, this, container);

@@ -22,7 +22,7 @@ public sealed class RiderlessBike(SceneObject template, Container services)
 
     public void RideTo(Vector3 place) => RideTo(place, Quaternion.Identity);
 
-    /// Turned by so much from the way it goes.
+    /// Puts the bike on its way, turned from it by the skid.
     public void RideTo(Vector3 place, Quaternion skid)
     {
         if (_bike is not { IsAlive: true } bike)

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SpecialEvadeSkillModel : ActiveSkillModel
 {
-    /// One of the unit's own, by which it gets away.
+    /// The skill of the unit's own by which it gets away.
     public required ActiveSkillModel EvadeSkillModel { get; init; }
     public required TimeBombModel TimeBombModel { get; init; }
 
@@ -39,7 +39,7 @@ public sealed class SpecialEvadeSkill(
         evade.Interrupt(); // an earlier one may still go on
         evade.Use(ButtonState.None, []);
         yield return Wait.For(evade.WaitUntilCompleteSkill());
-        // It costs the common way nothing.
+        // Getting away this way costs no charge of the common one.
         evade.Reset();
     }
 }

@@ -9,7 +9,7 @@ public sealed class StunTurretSkillModel : ActiveSkillModel
     public float SpawnMinHorizontalDistance { get; init; } = 1;
     public GroundSpots Spots { get; init; } = new();
 
-    /// To the next direction, when there is no room ahead.
+    /// Degrees to the next direction, when there is no room ahead.
     public float RotationAngleOnFailedSpawn { get; init; } = 45;
 
     /// What the button must do to burst all turrets, for those who have learnt it.
@@ -49,7 +49,7 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
 
     private bool IsDetonationEnabled => StatsStorage.GetStat(GADGET_STUN_TURRET_DETONATION) > 0;
 
-    /// Bursting costs nothing.
+    /// Bursting is always possible: it costs nothing.
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         buttonState == Data.DetonationButton
             ? IsEnabled && !IsRunning && family == Family && IsDetonationEnabled
@@ -90,7 +90,7 @@ public sealed class StunTurretSkill : AbstractActiveSkill<StunTurretSkillModel>
             ? ahead
             : UnitBody.Forward;
 
-    /// Ahead; else to one side and the other, farther and farther round; else at the hero's feet.
+    /// Where a turret goes: ahead; else to one side and the other, farther and farther round; else at the hero's feet.
     private Vector3 GetSpawnPosition(Vector3 ahead)
     {
         var from = UnitBody.Position + Vector3.Up * Data.Spots.Radius;

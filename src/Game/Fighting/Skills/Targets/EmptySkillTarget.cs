@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Nobody: a step ahead of the unit.
+/// A target where there is nobody: a step ahead of the unit.
 public sealed class EmptySkillTarget(IUnit unit) : ISkillTarget
 {
     public Vector3 TargetPosition => unit.Body.Position + unit.Body.Forward;

@@ -7,6 +7,6 @@ public interface ISkillTarget
     Transform? Target { get; }
     bool HasTarget { get; }
 
-    /// The camera does not turn there.
+    /// Whether the camera leaves it alone instead of turning there.
     bool IsCameraRotationBlocked { get; }
 }

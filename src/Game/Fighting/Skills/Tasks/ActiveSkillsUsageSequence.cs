@@ -30,7 +30,7 @@ public sealed class ActiveSkillsUsageSequence : Asset
 
 public sealed record SkillSequenceRule
 {
-    /// The one that runs.
+    /// The running skill that this is about.
     public required ActiveSkillModel Skill { get; init; }
     public IReadOnlyList<ActiveSkillModel> NextAvailableSkills { get; init; } = [];
 }

@@ -6,7 +6,7 @@ public sealed class EnemySkillTaskManager(IUnit unit, IActiveSkillsManager skill
 {
     private static readonly EmptySkill EmptySkill = new();
 
-    /// None while another one runs.
+    /// A skill of this family; none while another one runs.
     public override IActiveSkill? GetPreparedSkill(string familyName)
     {
         if (SkillsManager.HasRunningSkill)

@@ -5,10 +5,10 @@ public interface ISkillTaskManager
 {
     void Initialize();
 
-    /// A skill's button, and for how many seconds it has been held.
+    /// Takes the state of a skill's button, and for how many seconds it has been held.
     void HandleEvent(string familyName, ButtonState state, float duration);
 
-    /// One of this family that could start now.
+    /// A skill of this family that could start now.
     IActiveSkill? GetPreparedSkill(string familyName);
     SkillLaunchStatus StartSkill(IActiveSkill skill, ButtonState buttonState, object[] args);
 }

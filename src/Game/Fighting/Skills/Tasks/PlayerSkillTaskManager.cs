@@ -97,7 +97,7 @@ public sealed class PlayerSkillTaskManager(
         return true;
     }
 
-    /// Only the first one that is available.
+    /// Starts the first skill that is available, and no other.
     private void TryStart(string familyName, ButtonState buttonState, float duration)
     {
         if (usageSequence?.FindSequence(familyName) is not { } sequence)
@@ -147,7 +147,7 @@ public sealed class PlayerSkillTaskManager(
             StartSkill(next, ButtonState.None, NoArguments);
     }
 
-    /// What waited for this skill waits no longer.
+    /// Takes what waited for this skill: it waits no longer.
     private IActiveSkill? TakeNext(IActiveSkill ended)
     {
         IActiveSkill? next = null;

@@ -7,7 +7,7 @@ public sealed record SkillUsageSequence
 
     public string SkillFamily { get; init; } = "";
 
-    /// Tried first. Within a group all get their turn.
+    /// Skills that are tried first. Within a group all get their turn.
     public IReadOnlyList<RandomSkillsSequence> RandomSequence { get; init; } = [];
 
     public IReadOnlyList<ActiveSkillModel> Sequence
@@ -16,7 +16,7 @@ public sealed record SkillUsageSequence
         init;
     } = [];
 
-    /// It goes to the back of its group.
+    /// Puts a used skill at the back of its group.
     public void SkillExecuted(ActiveSkillModel model)
     {
         if (RandomSequence.FirstOrDefault(group => group.Skills.Contains(model)) is not { } group)

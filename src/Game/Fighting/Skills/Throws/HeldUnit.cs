@@ -9,7 +9,7 @@ public sealed class HeldUnit
     private IUnit? _unit;
     private SpringJoint? _grip;
 
-    /// Limp: it dangles by whatever one has got hold of.
+    /// Takes hold of a unit. A limp one dangles by whatever one has got hold of.
     public void Take(IUnit unit, bool isLimp = false)
     {
         _unit = unit;
@@ -45,7 +45,7 @@ public sealed class HeldUnit
         _grip = null;
     }
 
-    /// From wherever it is.
+    /// Lets the unit drop from wherever it is.
     public void Drop()
     {
         var unit = _unit;

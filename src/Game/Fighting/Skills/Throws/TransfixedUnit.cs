@@ -16,7 +16,7 @@ public sealed class TransfixedUnit
         unit.Movement.StopMove();
     }
 
-    /// Before the hit: it would not move whoever is stunned.
+    /// Lets the unit go, before the hit: that would not move whoever is stunned.
     public void LetGo()
     {
         if (_unit is { IsExist: true } unit)

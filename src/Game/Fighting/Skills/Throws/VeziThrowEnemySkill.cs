@@ -5,7 +5,7 @@ public sealed class VeziThrowEnemySkillModel : VeziThrowSkillModel
     /// Who can be lifted at all.
     public required IUnitCondition LiftCondition { get; init; }
 
-    /// What it does until it is lifted; then it is limp.
+    /// The animation of the enemy until it is lifted; then it is limp.
     public AnimatorTriggerInfo EnemyPickUpAnimation { get; init; } = new();
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowEnemySkill>(unit, this);

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
 {
-    /// Where nothing lies about, the street itself does.
+    /// What he breaks out of the street where nothing lies about.
     public PoolableElementId Stone { get; init; } = new("pavingStone");
     public EffectId? BreakEffect { get; init; }
     public SoundKey? BreakSound { get; init; }
@@ -10,7 +10,7 @@ public sealed class VeziThrowObjectSkillModel : VeziThrowSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VeziThrowObjectSkill>(unit, this);
 }
 
-/// Throws the nearest thing. It was lying there.
+/// Throws the nearest thing that lies there.
 public sealed class VeziThrowObjectSkill(
     IUnit unit,
     VeziThrowObjectSkillModel model,
@@ -80,7 +80,7 @@ public sealed class VeziThrowObjectSkill(
         base.FinalizeSkill();
     }
 
-    /// Whatever was lifted is in pieces.
+    /// Puts the thing away, unless it is in pieces.
     private void PutAway()
     {
         if (_isLifted && _thing is { IsAlive: true })

@@ -6,21 +6,21 @@ public abstract class VeziThrowSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
     public AnimatorTriggerInfo ThrowAnimation { get; init; } = new();
 
-    /// So far he reaches. To what lies farther away he has to go first.
+    /// How far he reaches. To what lies farther away he has to go first.
     public float Reach { get; init; } = 1.8f;
     public float DashMaxDistance { get; init; } = 8;
     public DashConfig? DashConfig { get; init; }
     public float ThrowSpeed { get; init; } = 30;
 
-    /// For whom it is thrown at.
+    /// The hit for whom it is thrown at.
     public DamageObject SentDamage { get; init; } = new();
 
-    /// For all others around.
+    /// The hit for all others around.
     public DamageObject SplashDamage { get; init; } = new();
     public float SplashRadius { get; init; } = 2.5f;
 }
 
-/// One: picks something up. Two: throws it at somebody.
+/// A throw in two presses: the first picks something up, the second throws it at somebody.
 public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderService configs) : AbstractActiveSkill<T>(unit, model, configs)
     where T : VeziThrowSkillModel
 {
@@ -42,7 +42,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
     /// What he has to go to first.
     protected abstract Transform? ThingToFetch { get; }
 
-    /// From its place up to where he holds it.
+    /// How far above its own place he holds the thing.
     protected virtual float GripHeight => 0;
 
     protected override void OnUse(ButtonState buttonState)
@@ -89,7 +89,7 @@ public abstract class VeziThrowSkill<T>(IUnit unit, T model, IConfigProviderServ
 
     protected abstract void PickUp();
 
-    /// It is there.
+    /// What happens where the thing has come down.
     protected abstract void Land();
 
     protected virtual bool IsSplashed(IUnit unit) => unit != Target;

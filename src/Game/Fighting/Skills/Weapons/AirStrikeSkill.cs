@@ -4,7 +4,7 @@ public sealed class AirStrikeModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo JumpPrepareAnimation { get; init; } = new();
 
-    /// Takes as long as the flight.
+    /// The animation of the leap, which takes as long as the flight.
     public AnimatorTriggerInfo JumpAnimation { get; init; } = new();
     public AnimatorTriggerInfo DamageAnimation { get; init; } = new();
 
@@ -20,7 +20,7 @@ public sealed class AirStrikeModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AirStrikeSkill>(unit, this);
 }
 
-/// One leap to the target, and a landing with consequences.
+/// Leaps to the target, and lands with consequences.
 public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProviderService configs)
     : StrikeSkill<AirStrikeModel>(unit, model, configs)
 {
@@ -71,7 +71,7 @@ public sealed class AirStrikeSkill(IUnit unit, AirStrikeModel model, IConfigProv
         base.FinalizeSkill();
     }
 
-    /// Who is alone there gets it wherever he stands.
+    /// Sends the hit of the landing. A single victim gets it wherever he stands.
     private void Send(DamageObject baseDamage)
     {
         var damage = ConstructDamage(baseDamage);

@@ -9,13 +9,13 @@ public sealed class EquipAndShootSkillModel : ActiveSkillModel
     public string EquipEvent { get; init; } = "equipWeapon";
     public string UnequipEvent { get; init; } = "unequipWeapon";
 
-    /// Slides up to targets that are farther than that, in so many seconds.
+    /// Whether the unit slides up to targets that are farther than that, and in how many seconds.
     public bool ShouldSlideToTarget { get; init; }
     public AnimatorTriggerInfo? SlideTriggerInfo { get; init; }
     public float DistanceToSlide { get; init; }
     public float SlideDuration { get; init; }
 
-    /// Nothing touches the unit meanwhile.
+    /// Whether nothing touches the unit meanwhile.
     public bool AddEvasion { get; init; }
     public float SpreadRadius { get; init; }
     public float SpreadDistance { get; init; }
@@ -135,7 +135,7 @@ public sealed class EquipAndShootSkill(IUnit unit, EquipAndShootSkillModel model
         : shot < Shots.Count ? target.Animator.Bones.GetBone(Shots[shot].Effects.TargetBone)
         : target.Body.Transform;
 
-    /// None once all are used up. The last one ends the combo.
+    /// The next shot of the combo, of which the last one ends it; none once all are used up.
     private DamageObject? NextShot()
     {
         if (_attackIndex >= Shots.Count)

@@ -9,14 +9,14 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public float LaserDistance { get; init; }
     public Layers LaserLayer { get; init; } = Layers.Of("Enemy", "stage", "Environment");
 
-    /// Puts it out early.
+    /// The event of the animation that puts it out early.
     public string DisableLaserAnimationEvent { get; init; } = "";
 
     /// Degrees a second that the player can turn it.
     public float RotationSpeed { get; init; }
     public EffectPreset? LaserEffect { get; init; }
 
-    /// Its first blow, ten times a second.
+    /// The hit, which is the combo's first blow, ten times a second.
     public required ComboModel Combo { get; init; }
     public AnimatorTriggerInfo AnimationBegin { get; init; } = new();
     public AnimatorTriggerInfo AnimationLoop { get; init; } = new();
@@ -25,7 +25,7 @@ public sealed class LaserSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LaserSkill>(unit, this);
 }
 
-/// A beam straight ahead; the player sweeps with it.
+/// Sends a beam straight ahead; the player sweeps with it.
 public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProviderService configs, IInputManager inputManager)
     : StrikeSkill<LaserSkillModel>(unit, model, configs)
 {
@@ -83,7 +83,7 @@ public sealed class LaserSkill(IUnit unit, LaserSkillModel model, IConfigProvide
         _laserEffect = null;
     }
 
-    /// The target first, then whoever is in the way.
+    /// Burns the target first, then whoever is in the way.
     private Routine Burn()
     {
         Hit(Target, Data.Combo.Attacks[0]);

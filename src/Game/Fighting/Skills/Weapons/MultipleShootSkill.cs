@@ -2,17 +2,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class MultipleShootSkillModel : ActiveSkillModel
 {
-    /// Of an animation, after which the next shot may come.
+    /// The share of an animation after which the next shot may come.
     public float SkillDurationScale { get; init; } = 0.8f;
 
-    /// Of an animation, after which a press counts.
+    /// The share of an animation after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int ChargesCount { get; init; } = 3;
 
-    /// Shoots on without being asked.
+    /// Whether it shoots on without further presses.
     public bool ContinuesByItself { get; init; }
 
-    /// The last one goes on for all further shots.
+    /// The animations of the shots; the last one goes on for all further ones.
     public required IReadOnlyList<AnimatorTriggerInfo> ShootAnimations { get; init; }
     public WeaponPreset? WeaponForEquip { get; init; }
     public IReadOnlyList<SingleWebShootData> Shoots { get; init; } = [];
@@ -20,7 +20,7 @@ public sealed class MultipleShootSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<MultipleShootSkill>(unit, this);
 }
 
-/// A volley, the targets in turn. As a rule each shot takes a press.
+/// Shoots a volley at the targets in turn. As a rule each shot takes a press.
 public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<MultipleShootSkillModel>(unit, model, configs)
 {
@@ -83,9 +83,11 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
         base.FinalizeSkill();
     }
 
+    private bool IsInHand(WeaponPreset preset) => Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset;
+
     private void EquipWeapon()
     {
-        if (Data.WeaponForEquip is not { } preset || Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset)
+        if (Data.WeaponForEquip is not { } preset || IsInHand(preset))
             return;
         Unit.Weapons.EquipWeapon(preset);
         _weapon = Unit.Weapons.CurrentWeapon;

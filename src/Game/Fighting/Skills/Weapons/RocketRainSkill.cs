@@ -32,7 +32,7 @@ public sealed class RocketRainSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketRainSkill>(unit, this);
 }
 
-/// Rockets from both hands, all over the target.
+/// Rains rockets from both hands, all over the target.
 public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, IConfigProviderService configs)
     : StrikeSkill<RocketRainSkillModel>(unit, model, configs)
 {
@@ -71,7 +71,7 @@ public sealed class RocketRainSkill(IUnit unit, RocketRainSkillModel model, ICon
         rocket.StartMovement(bone.Position, direction, stopOnHit: true);
     }
 
-    /// Each has a spot of its own near the target.
+    /// The way of one rocket: each has a spot of its own near the target.
     private IProjectileMovement GetMovement()
     {
         if (!HasTarget)

@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class RocketShootSkillModel : ActiveSkillModel
 {
-    /// A shot each, with its animation.
+    /// The shots, each with its animation.
     public required ComboModel Combo { get; init; }
 
-    /// Of the last one.
+    /// The share of the last animation after which the skill is over.
     public float AnimationDurationScale { get; init; } = 1;
     public IReadOnlyList<ProjectileSpawnConfig> SpawnConfigs { get; init; } = [];
     public bool HasSplash { get; init; }
@@ -17,7 +17,7 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<RocketShootSkill>(unit, this);
 
-    /// One from each bone, when the animation says so.
+    /// The bones that a rocket leaves from, when the animation says so.
     public sealed record ProjectileSpawnConfig
     {
         public string EventName { get; init; } = AnimatorEventsConfig.SHOOT;
@@ -26,7 +26,7 @@ public sealed class RocketShootSkillModel : ActiveSkillModel
     }
 }
 
-/// Rocket after rocket: one a press.
+/// Shoots rocket after rocket: one a press.
 public sealed class RocketShootSkill(IUnit unit, RocketShootSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<RocketShootSkillModel>(unit, model, configs)
 {

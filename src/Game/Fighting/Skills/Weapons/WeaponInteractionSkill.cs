@@ -7,11 +7,11 @@ public sealed class WeaponInteractionSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo DropAnimation { get; init; } = new();
     public float DropForce { get; init; }
 
-    /// Of the way upwards, before that.
+    /// The share of the way upwards in the throw.
     public float DropVerticalForce { get; init; }
     public AnimatorTriggerInfo PickUpAnimation { get; init; } = new();
 
-    /// Also what somebody else has dropped.
+    /// Whether it also takes what somebody else has dropped.
     public bool PickUpStrangeWeapon { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container)
@@ -60,7 +60,7 @@ public class WeaponInteractionSkill(IUnit unit, WeaponInteractionSkillModel mode
             PickUpWeapon();
     }
 
-    /// The animation says when; without one it is done at once.
+    /// Plays the animation, which says when to act; without one it is done at once.
     protected Routine Do(AnimatorTriggerInfo animation, Action action)
     {
         if (animation.ParameterName != "")

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class WeaponShootSkillModel : ActiveSkillModel
 {
-    /// How it takes aim.
+    /// The animation of taking aim.
     public string AimAnimationTriggerKey { get; init; } = "";
     public int AimAnimationTriggerId { get; init; }
     public SoundKey? AimSound { get; init; }
@@ -15,7 +15,7 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     /// Seconds that a target which dodges gains.
     public float ShootDelay { get; init; } = 0.5f;
 
-    /// Half the width of what it may hit, at that distance.
+    /// Half the width of what it may hit, at the distance below.
     public float SpreadRadius { get; init; }
     public float SpreadDistance { get; init; }
     public PoolableElementId? ProjectileKeyId { get; init; }
@@ -23,18 +23,18 @@ public sealed class WeaponShootSkillModel : ActiveSkillModel
     public float ProjectileRotateSpeed { get; init; }
     public int ShootLoops { get; init; } = 1;
 
-    /// Seconds between them.
+    /// Seconds between two volleys.
     public float ShootLoopDelay { get; init; }
 
-    /// Of each shot; its trigger is how the unit shoots.
+    /// The hit of each shot; its trigger is how the unit shoots.
     public DamageObject BulletDamage { get; init; } = new();
 
-    /// For those who come too near: one of them.
+    /// The blows for those who come too near, to draw from.
     public IReadOnlyList<DamageObject> CounterAttacks { get; init; } = [];
     public float DistanceForCounterAttack { get; init; } = 1.3f;
     public float CounterAttackExitDelay { get; init; }
 
-    /// Stops shots.
+    /// The layers that stop shots.
     public Layers ObstaclesLayer { get; init; } = Layers.Of("stage", "Environment", "Car");
 
     public override float AttackImpact => BulletDamage.Data.Damage * ShootLoops;
@@ -237,7 +237,7 @@ public sealed class WeaponShootSkill(
         return Physics.Cast(new(from, way.Normalized), MathF.Max(0, way.Length() - target.Body.Radius), Data.ObstaclesLayer, out _);
     }
 
-    /// Clips aim level.
+    /// Points the arm along the gun, since clips aim level.
     private void PointArm()
     {
         var shoulder = Unit.Animator.Bones.GetBone(HumanBone.RightUpperArm).Position;

@@ -8,7 +8,7 @@ public sealed class AnimationsDurationList(AnimatorGraph? graph)
     /// Seconds; 0 and a logged error for what the table lacks.
     public float GetDuration(string trigger, int index) => Find(trigger, index)?.Seconds ?? 0;
 
-    /// What is left after the hit.
+    /// The seconds that are left after the hit.
     public float GetDurationAfterHit(string trigger, int index) => Find(trigger, index)?.AfterHit ?? 0;
 
     public string? GetClip(string trigger, int index) => graph?.Find(trigger, index) is { } entry ? entry.Clip ?? trigger + index : null;

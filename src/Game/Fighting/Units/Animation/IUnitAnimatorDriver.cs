@@ -13,7 +13,7 @@ public interface IUnitAnimatorDriver
     /// What the last pose moved the root by.
     Vector3 DeltaPosition { get; }
 
-    /// Turning on the spot turns it.
+    /// How the root is turned; turning on the spot turns it.
     Quaternion RootRotation { get; }
     float GetDuration(AnimatorTriggerInfo trigger);
     float GetDurationAfterHit(AnimatorTriggerInfo trigger);

@@ -9,7 +9,7 @@ public interface IUnitAnimatorState
     float ClimbSpeed { get; set; }
     bool IsClimbing { get; set; }
 
-    /// Against the way it looks: y ahead, x to the right.
+    /// Where it goes, measured against the way it looks: y ahead, x to the right.
     Vector2 MovementDirection { get; set; }
     float ForwardTilt { get; set; }
     float TurnSpeed { get; set; }

@@ -24,7 +24,7 @@ public sealed class UnitAnimationsStyle
     public UnitAnimationStyleType StyleType { get; }
     public bool HasSpecialIdle { get; }
 
-    /// Another one each time, in turn.
+    /// The next special idle: another one each time, in turn.
     public int TakeSpecialIdle()
     {
         if (_specialIdleSet.Length == 0)

@@ -122,7 +122,7 @@ public sealed partial class UnitAnimator
             case "PlayGameEffect":
                 PlayGameEffect(Assets.Load<GameEffectPreset>(cue.Text));
                 break;
-            // Both ends of a blow are one.
+            // Clips tell the end of a blow in two ways, which are one.
             case "check4HitStop":
                 AnimatorEvent(CHECK_FOR_HIT_END);
                 break;

@@ -53,7 +53,7 @@ public sealed partial class UnitAnimator
 
     private void OnEquipWeapon(WeaponController? weapon, WeaponController? previous) => FindActiveRenderers();
 
-    /// What is new hides and fades like the rest.
+    /// Finds what can be seen, so that new parts hide and fade like the rest.
     private void FindActiveRenderers()
     {
         ActiveRenderers = Visuals.FindActiveRenderers();

@@ -17,7 +17,7 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
 
     public event Action<string>? AnimationEvent;
 
-    /// Switched on and off by what animations tell.
+    /// Parts of the skin that animations switch on and off.
     public IReadOnlyList<IAnimatorChildsSettings> BoneSettings { get; init; } = [];
 
     public IUnitAnimatorDriver Driver => field ??= Get<UnitAnimatorDriverComponent>();
@@ -45,7 +45,7 @@ public sealed partial class UnitAnimator : SceneComponent, IUnitAnimator
     public Renderer[] ActiveRenderers { get; private set; } = [];
     public CharacterSkinId? CharacterSkinId { get; private set; }
 
-    /// None for skins on show.
+    /// The unit in this skin; none for skins on show.
     private IUnit? Unit { get; set; }
 
     private UnitAnimationsStyle? CurrentStyle =>

@@ -60,7 +60,7 @@ public sealed class UnitAnimatorDriverComponent : SceneComponent, IUnitAnimatorD
 
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
-    /// Not while the skin is off: a blow must not be struck when it wakes.
+    /// Fires a trigger, but not while the skin is off: a blow must not be struck when it wakes.
     public void SetTrigger(NameId parameter)
     {
         if (Animator is { IsWorking: true } animator && animator.Has(parameter))

@@ -5,7 +5,7 @@ namespace Korrin.Units.Animation;
 /// What the game trusts about the animations of a skin. Lengths come from the table of its graph, seen or unseen.
 public sealed class UnitAnimatorPreset : Asset
 {
-    /// For whoever plays a trigger without a unit.
+    /// The preset for whoever plays a trigger without a unit.
     public static UnitAnimatorPreset Instance => Assets.Load<UnitAnimatorPreset>("Skins/Preset");
 
     public AnimatorGraph? Graph { get; init; }
@@ -13,14 +13,14 @@ public sealed class UnitAnimatorPreset : Asset
     /// When a unit may stretch or look around.
     public IUnitCondition? CanStartIdleAnimation { get; init; }
 
-    /// Drawn from where a hit names none.
+    /// The flinches and deaths to draw from where a hit names none.
     public IReadOnlyList<int> DefaultHits { get; init; } = [0, 1];
     public IReadOnlyList<int> DefaultDeaths { get; init; } = [0, 1];
 
-    /// Of those who lie already, by the way they were thrown down.
+    /// The deaths of those who lie already, by the way they were thrown down.
     public IReadOnlyList<int> LyingDeaths { get; init; } = [];
 
-    /// Others than the player's units keep these to themselves.
+    /// Events that only the player's units tell.
     public IReadOnlyList<AnimatorEventId> OnlyPlayerEvents { get; init; } = [];
 
     [JsonIgnore]

@@ -48,7 +48,7 @@ public sealed class UnitAnimatorState(IUnitAnimatorDriver driver) : IUnitAnimato
         set => driver.SetFloat(ForwardTiltNameParameterHash, field = value);
     }
 
-    /// The same as going sideways.
+    /// How fast it turns, which is the same as going sideways.
     public float TurnSpeed
     {
         get => _side;

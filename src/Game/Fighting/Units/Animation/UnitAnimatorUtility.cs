@@ -50,7 +50,7 @@ public static class UnitAnimatorUtility
     public static readonly NameId CrouchAnimationKey = "IsCrouch";
     public static readonly NameId MovementSpeedKey = "MovementSpeed";
 
-    /// What a unit that begins anew takes back.
+    /// The triggers that a unit takes back when it begins anew.
     public static readonly IReadOnlyList<string> Triggers =
     [
         HitTrigger,

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Until an animation tells this event. Ends too when the animator goes.
+/// Waits until an animation tells this event. Ends too when the animator goes.
 public sealed class WaitForAnimatorEvent
 {
     private readonly IUnitAnimator _animator;

@@ -112,7 +112,7 @@ public abstract class CombatManager : UnitSceneComponent, ICombatManager
         if (ActiveSkills?.RunningSkills is not { Count: > 0 } running)
             return true;
         var isInterrupted = false;
-        // Who gives way leaves the list.
+        // The list is copied, since whoever gives way leaves it.
         foreach (var skill in running.ToArray())
             isInterrupted |= skill.TryInterrupt(priority);
         if (isInterrupted)

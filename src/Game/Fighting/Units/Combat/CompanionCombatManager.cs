@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Of everybody else who is no enemy.
+/// The fighting of everybody else who is no enemy.
 public sealed class CompanionCombatManager : HeroesCombatManager;

@@ -26,6 +26,6 @@ public sealed class EnemyCombatManager : CombatManager
         base.OnGone();
     }
 
-    /// Whatever it was about to do to them ends.
+    /// Whoever is no target any more ends what the enemy was about to do to them.
     private void OnTargetRemoved(IUnit unit) => ActiveSkills?.OnTargetChanged();
 }

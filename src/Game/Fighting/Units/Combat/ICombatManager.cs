@@ -32,20 +32,20 @@ public interface ICombatManager
     void Initialize();
     void TakeHit(DamageObject receivedDamage);
 
-    /// A copy, to all of them.
+    /// Sends a copy of the hit to all of them.
     void SendDamage(DamageObject damage, IReadOnlyList<IUnit> units);
 
-    /// One after the other, with a wait behind each.
+    /// Hits one after the other, with a wait behind each.
     Task SendDamageSequentiallyAsync(DamageObject damage, IReadOnlyList<IUnit> units, Func<Task> awaitable);
 
-    /// The hit itself, to whom it reaches. None: a miss.
+    /// Sends the hit itself to whom it reaches, and answers who that was. Nobody: a miss.
     List<IUnit> TrySendDamage(DamageObject damage);
     List<IUnit> TrySendDamage(DamageObject damage, Vector3 position);
 
-    /// Salt and other things where a blow lands.
+    /// Breaks salt and other things where a blow lands.
     void BreakThings(DamageObject damage, Vector3 position);
 
-    /// Whom it would reach from there.
+    /// Whom a hit would reach from there.
     List<IUnit> GetPotentialTargets(DamageObject damage, Vector3 position);
 
     /// Asks every running skill to give way; true if one does or none runs.

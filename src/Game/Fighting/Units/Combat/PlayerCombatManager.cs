@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Of the player's hero.
+/// The fighting of the player's hero.
 public sealed class PlayerCombatManager : HeroesCombatManager;

@@ -16,7 +16,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
 {
     public float DetectionDistance { get; init; } = 40;
 
-    /// Between two looks.
+    /// Seconds between two looks at who is there.
     public float DetectDelay { get; init; } = 1;
 
     public bool CanUseEvasion { get; init; }
@@ -28,7 +28,7 @@ public sealed class CompanionBehaviourConfiguration : Asset
     /// From 0 to 1, each time that it sees an attack coming.
     public float EvasionChance { get; init; } = 0.3f;
 
-    /// Before it must attack again.
+    /// How often it may evade before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
     public bool HasSpawningAnimation { get; init; }
@@ -38,15 +38,15 @@ public sealed class CompanionBehaviourConfiguration : Asset
     public float FollowStopDistance { get; init; } = 3;
     public float FollowStartDistance { get; init; } = 15;
 
-    /// From there on it is suddenly beside the player; 0: never.
+    /// The distance from which on it is suddenly beside the player; 0: never.
     public float TeleportToPlayerDistance { get; init; } = 50;
 
-    /// It runs ahead to where the player should go.
+    /// Whether it runs ahead to where the player should go.
     public bool EnablePositionGuidance { get; init; }
     public PositionDefinitionType GuidancePositionType { get; init; }
     public float GuidancePointReachedDistance { get; init; } = 3;
 
-    /// If the player is farther behind it waits and calls.
+    /// How far behind the player may be until it waits and calls.
     public float GuidancePlayerWaitDistance { get; init; } = 15;
     public float GuidanceCallPlayerInterval { get; init; } = 5;
     public float GuidanceBubbleDuration { get; init; } = 2;

@@ -33,10 +33,10 @@ public sealed class CompanionController : UnitComponent, IAIController
     private float _remainingLifetime;
     private int _unitIndex;
 
-    /// Over gaps and up on roofs.
+    /// Its way over gaps and up on roofs.
     public CompanionLeap Leap => field ??= new(Unit);
 
-    /// After a player on a broom.
+    /// Its way after a player on a broom.
     public CompanionFlight Flight => field ??= new(Unit);
     public ISeriesSystem? SeriesSystem { get; private set; }
     public ICompanionDialogueService? Dialogues { get; private set; }
@@ -98,7 +98,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         _movementTacticsFactory = new(this);
     }
 
-    /// Before the unit wakes for the first time.
+    /// Says what it is like, before the unit wakes for the first time.
     public void SetSettings(CompanionBehaviourConfig? config, int unitIndex)
     {
         if (config is null)
@@ -118,7 +118,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         );
     }
 
-    /// Seconds; 0 or less: no end.
+    /// Begins its life: seconds; 0 or less: no end.
     public void Initialize(float lifeTime)
     {
         if (_behaviourConfig is null)
@@ -136,7 +136,7 @@ public sealed class CompanionController : UnitComponent, IAIController
             _companionBehaviour!.SM.OnLightUpdate();
     }
 
-    /// Walks there, and leaps where no way leads.
+    /// Walks to a place, and leaps where no way leads.
     public void GoTo(Vector3 place, Vector3 look, bool isRun)
     {
         if (!Leap.TryGo(place, AIMovement.IsPathComplete))
@@ -158,7 +158,7 @@ public sealed class CompanionController : UnitComponent, IAIController
             : toCamera.Turned(angle < 0 || angle == 0 && (_unitIndex & 1) == 0 ? -FreeAngle : FreeAngle);
     }
 
-    /// Stands there at once.
+    /// Puts it there at once.
     public void PutAt(Vector3 place)
     {
         AIMovement.StopMovement();
@@ -181,7 +181,7 @@ public sealed class CompanionController : UnitComponent, IAIController
         return true;
     }
 
-    /// The player takes over, or somebody else.
+    /// Ends what it does: the player takes over, or somebody else.
     public void Interrupt()
     {
         AIMovement.StopMovement();

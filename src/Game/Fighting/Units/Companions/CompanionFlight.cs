@@ -37,7 +37,7 @@ public sealed class CompanionFlight(IUnit unit)
         unit.Animator.Driver.SetFloat(AheadParameter, (_velocity.Flat.Length() / FastestFlight).Clamped01);
     }
 
-    /// From there it falls the rest.
+    /// Ends the flight; from there it falls the rest.
     public void Land()
     {
         if (!IsFlying)

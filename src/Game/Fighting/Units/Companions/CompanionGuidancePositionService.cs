@@ -15,7 +15,7 @@ public interface ICompanionGuidancePositionService
     void Register(PositionDefinition position);
     void Unregister(PositionDefinition position);
 
-    /// The oldest of that type.
+    /// The oldest place of that type.
     PositionDefinition? Find(PositionDefinitionType type);
 }
 

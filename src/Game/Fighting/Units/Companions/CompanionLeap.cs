@@ -15,7 +15,7 @@ public sealed class CompanionLeap(IUnit unit)
     private const float ShortestTime = 0.7f;
     private const float LongestTime = 1.8f;
 
-    /// Whoever flies high is followed down to the street. Metres, also from a wall.
+    /// Metres that a companion comes down: whoever flies high is followed on the street. Metres, also from a wall.
     private const float Depth = 120;
     private const float WallRoom = 1.5f;
     private const string AirTrigger = "Fall";
@@ -36,7 +36,7 @@ public sealed class CompanionLeap(IUnit unit)
 
     private bool CanJump => unit.CanMove && unit.CombatManager.ActiveSkills is not { HasRunningSkill: true };
 
-    /// Asked as long as it wants to go there. True while it is in the air.
+    /// Leaps to a goal if need be, asked as long as it wants to go there. True while it is in the air.
     public bool TryGo(Vector3 goal, bool hasWay)
     {
         if (IsGoing)
@@ -56,7 +56,8 @@ public sealed class CompanionLeap(IUnit unit)
         return TryJump(from, ground, SecondsFor(from, ground), ground.Y, isOverRoofs: true);
     }
 
-    /// To where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room. Over roofs only if it may.
+    /// Leaps to where somebody with that velocity will be, or below: so far ahead of them and to the side, if there is room.
+    /// Over roofs only if it may.
     public bool TryFollow(Vector3 from, IUnit leader, Vector3 velocity, Vector3 ahead, Vector3 aside, bool isOverRoofs)
     {
         if (IsGoing)
@@ -131,14 +132,14 @@ public sealed class CompanionLeap(IUnit unit)
         }
     }
 
-    /// Not everybody at the hero's side has learnt that.
+    /// Plays a trick, for those who have learnt it.
     private void Show(string trigger, int variant)
     {
         if (unit.Animator.Driver.Preset?.TriggerDurations.EntriesOf(trigger).Count > variant)
             unit.Animator.SetTrigger(trigger, variant);
     }
 
-    /// Up, ahead and down.
+    /// A way through the air: up, ahead and down.
     private readonly record struct Arc(Vector3 From, Vector3 To, float Top)
     {
         /// Metres above the higher end, and how much higher it tries where something is in the way.
@@ -148,7 +149,7 @@ public sealed class CompanionLeap(IUnit unit)
         public const int Tries = 5;
         private const int Pieces = 8;
 
-        /// About as high as wished, and high enough for everything between; none: a wall is in the way.
+        /// Finds a way about as high as wished, and high enough for everything between; none: a wall is in the way.
         public static Arc? FindFree(Vector3 from, Vector3 to, float height, float middle, int tries)
         {
             var end = MathF.Max(from.Y, to.Y);
@@ -161,7 +162,7 @@ public sealed class CompanionLeap(IUnit unit)
 
         public Vector3 At(float share)
         {
-            // Up before it goes ahead, so that it clears the edge of a roof.
+            // A leap up rises before it goes ahead, so that it clears the edge of a roof.
             var ahead = To.Y > From.Y + Apex ? share * share * (3 - 2 * share) : share;
             var height =
                 share < 0.5f

@@ -10,7 +10,7 @@ public sealed record CompanionModel
     public float AttractivenessAsTarget { get; init; } = 2;
     public required UnitPreset Preset { get; init; }
 
-    /// Wears what the player has chosen for that hero.
+    /// Whether it wears what the player has chosen for that hero.
     public bool UseCharacterSkin { get; init; }
     public Vector3 SpawnPosition { get; init; }
     public Quaternion SpawnRotation { get; init; } = Quaternion.Identity;

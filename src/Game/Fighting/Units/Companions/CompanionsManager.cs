@@ -10,12 +10,12 @@ public interface ICompanionsManager
     IUnit Spawn(CompanionModel companionModel);
     void Destroy(IUnit unit);
 
-    /// All of that kind.
+    /// Sends away all of that kind.
     void Destroy(UnitPreset unit);
     void DestroyAll();
 }
 
-/// Enemies share them like the player.
+/// Keeps the companions. Enemies share them like the player.
 public sealed class CompanionsManager(
     IBotsBrainConfigStorage brainConfigs,
     IBotTargetsStorage targets,
@@ -63,7 +63,7 @@ public sealed class CompanionsManager(
         if (playerProvider is { IsUnitExist: true, Unit: { } player })
             brainConfigs.SetConfigForTarget(unit, brainConfigs.GetTargetConfig(player));
         targets.Add(unit);
-        // Its mind shows it.
+        // The body stays hidden until its mind shows it.
         foreach (var renderer in unit.Animator.ActiveRenderers)
             renderer.IsOn = false;
         effects.ShowAt(heroSquadConfiguration.ChangeEffectId, unit.Body.Position);
@@ -76,7 +76,7 @@ public sealed class CompanionsManager(
             return;
         for (var i = ActiveCompanions.Count - 1; i >= 0; i--)
         {
-            // One may send others away.
+            // The list may be shorter by now: one may send others away.
             if (i >= ActiveCompanions.Count)
                 continue;
             if (ActiveCompanions[i].IsNeedDestroy)
@@ -92,7 +92,7 @@ public sealed class CompanionsManager(
 
     public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
 
-    /// Whoever they join may hang on a wall or in the air.
+    /// Turns a rotation upright: whoever they join may hang on a wall or in the air.
     private static Quaternion StandUp(Quaternion rotation)
     {
         var ahead = (rotation * Vector3.Forward).Flat;

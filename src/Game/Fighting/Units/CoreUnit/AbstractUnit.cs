@@ -178,7 +178,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
         Animator?.Clear();
     }
 
-    // Missing parts stay missing; whoever needs one has a template that has it.
+    // A part of the unit. Missing parts stay missing; whoever needs one has a template that has it.
     private T Part<T>()
         where T : class => Find<T>(In.AllChildren)!;
 
@@ -190,7 +190,7 @@ public abstract class AbstractUnit : SceneComponent, IUnit
             LetMeetDecor(!State.Attributes.HasAny(UnitAttributesUtility.AirAttributes));
     }
 
-    /// In the air the player passes through lamps and awnings. This holds for all on the player's layer.
+    /// Says whether the player meets lamps and awnings, or passes through them in the air. This holds for all on the player's layer.
     private static void LetMeetDecor(bool meet)
     {
         if (Physics.CanMeet(UnitUtils.PlayerLayer, UnitUtils.EnvironmentDecorLayer) != meet)

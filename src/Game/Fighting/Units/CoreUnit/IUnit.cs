@@ -6,7 +6,7 @@ public interface IUnit : IDamagable, ISpeaker
     UnitTeam Team { get; }
     void SetTeam(UnitTeam team);
 
-    /// Every time that it is set, also to the same.
+    /// Its activity was set, also to the same.
     event Action<bool>? OnSetActiveState;
 
     /// Its object was switched on or off.
@@ -15,13 +15,13 @@ public interface IUnit : IDamagable, ISpeaker
     bool CanMove { get; }
     bool CanUseSkill { get; }
 
-    /// Takes part in the game. Apart from that its object may be switched on or off.
+    /// Whether it takes part in the game. Apart from that its object may be switched on or off.
     bool IsActive { get; set; }
 
-    /// Until it is destroyed.
+    /// Whether it is there; until it is destroyed.
     bool IsExist { get; }
 
-    /// Never moves.
+    /// Whether it never moves.
     bool IsStatic { get; }
 
     SoundKey? DeathSound { get; }
@@ -44,12 +44,12 @@ public interface IUnit : IDamagable, ISpeaker
     IDeathHandler DeathHandler { get; }
     IUnitInput Input { get; }
 
-    /// None for most enemies.
+    /// What it wears and carries; none for most enemies.
     IUnitEquipment? Equipment { get; }
     ISoundSystem? Sounds { get; }
     IAdditionalUnitSpawner? AdditionalUnitSpawner { get; }
 
-    /// Of enemies alone.
+    /// The mind of an enemy; others have none.
     EnemyController? EnemyController { get; }
     MagicJumpController? MagicJumpController { get; }
     RagdollController? RagdollController { get; }

@@ -39,10 +39,10 @@ public interface IUnitState
     Vector2 PureStickDirection { get; set; }
     Vector2 StickDirection { get; set; }
 
-    /// On the ground: x and z.
+    /// Where it wants to go, on the ground: x and z.
     Vector2 MoveDirection { get; set; }
 
-    /// On the ground: x and z.
+    /// Where it wants to look, on the ground: x and z.
     Vector2 LookDirection { get; set; }
 
     /// Metres a second.
@@ -60,10 +60,10 @@ public interface IUnitState
     float AttractivenessAsTarget { get; set; }
     bool IsDead { get; }
 
-    /// Seconds. On the ground all the time since the start.
+    /// Seconds in the air; on the ground all the time since the start.
     float InAirDuration { get; }
 
-    /// Who takes another's place up there falls or flies on at once.
+    /// Counts as if it had been in the air for long: who takes another's place up there falls or flies on at once.
     void ArriveInAir();
     bool HasSelectedMount { get; }
     MountId? SelectedMount { get; }
@@ -71,17 +71,17 @@ public interface IUnitState
     /// What it rides now.
     IMount? Mount { get; set; }
 
-    /// None lets it dismount.
+    /// Chooses a mount; none lets it dismount.
     void SetSelectedMount(MountId? mountId);
     float GetSkillEnergyProgress();
     bool HaveEnoughSkillEnergy();
     void InitHealthLimit(int maxHp);
     void SetSkillEnergy(int power);
 
-    /// Not above the limit.
+    /// Gives health, but not above the limit.
     void ReceiveHealth(int health);
 
-    /// Not below 0.
+    /// Takes health, but not below 0.
     void SpendHealth(int health);
     void ReceiveSkillEnergy(int amount);
     void SpendSkillEnergy();

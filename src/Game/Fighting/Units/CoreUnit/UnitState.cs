@@ -69,13 +69,13 @@ public sealed class UnitState : IUnitState
     public bool CanUseSkills { get; private set; }
     public bool IsDead { get; private set; }
 
-    /// The next change of the attribute overwrites what is set here.
+    /// Whether it fights. The next change of the attribute overwrites what is set here.
     public bool HasAgro { get; set; }
 
-    /// The next change of the attribute overwrites what is set here.
+    /// Whether it hovers. The next change of the attribute overwrites what is set here.
     public bool FloatInAir { get; set; }
 
-    /// The next change of the attribute overwrites what is set here.
+    /// Whether it glides. The next change of the attribute overwrites what is set here.
     public bool GlidingInAir { get; set; }
 
     public bool DisableSkillInput { get; set; }
@@ -91,7 +91,7 @@ public sealed class UnitState : IUnitState
     public MountId? SelectedMount { get; private set; }
     public IMount? Mount { get; set; }
 
-    /// Every write is told.
+    /// The stage of its health. Every write is told, also of the same.
     public int HealthStage
     {
         get;
@@ -107,7 +107,7 @@ public sealed class UnitState : IUnitState
 
     private int EnergyNow => _skillEnergyCheatOptions.UnlimitedSkillEnergy ? _skillEnergySettings.RequiredAmountForUse : _skillEnergy.Value;
 
-    /// The limit first: who hears of new health asks for its share.
+    /// Sets the limit before the health: who hears of new health asks for its share.
     public void InitHealthLimit(int maxHp)
     {
         _healthLimit.Value = maxHp;
@@ -126,7 +126,7 @@ public sealed class UnitState : IUnitState
 
     public bool HaveEnoughSkillEnergy() => EnergyNow >= _skillEnergySettings.RequiredAmountForUse;
 
-    /// Tells what was asked for, also when not all of it fitted.
+    /// Gives energy, and tells what was asked for, also when not all of it fitted.
     public void ReceiveSkillEnergy(int amount)
     {
         SetSkillEnergy(_skillEnergy.Value + amount);
@@ -166,7 +166,7 @@ public sealed class UnitState : IUnitState
         _inAirStartTime = double.NegativeInfinity;
     }
 
-    /// What follows from several attributes.
+    /// Sets the flags that follow from several attributes.
     private void Derive()
     {
         IsSitting = Attributes.HasAny(SittingAttributes);

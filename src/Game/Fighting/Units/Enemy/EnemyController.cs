@@ -6,7 +6,7 @@ namespace Korrin.Units;
 /// The mind of an enemy. In half of the frames it decides, in the others it only goes on; enemies take turns at that.
 public sealed class EnemyController : UnitComponent, IAIController
 {
-    /// So often it draws a way to move anew, as long as it would only stand again.
+    /// How often it draws a way to move anew, as long as it would only stand again.
     private const int MostDraws = 8;
 
     private ISignalObservable _signalObservable = null!;
@@ -26,7 +26,7 @@ public sealed class EnemyController : UnitComponent, IAIController
     private bool _enabledBehaviour;
     private int _unitIndex;
 
-    /// None: it stands in the fight without a mind.
+    /// How it thinks; none: it stands in the fight without a mind.
     public EnemyBehaviourConfig? BehaviourConfig { get; private set; }
     public BotGroupId BotGroupId { get; private set; } = new();
     public BotsBrainId? BotsBrainId { get; private set; }
@@ -115,7 +115,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _movementTacticStateMachine = new();
     }
 
-    /// Before the unit wakes for the first time.
+    /// Says what it is like, before the unit wakes for the first time.
     public void SetSettings(EnemyBehaviourConfig? config, BotsBrainId? brainId, EnemyGroupId? enemyGroup, int unitIndex)
     {
         if (config is null)
@@ -132,7 +132,7 @@ public sealed class EnemyController : UnitComponent, IAIController
         _enemyBehaviour.State.Health = Unit.State.Health.CurrentValue;
     }
 
-    /// Only if it is switched on.
+    /// Starts to think, if that is switched on.
     public void TryStartAI()
     {
         if (!_enableAI || BehaviourConfig is null)
@@ -145,7 +145,7 @@ public sealed class EnemyController : UnitComponent, IAIController
 
     public void TakeHit() => _enemyBehaviour?.TakeHit();
 
-    /// Where it stands when there is nothing to do.
+    /// Says where it stands when there is nothing to do.
     public void SetSpawnPosition(Vector3 position, Quaternion rotation)
     {
         if (Data is { } data)
@@ -180,7 +180,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             machine.OnLightUpdate();
     }
 
-    /// Whoever has stood goes somewhere next, if it can.
+    /// Draws the next way to move: whoever has stood goes somewhere next, if it can.
     public void SetRandomMovementTactic(EnemyTactic tactic)
     {
         var next = GetMovementConfig(tactic);
@@ -263,7 +263,7 @@ public sealed class EnemyController : UnitComponent, IAIController
             BotsBrain.RegisterBot(Bot);
     }
 
-    /// The fight may be over and its brain gone.
+    /// Leaves its brain, which may be gone with the fight.
     private void LeaveBrain()
     {
         if (BotsBrainId is null)

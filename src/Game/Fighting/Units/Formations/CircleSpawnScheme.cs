@@ -1,12 +1,12 @@
 namespace Korrin.Missions;
 
-/// Around the point, facing it.
+/// A formation around the point, facing it.
 public sealed record CircleSpawnScheme : ISpawnScheme
 {
-    /// The inner ones are filled first.
+    /// The circles, of which the inner ones are filled first.
     public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
 
-    /// Nobody stands quite exactly.
+    /// How far they may stand off their place: nobody stands quite exactly.
     public float MinRandomEnemyDistance { get; init; } = 0.1f;
     public float MaxRandomEnemyDistance { get; init; } = 0.5f;
 
@@ -38,7 +38,7 @@ public sealed record SpawnCircle
     public float CircleSchemeRadius { get; init; }
     public int MaxEnemyAmount { get; init; }
 
-    /// Degrees clockwise from straight ahead.
+    /// The place at an angle, in degrees clockwise from straight ahead.
     internal Vector3 At(float angle) => (Vector3.Forward * CircleSchemeRadius).Turned(angle);
 
     internal static Vector3 DrawOffset(float min, float max, bool isWanted)

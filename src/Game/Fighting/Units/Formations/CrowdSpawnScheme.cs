@@ -1,9 +1,9 @@
 namespace Korrin.Missions;
 
-/// One on the point, the others in front of it, facing it.
+/// A formation with one on the point, the others in front of it, facing it.
 public sealed record CrowdSpawnScheme : ISpawnScheme
 {
-    /// With the places of whole circles, of which only a part is used.
+    /// The circles, with the places of whole ones, though only a part is used.
     public IReadOnlyList<SpawnCircle> Circles { get; init; } = [];
     public float MinRandomEnemyDistance { get; init; } = 0.1f;
     public float MaxRandomEnemyDistance { get; init; } = 0.5f;
@@ -23,7 +23,7 @@ public sealed record CrowdSpawnScheme : ISpawnScheme
             var places = (int)MathF.Round(SectorAngle * Circles[i].MaxEnemyAmount / 360);
             if (left < places)
             {
-                // In turn to either side of the middle.
+                // Places go in turn to either side of the middle.
                 var angle = MathF.Ceiling(left / 2f) * 360 / Circles[i].MaxEnemyAmount * (left % 2 == 0 ? 1 : -1);
                 var offset =
                     missionSpawnRotation

@@ -1,15 +1,15 @@
 namespace Korrin.Missions;
 
-/// One on the point, the others in rows in front of it.
+/// A formation with one on the point, the others in rows in front of it.
 public sealed record LineSpawnScheme : ISpawnScheme
 {
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
 
-    /// From the point to the first row.
+    /// Metres from the point to the first row.
     public float EnemyLineDistance { get; init; }
     public float DistanceBetweenLines { get; init; }
 
-    /// Rows with an even number have no one in the middle.
+    /// Whether rows with an even number have no one in the middle.
     public bool CenterLines { get; init; }
 
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(

@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// All on the point itself.
+/// A formation of all on the point itself.
 public sealed record SingleUnitSpawnScheme : ISpawnScheme
 {
     public (Vector3 Position, Quaternion Rotation) GetSpawnPosition(

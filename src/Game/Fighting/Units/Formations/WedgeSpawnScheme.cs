@@ -1,6 +1,6 @@
 namespace Korrin.Missions;
 
-/// Rows that grow wider, before or behind the point.
+/// A formation of rows that grow wider, before or behind the point.
 public sealed record WedgeSpawnScheme : ISpawnScheme
 {
     public WedgeDirection Direction { get; init; } = WedgeDirection.Backward;
@@ -8,7 +8,7 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     public float LineSeparation { get; init; } = 1.5f;
     public float WidthMultiplier { get; init; } = 1.2f;
 
-    /// Each row is wider by as much, not by as many times.
+    /// Whether each row is wider by as much, instead of by as many times.
     public bool UseLinearProgression { get; init; } = true;
     public IReadOnlyList<SpawnLine> Lines { get; init; } = [];
 
@@ -41,7 +41,7 @@ public sealed record WedgeSpawnScheme : ISpawnScheme
     private float GetWidth(int line) =>
         Lines[line].LineWidthGaps * (UseLinearProgression ? (WidthMultiplier - 1) * line + 1 : MathF.Pow(WidthMultiplier, line));
 
-    /// The left half first, from its outer end.
+    /// Where a place of a row is across: the left half comes first, from its outer end.
     private static float GetAcross(float width, int place, int count)
     {
         if (count == 1)

@@ -14,6 +14,6 @@ public interface IMount
     void Activate(IUnit rider);
     void Disable();
 
-    /// One step of its way; it takes none by itself.
+    /// Does one step of its way; it takes none by itself.
     void Move(Vector2 moveDirection, Vector2 lookDirection, float speed);
 }

@@ -18,22 +18,22 @@ public sealed class MountConfigurations : Asset, IMountsConfigurations
 
 public sealed record MountConfig
 {
-    /// With a MountController.
+    /// The template, which has a MountController.
     public required SceneObject Template { get; init; }
     public EffectId? MountEffectId { get; init; }
     public EffectId? DismountEffectId { get; init; }
     public required MountBaseMovementConfig MovementConfig { get; init; }
 
-    /// The rider's meanwhile.
+    /// The skills of the rider meanwhile.
     public IReadOnlyList<ActiveSkillModel> Skills { get; init; } = [];
 }
 
-/// Of a mount that keeps its height. Metres, seconds and degrees.
+/// How a mount moves that keeps its height. Metres, seconds and degrees.
 public record MountBaseMovementConfig
 {
     public AnimatorTriggerInfo? RideAnimation { get; init; }
 
-    /// Where it comes down faster than that.
+    /// The speed downwards from which on a landing is seen, and what is seen.
     public EffectId? LandEffectId { get; init; }
     public float MaxSpeedForLandEffect { get; init; } = -7;
     public float BoostMovementScale { get; init; } = 1;
@@ -50,7 +50,7 @@ public record GroundMountMovementConfig : MountBaseMovementConfig
 {
     public Layers GroundLayer { get; init; } = Layers.Of("stage", "Environment");
 
-    /// The ground is looked for from that high above its feet to that far below them.
+    /// Where the ground is looked for: from so far above its feet to so far below them.
     public float GroundCheckHeight { get; init; } = 1;
     public float GroundCheckDistance { get; init; } = 0.3f;
     public float JumpSpeed { get; init; } = 10;

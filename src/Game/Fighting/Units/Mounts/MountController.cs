@@ -81,7 +81,7 @@ public sealed class MountController : SceneComponent, IMount
         _movement!.OnUpdate();
     }
 
-    /// Another hero took over.
+    /// Ends the ride when another hero takes over.
     private void RunOff(IUnit _)
     {
         _inputs.States.GetActionState(JumpAction).OnSetState -= AskForJump;
@@ -90,7 +90,7 @@ public sealed class MountController : SceneComponent, IMount
         SceneObject.Destroy();
     }
 
-    /// In the air it is forgotten.
+    /// Asks for a jump; in the air that is forgotten.
     private void AskForJump(string _, ButtonState state, float duration)
     {
         if (state == ButtonState.Press && State.IsGrounded)

@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// What is asked of a mount, and how it moves.
 public sealed class MountState
 {
-    /// East and north.
+    /// Where it is to go, east and north.
     public Vector2 MoveDirection { get; set; }
     public Vector2 LookDirection { get; set; }
 

@@ -2,7 +2,7 @@ namespace Korrin.Session;
 
 public interface IDangerDetectorService
 {
-    /// From 0 to 1, when the blow comes.
+    /// How near the next blow is: from 0 to 1, when it comes.
     float Threat { get; }
 }
 

@@ -5,11 +5,11 @@ namespace Korrin.Units;
 /// The player's unit, whichever hero it is, and what happens to it.
 public interface IPlayerProvider : IUnitEventBusObservable, IUnitProvider
 {
-    /// When all below is that of the new unit.
+    /// A new hero is in play, and all below is already theirs.
     event Action<IUnit>? OnSpawnPlayer;
     ReadOnlyReactiveProperty<int> Health { get; }
 
-    /// Waits for the first one.
+    /// The player's unit; waits for the first one.
     Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default);
 }
 

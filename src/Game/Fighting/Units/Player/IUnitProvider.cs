@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public interface IUnitProvider
 {
-    /// None until the player is there.
+    /// The unit; none until the player is there.
     IUnit? Unit { get; }
     bool IsUnitExist { get; }
 }

@@ -36,7 +36,7 @@ public sealed class PlayerBattleStateObserver : UnitComponent
             Unit.State.Attributes.TryRemove(UnitAttributesUtility.InBattle);
     }
 
-    /// Also while those who were called are still on their way.
+    /// Whether somebody is after the player, also while those who were called are still on their way.
     private bool IsFighting()
     {
         var enemies = _enemyProvider.ActiveEnemy;

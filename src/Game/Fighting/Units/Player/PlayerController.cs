@@ -17,12 +17,12 @@ public sealed class PlayerController : UnitComponent
     private float _autoControlDelay;
     private bool _isDriven;
 
-    /// Looks where the camera looks, and walks backwards too.
+    /// Whether the hero looks where the camera looks, and walks backwards too.
     public bool AllowMoveBackward { get; init; }
 
     private bool IsMovable => Unit is { IsActive: true, State: { DisableMovementInput: false, IsCinematicPlaying: false } };
 
-    /// Fights for the player. None: the player has to.
+    /// What fights for the player; none: the player has to.
     private CompanionController? Driver => field ??= Find<CompanionController>();
 
     public void Construct(
@@ -79,12 +79,8 @@ public sealed class PlayerController : UnitComponent
 
     private bool TryDrive()
     {
-        if (
-            !_autoBattle.IsEnabled
-            || _autoControlDelay > 0
-            || !_direction.IsZero()
-            || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)
-        )
+        var restsPlayer = _autoControlDelay <= 0 && _direction.IsZero();
+        if (!_autoBattle.IsEnabled || !restsPlayer || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
             return false;
         if (Driver is not { } driver || driver.Data is null && !TryTeach(driver))
             return false;
@@ -107,7 +103,7 @@ public sealed class PlayerController : UnitComponent
 
     private void RefreshAvailableSkills() => Driver?.RefreshAvailableSkills();
 
-    /// The player's hands are back.
+    /// Gives the hero back to the player's hands.
     private void TakeOver()
     {
         if (!_isDriven)
@@ -132,7 +128,7 @@ public sealed class PlayerController : UnitComponent
         Unit.CombatManager.SkillTaskManager?.HandleEvent(action, state, duration);
     }
 
-    /// Also while the hero can't move: what is held when that ends counts.
+    /// Takes the stick, also while the hero can't move: what is held when that ends counts.
     private void HandleInputData(InputData inputData)
     {
         _direction = inputData.Direction;

@@ -17,7 +17,7 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
 {
     private bool _isActivated;
 
-    /// Who takes the place of another comes anew.
+    /// Who is there. Who takes the place of another comes anew.
     private IUnit? _inside;
 
     public PlayerDetector(Transform transform, float radius, IUnitProvider playerProvider)
@@ -55,7 +55,7 @@ public sealed class PlayerDetector(IPointOfInterestPositionProvider positionProv
             Leave();
     }
 
-    /// With its body, not just its middle.
+    /// Whether the player is there with their body, not just its middle.
     public bool IsPlayerInside(IUnit player)
     {
         var way = player.Body.ColliderCenter - positionProvider.Position;

@@ -72,7 +72,7 @@ public sealed class PlayerProvider : IPlayerProvider, IPlayerInBattleStatusProvi
         _inBattleListener = unit.State.InBattle.Subscribe(value => _isInBattle.Value = value);
         foreach (var relay in _relays)
             relay.Follow(unit.Events);
-        // Whoever listens has something at the hero's side; a fault there must not cost the hero.
+        // A fault of those who listen must not cost the hero: they only have something at the hero's side.
         OnSpawnPlayer.Tell(unit, this);
     }
 

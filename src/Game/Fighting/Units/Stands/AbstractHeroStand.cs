@@ -40,7 +40,7 @@ public abstract class AbstractHeroStand : SceneComponent
 
     public virtual void SetActive(bool state) => StandCamera.SceneObject.IsActive = CharacterRoot.SceneObject.IsActive = state;
 
-    /// As soon as they can be seen.
+    /// Lets the hero say hello as soon as they can be seen.
     public void Greet()
     {
         _isAboutToGreet = _picture.Value is null;
@@ -48,7 +48,7 @@ public abstract class AbstractHeroStand : SceneComponent
             _animator!.SetTrigger(Greeting);
     }
 
-    /// Takes the place of who stood there.
+    /// Puts a hero in the place of who stood there.
     protected Transform PutUp(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId)
     {
         var old = _animator?.SkinTransform;

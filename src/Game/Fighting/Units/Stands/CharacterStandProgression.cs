@@ -11,7 +11,7 @@ public interface ICharacterStandProgression
     void SetCharacterVisibility(bool state);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
 
-    /// Whoever is new says hello.
+    /// Lets whoever is new say hello.
     void Greet();
 }
 
@@ -34,7 +34,7 @@ public static class CharacterStandExtensions
 
 public sealed class CharacterStandProgression : AbstractHeroStand, ICharacterStandProgression, INeedInitialize
 {
-    /// Those without one stand like the first.
+    /// How heroes stand; those without an entry stand like the first.
     public IReadOnlyList<CharacterStandVisualConfig> CharacterStandVisualConfigs { get; init; } = [];
 
     public void SetCharacterVisibility(bool state) => CharacterRoot.SceneObject.IsActive = state;

@@ -9,10 +9,10 @@ public sealed class HeroModels(
     ICharacterSkinSetProvider characterSkinSetProvider
 )
 {
-    /// As they are dressed now.
+    /// A hero as they are dressed now.
     public DressedHero Of(Character hero) => Of(hero, hero.CurrentSkin!);
 
-    /// In other clothes.
+    /// A hero in other clothes.
     public DressedHero Of(Character hero, CharacterSkinId worn) =>
         new(
             unitsDatabase.Get(new(hero.Id)),

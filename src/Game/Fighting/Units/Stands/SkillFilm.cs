@@ -12,7 +12,7 @@ public sealed class SkillFilm
     private const int MostBeats = 5;
     private const int Deepest = 3;
 
-    /// In a model these are the victim's.
+    /// Words by which a model's animations are known as the victim's.
     private static readonly string[] VictimsWords = ["Enemy", "Launched", "Lifted", "Levitation", "HitInAir", "Fail", "Spirit", "Trail"];
 
     private readonly List<FilmBeat> _beats = [];
@@ -48,15 +48,15 @@ public sealed class SkillFilm
 
     public IReadOnlyList<FilmBeat> Beats => _beats;
 
-    /// Else it is a way to get somewhere.
+    /// Whether it is a blow; else it is a way to get somewhere.
     public bool IsBlow => _beats.Exists(beat => beat.Blow is not null);
     public bool HasThread { get; }
 
-    /// Done with fists and feet.
+    /// Whether it is done with fists and feet.
     public bool IsNear { get; }
     public bool IsHigh { get; }
 
-    /// None for skills that only make others better.
+    /// Tells the film of a skill; none for skills that only make others better.
     public static SkillFilm? Of(IEnumerable<ActiveSkillModel> models) =>
         models.Select(model => new SkillFilm(model)).FirstOrDefault(film => film.Beats.Count > 0);
 

@@ -64,16 +64,12 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
 
     public void Initialize() => SceneObject.IsActive = false;
 
-    /// Until it is closed the city is seen from here.
+    /// Shows the city from this set until it is closed.
     public void Open(string set)
     {
         _set = Sets[set];
         var place = World.Places.Get(new(_set.Place));
-        if (
-            _set.Otherwise is { } other
-            && _players.Unit is { IsExist: true } player
-            && Vector3.Distance(player.Body.Position, place.Position) < Crowded
-        )
+        if (_set.Otherwise is { } other && _players.IsNear(place.Position, Crowded))
         {
             _set = Sets[other];
             place = World.Places.Get(new(_set.Place));
@@ -100,7 +96,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         SceneObject.IsActive = false;
     }
 
-    /// Stands there, and does this now and again.
+    /// Lets a hero stand there, and do this now and again.
     public void Pose(DressedHero hero, AnimatorTriggerInfo movement)
     {
         Dress(hero);
@@ -198,7 +194,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         }
     }
 
-    /// Skills that lead somewhere do so by themselves in play; here the stage moves whoever does one.
+    /// Moves whoever does a skill that leads somewhere: in play they do so by themselves.
     private Routine Travel(float seconds, float height, float length)
     {
         var start = HeroRoot.LocalPosition;
@@ -238,7 +234,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
         );
     }
 
-    /// The game stands still, its effects would too.
+    /// Lets an effect run on: the game stands still, and effects would too.
     private static void Hurry(EffectPoolableElement effect, bool isHurried)
     {
         effect.UseRealTime = isHurried;
@@ -246,7 +242,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             particles.UsesRealTime = isHurried;
     }
 
-    /// To within reach.
+    /// Moves the hero to within reach of the victim.
     private void Draw()
     {
         var away = DummyRoot.LocalPosition - HeroRoot.LocalPosition;

@@ -13,10 +13,10 @@ public interface IUnitStand
     void SetActive(bool state);
     void SetCharacterVisibility(bool state);
 
-    /// Without a preset only the rotation is reset.
+    /// Shows a hero; without a preset only the rotation is reset.
     void SetCharacter(UnitPreset? unitPreset, Skin skin, CharacterSkinId skinId);
 
-    /// Whoever stands there is glad of what they wear.
+    /// Lets whoever stands there be glad of what they wear.
     void Greet();
 
     /// Degrees.
@@ -25,10 +25,10 @@ public interface IUnitStand
     void SetCharacterScale(Vector3 scale);
     void SetCharacterPosition(Vector3 position);
 
-    /// Of 100, at once.
+    /// Sets how much of the hero is in the light, of 100, at once.
     void SetBlackoutPercent(float percent);
 
-    /// Of 100, after a moment in which the player looks there.
+    /// Sets that, of 100, after a moment in which the player looks there.
     void SetNextPercent(float nextPercentValue);
 }
 

@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// How a unit stands for pictures of the interface.
 public sealed record UnitStandAnimationConfig
 {
-    /// The idle style, also the special one.
+    /// The number of the idle style, also of the special one.
     public int Idle { get; init; }
     public Vector3 StandScale { get; init; } = Vector3.One;
 

@@ -5,21 +5,21 @@ public sealed record BlackHoleModel : SummonModel
 {
     public float Lifetime { get; init; } = 10;
 
-    /// Round its middle, a second.
+    /// How fast it carries whoever is caught round its middle, a second.
     public float RotationSpeed { get; init; } = 100;
     public float PullRange { get; init; } = 10;
     public float TickDamageRange { get; init; } = 5;
 
-    /// Towards its middle, a second.
+    /// How fast it draws them towards its middle, a second.
     public float AttractionSpeed { get; init; } = 2;
     public float DamageInterval { get; init; } = 0.5f;
 
-    /// Its last seconds are a blast.
+    /// Whether its last seconds are a blast.
     public bool IsDetonationEnabled { get; init; }
     public float DurationAfterDetonation { get; init; }
     public float DamageRangeAfterDetonation { get; init; }
 
-    /// It bursts once, so long after its beginning.
+    /// Seconds from its beginning until it bursts, once.
     public float DurationBeforeDetonation { get; init; }
     public EffectId? DetonationEffect { get; init; }
     public SoundKey? ExplosionSound { get; init; }
@@ -27,11 +27,11 @@ public sealed record BlackHoleModel : SummonModel
     public HapticPresetType TickDamageHapticPreset { get; init; } = HapticPresetType.Success;
     public DamageObject DamagePerTick { get; init; } = new();
 
-    /// Once for each whom it catches.
+    /// The hit for each whom it catches, once.
     public DamageObject PullDamagePerTick { get; init; } = new();
     public DamageObject DetonationDamage { get; init; } = new();
 
-    /// Who has any of these stands firm.
+    /// Attributes of those who stand firm.
     public IReadOnlyList<UnitAttribute> PullExcludedAttributesSet { get; init; } = [];
 }
 
@@ -92,7 +92,7 @@ public sealed class BlackHole : Summon<BlackHoleModel>
 
     private bool HasFirmStand(IUnit enemy) => enemy.HasAnyAttribute(Model.PullExcludedAttributesSet);
 
-    /// Another one may hold it already.
+    /// Takes hold of an enemy, unless another hole has it already.
     private void TryPull(IUnit enemy, float deltaTime)
     {
         if (!enemy.HasAttribute(Held))

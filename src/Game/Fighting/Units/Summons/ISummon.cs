@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Something short-lived that a skill leaves in the world and that acts by itself.
 public interface ISummon
 {
-    /// Its time is over.
+    /// Whether its time is over.
     bool IsNeedDestroy { get; }
     void Tick(float deltaTime);
     void Destroy();
@@ -17,7 +17,7 @@ public interface IInitializableSummon<in T> : ISummon
 /// What designers say of a summon. Skills change copies of it.
 public interface ISummonModel
 {
-    /// With the component that this is for.
+    /// The template, with the component that this is for.
     SceneObject Template { get; }
 }
 

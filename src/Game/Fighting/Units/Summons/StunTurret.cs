@@ -8,10 +8,10 @@ public sealed record StunTurretModel : SummonModel
     public float ShotRange { get; init; } = 10;
     public float ShotDelay { get; init; } = 1.2f;
 
-    /// It shoots as soon as its aim is as good as that.
+    /// How good its aim must be for it to shoot, in degrees.
     public float MaxShotAngleError { get; init; } = 10;
 
-    /// It bursts at the end.
+    /// Whether it bursts at the end.
     public bool IsDetonationEnabled { get; init; }
 
     /// Whom it leaves alone: first it looks for somebody with none of the first set, then of the second. Without any it never shoots.
@@ -35,12 +35,12 @@ public sealed class StunTurret : Summon<StunTurretModel>
     private bool _isActive;
     private bool _isFolding;
 
-    /// Turns and aims.
+    /// The part that turns and aims.
     public required Transform Head { get; init; }
     public required Transform RightCannon { get; init; }
     public required Transform LeftCannon { get; init; }
 
-    /// One metre across.
+    /// The ring that shows its range, one metre across.
     public required Transform RangeSphere { get; init; }
 
     public override bool IsNeedDestroy => _time >= Model.Lifetime;

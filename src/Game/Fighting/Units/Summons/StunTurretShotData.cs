@@ -9,11 +9,11 @@ public sealed record StunTurretShotData
     /// Metres a second.
     public float ProjectileSpeed { get; init; }
 
-    /// Shares of what is missing, each second.
+    /// How quickly it turns to the target: shares of what is missing, each second.
     public float ProjectileRotationSpeed { get; init; }
     public DamageObject Damage { get; init; } = new();
 
-    /// From there at the middle of the target, wherever that goes.
+    /// Fires from the muzzle at the middle of the target, wherever that goes.
     public Projectile Fire(Transform muzzle, IUnit target, DamageObject damage)
     {
         var movement = new AimProjectileMovement(

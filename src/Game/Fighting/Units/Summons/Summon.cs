@@ -12,7 +12,7 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
     protected T Model { get; private set; } = null!;
     protected IUnit Owner { get; private set; } = null!;
 
-    /// None between two heroes.
+    /// The player's hero; none between two heroes.
     protected IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected IReadOnlyList<IUnit> Enemies => Player?.CombatManager.EnemyAround ?? [];
 
@@ -41,10 +41,10 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
 
     protected abstract void OnSummoned();
 
-    /// Its last act, however it ends.
+    /// Does its last act, however it ends.
     protected virtual void OnEnding() { }
 
-    /// Outlives the summon.
+    /// Shows an effect that outlives the summon.
     protected void ShowEffect(EffectId? id, Vector3 at) => _effects.ShowAt(id, at);
 
     protected float DistanceSquared(IUnit enemy) => Vector3.DistanceSquared(enemy.Body.Position, Transform.Position);
@@ -58,7 +58,7 @@ public abstract class Summon<T> : SceneComponent, IInitializableSummon<T>
                 found.Add(enemies[i]);
     }
 
-    /// All around at once.
+    /// Hits all around at once.
     protected void Strike(DamageObject damage, float range)
     {
         if (Player is not { } player)

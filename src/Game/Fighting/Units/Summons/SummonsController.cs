@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// No summon outlives its scene or the try at a mission.
+/// Takes summons away with their scene or the try at a mission.
 public sealed class SummonsController(ISignalObservable signals, ISummonsManager summons) : IInitialize, IDisposable
 {
     public void Initialize()

@@ -6,7 +6,7 @@ public interface ISummonsManager
     void Spawn<TModel>(Vector3 position, Quaternion rotation, TModel model, IUnit owner)
         where TModel : ISummonModel;
 
-    /// All with such a model.
+    /// Takes away all summons with such a model.
     void DestroyAll<TModel>()
         where TModel : ISummonModel;
     void DestroyAll();
@@ -21,7 +21,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
         where TModel : ISummonModel
     {
         var summoned = gameObjectFactory.Instantiate(model.Template, position, rotation);
-        // What a summon does to a unit bears its name.
+        // Each has a name of its own: what a summon does to a unit bears it.
         summoned.Name = $"{summoned.Name}_{_spawnedCount++}";
         var summon = summoned.Get<IInitializableSummon<TModel>>();
         _summons.Add(summon);
@@ -34,7 +34,7 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
             return;
         for (var i = _summons.Count - 1; i >= 0; i--)
         {
-            // One may end others.
+            // The list may be shorter by now: one may end others.
             if (i >= _summons.Count)
                 continue;
             if (_summons[i].IsNeedDestroy)

@@ -9,11 +9,11 @@ public sealed record TimeBombModel : SummonModel
     public DamageObject ExplosionDamage { get; init; } = new();
     public float AppearTime { get; init; } = 0.5f;
 
-    /// It swells so long before it bursts.
+    /// Seconds that it swells before it bursts.
     public float ExplodeTime { get; init; } = 0.25f;
     public SoundKey? ExplosionSound { get; init; }
 
-    /// How it may lie, in degrees, and which of these this time.
+    /// The ways in which it may lie, in degrees.
     public IReadOnlyList<Vector3> Postures { get; init; } = [];
     public int CurrentPosture { get; init; }
 }
@@ -25,7 +25,7 @@ public sealed class TimeBomb : Summon<TimeBombModel>
 
     private float _remainingLifetime;
 
-    /// Grows when the bomb is put down, and once more before the end.
+    /// The part that grows when the bomb is put down, and once more before the end.
     public required Transform Shape { get; init; }
 
     public override bool IsNeedDestroy => _remainingLifetime <= 0;

@@ -5,11 +5,11 @@ public interface IInteractiveTargetProvider
 {
     bool HasTarget { get; }
 
-    /// Holds only while there is one.
+    /// What the player looks at; it holds only while there is a target.
     InteractiveTargetPoint CurrentTarget { get; }
     void SearchForTarget(IUnitBody player);
 
-    /// The choice stays until it is cleared.
+    /// Keeps the choice until it is cleared.
     void LockCurrentTarget();
     void ClearCurrentTarget();
 }

@@ -7,12 +7,12 @@ public sealed class InteractiveTarget : SceneComponent
 
     private AbstractUnit? _unit;
 
-    /// All that are there now.
+    /// All targets that are there now.
     public static IReadOnlyList<InteractiveTarget> All => Working;
 
     public bool IsMovable { get; init; } = true;
 
-    /// None when it is a thing.
+    /// The unit that it marks; none when it is a thing.
     public AbstractUnit? UnitTarget => _unit ??= Find<AbstractUnit>(In.Parents);
     public SceneObject? EnvironmentTarget => UnitTarget is null ? SceneObject : null;
 

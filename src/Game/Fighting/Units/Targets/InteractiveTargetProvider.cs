@@ -45,7 +45,7 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
         }
         Choose(best ?? (kept is not null && keptScore <= ReachOf(kept) && IsSeen(kept) ? kept : null));
 
-        // Off the line of sight, the farther the more it may be.
+        // How good a target is: metres off the line of sight, of which far ones may have more.
         float Score(InteractiveTarget target)
         {
             var way = target.Transform.Position + Vector3.Up - origin;

@@ -38,7 +38,7 @@ public sealed class InteractiveTargetScanner(
             targetProvider.ClearCurrentTarget();
     }
 
-    /// Marks would mean nothing to the others.
+    /// Whether a hero casts spells: marks would mean nothing to the others.
     private static bool CastsSpells(IUnit hero)
     {
         if (hero.CombatManager.ActiveSkills is not { AllSkills: var skills })

@@ -18,15 +18,15 @@ public sealed class InteractiveTargetSearchConfig : Asset, IInteractiveTargetSea
     public float MaxCastDistance { get; init; } = 25;
     public float CastSphereRadius { get; init; } = 2.5f;
 
-    /// By so much another unit must be nearer to the line of sight to take over.
+    /// How much nearer to the line of sight another unit must be to take over.
     public float Tolerance { get; init; } = 0.5f;
 
-    /// A unit stays chosen so far off the line while nobody else is there.
+    /// How far off the line a unit stays chosen while nobody else is there.
     public float LockedDistance { get; init; } = 5;
 
     /// Seconds.
     public float TargetUpdateCooldown { get; init; } = 0.2f;
 
-    /// What hides a target.
+    /// The layers that hide a target.
     public Layers EnvironmentLayerMask { get; init; }
 }

@@ -64,7 +64,7 @@ public sealed class LoadingPopupView : PopupViewBase<LoadingPopupViewModel>
         if (delayBefore > 0)
             yield return Wait.Seconds(delayBefore);
         var (from, start) = (ProgressBar.Value, Clock.UtcNow);
-        while (Clock.UtcNow - start is var passed && passed < GlideTime)
+        for (var passed = TimeSpan.Zero; passed < GlideTime; passed = Clock.UtcNow - start)
         {
             ProgressBar.Set(float.Lerp(from, value, (float)(passed / GlideTime)));
             yield return Wait.Frame;

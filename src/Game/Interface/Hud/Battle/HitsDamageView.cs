@@ -12,13 +12,14 @@ public sealed class HitsDamageViewModel : ComponentViewModelBase
     /// Counts from 0.
     public ReactiveProperty<int> CurrentItemIndex { get; } = new();
 
-    /// While it is off, the view ignores the other values. Set it first.
+    /// While it is off, a hit waits to be seen.
     public ReactiveProperty<bool> CanShow { get; } = new();
 }
 
 public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 {
-    private bool _canShowView;
+    /// The last hit, if it was made while none may be shown.
+    private int? _waiting;
     private bool _isShown;
     private int _maxItemsCount;
 
@@ -41,21 +42,17 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         return tenths == 10 ? "" : string.Create(CultureInfo.InvariantCulture, $"x{tenths / 10:0.0}");
     }
 
+    private bool CanShow => ViewModel is { CanShow.Value: true };
+
     protected override void OnPrepared() => HideAll();
 
     protected override void OnBind(HitsDamageViewModel model)
     {
-        Follow(
-            model.DamageMultiplier,
-            multiplier =>
-            {
-                if (_canShowView)
-                    DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
-            }
-        );
+        Follow(model.DamageMultiplier, ShowMultiplier);
         Follow(model.MaxItemsCount, SetCount);
-        Follow(model.CurrentItemIndex, ShowHit);
-        Follow(model.CanShow, canShow => _canShowView = canShow);
+        // The number that it has from the start is no hit.
+        Follow(model.CurrentItemIndex.Skip(1), ShowHit);
+        Follow(model.CanShow, _ => ShowWaiting(model));
     }
 
     /// Some time after the last hit all of it goes, the first hit first.
@@ -84,9 +81,24 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
         _isShown = false;
     }
 
+    private void ShowWaiting(HitsDamageViewModel model)
+    {
+        if (!CanShow || _waiting is not { } hit)
+            return;
+        SetCount(model.MaxItemsCount.Value);
+        ShowHit(hit);
+        ShowMultiplier(model.DamageMultiplier.Value);
+    }
+
+    private void ShowMultiplier(float multiplier)
+    {
+        if (CanShow)
+            DamageMultiplierLabel.ShowWithPulse(Written(multiplier));
+    }
+
     private void SetCount(int count)
     {
-        if (!_canShowView)
+        if (!CanShow)
             return;
         if (count != _maxItemsCount)
             Items.HideAll();
@@ -95,7 +107,8 @@ public sealed class HitsDamageView : ComponentViewBase<HitsDamageViewModel>
 
     private void ShowHit(int index)
     {
-        if (!_canShowView)
+        _waiting = CanShow ? null : index;
+        if (!CanShow)
             return;
         Items.Light(index);
         GlobalAudioPlayer.PlaySFX("ComboKick");

@@ -13,8 +13,10 @@ internal static class IconPainter
             return null;
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
         if (GamePictures.AreSeen)
-            PaintBeside(texture, icon, Font.Standard.Sheet, Purse.InkOf(name) is var ink && ink == Theme.Paper ? Theme.Raised : ink)
-                .Forget();
+        {
+            var ink = Purse.InkOf(name);
+            PaintBeside(texture, icon, Font.Standard.Sheet, ink == Theme.Paper ? Theme.Raised : ink).Forget();
+        }
         return new() { Texture = texture };
     }
 

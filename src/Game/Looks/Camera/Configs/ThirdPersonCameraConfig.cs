@@ -41,8 +41,12 @@ public sealed class ThirdPersonCameraConfig : IThirdPersonCameraConfig, IEquatab
 
     public override int GetHashCode() => HashCode.Combine(_top, _middle, _bottom);
 
-    public override string ToString() =>
-        $"top(h:{TopOrbit.Height} r:{TopOrbit.Radius}) mid(h:{MiddleOrbit.Height} r:{MiddleOrbit.Radius}) bot(h:{BottomOrbit.Height} r:{BottomOrbit.Radius})";
+    public override string ToString()
+    {
+        return $"top{Tell(TopOrbit)} mid{Tell(MiddleOrbit)} bot{Tell(BottomOrbit)}";
+
+        static string Tell(Orbit orbit) => $"(h:{orbit.Height} r:{orbit.Radius})";
+    }
 
     private Orbit Read(string key, Orbit own) =>
         !LoadConfigsFromPrefs

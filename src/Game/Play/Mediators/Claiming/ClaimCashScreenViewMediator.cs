@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The money flies to where it is counted when the player goes on.
+/// Shows cash as a gift. It flies to where it is counted when the player goes on.
 public sealed class ClaimCashScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,

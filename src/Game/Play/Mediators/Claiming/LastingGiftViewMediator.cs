@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Nobody misses something new by a hasty press, and nobody has to press anything.
+/// Owns a gift's window that goes by itself, and not before it was seen: nobody misses something new by a hasty press.
 public abstract class LastingGiftViewMediator<T>(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,
@@ -29,7 +29,7 @@ public abstract class LastingGiftViewMediator<T>(
         _isCloseBlocked = false;
     }
 
-    /// Also when something else takes the place of what is shown.
+    /// Begins the gift's time, also when something else takes the place of what is shown.
     protected void Begin()
     {
         _autoClose.Start(CloseByItself());

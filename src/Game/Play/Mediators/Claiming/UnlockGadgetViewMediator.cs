@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// From a gadget one goes on to the gadgets of whom it belongs to.
+/// Shows a new gadget, and leads on to the gadgets of its hero.
 public sealed class UnlockGadgetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

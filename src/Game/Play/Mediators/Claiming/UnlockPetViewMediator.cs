@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Somebody with four feet has moved in.
+/// Shows a pet that has moved in.
 public sealed class UnlockPetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The icon of a new skill flies to its button.
+/// Shows a new skill, whose icon flies to its button.
 public sealed class UnlockSkillViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// From an outfit one goes on to the outfits of whom it fits.
+/// Shows a new outfit, and leads on to the outfits of the hero whom it fits.
 public sealed class UnlockSkinViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

@@ -107,7 +107,7 @@ public sealed class GadgetSelectViewMediator(
             return button;
         button.GadgetId.Value = gadget.Id.ToString()!;
         button.Icon.Value = skillProvider.Get(gadget.FirstDefaultSkill).IconId.ToString()!;
-        // What comes with it is no step.
+        // Skills that come with a gadget are no steps of its progress.
         button.UpgradeProgress.MaxValue.Value = gadgetSkillConfiguration.GetAllSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         button.UpgradeProgress.CurrentValue.Value = skillProvider.GetAllObtainedSkills(gadget.Id).Count - gadget.DefaultSkills.Count;
         return button;

@@ -95,7 +95,7 @@ public sealed class HeroesScreenViewMediator(
             _badges.Add(notificationsService.GetAmount(hero + kind).Subscribe(amount => _viewModel.HasUpgrades.Execute(amount > 0, tab)));
     }
 
-    /// Of those who are here one need not be told how to win them.
+    /// Opens a tab. Heroes who are here have no page that tells how to win them, the others have only that.
     private void SelectTab(TabType tab)
     {
         var isHere =

@@ -117,7 +117,7 @@ public sealed class PreviewCharacterViewMediator(
 
     private static float StatOf(Character hero, string name) => hero.Stats.First(stat => stat.Name == name).Value;
 
-    /// The last one counts: the right page is open to all.
+    /// The page of the logbook that brings the hero. The last one counts: the right page is open to all.
     private int PageOf(CharacterId hero) =>
         Pages
             .SelectMany(battlePassSequenceService.GetRewards)
@@ -173,7 +173,7 @@ public sealed class PreviewCharacterViewMediator(
         if (hero != CurrentCharacter)
             return;
         SetCharacter(hero);
-        // One sees how trust grows.
+        // The figure comes out of the dark slowly: one sees how trust grows.
         var now = unitStand.Percent.CurrentValue * 100;
         unitStand.SetBlackoutPercent(before);
         unitStand.SetNextPercent(now);

@@ -19,7 +19,7 @@ public sealed class SkillFilmViewMediator(
     private HeroesScreenViewModel _screen = null!;
     private bool _isEnabled;
 
-    /// What the open page is about.
+    /// The skill that the open page is about.
     private string Skill =>
         _screen.CurrentTabType.Value switch
         {
@@ -73,7 +73,7 @@ public sealed class SkillFilmViewMediator(
             _change.Start(ShowSoon());
     }
 
-    /// A new hero brings a new page and a new skill at once.
+    /// Waits a frame, because a new hero brings a new page and a new skill at once.
     private Routine ShowSoon()
     {
         yield return Wait.Frame;

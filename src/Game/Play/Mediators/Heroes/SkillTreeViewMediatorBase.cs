@@ -61,12 +61,12 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     protected abstract SkillTreeViewModel GetSkillTreeViewModel();
     protected abstract IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId);
 
-    /// Nobody else can be taught anything.
+    /// True while the owner of the tree can be taught.
     protected virtual bool IsOwnerHere => true;
 
     protected virtual void OnSkillObtained(SkillId skillId) => skillService.Obtain(skillId, isForFree: false);
 
-    /// Learning one skill may open others.
+    /// Fills all cells anew, because learning one skill may open others.
     private void Refresh()
     {
         foreach (var cell in Cells)
@@ -88,7 +88,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             Select(first);
     }
 
-    /// Each tier holds what the last one leads to.
+    /// The tree in tiers: each holds what the last one leads to.
     private IEnumerable<List<SkillViewModel>> GetTiers(string skillOwnerId)
     {
         for (
@@ -166,7 +166,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             return;
         if (CanLearn(new(skillId)))
             _learning.Start(Learn(skillId));
-        // The shop has no other money.
+        // Too little cash leads to the shop, which has no other money.
         else if (
             Details.SkillState.Value == SkillUpgradeState.CanUpgrade
             && skillProvider.Get(new(skillId)).LevelUpPrice is ResourcePrice price
@@ -175,7 +175,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
             popupProvider.OpenShop(ShopCategoryName.Currency);
     }
 
-    /// The colour runs into its cell; then it is the hero's, and what it leads to lights up.
+    /// Lets the colour run into the cell; then the skill is the hero's, and what it leads to lights up.
     private Routine Learn(string skillId)
     {
         inputLocker.Lock();
@@ -196,7 +196,7 @@ public abstract class SkillTreeViewMediatorBase<TOwnerId, TObtained>(
     }
 }
 
-/// What the chosen hero can learn.
+/// Shows what the chosen hero can learn.
 public sealed class CharacterSkillTreeViewMediator(
     ViewCharacterSelectionProvider selectionProvider,
     ICharacterSkillService skillService,
@@ -235,7 +235,7 @@ public sealed class CharacterSkillTreeViewMediator(
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) => skillService.GetRootSkills(new(skillOwnerId));
 }
 
-/// What can be bettered about the chosen gadget.
+/// Shows what can be bettered about the chosen gadget.
 public sealed class GadgetSkillTreeViewMediator(
     ViewGadgetSelectionProvider selectionProvider,
     IGadgetSkillService skillService,
@@ -275,7 +275,7 @@ public sealed class GadgetSkillTreeViewMediator(
     protected override SkillTreeViewModel GetSkillTreeViewModel() =>
         HeroesScreenViewModel.GadgetSelectViewModel.GadgetUpgradeViewModel.SkillTreeViewModel;
 
-    /// What came with the gadget needs no telling.
+    /// The gadget's own skill is no root: what came with it needs no telling.
     protected override IReadOnlyList<SkillSlot> GetRootSkills(string skillOwnerId) =>
         [.. skillService.GetRootSkills(new(skillOwnerId)).SelectMany(root => skillService.GetChildSkills(root.Skill.Id))];
 }

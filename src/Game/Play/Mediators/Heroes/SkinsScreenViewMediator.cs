@@ -41,7 +41,7 @@ public sealed class SkinsScreenViewMediator(
         _tabListener?.Dispose();
     }
 
-    /// What waits to be taken comes first, then what is owned.
+    /// Shows a hero's outfits: those that wait to be taken first, then what is owned.
     private void ShowCharacter(CharacterId id)
     {
         Cells.Clear();

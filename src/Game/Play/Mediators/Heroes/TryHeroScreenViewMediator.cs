@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// A hero offers to come along.
+/// Shows a hero who offers to come along.
 public sealed class TryHeroScreenViewMediator(
     IWindowModelsFactory windowModelsFactory,
     RewardedAdProcessingUiWrapper ads,

@@ -7,7 +7,7 @@ public sealed class CashFlight(
     IResourceViewConfiguration resourceViewConfiguration
 )
 {
-    /// Out of the window that is open.
+    /// The cash comes out of the window that is open.
     public void Start(int amount, Action? onLanded = null) => StartFrom(anchors.GetDefault()?.Transform, amount, onLanded);
 
     public void StartFrom(Transform? source, int amount, Action? onLanded = null)

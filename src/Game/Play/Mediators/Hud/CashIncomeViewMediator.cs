@@ -47,7 +47,7 @@ public sealed class CashIncomeViewMediator(
         Visualize();
     }
 
-    /// Paid already.
+    /// Shows cash that was paid already.
     private void ShowThanks(ShowRewardNotificationSignal signal)
     {
         _viewModel.CashRewardAmount = signal

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// What lies over the world while a hero does something special. Some outfits have a look of their own.
+/// Shows a picture over the world while a hero does something special. Some outfits have one of their own.
 public sealed class CharacterVignetteViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IConfigProviderService configProviderService,

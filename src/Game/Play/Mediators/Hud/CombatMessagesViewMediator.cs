@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// What comes of a hit springs out of who was hit.
+/// Lets the result of each hit spring out of who was hit.
 public sealed class CombatMessagesViewMediator(
     IWindowModelsFactory windowModelsFactory,
     ICombatMessagesReceiver messagesReceiver,

@@ -3,7 +3,7 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// Who has a health bar, and which. Bars follow heads once a frame, when the camera stands.
+/// Gives units their health bars. Bars follow heads once a frame, when the camera stands.
 public sealed class HealthBarSetViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IActiveEnemyProvider activeEnemyProvider,
@@ -15,10 +15,10 @@ public sealed class HealthBarSetViewMediator(
 {
     private const string LifeIcon = "heart";
 
-    /// Without sight of a head until its bar goes: nobody walks behind a lamp for as long.
+    /// Seconds without sight of a head until its bar goes: nobody walks behind a lamp for as long.
     private const float ForgetSeconds = 0.3f;
 
-    /// Metres to both sides of a head, past what is slim.
+    /// Metres to both sides of a head at which it is looked for, past what is slim.
     private const float Aside = 0.35f;
     private static readonly Layers Walls = Layers.Of("stage", "Environment");
 
@@ -51,7 +51,7 @@ public sealed class HealthBarSetViewMediator(
             return;
         _isActive = true;
         playerProvider.OnSpawnPlayer += SpawnPlayerHealthBar;
-        if (playerProvider is { IsUnitExist: true, Unit: { } player })
+        if (playerProvider.Unit is { IsExist: true } player)
             SpawnPlayerHealthBar(player);
         _viewModel.Show.Execute(null);
         _following.Start(UpdateHealthBars());
@@ -98,7 +98,7 @@ public sealed class HealthBarSetViewMediator(
         }
     }
 
-    /// One head a frame.
+    /// Looks for one head a frame.
     private void LookForNext(SceneCamera? camera)
     {
         if (_viewModel.Units.Count == 0 || !camera.IsAlive)
@@ -216,7 +216,7 @@ public sealed class HealthBarSetViewMediator(
         bar.MakeVisible.Execute();
     }
 
-    /// Whoever fights otherwise the less is left of them has a heart for each way.
+    /// Shows a heart for each way of fighting, for foes who fight otherwise the less is left of them.
     private static void ShowLives(IUnit unit, Entry<EliteEnemyHealthBarViewModel> entry)
     {
         if (unit.Stats.Preset.Skills.PassiveSkills.OfType<UnitStagesModel>().FirstOrDefault() is not { Stages: var stages })
@@ -287,7 +287,7 @@ public sealed class HealthBarSetViewMediator(
         _viewModel.IsDanger.Value =
             settings.Player.HealthPattern.At(player.State.HealthNormalized) <= settings.Player.LowHealthAnimation.HealthCondition;
 
-    /// What a bar hears of its unit, until it goes.
+    /// A bar and what it hears of its unit, until it goes.
     private sealed record Entry<T>(T Model) : IDisposable
     {
         private readonly List<IDisposable> _listeners = [];

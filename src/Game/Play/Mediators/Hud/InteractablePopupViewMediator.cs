@@ -63,7 +63,7 @@ public sealed class InteractablePopupViewMediator(
 
     private void RemoveButton(IInteractableButton button)
     {
-        // The same one may have been offered twice.
+        // A button may have been offered twice: it goes with the last offer.
         if (!interactableButtonsService.ActiveButtons.Contains(button) && _activeButtons.Remove(button, out var view))
             view.Dispose();
     }

@@ -60,7 +60,7 @@ public sealed class InteractionsPopupViewMediator(
 
     private void HandleInputEvent(string action, ButtonState state, float duration)
     {
-        // One press does one thing: a box goes first.
+        // A box at the same place goes first: one press does one thing.
         if (state == ButtonState.Press && action == InteractionAction && !_isBoxOffered && _currentInteractionObject is not null)
             OnInteractionClicked();
     }
@@ -103,7 +103,7 @@ public sealed class InteractionsPopupViewMediator(
             signalBus.Fire(new InteractionWithObjectFailedSignal(chosen));
     }
 
-    /// Meanwhile it isn't offered.
+    /// Uses the thing, which is not offered meanwhile.
     private async Task Interact(IInteractableObject chosen)
     {
         _interactionsPopup.SetActiveButton.Execute(false);

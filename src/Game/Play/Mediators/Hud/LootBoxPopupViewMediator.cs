@@ -53,7 +53,7 @@ public sealed class LootBoxPopupViewMediator(
         inputManager.States.OnSetState -= HandleInputEvent;
     }
 
-    /// What it says on the button, and for what an ad would be shown.
+    /// The text on the button, and the name under which an ad would be shown.
     private static (string Label, RewardedPlacementName Placement) TextsOf(LootBoxType type) =>
         type switch
         {
@@ -76,16 +76,13 @@ public sealed class LootBoxPopupViewMediator(
             GetBonusReward();
     }
 
-    /// A picture to finish begins by itself for who walks up to it; whoever swings past, fights or is on a job has a button.
+    /// Offers a box. A picture to finish begins by itself for who walks up to it;
+    /// whoever swings past, fights or is on a job has a button.
     private void OnCurrentLootBoxUpdate(BaseLootBoxObject? box)
     {
         if (box is null)
             _lootBoxViewModel.ShowOpenBoxButton.Execute(false, false, "");
-        else if (
-            box.LootBoxType == LootBoxType.Graffiti
-            && playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
-            && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue
-        )
+        else if (box.LootBoxType == LootBoxType.Graffiti && IsPlayerWalkingFreely())
             GetBonusReward();
         else
             _lootBoxViewModel.ShowOpenBoxButton.Execute(
@@ -94,6 +91,10 @@ public sealed class LootBoxPopupViewMediator(
                 $"common_button/{(box is SuitcaseLootBox { IsTicking: true } ? "DefuseSuitcase" : TextsOf(box.LootBoxType).Label)}"
             );
     }
+
+    private bool IsPlayerWalkingFreely() =>
+        playerProvider.Unit is { State: { IsOnGround: true, InBattle.CurrentValue: false } }
+        && !activities.GetIsRunningState(GameplayActivityType.SideQuests).CurrentValue;
 
     private void GetBonusReward()
     {
@@ -124,7 +125,7 @@ public sealed class LootBoxPopupViewMediator(
             Open(box);
     }
 
-    /// Of some kinds there are only so many.
+    /// Opens the box, and counts those of a kind of which there are only so many.
     private void Open(BaseLootBoxObject box)
     {
         lootBoxService.OpenLootBox(box.LootBoxType);

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Money rings when it arrives.
+/// Shows money that flies; it rings when it arrives.
 public sealed class MoveResourcePopupViewMediator(IWindowModelsFactory windowModelsFactory) : IViewMediator, INeedInitialize
 {
     private const string CashCollectedSoundKey = "cashCollected";

@@ -46,7 +46,7 @@ public sealed class PlayerStatusViewMediator(
         _battle?.Dispose();
     }
 
-    /// Only the hero who is played now.
+    /// Watches the hero who is played now, and nobody else.
     private void Watch(IUnit player)
     {
         _battle?.Dispose();

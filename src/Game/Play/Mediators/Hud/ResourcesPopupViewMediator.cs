@@ -28,7 +28,7 @@ public sealed class ResourcesPopupViewMediator(
         _viewModel.OpenCashShop.AddListener(() => popupProvider.OpenShop(ShopCategoryName.Currency));
     }
 
-    /// The last kind of money comes back with the window.
+    /// Shows the kind of money that was shown last.
     public void Enable() => SetCounterTo(_counter);
 
     public void Disable()
@@ -56,7 +56,7 @@ public sealed class ResourcesPopupViewMediator(
         _resourceListener = resource.Subscribe(type == ResourceType.Toxin ? amount => _viewModel.ResourceAmount.Value = amount : CountCash);
     }
 
-    /// Not under a gift that is being looked at.
+    /// Offers to buy cash, but not under a gift that is being looked at.
     private void OfferMore(string view, string before) =>
         _viewModel.IsAddVisible.Value =
             _counter == ResourceType.Cash && view is nameof(BattleScreenViewMediator) or nameof(HeroesScreenViewMediator);

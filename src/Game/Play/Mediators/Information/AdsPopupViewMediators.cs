@@ -50,7 +50,7 @@ public abstract class AbstractAdsPopupViewMediator<T>(IWindowModelsFactory windo
     }
 }
 
-/// Nobody sees the world meanwhile, so it is not drawn.
+/// Covers the screen under a large ad. The world is not drawn, because nobody sees it.
 public sealed class AdsPopupViewMediator(IWindowModelsFactory windowModelsFactory, IPauseService pauseService, ICameraManager cameraManager)
     : AbstractAdsPopupViewMediator<AdsPopupViewModel>(windowModelsFactory, pauseService)
 {

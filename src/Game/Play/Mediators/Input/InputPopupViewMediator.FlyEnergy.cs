@@ -37,10 +37,10 @@ public sealed partial class InputPopupViewMediator
         model.SetEnabled.Execute(HasFlyEnergy);
     }
 
-    /// Every frame: most of the time it changes nothing.
+    /// Shows the energy on the buttons, in every frame: most of the time that changes nothing.
     private void SetCurrentEnergyOnSkillButton(float energy)
     {
-        // Who holds on lets go first.
+        // The ad is offered on a press that begins now: whoever holds on lets go first.
         if (energy <= 0 && !_isOutOfBreath)
             _isAdForRestoreEnergyReady = characterFlyEnergyController.VerticalSkillFamilies.All(family =>
                 inputManager.States.GetActionState(family).State == ButtonState.None
@@ -59,7 +59,7 @@ public sealed partial class InputPopupViewMediator
         }
     }
 
-    /// Whoever runs short is told once what the ring is.
+    /// Offers to fill up. A player who runs short for the first time is told what the ring is.
     private void SetActiveEnergyRestoreAdsButton(bool isEnabled)
     {
         foreach (var family in characterFlyEnergyController.VerticalSkillFamilies.InTurn())
@@ -85,9 +85,12 @@ public sealed partial class InputPopupViewMediator
                 !isIndoor
                 && !_inputViewModel.IsAllButtonsRemainHidden
                 && buttonVisibilityConfiguration.IsButtonVisible(0, family)
-                && ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
-                && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
+                && CanFlyWith(family);
     }
+
+    private bool CanFlyWith(string family) =>
+        ActiveSkills.FirstOrDefault(skill => skill.Family == family) is { IsEnabled: true } skill
+        && (!skill.HaveToSpendSkillEnergy || skill.IsEnoughSkillEnergy);
 
     private void ReleaseButtonWhenDisabled(string family)
     {
@@ -96,7 +99,7 @@ public sealed partial class InputPopupViewMediator
             Analytics.EnergyBlockedButtonPressed();
     }
 
-    /// Once for each press.
+    /// Shows an ad, once for each press.
     private void TryShowRewarded(EnergyViewModel ring)
     {
         _isAdForRestoreEnergyReady = false;

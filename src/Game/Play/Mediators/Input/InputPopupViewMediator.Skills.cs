@@ -33,7 +33,7 @@ public sealed partial class InputPopupViewMediator
         return null;
     }
 
-    /// One in each frame: to know whether a skill would find anybody costs a search.
+    /// Looks whether the next button's skill would find anybody. That costs a search, so it is one button a frame.
     private void LookAfterNextButton()
     {
         var models = _inputViewModel.Skills;
@@ -72,7 +72,8 @@ public sealed partial class InputPopupViewMediator
         RefreshActiveSkillsButtons();
     }
 
-    /// One that is switched off has its button only if the unit's state may switch it on again. Hero sense has a button of its own.
+    /// Skills that get a button. One that is switched off has it only if the unit's state may switch it on again.
+    /// Hero sense has a button of its own.
     private IEnumerable<IHasChargesSkill> GetAvailableSkillButtons()
     {
         var rules = _player!.Stats.Preset.SkillsEnabledStateConfigSet;
@@ -92,7 +93,7 @@ public sealed partial class InputPopupViewMediator
                 yield return charged;
     }
 
-    /// An improvement without anything to improve is a skill like any other.
+    /// True for an improvement that has a skill to improve. Without one it is a skill like any other.
     private bool IsBadge(IHasChargesSkill skill)
     {
         if (skill is not ISkillImprovement)
@@ -141,7 +142,7 @@ public sealed partial class InputPopupViewMediator
             return;
         model.Press.AddListener(OnSkillButtonPressed);
         model.Release.AddListener(OnSkillButtonReleased);
-        // Its view hears what a display tells only once it is there.
+        // The button is added before its display begins: its view hears only what is told from then on.
         _inputViewModel.Skills.Add(model);
         if (skill is IChargesPassiveSkill passive)
             StartPassiveSkillCharging(model, passive, skill.IsEnabled);
@@ -191,7 +192,8 @@ public sealed partial class InputPopupViewMediator
         StartSkillImprovementCharging(model, improvement);
     }
 
-    /// What no rule speaks of stays as it is, but comes back when nothing is kept hidden any longer.
+    /// Shows and hides buttons by the rules. One that no rule speaks of stays as it is,
+    /// but comes back when nothing is kept hidden any longer.
     private void RefreshButtonsVisibility()
     {
         var areHidden = _inputViewModel.IsAllButtonsRemainHidden;
@@ -240,7 +242,7 @@ public sealed partial class InputPopupViewMediator
         RefreshActiveSkillsButtons();
     }
 
-    /// The finishing move needs it all, whichever of them it will be.
+    /// Lights the skills that there is energy for. The finishing move needs it all, whichever of them it will be.
     private void SkillEnergyChanged()
     {
         foreach (var skill in ActiveSkills)

@@ -6,7 +6,7 @@ public sealed partial class InputPopupViewMediator
     private const string SharedAction = "Special";
     private const string TurnAction = "TurnWheel";
 
-    /// Whose the common button is until it is let go, whatever the wheel says meanwhile.
+    /// The skill that has the common button until it is let go, whatever the wheel says meanwhile.
     private string? _pressedSpinnerSkillFamily;
     private string? _selectedSpinnerSkillFamily;
     private string? _selectedSpinnerSkillFamilyBeforeFlight;
@@ -72,7 +72,7 @@ public sealed partial class InputPopupViewMediator
             _inputViewModel.ScrollToSpinnerMember.Execute(chosen);
     }
 
-    /// What was asked for, else what was chosen before the flight, else what is chosen, else the first.
+    /// Chooses a skill: what was asked for, else what was chosen before the flight, else what is chosen, else the first.
     private void EnsureSelectedSpinnerSkillFamily(List<IActiveSkill> skills)
     {
         if (IsThere(_pendingSelectedSpinnerSkillFamily))
@@ -91,7 +91,7 @@ public sealed partial class InputPopupViewMediator
         bool IsThere(string? family) => family is not null && skills.Exists(skill => skill.Family == family);
     }
 
-    /// In the saddle its key gets one off.
+    /// Hides the wheel in the saddle, where its key gets one off.
     private void UpdateSpinnerSelectorVisibility() =>
         _inputViewModel.IsSpinnerSelectorOn.Value =
             !_inputViewModel.IsAllButtonsRemainHidden
@@ -111,7 +111,7 @@ public sealed partial class InputPopupViewMediator
         PlaySpinnerHaptic();
     }
 
-    /// What fingers do on the wheel, hands do with two keys: one turns it, the other is the chosen skill's.
+    /// Lets two keys do what fingers do on the wheel: one turns it, the other is the chosen skill's.
     private void HandleSpinnerKeys(string action, ButtonState state, float duration)
     {
         if (action == TurnAction && state == ButtonState.Press)
@@ -143,7 +143,7 @@ public sealed partial class InputPopupViewMediator
         _isPlayerFloatInAir = isFloatInAir;
     }
 
-    /// What was just learnt is at hand.
+    /// Chooses a skill that was just learnt, so that it is at hand.
     private void HandleCharacterSkillObtained(CharacterSkillObtainedSignal signal)
     {
         if ((_player ?? playerProvider.Unit) is not { } player)

@@ -2,7 +2,8 @@ using R3;
 
 namespace Korrin.UI.ViewMediators;
 
-/// The road from the controls on the screen to the hero, and back: which skills there are and how ready they are.
+/// Joins the controls on the screen with the hero, both ways: which skills there are and how ready they are.
+/// Its subjects stand in files of their own: buttons, how they charge, energy for flying, and the wheel.
 public sealed partial class InputPopupViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IInputManager inputManager,

@@ -6,7 +6,7 @@ namespace Korrin.UI;
 /// Gives those who play with a gamepad a pointer, where a window has to be pointed at or drawn on. In play the sticks have other work.
 public sealed class VirtualCursorService(IViewNavigationTrackingService views) : IInitialize, ITick, IDisposable
 {
-    /// Nothing can be done in these without a pointer.
+    /// Views in which nothing can be done without a pointer.
     private static readonly string[] PointedViews =
     [
         "ShapeTracer",

@@ -22,7 +22,7 @@ public sealed class DancingLineScreenViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// A tap on the screen is one press of the button.
+    /// Turns the dancer: a tap on the screen is one press of the button.
     private void CallTurn()
     {
         inputManager.Press(TurnAction);

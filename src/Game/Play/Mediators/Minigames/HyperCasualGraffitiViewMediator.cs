@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The game stands still while the player rubs.
+/// Lets the game stand still while the player rubs a picture free.
 public sealed class HyperCasualGraffitiViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IViewNavigationTrackingService viewNavigationTrackingService,

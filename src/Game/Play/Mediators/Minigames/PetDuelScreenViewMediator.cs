@@ -58,7 +58,7 @@ public sealed class PetDuelScreenViewMediator(
             skill.Key
         );
 
-    /// As long as the unit is there.
+    /// Shows the health of a pet as long as the unit is there.
     private static void BindHealth(IUnit? unit, ReactiveProperty<float> normalized, ReactiveProperty<(int Current, int Max)> points)
     {
         if (unit is null)

@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// The show waits for the player's answer.
+/// Shows what an act has brought. The show waits for the player's answer.
 public sealed class ArenaMissionCompleteViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IWindowProvider windowProvider,
@@ -34,7 +34,7 @@ public sealed class ChallengeViewMediator(IWindowProvider windowProvider)
 public sealed class NextArenaLevelViewMediator(IWindowProvider windowProvider)
     : AbstractPopupViewMediator<NextArenaLevelPopupViewModel>(windowProvider);
 
-/// Goes by itself.
+/// Announces the next wave, and goes by itself.
 public sealed class NextWaveViewMediator(IWindowProvider windowProvider) : AbstractPopupViewMediator<NextWavePopupViewModel>(windowProvider)
 {
     private const float Seconds = 2;

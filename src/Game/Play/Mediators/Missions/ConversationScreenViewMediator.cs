@@ -43,7 +43,7 @@ public sealed class ConversationScreenViewMediator(
             return;
         if (conversationProvider.CurrentConversationId is not { } conversation)
         {
-            // The way back leads past a talk that is over.
+            // The battle screen is shown first, so that the way back leads past a talk that is over.
             navigator.Show<BattleScreenViewModel>();
             return;
         }
@@ -64,7 +64,7 @@ public sealed class ConversationScreenViewMediator(
         _isActive = false;
     }
 
-    /// The line above the answers stays, unless it was the hero's own.
+    /// Shows the answers. The line above them stays, unless it was the hero's own.
     private void HandleCurrentUnitResponses()
     {
         _conversationScreenViewModel.HideAnswerButtons.Execute();

@@ -29,7 +29,7 @@ public sealed class DistrictQuestViewMediator(
         _viewModel.Show.Execute(null);
     }
 
-    /// Cards of other districts go.
+    /// Fills the cards, and takes away those of other districts.
     private void RefreshRewards()
     {
         var rewards = districtQuestService.GetViewInfos(districtIdProvider.PlayerCurrentDistrictId);

@@ -14,7 +14,7 @@ public sealed record FavourConfig
     public required SpriteAssetId Kind { get; init; }
 }
 
-/// Where people who need a hand leave a note. Whoever takes one down has begun its story.
+/// A board where people who need a hand leave a note. Whoever takes one down has begun its story.
 public sealed class FavourBoard : SceneComponent
 {
     private const float NewsSeconds = 2.5f;
@@ -29,7 +29,7 @@ public sealed class FavourBoard : SceneComponent
 
     public required IReadOnlyList<FavourConfig> Favours { get; init; }
 
-    /// When there is no note.
+    /// The remark when there is no note.
     public required LocalizationId NothingToDo { get; init; }
 
     public void Construct(
@@ -67,7 +67,7 @@ public sealed class FavourBoard : SceneComponent
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
-    /// Endless stories count nothing.
+    /// The favour as the window shows it. Endless stories count nothing.
     private ProposedSideMissionChainInfo Describe(FavourConfig favour)
     {
         _chains.TryFind(favour.ChainId, out var chain);

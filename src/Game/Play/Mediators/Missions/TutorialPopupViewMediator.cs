@@ -62,7 +62,7 @@ public sealed class TutorialPopupViewMediator(
         target.PlayAnimation();
         ViewModel.Arrow.SnapToObject.Execute(target.Target, step.ArrowPosition);
         ViewModel.Point.SnapToObject.Execute(target.Target, () => target.LayerChange(step.IsPointActive));
-        // Who moves from widget to widget is led there.
+        // The target is focused for players who move from widget to widget.
         if ((Ui.Focus is not null || Input.Kind == InputKind.Pad && Clock.Scale == 0) && target.Find<Button>() is not null)
             Ui.Focus = target.SceneObject;
     }

@@ -21,10 +21,10 @@ public sealed class BattlePassCollectRewardViewMediator(
     private BattlePassSequenceId _side = BattlePassSequenceId.Free;
     private LogbookReward _shown = null!;
 
-    /// Taken, but not yet flown to the purse.
+    /// Cash that was taken, but has not yet flown to the purse.
     private int _cash;
 
-    /// The street takes its place meanwhile.
+    /// The logbook, which is hidden while the street is seen.
     private BattlePassScreenModel Logbook => screenProvider.GetModel<BattlePassScreenModel>();
 
     public override void Initialize()

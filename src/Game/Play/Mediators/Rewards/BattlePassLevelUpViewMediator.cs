@@ -28,7 +28,7 @@ public sealed class BattlePassLevelUpViewMediator(
         ViewModel.Close.AddListener(Close);
     }
 
-    /// Nothing is given here: the page waits in the logbook.
+    /// Shows a page that has just been filled. Nothing is given here: it waits in the logbook.
     public void Open(int level)
     {
         var page = battlePassSequenceService.GetReward(BattlePassSequenceId.Premium, level).RewardContent.Content;

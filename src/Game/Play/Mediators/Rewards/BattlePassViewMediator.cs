@@ -42,7 +42,7 @@ public sealed class BattlePassViewMediator(
             EndIntroduction();
     }
 
-    /// Once: the player sees page after page before touching any.
+    /// Shows page after page before the player may touch any; happens once.
     private void Introduce()
     {
         _isIntroducing = true;

@@ -90,7 +90,7 @@ public sealed class DailyRewardsPopupViewMediator(
         return cell;
     }
 
-    /// Whoever has opened the window for the player shows the gift when it suits.
+    /// Takes today's gift. The service that opened the window for the player shows it when it suits.
     private void Collect()
     {
         var given = dailyRewardSequenceService.CollectCurrentDailyReward(DailyRewardSequenceId.Weekly);

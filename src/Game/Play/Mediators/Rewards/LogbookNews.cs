@@ -14,7 +14,7 @@ public sealed class LogbookNews(
 
     private bool IsFirstTime => gameStateStorage.Get().IsNeedShowProgressionPopup;
 
-    /// Whoever left before that word hears it now.
+    /// Players who left the game before that word hear it now.
     public void Initialize()
     {
         if (IsFirstTime)

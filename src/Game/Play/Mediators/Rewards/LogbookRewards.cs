@@ -56,7 +56,7 @@ public sealed class LogbookRewards(
         };
     }
 
-    /// The hero wears it, does it, or is glad of it.
+    /// Shows a hero who wears the reward, does it, or is glad of it.
     public void Show(LogbookReward reward)
     {
         var isDone = reward.Skill is not null;
@@ -69,7 +69,7 @@ public sealed class LogbookRewards(
             stage.Pose(heroModels.Of(reward.Hero), Cheer);
     }
 
-    /// The same, as one of several that take turns.
+    /// Shows the reward as one of several that take turns.
     public void Pose(LogbookReward reward)
     {
         if (reward.Skill is { } skill && films.Of(reward.Hero.Id, skill) is { Beats: [var first, ..] })
@@ -82,7 +82,7 @@ public sealed class LogbookRewards(
 
     public void Hide() => stage.Close();
 
-    /// How a skill is used; everything else needs no explanation.
+    /// Ways to use a skill; other rewards have none.
     public IEnumerable<SkillComboViewModel> WaysToUse(LogbookReward reward) =>
         reward.Skill is { } skill ? SkillComboViewModel.Of(skillProvider.Get(skill).ComboSequence) : [];
 

@@ -53,7 +53,7 @@ public sealed class ShopPopupViewMediator(
 
     private bool IsAdChest(string offerId) => offerId == shopAdsConfiguration.OfferId.ToString();
 
-    /// Categories with nothing in them stay away.
+    /// Fills the shelves. Categories with nothing in them stay away.
     private void FillCategories()
     {
         _viewModel.Categories.Clear();
@@ -80,7 +80,7 @@ public sealed class ShopPopupViewMediator(
         }
     }
 
-    /// Row by row, with each product in its own column.
+    /// Products row by row, each in its own column.
     private static IEnumerable<ShopProduct> InColumns(IEnumerable<ShopProduct> products) =>
         products
             .GroupBy(product => product.VisualInfo.OrderingInShopCategory)

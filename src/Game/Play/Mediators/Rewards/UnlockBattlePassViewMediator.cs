@@ -1,6 +1,6 @@
 namespace Korrin.UI.ViewMediators;
 
-/// Once, when the first page is full.
+/// Says what a logbook is, once, when the first page is full.
 public sealed class UnlockBattlePassViewMediator(
     IWindowModelsFactory windowModelsFactory,
     IUINavigator navigator,

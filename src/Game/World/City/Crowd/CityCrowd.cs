@@ -3,7 +3,8 @@ using Korrin.Missions;
 
 namespace Korrin.World;
 
-/// Brings the painted people of the streets to life while somebody looks, and tells the grid where they are: whoever is near the hero becomes a CityCrowdUnit.
+/// Brings the painted people of the streets to life while somebody looks.
+/// It tells the grid where they are: whoever is near the hero becomes a CityCrowdUnit.
 public sealed class CityCrowd : SceneComponent
 {
     private const float Range = 240;
@@ -14,10 +15,18 @@ public sealed class CityCrowd : SceneComponent
     /// Metres before the eye where nobody is shown: a head would fill the picture.
     public float Clearance { get; init; } = 1;
 
-    /// The same while a scene is played or people talk: nobody stands before those who matter. Who sits is in nobody's way.
+    /// The room around the camera while a scene is played or people talk: nobody stands before those who matter.
+    /// People who sit are in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
+    /// Metres from the eye up to which people think in every update, and in every second; beyond that in every fourth.
+    private const float Near = 25;
+    private const float Middling = 70;
+
     private readonly List<SceneryMover> _seen = [];
+
+    /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
+    private Vector3[] _places = [];
     private Pedestrian[] _all = [];
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
@@ -38,7 +47,7 @@ public sealed class CityCrowd : SceneComponent
         _cameraLock = cameraLock;
     }
 
-    /// Whoever shows the city alone has no heroes to meet.
+    /// Whoever shows the city alone leaves the services out: there are no heroes to meet.
     public void Construct(
         SceneGridConfig? gridConfig = null,
         CityCrowdConfiguration? configuration = null,
@@ -68,9 +77,10 @@ public sealed class CityCrowd : SceneComponent
         if (Device.GraphicsApi.Length == 0)
             return;
         var people = CityScene.People.Concat(MeetingPlaces.FindPeople()).ToArray();
-        // Whoever stays at home on a slow machine comes from everywhere.
+        // People are shuffled, so that those who stay at home on a slow machine come from everywhere.
         new Random(1).Shuffle(people);
         _all = [.. people.OrderByDescending(who => who.IsRegular).Select(who => new Pedestrian(who, _findKind(who)))];
+        _places = [.. _all.Select(person => person.Position)];
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
             return;
@@ -106,18 +116,29 @@ public sealed class CityCrowd : SceneComponent
         var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
         for (var i = 0; i < count; i++)
         {
-            var person = _all[i];
-            if (Vector3.DistanceSquared(person.Position, eye) > range * range)
+            var distance = Vector3.DistanceSquared(_places[i], eye);
+            if (distance > range * range)
                 continue;
-            person.Live(delta, now, commotion);
-            Place(person);
+            var person = _all[i];
+            var turns =
+                distance < Near * Near ? 1
+                : distance < Middling * Middling ? 2
+                : 4;
+            if ((Clock.Frame + i) % turns == 0)
+            {
+                person.Live(delta * turns, now, commotion);
+                _places[i] = person.Position;
+                Place(person);
+            }
+            else
+                person.GoOn();
             var room = person.IsSeated ? Clearance : clearance;
             if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true)
                 person.Show(_seen);
         }
     }
 
-    /// Whoever sits, leans or waits for a green light has no time for heroes.
+    /// True for people who have time for heroes: not for those who sit, lean or wait for a green light.
     private static bool CanBeMet(Passerby who) => who.Pastime is Pastime.Walk or Pastime.Stand or Pastime.Chat;
 
     private void Place(Pedestrian person)

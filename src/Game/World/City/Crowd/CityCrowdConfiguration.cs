@@ -9,14 +9,14 @@ public sealed record CityCrowdUnitConfiguration
     public required UnitPreset Preset { get; init; }
     public required Skin Skin { get; init; }
 
-    /// Where one meets them.
+    /// The district where one meets them.
     public District District { get; init; }
     public bool IsFemale { get; init; }
 
-    /// None: always there.
+    /// When they are there; none: always.
     public IConditionConfig? SpawnCondition { get; init; }
 
-    /// Down the street they are painted, in the same clothes.
+    /// The painted people down the street who wear the same clothes.
     public Townsperson? Painted => Townsfolk.Find(Skin.Template?.Name ?? "");
 }
 
@@ -54,7 +54,7 @@ public sealed class CityCrowdConfiguration : Asset
     public float GreetingDuration { get; init; } = 3;
     public float GreetingPause { get; init; } = 40;
 
-    /// Of those who have something to say, so many say it.
+    /// The share of those who have something to say and say it.
     public float FireMessageChance { get; init; } = 0.4f;
     public float MessageVisibilityDuration { get; init; } = 2.6f;
 
@@ -62,7 +62,7 @@ public sealed class CityCrowdConfiguration : Asset
     public IReadOnlyDictionary<District, IReadOnlyList<LocalizationId>> GreetingMessages { get; init; } =
         new Dictionary<District, IReadOnlyList<LocalizationId>>();
 
-    /// By area: what is said there besides.
+    /// Lines by area, for what is said there besides.
     public IReadOnlyDictionary<string, IReadOnlyList<LocalizationId>> AreaMessages { get; init; } =
         new Dictionary<string, IReadOnlyList<LocalizationId>>();
     public IReadOnlyList<LocalizationId> AngryMessages { get; init; } = [];

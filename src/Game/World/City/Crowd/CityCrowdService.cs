@@ -4,15 +4,15 @@ namespace Korrin.World;
 
 public interface ICityCrowdService
 {
-    /// All who can be met.
+    /// All people who can be met.
     IReadOnlyList<CityCrowdUnit> Units { get; }
     void Clear();
 
-    /// Somebody in the flesh takes over from whoever is painted there.
+    /// Lets somebody in the flesh take over from whoever is painted there.
     bool TrySpawn(ISpawnAreaSegment segment, [NotNullWhen(true)] out CityCrowdUnit? crowdUnit);
     void Remove(CityCrowdUnit unit);
 
-    /// Nobody is out in there, until the answered key is given back.
+    /// Keeps everybody out of the area until the answered key is given back.
     string AddBlockSpawnAreas(Bounds area);
     bool TryRemoveBlockSpawnAreas(string key);
     bool IsBlocked(Vector3 position);

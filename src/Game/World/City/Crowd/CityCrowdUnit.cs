@@ -1,6 +1,7 @@
 namespace Korrin.World;
 
-/// Somebody of the crowd in the flesh, whom a hero greets, runs into, frightens or lifts. Where no hero is near a painted passer-by goes on in their place.
+/// Somebody of the crowd in the flesh, whom a hero greets, runs into, frightens or lifts.
+/// Where no hero is near, a painted passer-by goes on in their place.
 public sealed class CityCrowdUnit : SceneComponent
 {
     private const float Landing = 1;
@@ -53,21 +54,21 @@ public sealed class CityCrowdUnit : SceneComponent
     public CityCrowdConfiguration Configuration { get; }
     public Walker Walker => field ??= Get<Walker>();
 
-    /// What moves other units. These have a mind of their own, until somebody seizes them.
+    /// The part that moves other units. People of the crowd move by themselves, until somebody seizes them.
     private AbstractUniversalMovement Legs => field ??= Get<AbstractUniversalMovement>();
 
-    /// Whom they stand in for.
+    /// The painted passer-by whom they stand in for.
     public Pedestrian Passerby { get; private set; } = null!;
     public Vector3 Position => Transform.Position;
-    public IUnit? Player => _playerProvider is { IsUnitExist: true, Unit: { IsActive: true } player } ? player : null;
+    public IUnit? Player => _playerProvider.Unit is { IsExist: true, IsActive: true } player ? player : null;
 
-    /// What they run from: the last that frightened them.
+    /// What they run from: the last thing that frightened them.
     public Vector3 Threat { get; private set; }
     public bool IsFrightened { get; set; }
     public bool HasArrived => !Walker.IsSearching && Walker.DistanceLeft <= 0.4f;
     public string DebugState => _machine.ToString();
 
-    /// Until their body is there the painted one is seen.
+    /// True once their body is there: until then the painted one is seen.
     public bool IsThere { get; private set; }
 
     public void Initialize(Pedestrian passerby)
@@ -85,7 +86,7 @@ public sealed class CityCrowdUnit : SceneComponent
         TryAppear();
     }
 
-    /// The painted one goes on from here.
+    /// Gives way to the painted one, who goes on from here.
     public void Reset()
     {
         Unit.CombatManager.ReactionManager?.ReactionSwitchState -= Seize;
@@ -137,7 +138,7 @@ public sealed class CityCrowdUnit : SceneComponent
         Show(pose);
     }
 
-    /// On the spot, as quickly as they can.
+    /// Turns on the spot, as quickly as they can.
     public void Face(Vector3 point)
     {
         var way = (point - Position).Flat;
@@ -147,7 +148,7 @@ public sealed class CityCrowdUnit : SceneComponent
 
     public void Face(float heading) => _heading = heading;
 
-    /// One wave will do for a while.
+    /// Greeting again waits a while: one wave will do.
     public void HasGreeted() => _nextGreeting = Clock.Now + Configuration.GreetingPause * (0.5f + Passerby.Whim);
 
     protected override void OnFrame()
@@ -176,7 +177,7 @@ public sealed class CityCrowdUnit : SceneComponent
         Unit.Animator.Driver.Animator?.Refresh();
     }
 
-    /// Nobody stands in a hero.
+    /// Lets heroes through, so that nobody stands in one.
     private void LetThrough()
     {
         if (Player is not { } hero)
@@ -192,7 +193,7 @@ public sealed class CityCrowdUnit : SceneComponent
             _pushedUntil = Clock.Now + 0.1;
     }
 
-    /// Spells, threads and whirlwinds do with them what they like.
+    /// Leaves them to spells, threads and whirlwinds, which do with them what they like.
     private void Seize(IUnitReaction reaction, SkillStatus status)
     {
         if (_isSeized || status != SkillStatus.Running)
@@ -231,7 +232,7 @@ public sealed class CityCrowdUnit : SceneComponent
     public static bool IsBelow(IUnit hero) =>
         hero.HasAnyAttribute(UnitAttributesUtility.AirAttributes) && hero.Body.Velocity.Y < -LandingSpeed;
 
-    /// Nobody runs from a hydrant.
+    /// True when a foe is near enough to run from. Nobody runs from a hydrant.
     private bool CanPanic()
     {
         if (IsFrightened)
@@ -240,12 +241,9 @@ public sealed class CityCrowdUnit : SceneComponent
             return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
         {
-            if (
-                enemy is not { IsAlive: true, Unit: { IsExist: true, State.IsDead: false, Stats.Preset.BehaviourConfig: not null } unit }
-                || Vector3.DistanceSquared(unit.Body.Position, Position) > Configuration.PanicRadius.Sqr()
-            )
+            if (!IsNear(enemy, Configuration.PanicRadius) || enemy.Unit.Stats.Preset.BehaviourConfig is null)
                 continue;
-            Threat = unit.Body.Position;
+            Threat = enemy.Unit.Body.Position;
             return IsFrightened = true;
         }
         return false;
@@ -256,14 +254,15 @@ public sealed class CityCrowdUnit : SceneComponent
         if (Player is not { } hero || Vector3.DistanceSquared(hero.Body.Position, Position) > Configuration.NoticeRadius.Sqr())
             return false;
         foreach (var enemy in Unit.CombatManager.EnemyProvider.ActiveEnemy)
-            if (
-                enemy.IsAlive
-                && enemy.Unit is { IsExist: true, State: { HasAgro: true, IsDead: false } } unit
-                && Vector3.DistanceSquared(unit.Body.Position, Position) <= Configuration.NoticeRadius.Sqr()
-            )
+            if (IsNear(enemy, Configuration.NoticeRadius) && enemy.Unit.State.HasAgro)
                 return true;
         return false;
     }
+
+    /// True for a foe who still stands, at most so many metres from here.
+    private bool IsNear(EnemyController enemy, float radius) =>
+        enemy is { IsAlive: true, Unit: { IsExist: true, State.IsDead: false } unit }
+        && Vector3.DistanceSquared(unit.Body.Position, Position) <= radius.Sqr();
 
     private bool IsGreeting()
     {

@@ -22,7 +22,7 @@ internal static class MeetingPlaces
     private static readonly Layers Floor = Layers.Of("stage", "Environment");
     private static readonly Layers Things = Layers.Of("Environment", "EnvironmentDecor", "Car");
 
-    /// All places at once, on all cores: nothing moves meanwhile.
+    /// The people of all places at once, found on all cores: nothing moves meanwhile.
     public static IEnumerable<Passerby> FindPeople()
     {
         var physics = Physics;
@@ -91,7 +91,7 @@ internal static class MeetingPlaces
     private static Passerby Somebody(Luck luck, Vector3 at, float heading, Pastime pastime) =>
         new(luck.Pick(People.All), at, heading, pastime) { Size = luck.Between(0.92f, 1.06f), Tint = luck.Pick(People.Coats) };
 
-    /// How far one can go straight on.
+    /// How far one can go straight on from there.
     private static float FindWay(PhysicsWorld physics, Vector3 from, Vector3 ahead)
     {
         var way = 0f;
@@ -104,7 +104,7 @@ internal static class MeetingPlaces
         return way;
     }
 
-    /// Dry, off the road and level, with nothing standing there.
+    /// A place near the point that is dry, off the road and level, with nothing standing there.
     private static Vector3? FindGround(PhysicsWorld physics, Vector3 near, bool isPair)
     {
         if (!physics.Cast(new(near + Vector3.Up * Look, Vector3.Down), Look * 2, Floor, out var floor))

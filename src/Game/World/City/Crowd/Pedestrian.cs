@@ -59,7 +59,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     private int _way = 1;
     private bool _isLeaving;
 
-    /// Nobody can meet those without a kind.
+    /// People without a kind are only painted: nobody can meet them.
     public Pedestrian(Passerby who, CityCrowdUnitConfiguration? kind = null)
     {
         if (kind?.Painted is { } look)
@@ -91,7 +91,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
     public float Heading => float.Degrees(_heading);
     public CityCrowdUnitConfiguration? Kind { get; }
 
-    /// Whoever has taken over.
+    /// The one in the flesh who has taken over.
     public CityCrowdUnit? Double { get; set; }
 
     /// The square that they are on.
@@ -112,17 +112,17 @@ public sealed class Pedestrian : ISpawnAreaSegment
 
     private bool HasUmbrella => Kind is null && _who.Pastime is Pastime.Walk or Pastime.Cross or Pastime.Stand && _whim * 10 % 1 < 0.4f;
 
-    /// The end of their way that is farther, or their place.
+    /// The farther end of their way, or their place.
     public Vector3 NextGoal(Vector3 from)
     {
         var end = _who.At + _ahead * _who.Way;
         return IsStrolling && Vector3.DistanceSquared(from, end) > Vector3.DistanceSquared(from, _who.At) ? end : _who.At;
     }
 
-    /// One talks, the other listens; they face each other.
+    /// True when it is this one's turn to talk: the other listens, and they face each other.
     public bool IsTheirTurn(int round) => (round + (MathF.Sin(_who.Heading) + MathF.Cos(_who.Heading) * 0.1f > 0 ? 1 : 0)) % 2 == 0;
 
-    /// Back to their way, from wherever they were left.
+    /// Goes back to their way, from wherever they were left.
     public void GoOnFrom(Vector3 position, float heading)
     {
         if (IsStrolling)
@@ -167,6 +167,17 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _inHand?.MoveTo(place, _heading);
     }
 
+    /// Does what they did in the last update, without a thought.
+    public void GoOn()
+    {
+        if (Double is { IsThere: true })
+            return;
+        _body.GoOn();
+        if (_belongings != _body)
+            _belongings.GoOn();
+        _inHand?.GoOn();
+    }
+
     public void Show(List<SceneryMover> seen)
     {
         if (Double is { IsThere: true })
@@ -194,7 +205,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         }
         else if (was == Mood.Calm && far < NoticeWithin && now > _moodUntil && !IsSeated && _who.Pastime != Pastime.Cross)
         {
-            // Half of them have better things to do.
+            // Half of them have better things to do than to stop.
             var stops = (_whim * 31 + (float)now * 0.37f) % 1 < 0.5f;
             _mood = stops ? Mood.Curious : Mood.Calm;
             _moodUntil = now + (stops ? 3 + _whim * 2.5f : 12);
@@ -203,7 +214,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
             _nextWhim = 0;
     }
 
-    /// To and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
+    /// Moves to and fro on their way; in a fight away from it, as far as the way leads. Answers where they want to face.
     private float Stroll(float delta, Vector3 toHero, float far)
     {
         var wanted = _mood == Mood.Calm ? Strolling + _whim * Brisk : 0;
@@ -246,7 +257,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return towards;
     }
 
-    /// When the road stands: so the lights say where they are.
+    /// Crosses the road while it stands, as the lights say.
     private float Cross(double now)
     {
         var speed = Math.Max(Strolling + _whim * Brisk, _who.Way / LongestCrossing);
@@ -264,7 +275,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         return _who.Heading + (isBack ? MathF.PI : 0) + (isThere ? MathF.PI : 0);
     }
 
-    /// Heroes in a hurry are let through.
+    /// Lets heroes in a hurry through.
     private void StepAside(float delta, Vector3 toHero, float far)
     {
         var flat = (toHero - _pushed).Flat;
@@ -296,7 +307,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _inHand?.Pose = pose;
     }
 
-    /// Something new to do with their hands.
+    /// Finds something new to do with their hands.
     private void TakeUp(double now, in Commotion commotion, float far)
     {
         var choice = (_whim * 17 + (float)(now * 0.618 % 1)) % 1;
@@ -369,7 +380,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         }
     }
 
-    /// Nobody stands quite still.
+    /// Adds small movements, because nobody stands quite still.
     private SceneryPose Lively(in SceneryPose pose, double now)
     {
         var time = (float)(now % 3600) + _whim * 50;
@@ -387,7 +398,7 @@ public sealed class Pedestrian : ISpawnAreaSegment
         }
         if (pose == Poses.Dance)
         {
-            // By the clock, not by their own: partners keep step.
+            // Dancers follow the clock, not their own time, so that partners keep step.
             var beat = MathF.Sin((float)(now % 60) * MathF.Tau);
             var turn = MathF.Cos((float)(now % 60) * MathF.PI);
             var (left, right) = (Math.Max(beat, 0), Math.Max(-beat, 0));

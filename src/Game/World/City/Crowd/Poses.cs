@@ -92,12 +92,12 @@ public static class Poses
 
     public static readonly SceneryPose Dance = new(new(0.02f, 0.04f, 0, 0), new(1.1f, 0.45f, 1.1f, 0), new(1.1f, 0.45f, 1.1f, 0), Straight);
 
-    /// What is carried needs its hand.
+    /// Arms that carry something keep still while the others swing.
     public static readonly Vector4 UmbrellaArm = new(0.35f, 0.02f, 1.75f, 0.05f);
     public static readonly Vector4 BalloonArm = new(0.5f, 0.02f, 1.3f, 0.05f);
     public static readonly Vector4 BagArm = new(0, 0.05f, 0.05f, 0);
 
-    /// The feet stay where they touch the ground: the leg that stands goes back as evenly as the body goes ahead. Metres walked so far.
+    /// The legs after so many metres. The leg that stands goes back as evenly as the body goes ahead, so feet do not slide.
     public static SceneryPose Walk(float metres) => Gait(metres, Step, 0.9f, new(0.03f, 0, 0, 0), 0.42f, 0.3f);
 
     public static SceneryPose Run(float metres) => Gait(metres, RunStep, 1.6f, new(0.2f, 0, -0.1f, 0), 0.85f, 1.5f);
@@ -117,7 +117,7 @@ public static class Poses
         );
     }
 
-    /// Thigh and knee. On the ground for the first half of a turn.
+    /// Thigh and knee of a leg, which is on the ground for the first half of a turn.
     private static Vector2 Leg(float turns, float step, float lift, out bool stands)
     {
         var moment = turns - MathF.Floor(turns);

@@ -12,7 +12,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
     private readonly Dictionary<IReadOnlyList<LocalizationId>, int> _said = [];
     private double _next;
 
-    /// About the place where they stand, or about their district.
+    /// Greets with a line about the place where they stand, or about their district.
     public bool TryGreet(Transform speaker, District district)
     {
         if (
@@ -29,7 +29,7 @@ public sealed class SmallTalk(CityCrowdConfiguration configuration, IUiHintServi
         if (Clock.Now < _next || messages.Count == 0 || _dice.NextSingle() > configuration.FireMessageChance)
             return false;
         _next = Clock.Now + Pause;
-        // All of them have been heard before one comes again.
+        // Lines take turns: all of them have been heard before one comes again.
         var next = _said[messages] = (_said.TryGetValue(messages, out var last) ? last + 1 : _dice.Next(messages.Count)) % messages.Count;
         hints.ShowBubbleMessage(speaker, messages[next], configuration.MessageVisibilityDuration, OverHead);
         return true;

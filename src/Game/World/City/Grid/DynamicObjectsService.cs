@@ -2,7 +2,7 @@ namespace Korrin.World;
 
 public interface IDynamicObjectsService
 {
-    /// Before another scene comes.
+    /// Takes everybody away before another scene comes.
     void Clear();
 
     /// How many of a kind there may be on this machine; none for a kind that nobody has named.
@@ -30,11 +30,7 @@ public sealed class DynamicObjectsService(
 
     public void Tick()
     {
-        if (
-            Clock.Delta > 0
-            && playerProvider is { IsUnitExist: true, Unit: { } player }
-            && GetGroupConfig(NpcDynamicObjectGroup) is { } config
-        )
+        if (Clock.Delta > 0 && playerProvider.Unit is { IsExist: true } player && GetGroupConfig(NpcDynamicObjectGroup) is { } config)
             _people.Update(config, player);
     }
 
@@ -42,7 +38,7 @@ public sealed class DynamicObjectsService(
 
     public DynamicObjectGroupConfig? GetGroupConfig(DynamicObjectGroupId id)
     {
-        // Changed while the game runs, whenever pictures come too slowly.
+        // The numbers are read each time: they change while the game runs, whenever pictures come too slowly.
         foreach (var group in performanceService.CurrentPerformanceSettings?.DynamicObjectsConfig?.Groups ?? [])
             if (group.Id == id)
                 return group;

@@ -11,7 +11,7 @@ public interface ISpawnAreaSegment
 {
     Vector3 SquareCenter { get; }
 
-    /// Nobody has appeared there yet.
+    /// True while nobody has appeared there yet.
     bool IsEnabled { get; }
 }
 

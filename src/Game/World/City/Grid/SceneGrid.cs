@@ -25,7 +25,7 @@ public sealed class SceneGrid
     public int Rows => _cells.GetLength(1);
     public GridCell this[int x, int y] => _cells[x, y];
 
-    /// False beyond the edge.
+    /// The square at a place; false beyond the edge.
     public bool TryFind(Vector3 position, out int x, out int y)
     {
         var place = (position.FromAbove - _corner) / CellSize;

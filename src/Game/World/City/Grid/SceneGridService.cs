@@ -8,14 +8,14 @@ public sealed class SceneGridConfig : Asset
 
 public interface IGridCellProvider
 {
-    /// All around the hero.
+    /// The squares all around the hero.
     IReadOnlyList<GridCell> ActiveCells { get; }
     GridCell? FindCell(Vector3 position);
 }
 
 public interface ISceneGridService
 {
-    /// Of the scene that is there now; none: there is nobody to wake.
+    /// Sets the grid of the scene that is there now; none: there is nobody to wake.
     void SetGrid(SceneGrid? grid);
 }
 
@@ -49,7 +49,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
 
     public void Tick()
     {
-        if (Clock.Delta == 0 || _grid is not { } grid || playerProvider is not { IsUnitExist: true, Unit: { } player })
+        if (Clock.Delta == 0 || _grid is not { } grid || playerProvider.Unit is not { IsExist: true } player)
             return;
         var position = player.Body.Position;
         if (_observerCell?.Rect.Contains(position.FromAbove) == true)
@@ -60,7 +60,7 @@ public sealed class SceneGridService(SceneGridConfig config, IPerformanceService
             DisableAllCells();
     }
 
-    /// Looks again, wherever the hero is.
+    /// Looks again which squares are awake, wherever the hero is.
     private void UpdateActivateCellDistance(PerformanceSettingsData? settings)
     {
         _radius = (int)((settings?.ActivateCellDistance ?? 0) / config.CellSize);

@@ -16,14 +16,20 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
+    /// Drivers whom nobody meets think in every fourth update, unless they are on a crossing or soon there: metres from the lane's end.
+    private const int Turns = 4;
+    private const float Soon = Outlook + StopLine;
+
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
-    /// For each way over a crossing those who are on it or about to be.
+    /// For each way over a crossing the cars that are on it or about to be.
     private readonly int[] _crossers = new int[Lanes.All.Count];
 
-    /// For each road's lane the metres that its cars take when they queue, also of those who are on their way to it. So nobody is stuck on a crossing.
+    /// For each road's lane the metres that its cars take when they queue, cars on their way to it included:
+    /// so nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
+    private int _turn;
     private readonly Luck _luck = new(2027);
 
     public List<Car> Cars { get; } = [];
@@ -51,7 +57,7 @@ public sealed class CarFlow
             Turn = Choose(lane),
             Speed = Cruise,
         };
-        // A long one needs more room than luck gave it.
+        // A long car needs more room than luck gave it.
         if (_last[lane.Index] is { } leader)
             at = MathF.Min(at, leader.At - leader.Half - car.Half - Gap);
         if (at < car.Half)
@@ -64,22 +70,31 @@ public sealed class CarFlow
 
     public void Drive(float delta, double now)
     {
-        foreach (var car in Cars)
+        _turn = (_turn + 1) % Turns;
+        for (var i = 0; i < Cars.Count; i++)
         {
-            var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
-            var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
-            if (car.Lane.IsBent)
-                limit = MathF.Min(limit, BendSpeed);
-            else if (car.Turn.IsBent)
-                limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
-            car.Speed =
-                limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
+            var car = Cars[i];
+            if (car.Solid is not null || car.Lane.IsTurn || car.Lane.Length - car.At < Soon)
+                Think(car, delta, now);
+            else if (i % Turns == _turn)
+                Think(car, delta * Turns, now);
             car.At += car.Speed * delta;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
             var (at, heading) = car.Lane.At(car.At);
             car.Picture.MoveTo(new(at.X, 0, at.Y), heading);
         }
+    }
+
+    private void Think(Car car, float delta, double now)
+    {
+        var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
+        var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
+        if (car.Lane.IsBent)
+            limit = MathF.Min(limit, BendSpeed);
+        else if (car.Turn.IsBent)
+            limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
+        car.Speed = limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
     }
 
     private void GoOn(Car car)
@@ -132,7 +147,7 @@ public sealed class CarFlow
 
     private static float Between(Car car, Car next, float more) => more + next.At - next.Half - car.At - car.Half - Gap;
 
-    /// Green, or too late to brake; there is room on the other side, and nobody else is on the way to it.
+    /// True when the light is green, or it is too late to brake; there is room on the other side, and nobody else is on the way to it.
     private bool MayCross(Car car, float toLine, double now)
     {
         var toStop = car.Speed * car.Speed / (2 * Braking);
@@ -166,7 +181,7 @@ public sealed class CarFlow
         return true;
     }
 
-    /// How many cars are on a crossing, of those who come along its avenue or its street.
+    /// The count of cars on a crossing that come along its avenue, or its street.
     private ref int Crossing(Lane lane, bool isAvenue) =>
         ref _crossing[(lane.Crossing.Column * Plan.Streets.Length + lane.Crossing.Row) * 2 + (isAvenue ? 1 : 0)];
 

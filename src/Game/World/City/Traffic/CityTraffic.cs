@@ -2,7 +2,8 @@ using Art.City;
 
 namespace Korrin.World;
 
-/// Keeps the city's cars, trains and boats going, the big wheel and the gulls. Those near the eye are solid and heed people; the others are only seen.
+/// Keeps the city's cars, trains and boats going, the big wheel and the gulls.
+/// Vehicles near the eye are solid and heed people; the others are only seen.
 public sealed class CityTraffic : SceneComponent
 {
     private const float NearRadius = 55;
@@ -27,7 +28,7 @@ public sealed class CityTraffic : SceneComponent
     private Vehicle[] _all = [];
     private EngineSounds? _engines;
 
-    /// None where the city is only looked at.
+    /// Holds for threads; none where the city is only looked at.
     private IWebHandlesProvider? _handles;
     private int _turn;
 
@@ -107,7 +108,7 @@ public sealed class CityTraffic : SceneComponent
     private static bool IsWithin(Vehicle vehicle, Vector3 eye, float radius) =>
         Vector3.DistanceSquared(vehicle.Picture.Position, eye) < radius * radius;
 
-    /// Before and behind each car, on the road.
+    /// Light on the road before and behind each car.
     private static readonly (Vector3, Vector2, Color)[] CarLights =
     [
         (new(0, 0.04f, 6.2f), new(4.2f, 9), new(1, 0.88f, 0.66f, 0.2f)),

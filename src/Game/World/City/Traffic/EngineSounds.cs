@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// The engines of the cars that are nearest. More than a few nobody tells apart.
+/// The engines of the few cars that are nearest: nobody tells more of them apart.
 public sealed class EngineSounds
 {
     private const int Engines = 4;
@@ -49,7 +49,7 @@ public sealed class EngineSounds
         }
     }
 
-    /// Who was heard and is still near keeps its engine.
+    /// A car that was heard and is still near keeps its engine.
     private void Choose(List<Vehicle> near, Vector3 ears)
     {
         for (var i = 0; i < Engines; i++)
@@ -74,16 +74,15 @@ public sealed class EngineSounds
     {
         var (found, best) = ((Car?)null, Distance.Max * Distance.Max);
         foreach (var vehicle in near)
-            if (
-                vehicle is Car car
-                && Vector3.DistanceSquared(car.Picture.Position, ears) is var distance
-                && distance < best
-                && !IsHeard(car)
-            )
-            {
-                found = car;
-                best = distance;
-            }
+        {
+            if (vehicle is not Car car)
+                continue;
+            var distance = Vector3.DistanceSquared(car.Picture.Position, ears);
+            if (distance >= best || IsHeard(car))
+                continue;
+            found = car;
+            best = distance;
+        }
         return found;
     }
 

@@ -15,7 +15,7 @@ public class Vehicle(Thing thing, Vector3 tint, float size = 1)
             Size = size,
         };
 
-    /// While somebody is near.
+    /// The solid body that it has while somebody is near.
     public VehicleBody? Solid { get; set; }
 
     /// Metres to whoever stands before it.

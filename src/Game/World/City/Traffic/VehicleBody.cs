@@ -5,7 +5,7 @@ namespace Korrin.World;
 /// What makes vehicles solid, one after another. It carries along who stands on it.
 public sealed class VehicleBody
 {
-    /// Metres: of the hold above its roof; and by how much heroes who zip would rather have the corner of a house.
+    /// Metres of the hold above its roof, and by how much heroes who zip would rather have the corner of a house.
     private const float HoldRadius = 0.3f;
     private const float LessWanted = 2;
 
@@ -46,7 +46,7 @@ public sealed class VehicleBody
     {
         var (half, turn) = (vehicle.Half, Turn(vehicle));
         var ahead = Vector3.Transform(Vector3.UnitZ, turn);
-        // Not those on its roof, but those before the bonnet.
+        // Units on the roof do not count, only those before the bonnet.
         var height = vehicle.Body.Size.Y * vehicle.Size * 0.6f;
         var middle = vehicle.Picture.Position + ahead * (half + reach / 2) + Vector3.UnitY * (height / 2 + 0.2f);
         var count = Current.Physics.Overlap(

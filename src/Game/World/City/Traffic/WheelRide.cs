@@ -16,7 +16,7 @@ public sealed class WheelRide
 
     public void Turn(double now)
     {
-        // Under way the town is steered by it.
+        // The wheel is the town's helm: it turns further while the town is under way.
         var turn = BigWheel.TurnAt(now) + (Graphics.Air.Vessel?.Passage ?? 0);
         Spokes.Pose = new() { Trunk = new(turn, 0, 0, 0) };
         Spokes.MoveTo(BigWheel.Axle.Origin, _heading);

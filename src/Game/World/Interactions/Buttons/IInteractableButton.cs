@@ -8,7 +8,7 @@ public interface IInteractableButton
     Task ClickAsync();
 }
 
-/// What a click does pays for itself; the button only asks whether it can be paid.
+/// A button with a price. What a click does pays for itself; the button only asks whether it can be paid.
 public sealed class PayInteractableButton(
     Func<Task> clickAction,
     IPointOfInterestPositionProvider positionProvider,

@@ -8,7 +8,7 @@ public record LabelInteractiveDisplayModel : IInteractiveDisplayModel
     public LocalizationId LabelId { get; init; } = new();
 }
 
-/// What is offered, with a picture and a name.
+/// The look of an offer, with a picture and a name.
 public record PayInteractiveDisplayModel : IInteractiveDisplayModel
 {
     public SpriteAssetId IconId { get; init; } = new();

@@ -16,7 +16,7 @@ public class InteractableButtonClickWrapper : IDisposable
 
     public void Dispose() => _viewModel.Click.RemoveListener(ClickAction);
 
-    /// Says itself why not.
+    /// False when a click would do nothing. It says itself why not.
     protected virtual bool CanClick() => true;
 
     private void ClickAction()
@@ -34,7 +34,7 @@ public class InteractableButtonClickWrapper : IDisposable
         }
         finally
         {
-            // Also after an error, or the button would be dead.
+            // Clicks count again also after an error, or the button would be dead.
             _isClickProcessing = false;
         }
     }

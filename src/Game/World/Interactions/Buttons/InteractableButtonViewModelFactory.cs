@@ -2,7 +2,7 @@ namespace Korrin.UI;
 
 public interface IInteractableButtonViewModelFactory
 {
-    /// The handle gives the model back.
+    /// A free model, and a handle that gives it back.
     (IInteractiveButtonViewModel ViewModel, IDisposable Handle) AddViewModel(IInteractableButton interactableButton);
 }
 
@@ -47,7 +47,7 @@ public sealed class InteractableButtonViewModelFactory(
                 plain.LabelId.Value = label.LabelId.ToString()!;
                 return plain;
             case PayInteractiveDisplayModel offered:
-                // Looked up first: a picture that is missing must not leave a button taken.
+                // The picture is looked up first: one that is missing must not leave a button taken.
                 var icon = assetDatabase.GetSprite(offered.IconId);
                 var frame = rarityConfiguration.GetFrame(offered.Rarity);
                 var pay = GetButtonOrCreate(_interactionsPopup.PayButtons);

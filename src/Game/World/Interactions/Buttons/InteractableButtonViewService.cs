@@ -2,14 +2,14 @@ namespace Korrin.UI;
 
 public interface IInteractableButtonViewService
 {
-    /// The handle takes all away that was made for the button.
+    /// Shows the button. Disposing the view takes away all that was made for it.
     IInteractableButtonView CreateInteractableButtonView(IInteractableButton buttonSource);
 }
 
 /// A button of the world on the screen.
 public interface IInteractableButtonView : IDisposable
 {
-    /// As if the player had pressed it with a pointer.
+    /// Acts as if the player had pressed it with a pointer.
     void Click();
 }
 

@@ -19,7 +19,7 @@ public class AreaInteractableObject : SceneComponent
         _playerProvider = playerProvider;
     }
 
-    /// Whether a crossing counts.
+    /// True when a crossing counts.
     protected virtual bool CountsEnter(IUnit player) => true;
 
     protected virtual bool CountsExit(IUnit player) => true;
@@ -64,7 +64,7 @@ public class AreaInteractableObject : SceneComponent
     }
 }
 
-/// Only whoever crosses it the way it points comes in, and only the other way leads out.
+/// An area with a direction: only crossing it the way it points leads in, and only the other way leads out.
 public class DirectionalAreaInteractableObject : AreaInteractableObject
 {
     protected override bool CountsEnter(IUnit player) => Crossing.IsInwards(Transform, player);
@@ -72,7 +72,7 @@ public class DirectionalAreaInteractableObject : AreaInteractableObject
     protected override bool CountsExit(IUnit player) => Crossing.IsOutwards(Transform, player);
 }
 
-/// A room: its things, its camera and what the player carries in there. In leads only the way it points.
+/// A room: its things, its camera and what the player carries in there. Only the way it points leads in.
 public sealed class IndoorAreaDetector : SceneComponent
 {
     private ICameraManager _cameraManager = null!;
@@ -92,7 +92,7 @@ public sealed class IndoorAreaDetector : SceneComponent
         _playerProvider = playerProvider;
     }
 
-    /// For who is taken out of the room without a step.
+    /// Ends the stay of a player who is taken out of the room without a step.
     public void ForceExit()
     {
         if (_playerProvider.Unit is { } player)
@@ -104,7 +104,7 @@ public sealed class IndoorAreaDetector : SceneComponent
         _presence = new(Get<Collider>(), _playerProvider);
         _presence.Entered += player =>
         {
-            // Who takes over in there carries the same.
+            // A hero who takes over inside carries the same.
             if (_isInside || Crossing.IsInwards(Transform, player))
                 Set(player, isInside: true);
         };
@@ -131,7 +131,7 @@ public sealed class IndoorAreaDetector : SceneComponent
     }
 }
 
-/// Which way somebody goes through an area. From behind everything counts.
+/// Tells which way somebody goes through an area. A player behind the area counts as going either way.
 file static class Crossing
 {
     private const float LeastSpeed = 0.01f;

@@ -10,7 +10,7 @@ public abstract class WorldSpaceIndicator : SceneComponent
     public virtual void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 }
 
-/// Seen only while the player is near, and not by whoever watches a cutscene.
+/// A bubble that is seen only while the player is near, and not by whoever watches a cutscene.
 public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
 {
     /// Metres from the camera: nearer it shrinks, so that it never hides whom it belongs to.
@@ -20,7 +20,7 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
     private Vector3 _size;
     private float _distance;
 
-    /// All that is seen of it.
+    /// The parent of all that is seen of it.
     public required Transform IndicatorTransform { get; init; }
 
     public void Construct(IPlayerProvider playerProvider) => _playerProvider = playerProvider;
@@ -41,7 +41,7 @@ public sealed class BubbleWorldSpaceIndicator : WorldSpaceIndicator
         if (Graphics.MainCamera is { } camera)
             IndicatorTransform.LocalScale =
                 _size * (Vector3.Distance(camera.Transform.Position, IndicatorTransform.Position) / FullSizeFrom).Clamped01;
-        if (_playerProvider is { IsUnitExist: true, Unit: { } player })
+        if (_playerProvider.Unit is { IsExist: true } player)
             IndicatorTransform.SceneObject.IsActive =
                 Graphics.MainCamera is null or { InSight: not null }
                 && Vector3.DistanceSquared(player.Body.Position, Transform.Position) < _distance * _distance;

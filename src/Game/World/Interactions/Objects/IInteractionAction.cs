@@ -5,15 +5,15 @@ public interface IInteractionAction
 {
     void Initialize(Container container);
 
-    /// For one that belongs to a character.
+    /// Gets services, and the unit for an action that belongs to one.
     void Initialize(Container container, IUnit unit);
 
-    /// Takes back what it has left in the world.
+    /// Takes back what the action has left in the world.
     void Cleanup();
     Task Invoke(CancellationToken cancellationToken);
 }
 
-/// Needs services, and asks for them once.
+/// The base of actions that need services, which they ask for once.
 public abstract class InitializedAction : IInteractionAction
 {
     private bool _isInitialized;
@@ -41,7 +41,7 @@ public abstract class InitializedAction : IInteractionAction
     protected virtual void InitializeUnit(IUnit unit) { }
 }
 
-/// Needs nobody.
+/// The base of actions that need no services.
 public abstract class NonInitializedAction : IInteractionAction
 {
     public void Initialize(Container container) { }

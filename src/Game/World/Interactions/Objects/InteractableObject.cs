@@ -13,15 +13,15 @@ public sealed class InteractableObject : SceneComponent, IInteractableObject
     public LocalizationId InteractionLabel { get; init; } = new();
     public bool DisableWhenNonInteraction { get; init; }
 
-    /// Over which its bubble stands; none: over itself.
+    /// The place under its bubble; none: the thing itself.
     public Transform? IndicatorViewAnchor { get; init; }
     public IReadOnlyList<IInteractionAction> StartActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
 
-    /// Nobody has to switch it on.
+    /// The thing is open from the start; nobody has to switch it on.
     public bool IsOpenFromStart { get; init; }
 
-    /// It waits for the button.
+    /// The interaction waits for the button.
     public bool DisableAutoStart { get; init; }
 
     [JsonIgnore]

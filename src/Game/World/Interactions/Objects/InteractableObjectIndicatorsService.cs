@@ -11,7 +11,7 @@ public interface IInteractableObjectsConfiguration
 
 public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjectsConfiguration
 {
-    /// From where the thing has its marks.
+    /// The bubble's place, from where the thing has its marks.
     public Vector3 BubbleIndicatorOffset { get; init; }
 
     /// Metres.
@@ -22,7 +22,7 @@ public sealed class InteractableObjectsConfiguration : Asset, IInteractableObjec
     public BubbleWorldSpaceIndicator BubbleIndicator => BubbleWorldSpaceIndicatorPrefab.Get<BubbleWorldSpaceIndicator>();
 }
 
-/// Has a place for marks over itself.
+/// Something with a place for marks over itself.
 public interface IIndicated
 {
     Transform IndicatorAnchor { get; }
@@ -77,7 +77,7 @@ public sealed class InteractableObjectIndicatorsService(
         _bubbles.Clear();
     }
 
-    /// Some went down with what they stood over.
+    /// A free bubble. Some went down with what they stood over.
     private BubbleWorldSpaceIndicator GetBubble()
     {
         while (_pool.TryPop(out var free))

@@ -21,7 +21,7 @@ public interface IInteractableObjectsService
 {
     IInteractableObject Spawn(IInteractableObjectConfig config, IndicatorType indicatorType, bool isBeaconTurnOn);
 
-    /// Harmless for what is not there.
+    /// Takes the thing away. One that is not there does no harm.
     void Destroy(IInteractableObjectConfig? config);
 }
 

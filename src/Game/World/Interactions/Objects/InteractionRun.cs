@@ -6,7 +6,7 @@ internal sealed class InteractionRun
     private CancellationTokenSource? _idle;
     private CancellationTokenSource? _interaction;
 
-    /// Over and over, until stopped.
+    /// Runs the idle actions over and over, until stopped.
     public Task Idle(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         StopIdle();
@@ -14,7 +14,7 @@ internal sealed class InteractionRun
         return Play(actions, _idle.Token, loop: true);
     }
 
-    /// Once. The caller starts idling again.
+    /// Runs the interaction once. The caller starts idling again.
     public async Task Interact(string name, IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         StopInteraction();
@@ -26,7 +26,7 @@ internal sealed class InteractionRun
         Analytics.SendAttributionEvent(AnalyticEvent.ChatFinished, fields);
     }
 
-    /// Once, with nobody to report it.
+    /// Runs actions once, with nobody to report it.
     public Task Once(IReadOnlyList<IInteractionAction> actions, CancellationToken ownerGone)
     {
         StopInteraction();
@@ -38,7 +38,7 @@ internal sealed class InteractionRun
 
     public void StopInteraction() => _interaction?.Cancel();
 
-    /// Being stopped is no error.
+    /// Runs the actions in turn. Being stopped is no error.
     private static async Task Play(IReadOnlyList<IInteractionAction> actions, CancellationToken token, bool loop)
     {
         try
@@ -47,7 +47,7 @@ internal sealed class InteractionRun
             {
                 foreach (var action in actions)
                     await action.Invoke(token);
-                // Actions that take no time must not stop the game.
+                // Idle actions that take no time must not stop the game: each round lasts a frame at least.
                 if (loop)
                     await Wait.Frame.With(token);
             } while (loop && actions.Count > 0);

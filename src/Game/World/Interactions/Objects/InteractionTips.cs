@@ -25,7 +25,7 @@ public interface IInteractionTipConfigurations
 
 public sealed class InteractionTipConfigurations : Asset, IInteractionTipConfigurations
 {
-    /// For what has no picture of its own.
+    /// The picture of what has none of its own.
     public required InteractionTipEntryConfig DefaultConfig { get; init; }
     public IReadOnlyList<InteractionTipEntryConfig> Entries { get; init; } = [];
 
@@ -41,18 +41,18 @@ public sealed class SpriteInteractionTipController : SceneComponent
     private Transform? _parent;
     private Vector3 _parentOffset;
 
-    /// Stays upright.
+    /// The sign stays upright.
     public bool LockYRotation { get; init; } = true;
     public required Billboard Sprite { get; init; }
     public InteractionTipType Tip { get; set; }
 
-    /// Below the picture; none: it says enough.
+    /// The words below the picture; none: it says enough.
     public LocalizedLabel? Text { get; init; }
 
-    /// The button is held, not pressed.
+    /// The sign asks to hold the button instead of pressing it.
     public bool IsHold { get; init; }
 
-    /// Trails its thing instead of sitting on it.
+    /// The sign trails its thing instead of sitting on it.
     public bool DetachFromParent { get; init; }
 
     public void Construct(IInteractionTipConfigurations configurations)
@@ -93,7 +93,7 @@ public sealed class SpriteInteractionTipController : SceneComponent
         if (Graphics.MainCamera is not { } camera)
             return;
         var way = camera.Transform.Position - Transform.Position;
-        // Its face is its back to whoever looks along its forward.
+        // The sign's forward leads away from the eye, because its face is its back.
         Transform.Rotation = Quaternion.Look(-(LockYRotation ? way.Flat : way));
     }
 }

@@ -16,7 +16,7 @@ internal sealed class InteractionZone
 
     public void Exit(SceneObject other) => _presence.Exit(other);
 
-    /// Nobody stands at what is switched off.
+    /// Ends the player's visit: nobody stands at what is switched off.
     public void Close() => _presence.Close();
 
     public void Forget() => _presence.Forget();

@@ -16,7 +16,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public Vector3 IndicatorViewOffset { get; init; } = new(0, 2.2f, 0);
     public LocalizationId InteractionLabel { get; init; } = new();
 
-    /// Made when there is none.
+    /// The trigger around the unit; one is made when there is none.
     public TriggerCollisionDetector Detector { get; set; } = null!;
 
     public string Name { get; set; } = "";
@@ -24,7 +24,7 @@ public sealed class UnitInteractionController : UnitSceneComponent, IInteractabl
     public Vector3 Position => Transform.Position;
     public Transform IndicatorAnchor { get; private set; } = null!;
 
-    /// Else it waits for the button.
+    /// The interaction may begin by itself; otherwise it waits for the button.
     public bool CanAutoStart { get; init; } = true;
     public bool CanInteract => true;
 

@@ -20,7 +20,7 @@ public sealed class OpenDoorAction(OpenDoorActionConfig config) : LastingInterac
     }
 }
 
-/// Goes on when whoever came has left the place again.
+/// Waits until whoever came has left the place again.
 public sealed record WaitUntilInfluencerInsideActionConfig(Transform SphereAnchor, float Radius = 2) : IInteractableActionConfig;
 
 public sealed class WaitUntilInfluencerInsideAction(WaitUntilInfluencerInsideActionConfig config) : LastingInteractableAction
@@ -48,7 +48,7 @@ public sealed class WaitUntilInfluencerInsideAction(WaitUntilInfluencerInsideAct
     }
 }
 
-/// What opens with a sound, and shuts with one.
+/// Opens a prop with a sound, or shuts it with one.
 public sealed record PlayInteractiveAnimationActionConfig(InteractiveProp Interactive) : IInteractableActionConfig;
 
 public sealed class PlayInteractiveAnimationAction(PlayInteractiveAnimationActionConfig config) : InstantInteractableAction
@@ -56,7 +56,7 @@ public sealed class PlayInteractiveAnimationAction(PlayInteractiveAnimationActio
     protected override void Invoke(IInteractable interactable, IUnit? influencer) => config.Interactive.Toggle();
 }
 
-/// Another room sounds another way. Until the interaction is set up anew, or runs again.
+/// Lets everything sound as in another room, until the interaction is set up anew, or runs again.
 public sealed record AudioSnapshotSwitchActionConfig(string OwnerId = "", MixerSnapshotType TargetSnapshot = MixerSnapshotType.IndoorDeep)
     : IInteractableActionConfig;
 

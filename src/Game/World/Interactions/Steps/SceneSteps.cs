@@ -42,7 +42,7 @@ public sealed class SpawnEffectAction : WorldStep
     protected override void Do() => Service<EffectsPoolsManger>().ShowAt(EffectId, ParentObject.Transform.Position);
 }
 
-/// After a while that is never the same.
+/// Fires a trigger after a while that is never the same.
 public sealed class SetAnimatorTriggerWithDelayAction : WorldStep
 {
     public required Animator Animator { get; init; }
@@ -71,7 +71,7 @@ public sealed class SceneEventAction : WorldStep
     protected override void Do() => Event.Run();
 }
 
-/// As long as it says, or a little longer: between two lengths.
+/// Waits for as long as it says, or a little longer: between two lengths.
 public sealed class WaitAction : NonInitializedAction
 {
     public required Interval DurationInSeconds { get; init; }
@@ -80,7 +80,7 @@ public sealed class WaitAction : NonInitializedAction
         await Wait.Seconds(RandomServiceProvider.GetDefault().Range(DurationInSeconds.Min, DurationInSeconds.Max)).With(cancellationToken);
 }
 
-/// The whole screen, dark or lit.
+/// Makes the whole screen dark, or lights it.
 public sealed class SetActiveFadeScreenAction : WorldStep
 {
     public bool Show { get; init; }
@@ -89,7 +89,7 @@ public sealed class SetActiveFadeScreenAction : WorldStep
     public override Task Invoke(CancellationToken cancellationToken) => Service<IFadePopupService>().SetActiveAsync(Show, Duration);
 }
 
-/// All that stands around the game. What is hidden comes back also when the interaction is broken off.
+/// Shows or hides all that stands around the game. It comes back also when the interaction is broken off.
 public sealed class SetActiveUi : WorldStep
 {
     private static CancellationTokenRegistration _comeback;
@@ -111,10 +111,10 @@ public sealed class ShowConversationAction : WorldStep
 {
     public required ConversationId BaseConversationId { get; init; }
 
-    /// Once a mission is accepted.
+    /// The conversation once a mission is accepted.
     public ConversationId? HasAcceptedMissionConversationId { get; init; }
 
-    /// None: whoever the interaction belongs to.
+    /// Who speaks; none: whoever the interaction belongs to.
     public Transform? Speaker { get; init; }
 
     public override Task Invoke(CancellationToken cancellationToken) =>
@@ -129,7 +129,7 @@ public sealed class HideBubbleIndicatorAction : WorldStep
     protected override void Do() => Service<IInteractableObjectIndicatorsService>().DestroyBubbleIndicator(InteractableObject);
 }
 
-/// For whoever waits for it.
+/// Tells whoever waits for this thing that it was used.
 public sealed class SendInteractionWithObjectSignalAction : WorldStep
 {
     public required InteractableObject InteractableObject { get; init; }
@@ -137,7 +137,7 @@ public sealed class SendInteractionWithObjectSignalAction : WorldStep
     protected override void Do() => Service<ISignalObserver>().Fire(new InteractionWithObjectSignal(InteractableObject));
 }
 
-/// Goes on whether it was drawn or not.
+/// Lets the player draw a shape, and goes on whether it was drawn or not.
 public sealed class TraceShapeAction : WorldStep
 {
     public required ShapeId Shape { get; init; }

@@ -9,7 +9,7 @@ public sealed class ChangeCameraTypeAction : WorldStep
 
 public sealed class ResetCameraAction : WorldStep
 {
-    /// What the player is to see first; none: whatever was seen before.
+    /// The thing that the player is to see first; none: whatever was seen before.
     public Transform? LookAtTarget { get; init; }
 
     protected override void Do()
@@ -43,10 +43,10 @@ public sealed class SetCameraToDialogueAction : WorldStep
 {
     private const float Settling = 0.1f;
 
-    /// None: whoever the interaction belongs to.
+    /// Who stands beside the player; none: whoever the interaction belongs to.
     public Transform? InteractableObjectAnchor { get; init; }
 
-    /// Both from the middle between the two, as the player looks.
+    /// Where the camera is and what it looks at, both from the middle between the two, as the player looks.
     public Vector3 CameraOffset { get; init; } = new(3, 3, 0);
     public Vector3 LookAtOffset { get; init; } = Vector3.Up;
 
@@ -81,7 +81,7 @@ public sealed class PlayerPositioningAction : WorldStep
 
     public PlayerLockState PlayerLockState { get; init; }
 
-    /// None: whoever the interaction belongs to.
+    /// Where the player turns to; none: whoever the interaction belongs to.
     public Transform? TargetObject { get; init; }
 
     /// Metres before them.
@@ -127,7 +127,7 @@ public sealed class PlayerPositioningAction : WorldStep
 
 public sealed class TurnPlayerToTargetAction : WorldStep
 {
-    /// None: whoever the interaction belongs to.
+    /// Who it turns to; none: whoever the interaction belongs to.
     public Transform? TargetObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 
@@ -140,7 +140,7 @@ public sealed class TurnPlayerToTargetAction : WorldStep
 
 public sealed class TurnToPlayerAction : WorldStep
 {
-    /// None: whoever the interaction belongs to.
+    /// Who turns; none: whoever the interaction belongs to.
     public Transform? RotatedObject { get; init; }
     public float Duration { get; init; } = 0.4f;
 

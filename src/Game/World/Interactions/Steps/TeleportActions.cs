@@ -2,7 +2,7 @@ using Korrin.UI;
 
 namespace Korrin.World;
 
-/// Somewhere else, behind a flash: nobody sees the way.
+/// Takes the player somewhere else, behind a flash: nobody sees the way.
 public sealed record SeamlessPlayerTeleportActionConfig(PositionConfig TeleportPosition) : IInteractableActionConfig
 {
     public ScreenFadeConfig Fade { get; init; } = new();
@@ -35,13 +35,13 @@ public sealed class SeamlessPlayerTeleportAction(
     }
 }
 
-/// Through a door into a place of its own, or out of it.
+/// Takes the player through a door into a place of its own, or out of it.
 public sealed record SceneTeleportPlayerActionConfig(SceneId SceneId, PositionConfig TargetPosition) : IInteractableActionConfig
 {
-    /// Where the door is, for those who look for the way; none: where the interaction is.
+    /// The door's place, for those who look for the way; none: where the interaction is.
     public Transform? TeleportPosition { get; init; }
 
-    /// Else out of it.
+    /// The door leads in; otherwise out.
     public bool ToPosition { get; init; } = true;
 }
 

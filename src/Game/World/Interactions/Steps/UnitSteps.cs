@@ -14,10 +14,10 @@ public sealed class RemovePlayerAttributesAction : WorldStep
     protected override void Do() => Player.State.Attributes.TryRemove(UnitAttributes);
 }
 
-/// Another of the squad.
+/// Brings another hero of the squad into play.
 public sealed class ChangePlayerAction : WorldStep
 {
-    /// None: whoever comes next and can.
+    /// The hero; none: whoever comes next and can.
     public CharacterId? Character { get; init; }
 
     protected override void Do()
@@ -49,10 +49,10 @@ public sealed class EquipWeaponAction : WorldStep
     }
 }
 
-/// Lasts as long as the skill.
+/// Lets a unit use a skill, and lasts as long as that.
 public sealed class PlaySkillAction : WorldStep
 {
-    /// Else whoever the interaction belongs to.
+    /// The player uses it; otherwise whoever the interaction belongs to.
     public bool IsUnitPlayer { get; init; }
     public ActiveSkillModel? Skill { get; init; }
 
@@ -76,7 +76,7 @@ public sealed class PlaySlowMotionAction : WorldStep
     }
 }
 
-/// The variant's own length, unless nobody waits. What belongs to nobody moves the player.
+/// Plays an animation and lasts as long as that, unless nobody waits. Where the interaction belongs to nobody, the player moves.
 public sealed class PlayAnimationAction : WorldStep
 {
     public required AnimatorTriggerInfo Animation { get; init; }
@@ -90,7 +90,7 @@ public sealed class PlayAnimationAction : WorldStep
     }
 }
 
-/// Everybody holds still, until whoever did is let go; also when the interaction is broken off.
+/// Lets all enemies hold still, or go on. They go on also when the interaction is broken off.
 public sealed class SetActiveEnemyAction : WorldStep
 {
     private static readonly List<EnemyController> Still = [];
@@ -118,7 +118,7 @@ public sealed class SetActiveEnemyAction : WorldStep
     }
 }
 
-/// One enemy; gone when the player is far away.
+/// Brings one enemy, who is gone when the player is far away.
 public sealed class SpawnEnemyAction : WorldStep
 {
     private LonelyEnemy? _enemy;
@@ -126,7 +126,7 @@ public sealed class SpawnEnemyAction : WorldStep
     public required UnitPreset Preset { get; init; }
     public required SceneObject RootObject { get; init; }
 
-    /// Metres; at 0 they stay.
+    /// Metres to the player at which the enemy goes; at 0 they stay.
     public float DespawnDistance { get; init; }
 
     public override void Cleanup() => _enemy?.Dispose();

@@ -11,19 +11,19 @@ public abstract class BaseLootBoxObject : SceneComponent
     private EffectsPoolsManger _effects = null!;
     private bool _isBlockedByVisual;
 
-    /// In its scene; what is opened is remembered by it.
+    /// The box's number in its scene, under which it is remembered as opened.
     public int Id { get; set; }
 
-    /// What bursts out of it.
+    /// The effect that bursts out of it.
     public EffectId? OpenedEffect { get; init; }
     public IReadOnlyList<HideShowAnimationObject> BlockersVisual { get; init; } = [];
 
-    /// None: what the configuration says for its kind.
+    /// What is in the box; none: what the configuration says for its kind.
     public IContent? RewardContent { get; set; }
 
     public abstract LootBoxType LootBoxType { get; }
 
-    /// Opened after an advertisement.
+    /// True when an advertisement opens the box.
     public virtual bool IsAdsEnabled => true;
 
     [JsonIgnore]
@@ -102,13 +102,13 @@ public abstract class BaseLootBoxObject : SceneComponent
         }
     }
 
-    /// Outside of all districts it is locked too.
+    /// True in a locked district, and outside of all districts.
     public bool IsLootBoxInLockedDistrict(Vector3 lootBoxPosition) =>
         _districtVolumes.FindByPosition(lootBoxPosition) is not { } volume || !_districtProvider.GetDistrict(volume.DistrictId).IsUnlocked;
 
     protected abstract Task OpenLootBox();
 
-    /// How the hero's sense names it.
+    /// The box's name for the hero's sense.
     protected virtual string HeroSenseId => $"{Id}";
 
     protected override void OnCreated() => Find<HeroSenseLootBox>()?.Init(HeroSenseId);
@@ -119,7 +119,7 @@ public abstract class BaseLootBoxObject : SceneComponent
             effect.Transform.Position = Transform.Position;
     }
 
-    /// For good.
+    /// Notes the box as opened, for good.
     protected void RememberOpened(Func<LootBoxProgressState, Dictionary<SceneId, List<int>>> list)
     {
         var opened = list(GameStateStorage.Get().LootBoxProgressState);
@@ -144,7 +144,7 @@ public abstract class BaseLootBoxObject : SceneComponent
     }
 }
 
-/// Asks for a small game before it opens.
+/// A box that asks for a small game before it opens.
 public interface IHyperCasualLootBox
 {
     Task<bool> HandleHyperCasual();

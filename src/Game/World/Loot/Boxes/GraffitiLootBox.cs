@@ -14,7 +14,7 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
     public required Painting Painting { get; init; }
     public required Billboard Picture { get; init; }
 
-    /// What hides it until then.
+    /// The crust that hides the picture until then.
     public required Billboard Salt { get; init; }
     public required Painting SaltPainting { get; init; }
 
@@ -34,7 +34,7 @@ public sealed class GraffitiLootBox : LootBoxWithBeacon, IHyperCasualLootBox
         Salt.SceneObject.IsActive = false;
     }
 
-    /// True when enough of the picture is free.
+    /// Lets the player rub; true when enough of the picture is free.
     public async Task<bool> HandleHyperCasual()
     {
         var popup = _popupProvider.Show<HyperCasualGraffitiPopupViewModel>(null, asSingle: true);

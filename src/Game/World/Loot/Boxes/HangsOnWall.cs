@@ -10,13 +10,13 @@ public sealed class HangsOnWall : SceneComponent
 
     private static readonly Layers Walls = (Layers)UnitUtils.EnvironmentLayer | UnitUtils.StageLayer;
 
-    /// A place of the city to look around from, instead of where it is.
+    /// A named place to look for a wall from, instead of where the object is.
     public PositionId? Near { get; init; }
 
-    /// What needs room.
+    /// The width and height that the wall must have free.
     public Vector2 Size { get; init; } = new(4, 2.5f);
 
-    /// Of its middle above the ground.
+    /// Metres of its middle above the ground.
     public float Height { get; init; } = 2.1f;
 
     protected override void OnStarted()

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Somebody sits in it and would like to get out.
+/// A box with a hero in it who would like to get out.
 public sealed class HeroLootBox : BaseLootBoxObject
 {
     private IHeroBoxConfiguration _configuration = null!;
@@ -11,7 +11,7 @@ public sealed class HeroLootBox : BaseLootBoxObject
 
     public override LootBoxType LootBoxType => _configuration.GetInfo(CharacterId).LootBoxType;
 
-    /// They are let out for nothing.
+    /// Heroes are let out without an advertisement.
     public override bool IsAdsEnabled => false;
 
     public void Construct(IHeroBoxConfiguration configuration, ILootBoxService lootBoxService)

@@ -11,10 +11,10 @@ public sealed class LootBoxLid : SceneComponent
 
     public void Open() => TurnTo(OpenAngle, OpenSeconds, Ease.BackOut);
 
-    /// A share of the way.
+    /// Opens the lid by a share of its way.
     public void OpenPartly(float share, float seconds) => TurnTo(OpenAngle * share, seconds, Ease.QuadInOut);
 
-    /// At once.
+    /// Shuts the lid at once.
     public void Shut()
     {
         Tween.StopAll(Transform);

@@ -13,10 +13,10 @@ public sealed class Painting : Asset
 
     public Color Paper { get; init; } = new(0.95f, 0.9f, 0.78f);
 
-    /// From the first to the last.
+    /// Layers from the first that was drawn to the last.
     public IReadOnlyList<CrayonLayer> Layers { get; init; } = [];
 
-    /// Painted beside the game when it is first asked for; blank until then.
+    /// The picture, painted beside the game when it is first asked for; blank until then.
     public Sprite Sprite => _sprite ??= Begin();
 
     private Sprite Begin()

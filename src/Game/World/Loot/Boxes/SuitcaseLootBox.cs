@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Luggage that nobody has claimed. After so long a shaking it ticks: who does not open it in time had better be elsewhere.
+/// Luggage that nobody has claimed. Shaken for long enough it ticks, and then blows up in the face of whoever did not open it in time.
 public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 {
     private const string TickSoundKey = "SuitcaseTick";
@@ -39,11 +39,11 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     public required Throwable Throwable { get; init; }
     public required LootBoxLid Lid { get; init; }
 
-    /// Blinks with each tick.
+    /// A lamp that blinks with each tick.
     public SceneObject? Lamp { get; init; }
     public SoundKey? OpenSound { get; init; }
 
-    /// How it throws people about; its strength is settled elsewhere.
+    /// How the blow throws people about; its strength is settled elsewhere.
     public DamageObject BlowHit { get; init; } = new();
 
     public override LootBoxType LootBoxType =>
@@ -61,7 +61,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     private ISuitcaseInfo SuitcaseInfo => _configuration.GetInfo(Rarity);
 
-    /// Several may lie about.
+    /// The name of its mark, one for each suitcase: several may lie about.
     private string IndicatorName => $"Suitcase{SceneObject.Id}";
 
     public void Construct(
@@ -83,7 +83,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
 
     public Transform Root => Transform;
 
-    /// Where it comes down the ground may be higher or lower, and slope.
+    /// What to do at the end of a throw. The ground there may be higher or lower, and slope.
     public Action GetCallback() =>
         () =>
         {
@@ -92,7 +92,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
             GlobalAudioPlayer.PlaySFXAtPosition(LandSoundKey, Transform.Position);
         };
 
-    /// Shut and full again.
+    /// Makes the suitcase shut and full again.
     public void Setup()
     {
         IsCollected = false;
@@ -156,10 +156,7 @@ public sealed class SuitcaseLootBox : BaseLootBoxObject, ITweenable
     {
         yield return Wait.Seconds(DistanceCheckDelay);
         var place = Transform.Position;
-        while (
-            _playerProvider is not { IsUnitExist: true, Unit: { } player }
-            || Vector3.DistanceSquared(player.Body.Position, place) <= distance * distance
-        )
+        while (!_playerProvider.IsPlayerFar(place, distance))
             yield return Wait.Seconds(DistanceCheckInterval);
         Throwable.Release();
     }

@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// It has slept for three hundred years, and yawns. Once open it stays as it is.
+/// A chest that has slept for three hundred years, and yawns. Once open it stays as it is.
 public sealed class WizardsChestLootbox : BaseLootBoxObject
 {
     private const string LootBoxOpenSoundKey = "ChestLootBox_OpenChest";
     private const string YawnSoundKey = "ChestYawn";
 
-    /// The lid follows the sound: a share of its way, seconds up and down.
+    /// How the lid follows the sound of a yawn: a share of its way, seconds up and down.
     private const float YawnWidth = 0.3f;
     private const float YawnIn = 0.75f;
     private const float YawnOut = 0.35f;
@@ -20,7 +20,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     public required LootBoxLid Lid { get; init; }
     public DesignerActions OpenEvents { get; init; } = new();
 
-    /// Again and again until it is opened, and once when it is.
+    /// Actions that run again and again until the chest is opened, and others for the moment when it is.
     public IReadOnlyList<IInteractionAction> IdleActions { get; init; } = [];
     public IReadOnlyList<IInteractionAction> OpenActions { get; init; } = [];
 
@@ -34,14 +34,10 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         _container = container;
     }
 
-    /// Only where somebody hears it.
+    /// Yawns where the player hears it.
     public void Yawn()
     {
-        if (
-            IsCollected
-            || _playerProvider is not { IsUnitExist: true, Unit: { } player }
-            || Vector3.DistanceSquared(player.Body.Position, Transform.Position) > HearingDistance * HearingDistance
-        )
+        if (IsCollected || !_playerProvider.IsPlayerNear(Transform.Position, HearingDistance))
             return;
         GlobalAudioPlayer.PlaySFXAtPosition(YawnSoundKey, Transform.Position);
         Lid.OpenPartly(YawnWidth, YawnIn);
@@ -57,7 +53,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
         );
     }
 
-    /// Shut and full again.
+    /// Makes the chest shut and full again.
     public void PrepareForReuse()
     {
         Lid.Shut();
@@ -91,7 +87,7 @@ public sealed class WizardsChestLootbox : BaseLootBoxObject
     {
         OpenEvents.Run();
         _actions.StopIdle();
-        // What was put down as a reward is not remembered.
+        // Chests that were put down as a reward have no number, and are not remembered.
         if (Id >= 0)
             RememberOpened(progress => progress.OpenedChest);
         var district = DistrictIdProvider.GetUnlockedDistrictId(Transform.Position);

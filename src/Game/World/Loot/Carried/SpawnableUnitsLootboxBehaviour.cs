@@ -2,14 +2,14 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.World;
 
-/// Somebody stands there with a box. Struck or splashed they leave it and run.
+/// Somebody who stands there with a box. Struck or splashed they leave it and run.
 public sealed class SpawnableUnitsLootboxBehaviour
 {
     private readonly BaseLootBoxObject _lootBox;
     private readonly Vector3 _position;
     private readonly float _wakeDistance;
 
-    /// The box sleeps until it is put down. Whoever wakes at no distance never defends it.
+    /// The box sleeps until it is put down. A carrier with no distance to wake at never defends it.
     public SpawnableUnitsLootboxBehaviour(IUnit unit, BaseLootBoxObject lootBox, float wakeDistance)
     {
         Unit = unit;
@@ -21,7 +21,7 @@ public sealed class SpawnableUnitsLootboxBehaviour
         unit.State.Attributes.OnAttributesChanged += HandleAttributes;
     }
 
-    /// None once the box is on its own.
+    /// The carrier; none once the box is on its own.
     public IUnit? Unit { get; private set; }
 
     public void CheckEnableByDistance(Vector3 distantPosition)

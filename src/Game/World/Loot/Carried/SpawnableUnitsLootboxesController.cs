@@ -39,7 +39,7 @@ public sealed class SpawnableUnitsLootboxesController(
         botsBrainProvider.Remove(_botsBrain.Id);
     }
 
-    /// Places beside the city take nobody away from it.
+    /// Takes carriers away with their scene. A place beside the city takes nobody away from it.
     private void Leave(BeginLoadSceneSignal signal)
     {
         if (!signal.IsAdditive)
@@ -58,7 +58,7 @@ public sealed class SpawnableUnitsLootboxesController(
         while (true)
         {
             yield return Wait.Seconds(configuration.CheckUpdateDeltaTime);
-            if (playerProvider is not { IsUnitExist: true, Unit: { } player })
+            if (playerProvider.Unit is not { IsExist: true } player)
                 continue;
             foreach (var carrier in _carriers.Values)
                 carrier.CheckEnableByDistance(player.Body.Position);

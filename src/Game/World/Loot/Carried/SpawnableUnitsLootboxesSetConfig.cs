@@ -19,18 +19,18 @@ public sealed record SpawnableUnitsLootboxesSceneSetConfig
     public required SceneId SceneId { get; init; }
     public IReadOnlyList<SpawnableUnitsLootboxesConfig> SimpleUnitsLootboxes { get; init; } = [];
 
-    /// These defend what they carry.
+    /// Carriers who defend what they carry.
     [JsonProperty("aiUnitsLootboxes")]
     public IReadOnlyList<SpawnableUnitsLootboxesConfig> AIUnitsLootboxes { get; init; } = [];
 }
 
 public sealed record SpawnableUnitsLootboxesConfig
 {
-    /// They come only while it passes.
+    /// Carriers come only while this holds.
     public IConditionConfig AvailableCondition { get; init; } = new TrueConditionConfig();
     public required UnitId UnitId { get; init; }
 
-    /// Which list of the saved game remembers the opened ones.
+    /// The list of the saved game that remembers the opened ones.
     public LootBoxType LootBoxType { get; init; } = LootBoxType.BeachBasket;
     public required SceneObject LootBox { get; init; }
 

@@ -70,7 +70,7 @@ public sealed class DropCoinsOnDeathPassiveSkill(
 
 public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
 {
-    /// Hits until it has had enough.
+    /// The hits after which it has had enough.
     public int RewardDropAmount { get; init; }
     public int SingleDropCoinsAmount { get; init; }
     public LocalizationId MessageId { get; init; } = new();
@@ -83,7 +83,7 @@ public sealed class StaticKnightPassiveSkillModel : PassiveSkillModel
         new StaticKnightPassiveSkill(this, unit, container.Get<IRewardSpawner>(), container.Get<IUiHintService>());
 }
 
-/// Stands there, cannot be hurt and gives coins, until it speaks.
+/// A knight who stands there, cannot be hurt and gives coins, until he speaks.
 public sealed class StaticKnightPassiveSkill(
     StaticKnightPassiveSkillModel model,
     IUnit unit,

@@ -27,7 +27,7 @@ public sealed class CoinThrower : AbstractPoolableGameObject
         base.Deactivate();
     }
 
-    /// True when it has arrived; what can't reach its owner in time is lost.
+    /// True when the coin has arrived. One that can't reach its owner in time is lost.
     public async Task<bool> ThrowAsync(IUnit target, Vector3 horizontalDirection)
     {
         var number = ++_throw;
@@ -48,7 +48,7 @@ public sealed class CoinThrower : AbstractPoolableGameObject
         {
             if (!target.IsExist)
                 return false;
-            // So much faster than whoever it follows.
+            // A coin gets faster all the time, and is always faster than whoever it follows.
             speed = MathF.Min(speed + HomingAcceleration, MaxHomingSpeed);
             var (before, now) = (aim, target.Body.ColliderCenter);
             var way = now - Transform.Position;

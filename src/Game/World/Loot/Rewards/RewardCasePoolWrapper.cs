@@ -13,10 +13,7 @@ public sealed class RewardCasePoolWrapper(
     private readonly float _despawnDistance = configurations.RewardCaseDespawnDistance;
     private bool _isDisposed;
 
-    private bool IsPlayerFar =>
-        _despawnDistance > 0
-        && playerProvider is { IsUnitExist: true, Unit: { } player }
-        && Vector3.DistanceSquared(rewardCase.Transform.Position, player.Body.Position) > _despawnDistance * _despawnDistance;
+    private bool IsPlayerFar => _despawnDistance > 0 && playerProvider.IsPlayerFar(rewardCase.Transform.Position, _despawnDistance);
 
     public async Task ObserveLifetimeAsync(CancellationToken cancellationToken)
     {

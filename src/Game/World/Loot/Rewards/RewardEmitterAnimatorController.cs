@@ -18,7 +18,7 @@ public sealed class RewardEmitterAnimatorController : SceneComponent
 
     public Routine Animate() => Run(To, 0);
 
-    /// There in the world.
+    /// Flies to that place in the world.
     public Routine Animate(Vector3 target) => Run(To with { Position = target - Transform.Parent!.Position + To.Position }, Height);
 
     private Routine Run(TransformState to, float height)

@@ -16,7 +16,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
     private int _particles;
     private int _particlesCollected;
 
-    /// Its distance from the player counts.
+    /// The heap as it is seen. Its distance from the player counts.
     public required Transform View { get; init; }
     public required RewardEmitterAnimatorController AnimatorController { get; init; }
     public EffectId? CollectEffect { get; init; }
@@ -96,7 +96,7 @@ public sealed class RewardEmitterController : AbstractPoolableGameObject
         await Wait.Seconds(share * SpawnMaxDuration);
         var pool = _asyncPoolStorage.Get<CoinThrower>(RewardSpawner.CoinsName);
         var coin = (await pool.GetInstanceAsync<CoinThrower>(from, Quaternion.Identity))!;
-        // Whoever takes over from a hero gets what was on its way to them.
+        // A hero who takes over from another gets what was on its way to them.
         if (await coin.ThrowAsync(collector, Vector3.Forward.Turned(share * 360 + offset)) || !collector.IsExist)
             OnCollectedParticle(collector);
         await coin.ReturnAsync();

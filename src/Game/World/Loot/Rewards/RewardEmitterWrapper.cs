@@ -8,9 +8,7 @@ public sealed class RewardEmitterWrapper(RewardEmitterController emitterControll
     private Vector3? _targetPosition;
     private bool _isDisposed;
 
-    private bool CanCollect =>
-        playerProvider is { IsUnitExist: true, Unit: { } player }
-        && Vector3.DistanceSquared(emitterController.View.Position, player.Body.Position) <= collectRange * collectRange;
+    private bool CanCollect => playerProvider.IsPlayerNear(emitterController.View.Position, collectRange);
 
     public RewardEmitterWrapper UseDefaultAnimation()
     {
@@ -38,7 +36,7 @@ public sealed class RewardEmitterWrapper(RewardEmitterController emitterControll
         }
         catch (OperationCanceledException)
         {
-            // Nobody came for it.
+            // Time is over, and nobody came for the reward.
         }
         finally
         {

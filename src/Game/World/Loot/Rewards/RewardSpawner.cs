@@ -6,13 +6,13 @@ public interface IRewardSpawner
     void SpawnDefaultRewardAtPosition(Vector3 position);
     void SpawnRewardAtPosition(Vector3 position, int amount);
 
-    /// Flies from one place to the other first.
+    /// Puts up a reward that first flies from one place to the other.
     void SpawnRewardFromToPosition(Vector3 from, Vector3 to, int amount);
 
-    /// A chest with so much in it, for a while.
+    /// Puts up a chest with so much in it, for a while.
     Task SpawnRewardCaseAtPositionAsync(Vector3 position, int amount, Quaternion? rotation = null);
 
-    /// Begins nothing: that is up to whoever asked.
+    /// Makes a reward that is not begun yet: that is up to whoever asked.
     Task<RewardEmitterWrapper> SpawnRewardEmitterAsync(Vector3 position, int amount);
 }
 

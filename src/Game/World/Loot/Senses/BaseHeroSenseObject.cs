@@ -14,17 +14,17 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
     private IDistrictIdProvider _districtIdProvider = null!;
     private Highlight? _highlightEffect;
 
-    /// All that are there now.
+    /// All things to sense that are there now.
     public static IReadOnlyList<BaseHeroSenseObject> All => Working;
 
     public abstract string Id { get; }
     public abstract HeroSenseObjectType ObjectType { get; }
     public abstract IndicatorType IndicatorType { get; }
 
-    /// Stays as it looks, whoever senses it.
+    /// The thing stays as it looks, whoever senses it.
     public bool DisableHighlightEffect { get; init; }
 
-    /// Can be sensed.
+    /// True while the thing can be sensed.
     [JsonIgnore]
     public bool IsActive { get; set; } = true;
 
@@ -51,7 +51,7 @@ public abstract class BaseHeroSenseObject : SceneComponent, IHeroSenseObject
         ViewportIndicatorsService = viewportIndicatorsService;
     }
 
-    /// Once more while it is lit: from now on anew.
+    /// Lights the thing up. One that is lit already begins anew.
     public virtual void EnableHighlight()
     {
         if (!IsHighlighted)

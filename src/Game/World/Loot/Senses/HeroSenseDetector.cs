@@ -22,7 +22,7 @@ public sealed class HeroSenseDetector : UnitComponent
         _signalObserver = signalObserver;
     }
 
-    /// A wave of light runs out, and what it has met lights up.
+    /// Sends out a wave of light, and lights up what it has met.
     public void HighlightObjectsOfInterest(SceneCamera? camera)
     {
         Look();
@@ -62,7 +62,7 @@ public sealed class HeroSenseDetector : UnitComponent
         _near.Clear();
     }
 
-    /// Enemies and people are there too, but they are no find.
+    /// True for what counts as a find: enemies and people are sensed too, but are none.
     private static bool CanBeFound(BaseHeroSenseObject item) =>
         item is { IsAlive: true, IsActive: true, ObjectType: HeroSenseObjectType.LootBox or HeroSenseObjectType.WorldPuzzle };
 

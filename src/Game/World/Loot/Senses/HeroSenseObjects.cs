@@ -10,7 +10,7 @@ public abstract class HeroSenseLootBox : BaseHeroSenseObject
 
     protected override string IndicatorName => $"{_id}{IndicatorType}";
 
-    /// How it is reported; none: it is not.
+    /// The name under which a find is reported; none: it is not.
     protected virtual string? MarkedEvent => null;
 
     public void Init(string id) => _id = id;
@@ -106,7 +106,7 @@ public sealed class HeroSenseEnvironmentObject : BaseHeroSenseObject
     public IndicatorType Sign { get; init; } = IndicatorType.InteractableObject;
 }
 
-/// Somebody. Whoever is after the player has a mark over the head, and so has whoever is worth finding.
+/// Units. A mark over the head is for those who are after the player, and those who are worth finding.
 public sealed class HeroSenseEnemy : BaseHeroSenseObject
 {
     private IUnit? _unit;
@@ -116,7 +116,7 @@ public sealed class HeroSenseEnemy : BaseHeroSenseObject
     public HeroSenseObjectType Kind { get; init; } = HeroSenseObjectType.Enemy;
     public override IndicatorType IndicatorType => Kind == HeroSenseObjectType.Npc ? IndicatorType.SideMission : IndicatorType.EnemyAlert;
 
-    /// Not everybody is: most mind their own business.
+    /// True for units who matter: most mind their own business.
     public bool IsWorthFinding => Kind == HeroSenseObjectType.Npc || _unit is { State: { HasAgro: true, IsDead: false } };
 
     public override void EnableHighlight()

@@ -4,16 +4,16 @@ public sealed record EnableHeroSenseObjectHighlightSignal(BaseHeroSenseObject He
 
 public sealed record DisableHeroSenseObjectHighlightSignal(BaseHeroSenseObject HeroSenseObject);
 
-/// Some of a group have turned against the player.
+/// Tells that some of a group have turned against the player.
 public sealed record ActivateEnemyGroupIndicatorsSignal(EnemyGroupId GroupId);
 
 public sealed record DeactivateEnemyIndicatorsSignal;
 
-/// The hero looks around.
+/// Tells that the hero looks around.
 public sealed record HeroSenseActivatedSignal;
 
-/// Everything that a look around has found is lit.
+/// Tells that everything a look around has found is lit.
 public sealed record ScannerEffectEndedSignal;
 
-/// A look around has found nothing at all.
+/// Tells that a look around has found nothing at all, so that something may come.
 public sealed record ForceSpawnEncounterSignal;

@@ -16,7 +16,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
     private IUiHintService _hintService = null!;
     private WorldLootParticlesConfig _particles = null!;
 
-    /// Crumbs when it is picked up.
+    /// How many crumbs fly when it is picked up.
     public int ParticlesCount { get; init; } = 4;
 
     public float DelayBeforeCollect { get; init; } = 0.15f;
@@ -45,7 +45,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
 
     public void Setup(IContent reward) => Reward = reward;
 
-    /// False when somebody has it already.
+    /// Lets the loot fly to the unit; false when somebody has it already.
     public bool Collect(IUnit target)
     {
         if (IsSetToCollect)
@@ -84,7 +84,7 @@ public sealed class CollectableLoot : Throwable, ITweenable
             yield return Wait.Frame;
             if (!target.IsExist)
                 break;
-            // So much faster than whoever it follows.
+            // Loot is so much faster than whoever it follows.
             var step = Speed * Clock.Delta + Vector3.Distance(aim, target.Body.ColliderCenter);
             if (Vector3.Distance(Transform.Position, target.Body.ColliderCenter) <= CloseEnough + step)
                 break;

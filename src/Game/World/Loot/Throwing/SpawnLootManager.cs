@@ -16,7 +16,7 @@ public static class SpawnLootManager
         return thing;
     }
 
-    /// Nothing for what has no crumbs.
+    /// Lets crumbs of a resource fly; nothing for a resource without any.
     public static void SpawnResource(WorldLootParticlesConfig config, IResource resource, int count, Vector3 targetPosition)
     {
         if (config.GetResourceParticleKey(resource) is not { } key)
@@ -25,7 +25,7 @@ public static class SpawnLootManager
             SpawnThrowable<WorldLoot>(key, targetPosition);
     }
 
-    /// The first one also has what does not divide.
+    /// Throws cash in equal parts. The first one also has what does not divide.
     public static void SpawnCollectableCash(Cash cash, Vector3 targetPosition, int splitOnParts)
     {
         for (var part = 0; part < splitOnParts; part++)

@@ -3,7 +3,7 @@ namespace Korrin.World;
 /// Something out of a pool that is thrown into the world, each kind in its own way.
 public class Throwable : PoolableElement
 {
-    /// None: it stays where it is put.
+    /// How it flies; none: it stays where it is put.
     public IThrowableBehaviour? ThrowableBehaviour { get; init; }
 
     public void Throw(Vector3 position)
@@ -13,7 +13,7 @@ public class Throwable : PoolableElement
         OnThrow(position);
     }
 
-    /// Back into its pool.
+    /// Puts the thing back into its pool.
     public virtual void Release()
     {
         ThrowableBehaviour?.Stop();

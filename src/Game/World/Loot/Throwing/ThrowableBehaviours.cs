@@ -7,14 +7,14 @@ public interface IThrowableBehaviour
     void Stop();
 }
 
-/// What moves by itself once it has landed.
+/// Something that moves by itself once it has landed.
 public interface ITweenable
 {
     Transform Root { get; }
     Action GetCallback();
 }
 
-/// One hop to somewhere around.
+/// Throws in one hop to somewhere around.
 public sealed class TweenedThrowableBehaviour : IThrowableBehaviour
 {
     public required ITweenable Tweenable { get; init; }
@@ -32,7 +32,7 @@ public sealed class TweenedThrowableBehaviour : IThrowableBehaviour
     }
 }
 
-/// One hop ahead.
+/// Throws in one hop ahead.
 public sealed class TweenedForwardThrowableBehaviour : IThrowableBehaviour
 {
     public required ITweenable Tweenable { get; init; }
@@ -48,7 +48,7 @@ public sealed class TweenedForwardThrowableBehaviour : IThrowableBehaviour
             .Then(Tweenable.GetCallback());
 }
 
-/// Along a curve, without physics.
+/// Throws along a curve, without physics.
 public sealed class NonRigidbodyThrowableBehaviour : IThrowableBehaviour
 {
     private readonly CoroutineContainer _arc = new();
@@ -78,7 +78,7 @@ public sealed class NonRigidbodyThrowableBehaviour : IThrowableBehaviour
     }
 }
 
-/// A kick from below; the rest is physics.
+/// Throws with a kick from below; the rest is physics.
 public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 {
     public RigidBody? Rigidbody { get; init; }
@@ -87,7 +87,7 @@ public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
     public Interval EulerRotation { get; init; } = new(600, 1500);
     public Interval ThrowForce { get; init; } = new(6, 9);
 
-    /// How much of the kick goes up.
+    /// The share of the kick that goes up.
     public Interval TopDropAngle { get; init; } = new(0.7f, 0.9f);
 
     public void Stop() { }
@@ -106,7 +106,7 @@ public sealed class RigidbodyThrowableBehaviour : IThrowableBehaviour
 
 internal static class RandomOffset
 {
-    /// On the ground, within a metre.
+    /// A point on the ground, within a metre.
     public static Vector3 InCircle()
     {
         var dice = RandomServiceProvider.GetDefault();

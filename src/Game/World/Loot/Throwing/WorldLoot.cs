@@ -7,7 +7,7 @@ public sealed class WorldLoot : Throwable
 
     private readonly CoroutineContainer _routine = new();
 
-    /// From where it was thrown.
+    /// The point that the crumb flies to, from where it was thrown.
     public Vector3 TargetOffset { get; init; } = new(0, 1.1f, 0);
 
     /// Seconds of rest, and of the flight back.
@@ -41,7 +41,7 @@ public sealed class WorldLootParticlesConfig : Asset
 {
     public IReadOnlyList<ResourceLootParticle> Settings { get; init; } = [];
 
-    /// Of one pick-up.
+    /// The most crumbs of one pick-up.
     public int MaxSpawnCount { get; init; } = 5;
 
     public PoolableElementId? GetResourceParticleKey(IResource resource) =>

@@ -25,10 +25,10 @@ public sealed class ProjectilePuzzleConfig : Asset
     /// The least cosine between the light's way and where a glass looks: what comes flatter is lost.
     public float WallDotThreshold { get; init; } = 0.35f;
 
-    /// Of the glasses; without one light meets nothing.
+    /// Layers of the glasses; without one light meets nothing.
     public required Layers PlatformsLayerMask { get; init; }
 
-    /// Metres off the glass from which it flies on.
+    /// Metres off the glass at which light flies on.
     public float SurfaceEpsilon { get; init; } = 0.01f;
 
     [JsonIgnore]

@@ -5,7 +5,7 @@ namespace Korrin.World;
 /// Where light comes from.
 public sealed class ProjectilePuzzleEmitter : SceneComponent
 {
-    /// It flies forward from here.
+    /// Light flies forward from here.
     public required Transform EmitPosition { get; init; }
 }
 
@@ -21,10 +21,10 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
 
     public required ProjectilePuzzleConfig Config { get; init; }
 
-    /// Else each glass begins as its own numbers say.
+    /// Glasses begin in random positions; otherwise as their own numbers say.
     public bool UseRandomStartRotation { get; init; } = true;
 
-    /// The same number gives the same beginning.
+    /// The number behind the random positions: the same one gives the same beginning.
     public int RandomSeed { get; init; } = 1;
     public required ProjectilePuzzleEmitter Emitter { get; init; }
     public required Transform FinishTransform { get; init; }
@@ -61,7 +61,7 @@ public sealed class ProjectilePuzzleController : AbstractPuzzleController
             platform.SetIsComplete();
     }
 
-    /// The one before is forgotten.
+    /// Sends out light. The light before is forgotten.
     public void SpawnProjectile()
     {
         if (IsSolved)

@@ -22,19 +22,19 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
     public required ProjectilePuzzleConfig Config { get; init; }
     public ProjectilePuzzlePlatformType PlatformType { get; init; }
 
-    /// Light leaves along its forward, if the glass redirects.
+    /// Light leaves along the forward of this transform, if the glass redirects.
     public Transform? RedirectForward { get; init; }
 
-    /// Degrees, as the turns below.
+    /// Degrees at which the puzzle is solved; so are the turns below.
     public float SolvedRotationY { get; init; }
     public bool HasStartRotation { get; init; }
     public float StartRotationY { get; init; }
 
-    /// By the light that flies now.
+    /// True when the light that flies now has met the glass.
     [JsonIgnore]
     public bool WasUsed { get; private set; }
 
-    /// One notch further, also while it still turns.
+    /// Turns the glass one notch further, also while it still turns.
     public void CallRotate() => _turning.Start(Rotate((_rotationY ?? Transform.LocalAngles.Y) + Config.RotationStepDegrees));
 
     public void SetRotationY(float rotationY)
@@ -54,7 +54,7 @@ public sealed class ProjectilePuzzlePlatform : SceneComponent
 
     public void SetIsComplete() => CompleteActions.Run();
 
-    /// Where light that comes so goes on; none: it is lost.
+    /// Where light that comes so goes on; false: it is lost.
     public bool TryComputeNextDirection(Vector3 current, out Vector3 next)
     {
         next = default;

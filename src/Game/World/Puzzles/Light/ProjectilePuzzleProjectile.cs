@@ -15,7 +15,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         _life = puzzle.Config.ProjectileLifeTime;
     }
 
-    /// Stands still until then.
+    /// The light stands still until it is gone.
     public void DestroyWithDelay(float delay)
     {
         _puzzle = null;
@@ -50,7 +50,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
         }
     }
 
-    /// The nearest that it has not met; it passes through the others.
+    /// The nearest glass that the light has not met; it passes through the others.
     private ProjectilePuzzlePlatform? FindPlatform(ProjectilePuzzleConfig config, Vector3 position, float length, out Vector3 point)
     {
         var count = Physics.Sweep(
@@ -70,7 +70,7 @@ public sealed class ProjectilePuzzleProjectile : SceneComponent
                 || platform.WasUsed
             )
                 continue;
-            // One that it begins inside of has no point.
+            // A glass that the light begins inside of has no point.
             nearest = platform;
             least = hit.Distance;
             point = hit.Distance > 0 ? hit.Point : position;

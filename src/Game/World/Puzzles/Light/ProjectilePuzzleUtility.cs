@@ -13,7 +13,7 @@ public static class ProjectilePuzzleUtility
         return Vector3.DistanceSquared(a + way * share, center) <= radius * radius;
     }
 
-    /// Whether light that comes so falls on the glass, and not along it. Height does not count.
+    /// True when light that comes so falls on the glass, and not along it. Height does not count.
     public static bool IsWallContact(Vector3 direction, Vector3 platformHorizontalNormal, float wallDotThreshold)
     {
         var (way, normal) = (direction.Flat, platformHorizontalNormal.Flat);
@@ -22,7 +22,7 @@ public static class ProjectilePuzzleUtility
         return MathF.Abs(Vector3.Dot(Vector3.Normalize(way), Vector3.Normalize(normal))) >= wallDotThreshold;
     }
 
-    /// Level. Without a level normal it goes back where it came from.
+    /// The way of light after a glass, always level. Without a level normal it goes back where it came from.
     public static Vector3 Reflect(Vector3 direction, Vector3 normal)
     {
         if (normal.Flat.LengthSquared() < Nothing)

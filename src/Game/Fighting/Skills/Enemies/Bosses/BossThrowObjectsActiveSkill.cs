@@ -12,10 +12,10 @@ public sealed class BossThrowObjectsActiveSkillModel : ActiveSkillModel
     public int MinThrows { get; init; } = 3;
     public int MaxThrows { get; init; } = 5;
 
-    /// What one more grows into, where it falls.
+    /// What the last of his throws grows into, where it falls.
     public UnitPreset? DestroyableObject { get; init; }
 
-    /// One of these places of his stage.
+    /// Where that may grow: one of these places of his stage.
     public IReadOnlyList<SpawnPointId> DestroyableObjectPoints { get; init; } = [];
 
     /// Seconds between further throws, until it is broken.
@@ -75,7 +75,7 @@ public sealed class BossThrowObjectsActiveSkill(
         _view.LetGo();
     }
 
-    /// What grows does so where somebody can get at it.
+    /// Where he throws: what grows does so where somebody can get at it.
     protected override Vector3 Aim(IUnit target) =>
         _isRooting ? LandingPoints.Choose(spawnPoints, Data.DestroyableObjectPoints, target) : base.Aim(target);
 
@@ -89,7 +89,7 @@ public sealed class BossThrowObjectsActiveSkill(
             );
     }
 
-    /// One sees where it goes.
+    /// The picture follows the thing, so that one sees where it goes.
     protected override void OnThrown(Transform thing)
     {
         if (_isRooting)

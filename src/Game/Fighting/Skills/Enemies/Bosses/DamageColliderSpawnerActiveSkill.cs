@@ -8,7 +8,7 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo TakingDamageTriggerInfo { get; init; }
     public required AnimatorTriggerInfo StandUpAnimationTriggerInfo { get; init; }
 
-    /// So much harm ends it early.
+    /// How much harm ends it early.
     public int HealthChanged { get; init; } = 1250;
 
     /// Seconds.
@@ -17,23 +17,23 @@ public sealed class DamageColliderSpawnerActiveSkillModel : ActiveSkillModel
     /// What shows that he can be hurt.
     public EffectPreset? OpenEffect { get; init; }
 
-    /// And that he can't.
+    /// What shows that he can't be hurt.
     public PassiveSkillModel? ClosedLook { get; init; }
 
     /// An open flame flares up now and then, for whoever forgets it.
     public DamageObject? Flare { get; init; }
 
-    /// Between two of them, and from the warning to the flame.
+    /// Seconds between two flares, and from the warning to the flame.
     public float FlareInterval { get; init; } = 3.5f;
     public float FlareWarning { get; init; } = 0.9f;
     public EffectId? FlareMark { get; init; } = DangerMark.Usual;
     public EffectId? FlareEffect { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
 
-    /// Metres: around him, where blows find him then. 0: his body alone.
+    /// Metres around him where blows find him then. 0: his body alone.
     public float Radius { get; init; }
 
-    /// From his feet.
+    /// The middle of that space, from his feet.
     public Vector3 SpherePosition { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>

@@ -6,18 +6,18 @@ public sealed class RageRunSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo BeginAnimation { get; init; }
     public required AnimatorTriggerInfo RunAnimation { get; init; }
 
-    /// It takes him that long to come round.
+    /// The animation after a run, which takes as long as he needs to come round.
     public required AnimatorTriggerInfo TurnAnimation { get; init; }
     public float RunningDistance { get; init; } = 14;
     public float RunningDuration { get; init; } = 1;
     public int Runs { get; init; } = 1;
 
-    /// Of what he runs into.
+    /// The width of what he runs into.
     public float Width { get; init; } = 2;
     public DamageObject LongAttack { get; init; } = new();
     public EffectPreset? Wave { get; init; }
 
-    /// Lies before him while he winds up: that is how far he will come.
+    /// The mark before him while he winds up: it shows how far he will come.
     public EffectId? Zone { get; init; }
 
     /// His threat grows from the first distance to the second.
@@ -59,7 +59,7 @@ public sealed class RageRunFromTokenSkill(
             yield return Wait.For(Run());
             EndWave();
         }
-        // Who is about to fight otherwise has no time to turn round.
+        // A boss who is about to fight otherwise is invulnerable, and has no time to turn round.
         if (!Unit.HasAttribute(UnitAttributesUtility.Invulnerable))
             yield return Wait.For(StartTrigger(Data.TurnAnimation));
     }

@@ -11,7 +11,7 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     /// One after the other, and again from the first.
     public required IReadOnlyList<UnitPreset> UnitsForSpawn { get; init; }
 
-    /// One of them for each throw.
+    /// Where they land: another place for each throw.
     public IReadOnlyList<SpawnPointId> TargetSpawnPointIds { get; init; } = [];
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
     public float MaxHeight { get; init; } = 4;
@@ -19,26 +19,27 @@ public sealed class VuzodedBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public Curve DistanceCurve { get; init; } = Curve.Line(0, 0, 1, 1);
     public required AnimatorTriggerInfo ThrownUnitAnimation { get; init; }
 
-    /// The share of it that is spent in the air.
+    /// The share of that animation which the unit spends in the air.
     public float ThrownUnitDurationScale { get; init; } = 1;
     public float SpawnDelay { get; init; }
     public EffectPreset? LandingEffect { get; init; }
 
-    /// So many are to live.
+    /// How many of them are to be alive.
     public int TargetUnitCount { get; init; } = 3;
 
-    /// Shows on the ground where one comes down.
+    /// The sign on the ground where one comes down.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 1.6f;
 
-    /// For whom they land on.
+    /// The hit for whom they land on.
     public DamageObject? LandingDamage { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
         container.Make<VuzodedBossSpawnUnitActiveSkill>(unit, this);
 }
 
-/// Throws his crew into the fight, one after the other, until somebody tells him to stop. Nothing can hurt him meanwhile; when he goes, they go.
+/// Throws his crew into the fight, one after the other, until somebody tells him to stop.
+/// Nothing can hurt him meanwhile; when he goes, they go.
 public sealed class VuzodedBossSpawnUnitActiveSkill(
     IUnit unit,
     VuzodedBossSpawnUnitActiveSkillModel model,

@@ -8,7 +8,7 @@ public sealed record UnitSpawnSettings
     public required UnitPreset UnitPreset { get; init; }
     public SpawnPointId SpawnPointId { get; init; } = new();
 
-    /// The first of a point says how all of it stand.
+    /// How they stand; of several at one point the first decides for all.
     public SpawnVariantType SpawnVariantType { get; init; }
 }
 
@@ -19,7 +19,7 @@ public sealed class ZezizerBossSpawnUnitActiveSkillModel : ActiveSkillModel
     public required IReadOnlyList<UnitSpawnSettings> UnitsForSpawn { get; init; }
     public HumanBone CameraFollowBone { get; init; } = HumanBone.Chest;
 
-    /// Then he sweeps the floor.
+    /// Whether he also sweeps the floor around him.
     public bool HasSplashAttack { get; init; }
     public float DurationBeforeAttack { get; init; } = 2;
     public AnimatorTriggerInfo SplashAttackTriggerInfo { get; init; } = new();

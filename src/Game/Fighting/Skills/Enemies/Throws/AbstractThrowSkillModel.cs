@@ -8,28 +8,28 @@ public abstract class AbstractThrowSkillModel : ActiveSkillModel
     public HumanBone SpawnProjectileBone { get; init; } = HumanBone.RightHand;
     public required AnimatorTriggerInfo ThrowTrigger { get; init; }
 
-    /// Before the animation.
+    /// Seconds before the animation.
     public float ThrowDelay { get; init; }
 
-    /// So far it takes the time below.
+    /// The distance for which a flight takes the time below.
     public float OptimalThrowDistance { get; init; } = 8;
     public float FlyDuration { get; init; } = 1;
 
-    /// Whoever stands near can still step aside.
+    /// The shortest flight: whoever stands near can still step aside.
     public float ShortestFlight { get; init; } = 0.7f;
     public float MaxHeight { get; init; } = 3;
     public Curve HeightCurve { get; init; } = new(new CurveKey(0, 0, 4, 4), new CurveKey(0.5f, 1), new CurveKey(1, 0, -4, -4));
 
-    /// With nobody to throw it at.
+    /// How far it goes with nobody to throw it at.
     public float ThrowDistance { get; init; } = 5;
 
-    /// Nothing on its way breaks it.
+    /// Whether it flies on through all that would break it on its way.
     public bool DisableCollisionsDetect { get; init; }
 
-    /// Shows on the ground where it will break.
+    /// The sign on the ground where it will break.
     public EffectId? Mark { get; init; } = DangerMark.Usual;
     public float MarkSize { get; init; } = 2;
 
-    /// Twice as far takes twice as long.
+    /// Seconds of a flight: twice as far takes twice as long.
     public float GetFlightSeconds(float distance) => MathF.Max(FlyDuration * distance / OptimalThrowDistance, ShortestFlight);
 }

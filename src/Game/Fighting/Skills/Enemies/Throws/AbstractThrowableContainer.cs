@@ -10,7 +10,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
     private Vector3 _torque;
     private bool _isBroken;
 
-    /// What they belong to breaks it on its way.
+    /// The layers of what breaks it on its way.
     public Layers TriggerLayers { get; init; }
     public SoundKey? BreakSound { get; init; }
 
@@ -49,7 +49,7 @@ public abstract class AbstractThrowableContainer : SceneComponent
         Thrower.Throw(Settings.HeightCurve, seconds, Settings.MaxHeight, goal, calculateStartLerp: true, Break);
     }
 
-    /// On the ground.
+    /// Lets out what is in it, on the ground.
     protected abstract void BreakContainer(Vector3 position);
 
     protected override void OnCreated()

@@ -7,11 +7,11 @@ public sealed class FlameStrikeSkillModel : ActiveSkillModel
     public required AnimatorTriggerInfo ShootAnimation { get; init; }
     public required PoolableElementId ProjectileKeyId { get; init; }
 
-    /// So long it flies where the weapon points.
+    /// How long a missile flies where the weapon points.
     public float MoveToTargetDelay { get; init; }
     public DamageObject MissileDamage { get; init; } = new();
 
-    /// It comes down so far from the target, least and most.
+    /// How far from the target missiles come down, least and most.
     public Vector2 AttackRadius { get; init; }
     public required ProjectileMovementConfig ProjectileMovementConfig { get; init; }
     public float SpreadRadius { get; init; }
@@ -88,7 +88,7 @@ public sealed class FlameStrikeFromTokenSkill(
         PoolsManager.Instance?.RetrieveElement<LandingIndicator>(Data.IndicatorId)?.Init(missile, goal);
     }
 
-    /// The first is meant for the target, the others for where it may go.
+    /// Where a missile comes down: the first is meant for the target, the others for where it may go.
     private Vector3 FindPoint(IUnit target)
     {
         var dice = RandomServiceProvider.GetDefault();

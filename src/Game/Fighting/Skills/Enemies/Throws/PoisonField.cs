@@ -3,11 +3,11 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// Seconds.
 public sealed record PoisonSettings
 {
-    /// Who comes in is hurt at once.
+    /// Whether who comes in is hurt at once.
     public bool InstantAttackWhenEnter { get; init; }
     public float Duration { get; init; } = 2;
 
-    /// At even distances.
+    /// How often it hurts in its time, at even distances.
     public int AttacksCount { get; init; } = 4;
     public DamageObject Damage { get; init; } = new();
 

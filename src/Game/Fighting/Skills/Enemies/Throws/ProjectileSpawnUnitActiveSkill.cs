@@ -6,13 +6,13 @@ public sealed class ProjectileSpawnUnitActiveSkillModel : ActiveSkillModel
 {
     public required CurvedThrow Throw { get; init; }
 
-    /// All of them, each time.
+    /// Who is in the pod: all of them come, each time.
     public required IReadOnlyList<UnitPreset> UnitIDs { get; init; }
 
     /// Real seconds from the landing until each is there.
     public float SpawnUnitDelay { get; init; } = 0.1f;
 
-    /// With so many alive it throws no more.
+    /// How many may be alive before it throws no more.
     public int MaxSpawnedUnits { get; init; } = 4;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ProjectileSpawnUnitActiveSkill>(unit, this);
@@ -34,7 +34,7 @@ public sealed class ProjectileSpawnUnitActiveSkill(
 
     protected override CurvedThrow Throw => Data.Throw;
 
-    /// Whoever stands in its way makes it land there.
+    /// A player who stands in its way makes it land there.
     protected override bool Meet(IUnit player) => true;
 
     protected override void Land(Vector3 goal) =>

@@ -5,7 +5,7 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public bool PlayEquipAnimation { get; init; } = true;
     public AnimatorTriggerInfo EquipAnimation { get; init; } = new();
 
-    /// Of the animation: it has the stone.
+    /// The event of the animation at which it has the stone.
     public string EquipEventName { get; init; } = AnimatorEventsConfig.PICKUP;
 
     /// The stone in its hands.
@@ -14,10 +14,10 @@ public sealed class StoneThrowSkillModel : ActiveSkillModel
     public string ThrowStoneEventName { get; init; } = AnimatorEventsConfig.THROW;
     public HumanBone TargetBone { get; init; } = HumanBone.Chest;
 
-    /// For whom it hits.
+    /// The hit for whom the stone meets.
     public DamageObject SentDamage { get; init; } = new();
 
-    /// For those around.
+    /// The hit for those around.
     public DamageObject SplashDamage { get; init; } = new();
 
     /// Metres.

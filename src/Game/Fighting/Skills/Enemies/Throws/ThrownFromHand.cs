@@ -24,7 +24,7 @@ internal sealed class ThrownFromHand<T>(IUnit unit, AbstractThrowSkillModel mode
         _held = null;
     }
 
-    /// Without a target: ahead.
+    /// Throws at the target; without one, ahead.
     public void ThrowAt(IUnit? target) => Throw(target is { IsExist: true } ? target.Body.Position : Ahead);
 
     public void PutAway()

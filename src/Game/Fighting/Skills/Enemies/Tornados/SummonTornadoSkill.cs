@@ -5,17 +5,17 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SummonTornadoSkillModel : TornadoSkillModel
 {
-    /// Around it; its own one comes on top.
+    /// Whirlwinds around it; the one in which it hides comes on top.
     public int TornadosCount { get; init; }
 
-    /// Seconds that they go after the target.
+    /// Seconds that the whirlwinds go after the target.
     public float TornadoTime { get; init; } = 3;
     public ISpawnScheme SpawnScheme { get; init; } = new CircleSpawnScheme();
     public required AnimatorTriggerInfo BeforeSummonAnimation { get; init; }
     public required AnimatorTriggerInfo InTornadoAnimation { get; init; }
     public required AnimatorTriggerInfo AfterSummonAnimation { get; init; }
 
-    /// Shows on the ground where each will rise.
+    /// The sign on the ground where each will rise.
     public EffectId? Mark { get; init; }
     public float MarkSize { get; init; } = 1.3f;
 
@@ -65,7 +65,7 @@ public sealed class SummonTornadoTokenSkill(
         base.FinalizeSkill();
     }
 
-    /// Its own last.
+    /// Where whirlwinds rise; the last place is its own.
     private List<Vector3> FindPlaces()
     {
         var places = new List<Vector3>();

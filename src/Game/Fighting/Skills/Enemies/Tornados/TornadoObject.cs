@@ -5,7 +5,7 @@ public sealed record TornadoMoveSettings
     /// Metres a second.
     public float Speed { get; init; } = 3;
 
-    /// So near, it has arrived.
+    /// The distance at which it has arrived.
     public float StopDistance { get; init; } = 0.1f;
 }
 

@@ -9,7 +9,7 @@ public abstract class TornadoSkillModel : ActiveSkillModel
     /// Times the size of whoever makes them.
     public float TornadoSize { get; init; } = 1;
 
-    /// Whoever is near is hurt so often, however many are there.
+    /// Seconds between two hits on whoever is near, however many winds there are.
     public float DamageTimePeriod { get; init; } = 1;
     public DamageObject Damage { get; init; } = new();
     public SoundKey? TornadoSound { get; init; }
@@ -72,7 +72,7 @@ internal sealed class ChasingTornados(IUnit unit, TornadoSkillModel model)
             unit.CombatManager.SendDamage(damage, hurt);
     }
 
-    /// Walls hold both.
+    /// Takes their maker along; walls hold both.
     private void Carry()
     {
         if (_tornados.Count == 0)

@@ -10,7 +10,7 @@ public sealed class TransformationToTornadoTokenSkillModel : TornadoSkillModel
     public required AnimatorTriggerInfo TransformToAnimation { get; init; }
     public AnimatorTriggerInfo InTornadoAnimation { get; init; } = new();
 
-    /// Dizzy, and easy to hit.
+    /// How it comes out of that: dizzy, and easy to hit.
     public required AnimatorTriggerInfo TransformFromAnimation { get; init; }
 
     public override float AttackImpact => Damage.Data.Damage * InTornadoTime / DamageTimePeriod;

@@ -4,10 +4,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class FuryWhirlwindSkillModel : ActiveSkillModel
 {
-    /// Of each the one animation, the hit, and the hit of electric claws.
+    /// The spins to draw from: each has one animation, its hit, and the hit of electric claws.
     public required IReadOnlyList<ComboModel> Combos { get; init; }
 
-    /// The same one may follow itself so many times.
+    /// How often the same spin may follow itself.
     public int ComboMaxRepeatTimes { get; init; } = 3;
 
     /// Metres; the first says how far it goes without a target.
@@ -75,14 +75,14 @@ public sealed class FuryWhirlwindSkill(IUnit unit, FuryWhirlwindSkillModel model
         var drawn = random.Range(0, Data.Combos.Count);
         if (drawn == _currentCombo && ++_comboRepeatTimes <= Data.ComboMaxRepeatTimes)
             return;
-        // Any other one.
+        // Any spin but the last one.
         if (drawn == _currentCombo && Data.Combos.Count > 1)
             drawn = (drawn + random.Range(1, Data.Combos.Count)) % Data.Combos.Count;
         _currentCombo = drawn;
         _comboRepeatTimes = 0;
     }
 
-    /// Straight to where the target was.
+    /// Rushes straight to where the target was.
     private Routine Charge(float duration)
     {
         var way = HasTarget ? Target!.Body.Position - UnitBody.Position : UnitBody.Forward * Data.MinMaxDistance.X;

@@ -4,7 +4,7 @@ public sealed class GroundKickSkillModel : ActiveSkillModel
 {
     public AnimatorTriggerInfo GroundKickAnimation { get; init; } = new();
 
-    /// When the wave breaks loose.
+    /// The event of the animation at which the wave breaks loose.
     public string EventName { get; init; } = AnimatorEventsConfig.CHECK_FOR_HIT;
     public DamageObject SentDamage { get; init; } = new();
     public ShakeCameraSettings? ShakeCameraSettings { get; init; }
@@ -19,7 +19,7 @@ public sealed class GroundKickSkillModel : ActiveSkillModel
     public float ProjectileSpeed { get; init; }
     public float ProjectileRotationSpeed { get; init; }
 
-    /// One for each of these, in degrees from straight ahead.
+    /// The directions of the waves, in degrees from straight ahead.
     public IReadOnlyList<Vector3> AttackDeflectionAngles { get; init; } = [];
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GroundKickSkill>(unit, this);

@@ -10,7 +10,7 @@ public sealed class PullEnemiesSkillModel : ActiveSkillModel
     /// The share of the way over the share of the time.
     public Curve? YankCurve { get; init; }
 
-    /// Only its sound.
+    /// The hit that gives the shot its sound, and nothing else.
     public DamageObject ShootImpactDamage { get; init; } = new();
     public DamageObject Damage { get; init; } = new();
 

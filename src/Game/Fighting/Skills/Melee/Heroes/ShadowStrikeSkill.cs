@@ -6,16 +6,16 @@ public sealed class ShadowStrikeSkillModel : ActiveSkillModel
     /// How many shadows, each for another enemy.
     public int Targets { get; init; } = 2;
 
-    /// For the first, the second; the last one goes for all further ones.
+    /// The damage for the first enemy, the second and so on; the last number goes for all further ones.
     public IReadOnlyList<int> StrikeDamageValues { get; init; } = [];
     public DamageObject StrikeDamage { get; init; } = new();
     public AnimatorTriggerInfo PrepareAnimation { get; init; } = new();
     public AnimatorTriggerInfo ReleaseAnimation { get; init; } = new();
 
-    /// Of the shadow on its way.
+    /// The pose of the shadow on its way.
     public AnimatorTriggerInfo TrailPose { get; init; } = new();
 
-    /// Where they wait, and how they strike; one of them at random for all further ones.
+    /// How shadows wait and strike, one after the other; for all further ones it is drawn.
     public IReadOnlyList<AnimatorTriggerInfo> SpiritPoses { get; init; } = [];
     public IReadOnlyList<AnimatorTriggerInfo> SpiritFinalPoses { get; init; } = [];
     public float SpiritSpawnDuration { get; init; } = 0.12f;
@@ -88,7 +88,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         yield return Wait.RealSeconds(Data.TimeScaleReleaseDuration / 2);
     }
 
-    /// Whoever has begun to strike does so.
+    /// A shadow that has begun to strike does so, whatever becomes of the skill.
     protected override void FinalizeSkill()
     {
         RemoveTrail();
@@ -101,7 +101,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         base.FinalizeSkill();
     }
 
-    /// From each to the one nearest to it.
+    /// Whom the shadows go for: from each the nearest one to it.
     private List<IUnit> FindChain()
     {
         var chain = new List<IUnit>();
@@ -130,7 +130,7 @@ public sealed class ShadowStrikeSkill(IUnit unit, ShadowStrikeSkillModel model, 
         }
     }
 
-    /// Behind the target, as seen from here.
+    /// Puts a shadow behind the target, as seen from here.
     private void PlaceSpirit(IUnit target)
     {
         var way = (target.Body.Position - UnitBody.Position).Flat.Normalized;

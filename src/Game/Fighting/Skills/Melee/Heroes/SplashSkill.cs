@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class SplashSkillModel : ActiveSkillModel
 {
-    /// From the first step to the last.
+    /// Whether nothing can hurt the unit from the first step to the last.
     public bool IsInvulnerable { get; init; }
     public DamageObject SplashAttack { get; init; } = new();
     public PoolableElementId? SplashEffectUnderFeetId { get; init; }

@@ -21,7 +21,7 @@ public sealed class VavoWaveSkill(IUnit unit, VavoWaveSkillModel model, IConfigP
 {
     protected override Routine SkillSequence() => StartTrigger(Data.Combo.SingleAnimation);
 
-    /// The second one comes, whatever becomes of the skill.
+    /// Sends both waves: the second one comes, whatever becomes of the skill.
     protected override void Strike()
     {
         HitAround(UnitBody.Position, Data.FirstWaveRadius, Data.Combo.Attacks[0]);

@@ -16,7 +16,7 @@ public sealed class BeginClimbSkill(IUnit unit, BeginClimbSkillModel model, ICon
 {
     private const float FromWall = 0.2f;
 
-    /// So slowly do the limbs move that look for a hold.
+    /// The speed of limbs that look for a hold.
     private const float ClimbSpeed = 0.11f;
 
     protected override Routine SkillSequence()

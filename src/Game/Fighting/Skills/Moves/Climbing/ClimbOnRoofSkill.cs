@@ -11,7 +11,7 @@ public sealed class ClimbOnRoofSkillModel : ActiveSkillModel
     public CharacterControllerConfig CharacterControllerConfig { get; init; } = new(new(0, 0.5f, 0), 0.35f, 1);
     public float TransitionDuration { get; init; } = 0.35f;
 
-    /// Where the hands hold, from the edge.
+    /// How far the hands hold to the side and over the edge.
     public float HandsSideOffset { get; init; } = 0.3f;
     public float HandsForwardOffset { get; init; } = 0.1f;
 
@@ -30,7 +30,7 @@ public sealed class ClimbOnRoofSkill(IUnit unit, ClimbOnRoofSkillModel model, IC
 
     private IUnitIK? Ik => Unit.Animator.Visuals.GetOrCreateIk();
 
-    /// The edge, and the roof beyond.
+    /// Its arguments: the edge, and the roof beyond.
     protected override void InitializeParameters(object[] args) =>
         (_edge, _floor) = args is [Vector3 edge, Hit floor, ..]
             ? (edge, floor)

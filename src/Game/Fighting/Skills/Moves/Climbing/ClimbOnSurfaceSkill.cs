@@ -5,7 +5,7 @@ public sealed class ClimbOnSurfaceSkillModel : ActiveSkillModel
 {
     public float TransitionDuration { get; init; } = 0.4f;
 
-    /// Of the limbs, at most 1.
+    /// How fast the limbs move, at most 1.
     public float AnimationSpeed { get; init; } = 1;
     public float AttachDuration { get; init; } = 0.1f;
     public float FreeDuration { get; init; } = 0.1f;
@@ -16,7 +16,7 @@ public sealed class ClimbOnSurfaceSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ClimbOnSurfaceSkill>(unit, this);
 }
 
-/// Round an edge on to another wall, hand after hand. It goes on climbing there.
+/// Climbs round an edge on to another wall, hand after hand, and goes on there.
 public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ClimbOnSurfaceSkillModel>(unit, model, configs)
 {
@@ -29,7 +29,7 @@ public sealed class ClimbOnSurfaceSkill(IUnit unit, ClimbOnSurfaceSkillModel mod
     private IUnitIK? Ik => Unit.Animator.Visuals.GetOrCreateIk();
     private float ClimbSpeed => MathF.Min(Data.AnimationSpeed, 1);
 
-    /// The edge, the surface beyond, and the animator events that put limbs on and take them off.
+    /// Its arguments: the edge, the surface beyond, and the animator events that put limbs on and take them off.
     protected override void InitializeParameters(object[] args)
     {
         if (

@@ -6,7 +6,7 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     public bool IsGlidingFlightSkill { get; init; }
     public AnimatorTriggerInfo DashAnimation { get; init; } = new();
 
-    /// Up; else ahead.
+    /// Whether it goes up; else ahead.
     public bool UseHeight { get; init; }
 
     /// Metres.
@@ -18,7 +18,7 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     /// The share of the speed across that it keeps on the way up.
     public float PreservedHorizontalVelocity { get; init; }
 
-    /// Ahead: how much faster it is at the end.
+    /// How much faster a dash ahead is at its end.
     public float VelocityScale { get; init; }
     public float MinimalVelocityToDash { get; init; }
 
@@ -28,7 +28,7 @@ public sealed class VerticalDashSkillModel : ActiveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<VerticalDashSkill>(unit, this);
 }
 
-/// Up like a cork, or ahead like an arrow; safe meanwhile.
+/// Shoots up like a cork, or ahead like an arrow; safe meanwhile.
 public sealed class VerticalDashSkill(IUnit unit, VerticalDashSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<VerticalDashSkillModel>(unit, model, configs)
 {

@@ -9,7 +9,7 @@ public sealed class GlidingSkillModel : ActiveSkillModel
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
 
-    /// Seconds that it is thrown at least.
+    /// Seconds at least that the leap throws it up.
     public float IncreaseVelocityDuration { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<GlidingSkill>(unit, this);

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class WizardStartFlightSkillModel : ActiveSkillModel
 {
-    /// Else the broom is there at once.
+    /// When the hero jumps on to the broom; else it is there at once.
     public IUnitCondition? JumpCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public float JumpAnimationDurationScale { get; init; } = 1;
@@ -18,7 +18,7 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     /// Seconds that it is carried up.
     public float JumpDuration { get; init; }
 
-    /// Steers already.
+    /// Whether the player steers already during the jump.
     public bool EnableInputControls { get; init; }
 
     /// The same as the forward velocity, with the stick to the side and straight ahead.
@@ -28,14 +28,14 @@ public sealed class WizardStartFlightSkillModel : ActiveSkillModel
     public float RotateSpeed { get; init; }
     public float JoystickExtraSpeed { get; init; }
 
-    /// For who has chosen none yet.
+    /// The broom of a hero who has chosen none yet.
     public EquipmentId? SpareBroom { get; init; }
     public string EquipBroomAnimationEventName { get; init; } = AnimatorEventsConfig.ENABLE_WIZARD_BROOMSTICK;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WizardStartFlightSkill>(unit, this);
 }
 
-/// Up on the broom. The movement flies it.
+/// Leaps on to the broom. The movement flies it.
 public sealed class WizardStartFlightSkill(
     IUnit unit,
     WizardStartFlightSkillModel model,
@@ -48,13 +48,7 @@ public sealed class WizardStartFlightSkill(
     private Vector3 _cachedVelocity;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && family == Family
-        && CanTriggerUse(buttonState)
-        && HasCharges
-        && !Unit.HasAttribute(Indoor)
-        && !Unit.HasAttribute(FloatInAir);
+        IsStartedBy(family, buttonState) && HasCharges && !Unit.HasAttribute(Indoor) && !Unit.HasAttribute(FloatInAir);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
 

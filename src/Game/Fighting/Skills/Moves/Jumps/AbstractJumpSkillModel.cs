@@ -18,7 +18,7 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     /// Seconds of holding that give the highest jump.
     public float HighJumpHoldTime { get; init; }
 
-    /// Steers in the air.
+    /// Whether the player steers in the air.
     public bool EnableInputControls { get; init; }
 
     /// Degrees a second.
@@ -27,7 +27,7 @@ public abstract class AbstractJumpSkillModel : ActiveSkillModel
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; } = 0.25f;
 
-    /// Off nothing, until something carries it again.
+    /// How many more jumps it has off nothing, until something carries it again.
     public int AirJumps { get; init; }
     public GroundedAccelerationMovementSettings? AccelerateSettings { get; init; }
 

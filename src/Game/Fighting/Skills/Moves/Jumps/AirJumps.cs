@@ -22,12 +22,12 @@ public sealed class AirJumps
 
     public bool CanJump => IsCarried || _jumped < _most;
 
-    /// In the middle of a jump too.
+    /// Whether another jump off nothing is left; in the middle of a jump too.
     public bool CanJumpOffNothing => !IsCarried && _jumped < _most;
 
     private bool IsCarried => _unit.State.IsOnGround || _unit.HasAnyAttribute(Carried);
 
-    /// Answers whether it is one off nothing.
+    /// Counts a jump, and answers whether it is one off nothing.
     public bool Jump()
     {
         if (IsCarried)

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// The longer its button was held, the higher it goes. Falling and landing are the movement's.
+/// Jumps: the longer its button was held, the higher. Falling and landing are the movement's.
 public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderService configs, ICameraManager cameraManager)
     : AbstractActiveSkill<T>(unit, model, configs)
     where T : AbstractJumpSkillModel
@@ -16,7 +16,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
     /// Above the head, in heights of the body.
     private const float HeadRoom = 1.1f;
 
-    /// So far must the stick point away from a wall to leave it: 1 is straight away.
+    /// How far the stick must point away from a wall to leave it: 1 is straight away.
     private const float AwayFromWall = 0.5f;
 
     private readonly float _tapDuration = configs.Get<PlayerInputSettings>()?.HoldDelay ?? 0.3f;
@@ -29,7 +29,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     protected bool IsWallHanging { get; private set; }
 
-    /// Lets go itself: it pushes off.
+    /// A climber keeps hold until the jump itself pushes off.
     protected override bool KeepsToWall => true;
 
     /// Where the player steers.
@@ -44,7 +44,7 @@ public abstract class ChargedJumpSkill<T>(IUnit unit, T model, IConfigProviderSe
 
     public override bool IsAvailable(string family, ButtonState buttonState) => _airJumps.CanJump && base.IsAvailable(family, buttonState);
 
-    /// Seconds of holding, and the hand that held on to a wall.
+    /// Its arguments: seconds of holding, and the hand that held on to a wall.
     protected override void InitializeParameters(object[] args)
     {
         var hold = args is [float seconds, ..] ? seconds : 0;

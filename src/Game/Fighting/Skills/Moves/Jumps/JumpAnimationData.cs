@@ -7,7 +7,7 @@ public sealed record JumpAnimationData
     public bool PlayTransition { get; init; }
     public AnimatorTriggerInfo TransitionToFlyAnimation { get; init; } = new();
 
-    /// Empty: none.
+    /// The state of the fall that follows; empty: none.
     public string LocomotionFallName { get; init; } = "";
     public int LocomotionFallIndex { get; init; }
 

@@ -5,7 +5,7 @@ public sealed class JumpSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
 
-    /// Off nothing; the same when left out.
+    /// The animation of a jump off nothing; left out, that of any other.
     public AnimatorTriggerInfo? AirJumpFlyAnimation { get; init; }
 
     /// Metres a second.
@@ -15,7 +15,7 @@ public sealed class JumpSkillModel : ActiveSkillModel
     /// Seconds that it flies at least; then it falls.
     public float IncreaseVelocityDuration { get; init; }
 
-    /// Steers in the air.
+    /// Whether the player steers in the air.
     public bool EnableInputControls { get; init; }
 
     /// Metres a second ahead, with the stick to the side and straight ahead.
@@ -27,7 +27,7 @@ public sealed class JumpSkillModel : ActiveSkillModel
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; }
 
-    /// Off nothing, until something carries it again.
+    /// How many more jumps it has off nothing, until something carries it again.
     public int AirJumps { get; init; } = 1;
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) =>
@@ -45,7 +45,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     private Transform? Camera => cameraManager.MainCamera?.Transform;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && _airJumps.CanJump;
+        IsStartedBy(family, buttonState) && HasCharges && _airJumps.CanJump;
 
     /// A run goes on in the air.
     protected override void OnBeforeUse(ButtonState buttonState)

@@ -7,7 +7,7 @@ public sealed class LeaveFromDistrictLockerSkillModel : LeaveSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LeaveFromDistrictLockerSkill>(unit, this);
 }
 
-/// Away from the nearest curtain of salt.
+/// Leaps away from the nearest curtain of salt.
 public sealed class LeaveFromDistrictLockerSkill(IUnit unit, LeaveFromDistrictLockerSkillModel model, IConfigProviderService configs)
     : LeaveSkill<LeaveFromDistrictLockerSkillModel>(unit, model, configs)
 {

@@ -4,13 +4,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class LeaveSandSphereSkillModel : LeaveSkillModel
 {
-    /// Else into it.
+    /// Whether it leads out of the calm; else into it.
     public bool FromSandSphere { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<LeaveSandSphereSkill>(unit, this);
 }
 
-/// Out of the calm in a storm, or back into it.
+/// Leaps out of the calm in a storm, or back into it.
 public sealed class LeaveSandSphereSkill(IUnit unit, LeaveSandSphereSkillModel model, IConfigProviderService configs)
     : LeaveSkill<LeaveSandSphereSkillModel>(unit, model, configs)
 {

@@ -37,6 +37,6 @@ public abstract class LeaveSkill<T>(IUnit unit, T model, IConfigProviderService 
         }
     }
 
-    /// Zero: as it stands.
+    /// The way out; zero: as the hero stands.
     protected abstract Vector3 GetWay();
 }

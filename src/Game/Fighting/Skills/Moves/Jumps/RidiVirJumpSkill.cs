@@ -2,10 +2,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class RidiVirJumpSkillModel : ActiveSkillModel
 {
-    /// Else nothing happens.
+    /// When he can jump; else nothing happens.
     public IUnitCondition? JumpCondition { get; init; }
 
-    /// It hovers at once.
+    /// When he hovers at once instead.
     public IUnitCondition? FloatInAirCondition { get; init; }
     public AnimatorTriggerInfo JumpBeginAnimation { get; init; } = new();
     public AnimatorTriggerInfo JumpFlyAnimation { get; init; } = new();
@@ -15,7 +15,7 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
     public float JumpVerticalVelocity { get; init; }
     public float JumpForwardVelocity { get; init; }
 
-    /// Steers in the air.
+    /// Whether the player steers in the air.
     public bool EnableInputControls { get; init; }
 
     /// Metres a second ahead, with the stick to the side and straight ahead.
@@ -27,7 +27,7 @@ public sealed class RidiVirJumpSkillModel : ActiveSkillModel
     /// Metres a second, each update.
     public float JoystickExtraSpeed { get; init; }
 
-    /// Metres below the feet.
+    /// Metres below the feet at which a landing begins.
     public float LandingHeight { get; init; } = 0.2f;
 
     /// The share of the landing that it waits for.
@@ -46,7 +46,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
     private Vector3 _cachedVelocity;
     private bool _isHoldButtonStarted;
 
-    /// Or on a car, an awning, whatever has caught it.
+    /// Whether something has caught him, or soon will: the ground, a car, an awning.
     private bool IsNearGround =>
         UnitBody.IsGrounded
         || Unit.Detector.HasRayHit(
@@ -55,8 +55,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
             Unit.Movement.Settings.NotFlyableLayer
         );
 
-    public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsStartedBy(family, buttonState) && HasCharges;
 
     public override bool TryContinue(ButtonState btnState)
     {

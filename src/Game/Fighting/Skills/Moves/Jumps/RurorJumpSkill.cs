@@ -22,7 +22,7 @@ public sealed class RurorJumpSkill(IUnit unit, RurorJumpSkillModel model, IConfi
 {
     protected override Vector2 Steering => Unit.State.StickDirection;
 
-    /// It has aimed already.
+    /// Whether the stick turns the jump in the air; with controls it has aimed already.
     protected override bool CanSteer => !Data.EnableInputControls;
 
     protected override void OnUse(ButtonState buttonState)

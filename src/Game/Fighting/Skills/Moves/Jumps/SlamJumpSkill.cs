@@ -46,7 +46,7 @@ public sealed class SlamJumpSkill(IUnit unit, SlamJumpSkillModel model, IConfigP
         base.FinalizeSkill();
     }
 
-    /// On the ground: whoever is above a head already does not come down on it.
+    /// The place before the target, on the ground: whoever is above a head already does not come down on it.
     private Vector3 BeforeTarget()
     {
         var way = (Target!.Body.Position - UnitBody.Position).Flat;

@@ -4,14 +4,14 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class EnergeticShieldSkillModel : PassiveSkillModel
 {
-    /// Hits that it takes.
+    /// How many hits the shield takes.
     public int Strength { get; init; } = 3;
 
     /// Seconds until it is back.
     public float Cooldown { get; init; } = 5;
     public int BreakPriority { get; init; } = 3;
 
-    /// What it gives back, for those who have learnt it.
+    /// The hit that the shield gives back, for those who have learnt it.
     public DamageObject ReflectionDamage { get; init; } = new();
 
     public override IPassiveSkill CreateSkill(IUnit unit, Container container) => container.Make<EnergeticShieldSkill>(this, unit);
@@ -43,7 +43,7 @@ public sealed class EnergeticShieldSkill(EnergeticShieldSkillModel model, IUnit 
         passives.OnDeactivated -= UpdateStats;
     }
 
-    /// Each passive skill may have changed it.
+    /// Every passive skill may have changed the numbers of the shield.
     private void UpdateStats(IPassiveSkill changed)
     {
         var stats = Unit.Stats;

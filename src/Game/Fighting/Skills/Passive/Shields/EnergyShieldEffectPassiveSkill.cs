@@ -5,7 +5,7 @@ public sealed class EnergyShieldEffectPassiveSkillModel : PassiveSkillModel
     /// Seconds.
     public float AppearDuration { get; init; }
 
-    /// How clearly it is seen, over the share of that.
+    /// How clearly it is seen, over the share of its appearing.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; }
     public required Material Material { get; init; }

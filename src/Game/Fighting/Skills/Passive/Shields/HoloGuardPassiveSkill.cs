@@ -2,13 +2,13 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
 {
-    /// Hits that it takes.
+    /// How many hits the ghost takes.
     public int Strength { get; init; } = 3;
     public int BreakPriority { get; init; } = 3;
     public HumanBone AttachedBone { get; init; }
     public PoolableElementId HoloGuardId { get; init; } = new();
 
-    /// When it bursts.
+    /// The hit for those around when it bursts.
     public DamageObject Damage { get; init; } = new();
     public EffectPreset? DestroyEffect { get; init; }
     public EffectPreset? SpawnEffect { get; init; }
@@ -19,7 +19,7 @@ public sealed class HoloGuardPassiveSkillModel : PassiveSkillModel
     public float DissolveDuration { get; init; } = 1;
     public float DestroyEffectDelay { get; init; } = 0.65f;
 
-    /// Then it bursts by itself.
+    /// Seconds after which it bursts by itself.
     public float SelfDestroyTimestamp { get; init; } = 10;
     public SoundKey? ExplosionSound { get; init; }
 
@@ -55,7 +55,7 @@ public sealed class HoloGuardPassiveSkill(HoloGuardPassiveSkillModel model, IUni
         Unit.State.Attributes.OnAttributesChanged += EndInCinematics;
     }
 
-    /// Taken away while it stands, it bursts at once.
+    /// Takes the ghost away; while it stands it bursts at once.
     protected override void DisableOnUnit()
     {
         absorbHitService.OnAbsorbHitChanged -= OnAbsorbHitChanged;

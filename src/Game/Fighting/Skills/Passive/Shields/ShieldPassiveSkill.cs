@@ -30,7 +30,7 @@ public sealed class ShieldModel : PassiveSkillModel
         };
 }
 
-/// Health in front of the unit's own. Broken, it comes back after a time.
+/// Puts health in front of the unit's own. Broken, it comes back after a time.
 public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMaterialAbstractPassiveSkill<ShieldModel>(model, unit)
 {
     private static readonly NameId Visibility = "_EffectVisibility";
@@ -46,7 +46,7 @@ public sealed class ShieldPassiveSkill(ShieldModel model, IUnit unit) : AddMater
         _listener = Unit.State.AbsorbHealth.Subscribe(this, static (health, shield) => shield.Show(health));
     }
 
-    /// Takes back only what is left of it: the next one must not pay for this one.
+    /// Takes back only what is left of the shield: the next one must not pay for this one.
     protected override void DisableOnUnit()
     {
         _listener?.Dispose();

@@ -7,10 +7,10 @@ public sealed class VuzodedEnergyShieldPassiveSkillModel : PassiveSkillModel
     /// Seconds to come and to go.
     public float AppearDuration { get; init; } = 0.5f;
 
-    /// How clearly it is seen, over the share of that.
+    /// How clearly it is seen, over the share of its coming or going.
     public Curve AppearIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// And over the share of its health that is left.
+    /// How clearly it is seen, over the share of its health that is left.
     public Curve AbsorbHealthIntensity { get; init; } = Curve.Line(0, 0, 1, 1);
     public Color Color { get; init; } = Color.White;
     public required Material Material { get; init; }

@@ -3,10 +3,10 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// What throws of a shield have in common.
 public abstract class AbstractShieldSkillModel : ActiveSkillModel
 {
-    /// The one on the arm. It is not there while another flies.
+    /// The shield on the arm. It is not there while another flies.
     public string ShieldPath { get; init; } = "Shield";
 
-    /// The one that flies, by outfit.
+    /// The shield that flies, by outfit.
     public required SkinnedPoolableElementPreset SkinnedPoolableElementPreset { get; init; }
 
     /// Metres a second.

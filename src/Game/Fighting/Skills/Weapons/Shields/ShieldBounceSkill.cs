@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
 {
-    /// Whom it calls on at least, as long as there is anybody.
+    /// How many enemies it calls on at least, as long as there is anybody.
     public int MinTargetsCount { get; init; } = 2;
     public int MaxTargetsCount { get; init; } = 6;
 
@@ -15,7 +15,7 @@ public sealed class ShieldBounceSkillModel : AbstractShieldSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldBounceSkill>(unit, this);
 }
 
-/// The shield goes from one to the next and comes back. Another press calls it home earlier.
+/// Sends the shield from one enemy to the next and back. Another press calls it home earlier.
 public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, IConfigProviderService configs)
     : StrikeSkill<ShieldBounceSkillModel>(unit, model, configs)
 {
@@ -74,7 +74,7 @@ public sealed class ShieldBounceSkill(IUnit unit, ShieldBounceSkillModel model, 
 
     private bool GoesOn(int arrivals) => arrivals < Data.MinTargetsCount || arrivals < Data.MaxTargetsCount && _allowContinue;
 
-    /// Whoever has not been hit yet comes first.
+    /// The next enemy: whoever has not been hit yet comes first.
     private IUnit? FindNext(Vector3 from, IUnit? last)
     {
         var others = Unit

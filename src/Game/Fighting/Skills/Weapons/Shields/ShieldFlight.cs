@@ -9,7 +9,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     /// Turns a second.
     private const float Spin = 3;
 
-    /// By which its way round is measured.
+    /// The number of steps in which its way round is measured.
     private const int WaySteps = 12;
 
     private readonly CoroutineContainer _way = new();
@@ -19,7 +19,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
     public bool IsFlying => _shield is not null;
     public Vector3 Position => _shield?.Transform.Position ?? unit.Body.ColliderCenter;
 
-    /// What strikes; it touches nobody unless it is told to.
+    /// The part that strikes; it touches nobody unless it is told to.
     public ObjectLongAttack? Edge => _shield?.Get<ObjectLongAttack>();
 
     private Vector3 Hand => unit.Animator.Bones.GetBone(HumanBone.LeftHand).Position;
@@ -55,7 +55,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         _shield = null;
     }
 
-    /// As the goal moves.
+    /// Flies to a goal, which may move.
     public Routine FlyTo(Func<Vector3> goal)
     {
         for (var time = 0f; _shield is { IsAlive: true } && time < Longest; time += Clock.Delta)
@@ -68,7 +68,7 @@ public sealed class ShieldFlight(IUnit unit, AbstractShieldSkillModel model)
         }
     }
 
-    /// Out to the side and round.
+    /// Flies out to the side and round.
     public Routine FlyRound(Vector3 ahead, Vector3 aside, Func<Vector3> goal)
     {
         var start = Position;

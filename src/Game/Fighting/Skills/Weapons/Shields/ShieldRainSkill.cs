@@ -2,23 +2,23 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
 {
-    /// Of the animation, after which the next throw may come.
+    /// The share of the animation after which the next throw may come.
     public float SkillDurationScale { get; init; } = 0.8f;
 
-    /// Of the animation, after which a press counts.
+    /// The share of the animation after which a press counts.
     public float AllowContinueAfter { get; init; }
     public int ChargesCount { get; init; } = 3;
 
-    /// Throws on without being asked.
+    /// Whether it throws on without further presses.
     public bool ContinuesByItself { get; init; }
 
     /// Seconds until a shield hurts the same one again.
     public float LongAttackCheckTime { get; init; } = 0.2f;
 
-    /// Metres ahead and aside that it swings out for those at the side.
+    /// How far a shield swings out for targets at the side: metres ahead and aside.
     public Vector2 CurvePathMultipliers { get; init; }
 
-    /// Once all are back: one blow for everybody so near, in metres.
+    /// The end, once all are back: one blow for everybody within the radius, in metres.
     public AnimatorTriggerInfo? LastAnimation { get; init; }
     public DamageObject LastDamage { get; init; } = new();
     public float LastRadius { get; init; }
@@ -26,7 +26,7 @@ public sealed class ShieldRainSkillModel : AbstractShieldSkillModel
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<ShieldRainSkill>(unit, this);
 }
 
-/// Shield after shield, the targets in turn; each hits whoever is in its way.
+/// Throws shield after shield, at the targets in turn; each hits whoever is in its way.
 public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, IConfigProviderService configs)
     : AbstractActiveSkill<ShieldRainSkillModel>(unit, model, configs)
 {
@@ -120,7 +120,7 @@ public sealed class ShieldRainSkill(IUnit unit, ShieldRainSkillModel model, ICon
             TryInitTarget(_selectedTarget);
     }
 
-    /// Degrees, to the right above 0.
+    /// Degrees to the target, to the right above 0.
     private float GetAngleTo(IUnit? target) =>
         target is not { IsExist: true }
             ? 0

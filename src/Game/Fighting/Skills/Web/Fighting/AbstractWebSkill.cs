@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// One enemy, the thread to it, and the cocoon that it may be in.
+/// An attack on one enemy, with the thread to it and the cocoon that it may be in.
 public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderService configProviderService)
     : AbstractActiveSkill<T>(unit, data, configProviderService),
         IWebSkill
@@ -11,14 +11,14 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
 
     private readonly CoroutineContainer _webHideCoroutine = new();
 
-    /// Kept until the attack is over; meanwhile nobody else is looked for.
+    /// Whom it attacks, until the attack is over; meanwhile nobody else is looked for.
     public IUnit? SelectedEnemy { get; protected set; }
 
     protected IWebRenderer? Web { get; set; }
 
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch)
+        if (!IsStartedBy(family, buttonState) || !HasCharges || !UnitSearcher.CanSearch)
             return false;
         return SelectedEnemy is { } chosen ? IsTargetCorrect(chosen) : TrySearchTargets();
     }
@@ -51,7 +51,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         base.OnSkillComplete();
     }
 
-    /// However it ended.
+    /// The attack is over, however it ended.
     protected virtual void AttackEnded()
     {
         RemoveWebRope();
@@ -72,7 +72,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
         Web = Unit.ShootWeb(webSpawner, HumanBone.RightHand, target);
     }
 
-    /// The cocoon fades, whoever is chosen next.
+    /// Lets the cocoon fade, whoever is chosen next.
     protected void RemoveWebMesh()
     {
         if (_webHideCoroutine.IsPlaying || SelectedEnemy is not { IsExist: true, Animator.Visuals: { } visuals })

@@ -12,13 +12,13 @@ public sealed class AirWebStrikeModel : ActiveSkillModel
     public Curve JumpAcceleration { get; init; } = Curve.Line(0, 0, 1, 1);
     public DamageObject StrikeDamage { get; init; } = new();
 
-    /// Seconds, of a thread that has arrived.
+    /// Seconds that a thread stays once it has arrived.
     public float WebLifetime { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<AirWebStrikeSkill>(unit, this);
 }
 
-/// Out of the air on to an enemy, on a thread of its own.
+/// Flies out of the air on to an enemy, on a thread of its own.
 public sealed class AirWebStrikeSkill(
     IUnit unit,
     AirWebStrikeModel data,
@@ -75,7 +75,7 @@ public sealed class AirWebStrikeSkill(
             var share = Data.JumpAcceleration.At(time / seconds).Clamped01;
             var way = (enemy.Body.Position - UnitBody.Position).Flat.Normalized;
             Unit.SetPosition(start, enemy.Body.Position - way * (UnitBody.Radius + enemy.Body.Radius), share);
-            // Level again before it arrives.
+            // The hero is level again before arriving.
             var at = enemy.Body.Position;
             UnitBody.Transform.LookAt(at with { Y = float.Lerp(at.Y, UnitBody.Position.Y, (share + 0.5f).Clamped01) });
         }

@@ -5,9 +5,9 @@ public interface IWebSkill
 {
     IUnit? SelectedEnemy { get; }
 
-    /// Takes the thread over.
+    /// Starts the attack and takes the thread over.
     void Use(IUnit targetUnit, IWebRenderer? webRope);
 
-    /// Without starting.
+    /// Chooses the enemy, without starting.
     void SetTarget(IUnit? targetUnit);
 }

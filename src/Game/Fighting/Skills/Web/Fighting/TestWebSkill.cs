@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// For looking at threads.
+/// A skill for looking at threads.
 public sealed class TestWebSkillModel : ActiveSkillModel
 {
     public IReadOnlyList<TestWebConfig> WebList { get; init; } = [];

@@ -13,7 +13,7 @@ public sealed class WebAirYankSkillModel : WebSkillModel
     public DamageObject FallDamage { get; init; } = new();
     public AnimatorTriggerInfo EnemyFallTrigger { get; init; } = new();
 
-    /// On to a barrel or a crate, and only where there is one.
+    /// Whether it ends on a barrel or a crate, and only comes where there is one.
     public bool FallOnThrowable { get; init; }
 
     /// Metres.
@@ -71,7 +71,7 @@ public sealed class WebAirYankSkill(
             ShootWebAt(webSpawner, enemy.Animator.Bones.GetBone(HumanBone.Chest));
     }
 
-    /// Nobody stays hanging in the air.
+    /// The attack is over: the enemy must not stay hanging in the air.
     protected override void AttackEnded()
     {
         SelectedEnemy?.Body.OnUnitDestroyed -= EnemyIsGone;
@@ -109,7 +109,7 @@ public sealed class WebAirYankSkill(
     }
 }
 
-/// Where there is something to fall on to.
+/// Whether there is a barrel or a crate to fall on to.
 public sealed class WebAirYankSkillInSequenceRunCondition : SkillInSequenceRunCondition<WebAirYankSkillModel>
 {
     public override bool Check(SceneCamera? camera, IUnit unit, WebAirYankSkillModel skillModel) =>

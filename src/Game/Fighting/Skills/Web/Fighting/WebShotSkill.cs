@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 
 public sealed class WebShotSkillModel : WebSkillModel
 {
-    /// Of the animation; then the hero may go on.
+    /// The share of the animation after which the hero may go on.
     public float ShootAnimationDurationScale { get; init; } = 0.8f;
 
     /// What the button must do to shoot all there is, for those who have learnt it.
@@ -13,7 +13,7 @@ public sealed class WebShotSkillModel : WebSkillModel
     public AnimatorTriggerInfo TakeAllAnimation { get; init; } = new();
     public string TakeAllShootEvent { get; init; } = "";
 
-    /// Those who hold one of these are left out of it.
+    /// Whoever holds one of these is left out of that.
     public IReadOnlyList<UnitAttribute> ShootAllProjectileExcludeAttributes { get; init; } = [];
     public IReadOnlyList<SingleWebShootData> ShootsWeb { get; init; } = [];
 
@@ -45,7 +45,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
 
     private bool CanShootAll => StatsStorage.GetStat(GADGET_WEB_SHOT_SHOOT_ALL_CHARGES_AVAILABLE) > 0;
 
-    /// Whoever is still free comes first.
+    /// The next enemy: whoever is still free comes first.
     private IUnit? SelectedTarget => FoundTargets.FirstOrDefault(IsFree) ?? FoundTargets.FirstOrDefault();
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
@@ -69,7 +69,7 @@ public sealed class WebShotSkill : AbstractActiveSkill<WebShotSkillModel>
     protected override void OnBeforeUse(ButtonState buttonState) =>
         _isShootAllChargesModeActivated = buttonState == Data.ShootAllChargesButton;
 
-    /// All at once pay shot by shot.
+    /// Pays for one shot; all at once pay shot by shot.
     protected override void TakeCharge()
     {
         if (!_isShootAllChargesModeActivated)

@@ -17,10 +17,10 @@ public static class WebShots
         return web;
     }
 
-    /// From then on it fades.
+    /// Lets a thread fade so many seconds after it has arrived.
     public static void LetGoOnArrival(this IWebRenderer web, float seconds) => web.OnSpawnComplete += () => web.Destroy(seconds);
 
-    /// Something for a thread to end at.
+    /// Makes something for a thread to end at.
     public static Transform CreateAnchor(string name, Vector3 position)
     {
         var anchor = new SceneObject(name).Transform;

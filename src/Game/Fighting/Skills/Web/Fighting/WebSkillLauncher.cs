@@ -19,16 +19,13 @@ public sealed class WebSkillLauncher(
             : Data.WebStrikeSkillModels;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && TrySearchTargets()
         && FoundTargets is [var enemy, ..]
         && (GetAirYank(enemy) ?? GetAvailableSkill(Data.WebStrikeSkillModels, enemy) ?? GetHoldSkill(enemy)) is not null;
 
-    /// The first word counts; a press says nothing yet.
+    /// Hears what the player makes of the press: the first word counts, and the press itself says nothing yet.
     public override bool TryContinue(ButtonState btnState)
     {
         if (btnState == ButtonState.Press || _buttonState != ButtonState.None)
@@ -92,7 +89,7 @@ public sealed class WebSkillLauncher(
         _buttonState = ButtonState.None;
     }
 
-    /// Only where there is a choice.
+    /// Waits for the player's choice, if there is one.
     private Routine WaitForPlayer()
     {
         var canStrike = GetAvailableSkill(Strikes, SelectedEnemy) is not null;
@@ -108,7 +105,7 @@ public sealed class WebSkillLauncher(
     private IWebSkill? GetHoldSkill(IUnit? enemy) =>
         GetAvailableSkill(Data.WebThrowSkillModels, enemy) ?? GetAvailableSkill(Data.WebYankSkillModels, enemy);
 
-    /// Each attack says itself whether this enemy is one for it. One that runs keeps its own, whoever asks.
+    /// The first of these attacks that fits the enemy: each says so itself. One that runs keeps its own, whoever asks.
     private IWebSkill? GetAvailableSkill(IReadOnlyList<ActiveSkillModel> models, IUnit? enemy)
     {
         for (var i = 0; i < models.Count; i++)

@@ -50,7 +50,7 @@ public sealed class WebStrikeSkill(IUnit unit, WebStrikeSkillModel data, IConfig
         base.AttackEnded();
     }
 
-    /// It stays where it is until the hero is there.
+    /// Keeps the enemy where it is until the hero is there.
     private void Hold(IUnit enemy)
     {
         _held = enemy;

@@ -7,16 +7,16 @@ public sealed class WebSwingSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo SwingTrigger { get; init; } = new();
     public DamageObject DamageObject { get; init; } = new();
 
-    /// Of the animation.
+    /// The share of the animation after which the skill is over.
     public float SkillDurationScale { get; init; } = 0.8f;
 
-    /// Metres: where the thread holds, ahead and up.
+    /// Where the thread holds, in metres ahead and up.
     public Vector2 WebConstraintOffset { get; init; } = new(3, 8);
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebSwingSkill>(unit, this);
 }
 
-/// Through the crowd on one thread, feet first. It is an attack; WebSwingingSkill travels.
+/// Swings through the crowd on one thread, feet first. It is an attack; WebSwingingSkill travels.
 public sealed class WebSwingSkill(IUnit unit, WebSwingSkillModel data, IConfigProviderService configProviderService, IWebSpawner webSpawner)
     : AbstractActiveSkill<WebSwingSkillModel>(unit, data, configProviderService)
 {

@@ -10,7 +10,7 @@ public sealed class WebYankSkillModel : WebSkillModel
     /// The share of the way over the share of the time.
     public Curve YankCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Of the yank's animation; then the hero may go on.
+    /// The share of the yank's animation after which the hero may go on.
     public float YankAnimationTimeScale { get; init; } = 0.9f;
     public DamageObject YankStun { get; init; } = new();
 

@@ -5,7 +5,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
 {
     private const float Diagonal = 45;
 
-    /// The thread is at its shortest so many degrees before the lowest point.
+    /// How many degrees before the lowest point the thread is at its shortest.
     private const float ShortenedBefore = 30;
     private const float ShorteningScale = 1.2f;
     private const float TautWithin = 1e-6f;
@@ -81,7 +81,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
             ShortenRope();
     }
 
-    /// The thread may hang on a wall at the side; the swing goes straight ahead all the same.
+    /// Which way is ahead: the thread may hang on a wall at the side, the swing goes straight on all the same.
     private Vector3 Ahead(Vector3 pivot)
     {
         var ahead = Body.Velocity.Flat.HasLength ? Body.Velocity.Flat : Body.Forward.Flat;
@@ -89,7 +89,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         return pivot - aside * (1 - settings.SidePull);
     }
 
-    /// What stops the body stops the swing too.
+    /// Moves the body; what stops that stops the swing too.
     private void MoveBody()
     {
         Body.ForceMoveTo(CurrentStatePosition);
@@ -101,7 +101,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
             _currentVelocity = _currentVelocity.Without(held);
     }
 
-    /// In the plane of the swing.
+    /// The angle of the thread in the plane of the swing.
     private float GetSwingAngle()
     {
         var rope = Rope;
@@ -117,7 +117,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
         return length >= _currentRopeLength * (1 - TautWithin);
     }
 
-    /// What still goes outwards after it goes round instead: a thread that catches costs no speed.
+    /// Lets the thread pull. What still goes outwards after that goes round instead: a thread that catches costs no speed.
     private void Pull(float deltaTime)
     {
         _currentVelocity += Rope * (GetTension() * deltaTime);
@@ -158,12 +158,12 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
             urgency = settings.FloorReverseForce(floor.Distance).Clamped01;
             target = float.Lerp(target, lifted, urgency);
         }
-        // It gathers way: a jerk would be felt in the whole body.
+        // The thread gathers way: a jerk would be felt in the whole body.
         var next = float.Smooth(_currentRopeLength, target, ref _ropeSpeed, float.Lerp(CalmPull, UrgentPull, urgency), deltaTime);
         _currentRopeLength = float.MoveTowards(_currentRopeLength, next, settings.RopeLenghtChangeSpeed * deltaTime);
     }
 
-    /// A fall that would end on the street goes ahead instead, as fast as before.
+    /// Turns a fall that would end on the street ahead, as fast as before.
     private void SkimFloor(float height)
     {
         var deepest = -MathF.Sqrt(2 * Catch * MathF.Max(height - Clearance, 0));
@@ -185,7 +185,7 @@ public sealed class Pendulum(PendulumSettings settings) : IPendulum
     {
         if (_calculatedRopeLength <= _targetRopeLength)
             return;
-        // Hung straight below, it is shortened at once.
+        // A thread that hung straight below is shortened at once.
         var progress = _startSwingAngle == 0 ? 1 : ((1 - (Angle + ShortenedBefore) / _startSwingAngle) * ShorteningScale).Clamped01;
         _calculatedRopeLength = float.Lerp(_startRopeLength, _targetRopeLength, progress);
     }

@@ -10,11 +10,11 @@ public readonly struct PendulumSettings(Vector3 gravity, WebSwingingSkillModel m
     public float BuildingDetectDistance => model.BuildingDetectDistance;
     public float VelocityLimit => model.VelocityLimit;
 
-    /// The larger, the later the body follows the forces.
-    public float VelocityChangeSpeed => isTapEnabled ? model.VelocityChangeSpeed : model.VelocityChangeSpeedTap;
+    /// How late the body follows the forces: the larger, the later.
+    public float VelocityChangeSpeed => isTapEnabled ? model.VelocityChangeSpeedTap : model.VelocityChangeSpeed;
     public float RopeLenghtChangeSpeed => model.RopeLenghtChangeSpeed;
     public float CameraImpactPower => model.CameraImpact;
-    public float StickImpactPower => isTapEnabled ? model.StickForce : model.StickForceTap;
+    public float StickImpactPower => isTapEnabled ? model.StickForceTap : model.StickForce;
     public float RopeMinimalCutLength => model.WebMinimalCutLength;
     public float AirDrag => model.AirDrag;
     public float SidePull => model.SidePull;

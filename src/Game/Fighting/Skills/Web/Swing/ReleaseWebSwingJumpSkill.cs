@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// As if a swing had been let go. Degrees, metres a second.
+/// A leap as if a swing had been let go. Degrees, metres a second.
 public sealed class ReleaseWebSwingJumpSkillModel : ActiveSkillModel
 {
     public required WebSwingingSkillModel WebSwingingSkill { get; init; }
@@ -34,7 +34,7 @@ public sealed class ReleaseWebSwingJumpSkill(
         UnitBody.Velocity = swing.GetLaunch(Data.Angle, UnitBody.Forward * Data.Velocity, vertical => MathF.Max(least, vertical));
         if (swing.GetCompleteConfig(Data.Angle, RandomServiceProvider.GetDefault())?.ReleaseAnimation is not { } release)
             yield break;
-        // The ground lets go first.
+        // The hero counts as in the air first, or the ground would hold him.
         Unit.State.Attributes.TryApply(InAir);
         UnitBody.ApplyVelocity(Clock.Delta);
         Unit.State.Attributes.TryApply(PlayingWebJumpAnimation);

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Skills;
 /// One swing, from the shot to letting go.
 public sealed partial class WebSwingingSkill
 {
-    /// Somebody else put the hero elsewhere: no thread is that long.
+    /// Metres from the pendulum at which somebody else has put the hero elsewhere: no thread is that long.
     private const float TornOffDistance = 3;
 
     /// Degrees that the body leans towards its thread, and degrees a second.
@@ -94,7 +94,7 @@ public sealed partial class WebSwingingSkill
             );
     }
 
-    /// As it would hang, seen from behind.
+    /// Turns the skin as it would hang, seen from behind.
     private void LeanTo(Vector3 hold)
     {
         var rope = hold - UnitBody.Position;
@@ -155,7 +155,7 @@ public sealed partial class WebSwingingSkill
         Unit.Animator.Driver.SetTrigger(_webSwingAnimationTriggerHash);
     }
 
-    /// Answers the seconds until the hero hangs on it.
+    /// Shoots the thread, and answers the seconds until the hero hangs on it.
     private float ShootWeb(WebSwingPoint point)
     {
         var isRight = point.Hand == WebSwingHand.Right;

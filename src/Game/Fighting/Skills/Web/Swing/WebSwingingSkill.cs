@@ -2,7 +2,8 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Travels on threads: jumps if need be, swings from one point to the next as long as the button is held, and runs up walls that come in the way.
+/// Travels on threads: jumps if need be, and swings from one point to the next as long as the button is held.
+/// Walls that come in the way are run up.
 public sealed partial class WebSwingingSkill(
     IUnit unit,
     WebSwingingSkillModel data,
@@ -40,14 +41,9 @@ public sealed partial class WebSwingingSkill(
     private IUnitAttributesState Attributes => Unit.State.Attributes;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
-        && HasCharges
-        && Data.RunSkillCondition?.IsPassed(Unit) != false;
+        IsStartedBy(family, buttonState) && HasCharges && Data.RunSkillCondition?.IsPassed(Unit) != false;
 
-    /// Press, hold and release all come here.
+    /// Its button says something new: press, hold and release all come here.
     public override bool TryContinue(ButtonState btnState)
     {
         _isPressedAnew |= btnState == ButtonState.Press && IsReleased;
@@ -87,7 +83,7 @@ public sealed partial class WebSwingingSkill(
         Attributes.TryRemove(PlayingWebJumpAnimation);
         Attributes.TryRemove(WebSwinging);
         LetGoOfWeb();
-        // On a wall nobody else does it.
+        // The skin is set straight here, since on a wall nobody else does it.
         Unit.StraightenSkin();
         _lean = 0;
     }
@@ -125,7 +121,7 @@ public sealed partial class WebSwingingSkill(
             yield return Wait.Frame;
         }
         Attributes.TryRemove(PlayingWebJumpAnimation);
-        // In this frame it has moved already.
+        // The jump has moved the body already in this frame.
         yield return Wait.Frame;
     }
 
@@ -148,7 +144,7 @@ public sealed partial class WebSwingingSkill(
         while (_jump.Status == SkillStatus.Running)
             yield return Wait.Frame;
 
-        // It goes on by itself until it comes down.
+        // The leap goes on by itself until it comes down.
         while (IsRising && !TryStartWallRunning())
         {
             yield return Wait.Frame;
@@ -160,7 +156,7 @@ public sealed partial class WebSwingingSkill(
         }
     }
 
-    /// Whoever lands fast goes on as fast, and nothing is left of the fall.
+    /// The speed for the first jump: whoever lands fast goes on as fast, and nothing is left of the fall.
     private static Vector3 GetRunUp(Vector3 velocity) => velocity.AtMost(MathF.Max(RunUp, velocity.Length() - WonByJump));
 
     /// Hands the hero over to a wall in reach; that ends this skill.
@@ -176,7 +172,7 @@ public sealed partial class WebSwingingSkill(
         return true;
     }
 
-    /// A web jump ends where it lands, and on a wall.
+    /// Takes the attribute of a web jump away where it lands, and on a wall.
     private void UpdateAttributes()
     {
         if (IsOnGround && Attributes.Has(PlayingWebJumpAnimation) || Attributes.Has(WallRunning))

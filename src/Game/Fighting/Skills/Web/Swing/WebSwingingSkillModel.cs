@@ -1,12 +1,12 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
 /// How a hero travels on threads. Metres, seconds and degrees; speeds in metres a second.
-/// What ends in Tap holds while a tap is enough to swing, but for VelocityChangeSpeed and StickForce, where it is the other way round.
+/// What ends in Tap holds instead while a tap is enough to swing.
 public sealed class WebSwingingSkillModel : ActiveSkillModel
 {
     public IUnitCondition? RunSkillCondition { get; init; }
 
-    /// Who rises faster does not shoot yet.
+    /// The speed upwards above which it does not shoot yet.
     public float MaxYVelocityCondition { get; init; }
 
     // When to let go by oneself, and whether to swing on.
@@ -14,15 +14,15 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float AngleForAutoWebSwinging { get; init; }
     public float AngleForAutoWebSwingingTap { get; init; }
 
-    /// Once past the lowest point, and slower than this share of the best speed.
+    /// The share of the best speed below which it lets go, once past the lowest point.
     public float SpeedDecreeseForAutoWebSwinging { get; init; } = 0.9f;
 
-    /// No earlier after a tap.
+    /// Seconds after a tap before which it does not let go.
     public float CheckReleaseTimer { get; init; }
 
     public float JumpFromPillarSpeed { get; init; }
 
-    /// From the ground into the air.
+    /// The jump from the ground into the air.
     public JumpSkillModel? JumpModel { get; init; }
 
     public EffectPreset? WebShootLeftHandEffect { get; init; }
@@ -37,17 +37,17 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public AnimatorTriggerInfo? RightHandWebRelease { get; init; }
     public IReadOnlyList<WebSwingCompleteConfig> CompleteSwingConfigs { get; init; } = [];
 
-    /// One thread for each.
+    /// The threads of one swing.
     public IReadOnlyList<MathWebConfig> WebSet { get; init; } = [];
 
-    /// Of a thread that is let go.
+    /// Seconds that a thread stays which is let go.
     public float WebLifetime { get; init; } = 1;
 
     // Letting go, over the angle.
     /// Degrees above the horizon.
     public Curve ReleaseVelocityDirection { get; init; } = Curve.Constant(0);
 
-    /// Speed that is won.
+    /// The speed that is won by letting go.
     public Curve ReleaseVelocityForce { get; init; } = Curve.Constant(0);
     public float ReleaseVelocityMinimalY { get; init; }
     public float ReleaseVelocityMinimalYTap { get; init; }
@@ -75,7 +75,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
     public float AnimationAngleSpeed { get; init; }
     public float RopeLenghtChangeSpeed { get; init; }
 
-    /// Between the lowest point and the ground.
+    /// Metres at least between the lowest point and the ground.
     public float WebMinimalCutLength { get; init; }
     public float VelocityChangeSpeed { get; init; }
     public float VelocityChangeSpeedTap { get; init; }
@@ -110,7 +110,7 @@ public sealed class WebSwingingSkillModel : ActiveSkillModel
 
     public float GetVelocityScaleForAngle(float angle) => VelocityScale * ScaleVelocityAnglePattern.At(angle);
 
-    /// As fast as before and a little more, tilted up from where it went.
+    /// The speed after letting go: as fast as before and a little more, tilted up from where it went.
     public Vector3 GetReleaseVelocity(float angle, Vector3 currentVelocity)
     {
         var (sin, cos) = MathF.SinCos(float.Radians(ReleaseVelocityDirection.At(angle)));

@@ -15,7 +15,7 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
     protected Vector3 Goal { get; private set; }
     protected Vector3 WallNormal { get; private set; }
 
-    /// The goal, and the normal of the wall.
+    /// Its arguments: the goal, and the normal of the wall.
     protected override void InitializeParameters(object[] args) =>
         (Goal, WallNormal) = args is [Vector3 goal, Vector3 normal, ..]
             ? (goal, normal)
@@ -44,7 +44,7 @@ public abstract class AbstractWallWebJump<T>(IUnit unit, T data, IConfigProvider
 
     protected virtual Vector3 KeepToWall(Vector3 velocity) => velocity;
 
-    /// Where gravity alone brings it to rest after that height.
+    /// The speed upwards that gravity alone brings to rest after that height.
     protected float GetForceForReachHeight(float height) => MathF.Sqrt(MathF.Max(2 * height * Unit.Settings.DefaultGravityAcceleration, 0));
 
     protected override void FinalizeSkill()

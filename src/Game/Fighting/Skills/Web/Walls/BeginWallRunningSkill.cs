@@ -17,7 +17,7 @@ public sealed class BeginWallRunningSkill(IUnit unit, BeginWallRunningSkillModel
         var (isFound, wall) = Unit.Detector.IsAvailableWallRunning();
         if (isFound)
         {
-            // Close enough to feel it with every step.
+            // The hero comes close enough to feel the wall with every step.
             UnitBody.Move(-wall.Normal.Flat * MathF.Max(wall.Distance - UnitBody.Radius, 0));
             UnitBody.Forward = -wall.Normal.Flat;
             UnitBody.Velocity = GetVelocityDirection(wall.Normal, _cachedSpeed) * _cachedSpeed.Length();

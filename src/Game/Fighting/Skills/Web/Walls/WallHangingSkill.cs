@@ -11,7 +11,7 @@ public sealed class WallHangingSkill(
     IInputManager inputManager
 ) : AbstractActiveSkill<WallHangingSkillModel>(unit, data, configProviderService)
 {
-    /// So far must the stick point at the wall to climb it: 1 is straight ahead.
+    /// How far the stick must point at the wall to climb it: 1 is straight ahead.
     private const float IntoWall = 0.5f;
 
     private readonly InputActionState? _jumpInput = data.JumpSkill is { } jump
@@ -24,10 +24,10 @@ public sealed class WallHangingSkill(
 
     private IActiveSkill? Jump => Data.JumpSkill is { } jump ? Unit.CombatManager.ActiveSkills?.Get(jump) : null;
 
-    /// As low as it can, off the hand that holds.
+    /// The arguments of the lowest jump there is, off the hand that holds.
     private object[] JumpByHand => [0f, _isLeftHand];
 
-    /// Direction into the wall.
+    /// Its argument: the direction into the wall.
     protected override void InitializeParameters(object[] args) => _intoWall = args is [Vector3 intoWall, ..] ? intoWall : UnitBody.Forward;
 
     protected override void OnUse(ButtonState buttonState)

@@ -9,10 +9,10 @@ public sealed class WallHangingSkillModel : ActiveSkillModel
     /// Seconds.
     public float HangingTime { get; init; }
 
-    /// The stick jumps too.
+    /// Whether the stick alone jumps too.
     public bool EnableAutoJump { get; init; }
 
-    /// From this share of the animation on it listens.
+    /// The share of the animation from which on it listens.
     public float HangingAnimationScale { get; init; } = 0.3f;
 
     /// What leaves the wall; its button hangs on for longer.

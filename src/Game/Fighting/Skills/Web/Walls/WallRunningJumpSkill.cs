@@ -15,7 +15,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
     private bool _isJumpUp;
     private bool _leavesWalls;
 
-    /// Direction, backflip; then whether it goes on to a roof, or its least speed.
+    /// Its arguments: the direction, whether it is a backflip; then whether it goes on to a roof, or its least speed.
     protected override void InitializeParameters(object[] args)
     {
         if (args is not [Vector3 direction, bool isBackFlip, ..])
@@ -35,7 +35,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
         Unit.State.Attributes.TryApply(JumpAttributes);
         if (_isBackFlip)
             Unit.State.Attributes.TryApply(BackflipStarted);
-        // Between two walls, or below a ledge, it would never come away.
+        // A jump away takes to no other wall: between two, or below a ledge, it would never come away.
         _leavesWalls = !_isJumpUp && !Unit.HasAttribute(WallRunningDisabled);
         if (_leavesWalls)
             Unit.State.Attributes.TryApply(WallRunningDisabled);
@@ -45,7 +45,7 @@ public sealed class WallRunningJumpSkill(IUnit unit, WallRunningJumpSkillModel d
     protected override Routine SkillSequence()
     {
         var intoWall = UnitBody.Forward;
-        // After a backflip it still faces the wall.
+        // A hero still faces the wall after a backflip.
         UnitBody.Forward = (_isBackFlip ? intoWall : _jumpDirection).Flat;
         UnitBody.Velocity = _jumpDirection.Normalized * MathF.Min(MathF.Max(_cachedSpeed.Length(), _jumpForce), Data.MaxJumpForce);
 

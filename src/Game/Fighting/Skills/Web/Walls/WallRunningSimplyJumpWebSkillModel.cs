@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Two floors up, and on along the wall.
+/// A pull of two floors up, and on along the wall.
 public sealed class WallRunningSimplyJumpWebSkillModel : AbstractWallWebJumpModel
 {
-    /// So much higher the start aims, in metres.
+    /// Metres above the goal at which the start aims.
     public float MinimalHeightOverTargetPoint { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningSimplyJumpWebSkill>(unit, this);

@@ -33,7 +33,7 @@ public sealed class WallRunningWebJumpSkill(
         base.FinalizeSkill();
     }
 
-    /// Past the edge by the width of the body.
+    /// The push that takes the hero past the edge by the width of the body.
     protected override Vector3 GetImpulseVelocity()
     {
         var way = Goal + WallNormal * UnitBody.Radius - UnitBody.Position;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Skills;
 
-/// Up the last bit of the wall and on to the roof.
+/// A pull up the last bit of the wall and on to the roof.
 public sealed class WallRunningWebJumpSkillModel : AbstractWallWebJumpModel
 {
     /// Metres a second, over the edge.
@@ -9,7 +9,7 @@ public sealed class WallRunningWebJumpSkillModel : AbstractWallWebJumpModel
     /// Seconds until the hero looks where it goes.
     public float ResetForwardDuration { get; init; }
 
-    /// So much higher the start aims, in metres.
+    /// Metres above the roof at which the start aims.
     public float MinimalHeightOverRoof { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WallRunningWebJumpSkill>(unit, this);

@@ -13,26 +13,26 @@ public enum WebZipType
 /// How one kind of zip flies and looks. Metres and seconds.
 public sealed record WebZipConfig
 {
-    /// Shoots before it flies.
+    /// Whether the hero shoots before flying.
     public bool HasShootAnimation { get; init; }
     public AnimatorTriggerInfo? WebShootAniamtion { get; init; }
 
     /// The push at the start of the flight.
     public AnimatorTriggerInfo? JumpAniamtion { get; init; }
 
-    /// Shares of the speed, over the acceleration.
+    /// Shares of the speed, over the time of the acceleration.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
     public float AccelerationDuration { get; init; }
 
-    /// Whoever comes faster stays so.
+    /// The speed of the flight; whoever comes faster stays so.
     public float FlySpeed { get; init; }
 
-    /// Instead of the style.
+    /// The animation of the flight, instead of the style below.
     public AnimatorTriggerInfo? FlyAniamtion { get; init; }
     public string FlyStyle { get; init; } = "WebZip";
     public int FlyStyleId { get; init; }
 
-    /// Shares of the last bit of the way.
+    /// The share of the last bit of the way over the share of its time.
     public Curve LandingPattern { get; init; } = Curve.Line(0, 0, 1, 1);
     public float LandTimeScale { get; init; } = 1;
     public float CompleteFlyDistance { get; init; }

@@ -14,10 +14,7 @@ public sealed class WebZipInAirSkill(
     private Vector3 _cachedSpeed;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && Data.IsOnAir?.IsPassed(Unit) != false
         && Data.IsWallRunning?.IsPassed(Unit) != true
@@ -46,7 +43,7 @@ public sealed class WebZipInAirSkill(
             yield return Wait.Frame;
             time += Clock.Delta;
             var step = speed * Data.AccelerationPattern.At(time / seconds);
-            // So fast that it would be through a wall before it is near.
+            // The dash ends before a wall that it would reach in the next frames: so fast, it would be through it before it is near.
             if (Unit.Detector.HasRayHit(new(UnitBody.Position, direction), MaxRayDistance + step * Clock.Delta, Data.CancelLayer))
                 yield break;
             UnitBody.Velocity = direction * step;

@@ -5,7 +5,7 @@ public sealed class WebZipInAirSkillModel : ActiveSkillModel
 {
     public IUnitCondition? IsOnAir { get; init; }
 
-    /// Must not hold.
+    /// The condition that must not hold.
     public IUnitCondition? IsWallRunning { get; init; }
 
     /// What ends it.
@@ -14,10 +14,10 @@ public sealed class WebZipInAirSkillModel : ActiveSkillModel
     /// Shares of the speed, over the dash.
     public Curve AccelerationPattern { get; init; } = Curve.Constant(1);
 
-    /// Whoever comes faster stays so.
+    /// The speed of the dash; whoever comes faster stays so.
     public float FlySpeed { get; init; }
 
-    /// As long as the dash.
+    /// The animation of the dash, which takes as long as that.
     public AnimatorTriggerInfo? TowardJumpAnimation { get; init; }
     public Vector3 CameraBaseDamping { get; init; }
     public Vector3 CameraZipDamping { get; init; }

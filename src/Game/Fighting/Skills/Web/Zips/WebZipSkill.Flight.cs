@@ -31,7 +31,7 @@ public sealed partial class WebZipSkill
             UnitBody.ApplyVelocity(Clock.Delta);
             FollowTarget();
         }
-        // Whoever would stand still goes on all the same.
+        // A flight without speed would never arrive: it goes on all the same.
         if (speed <= 0)
             speed = topSpeed;
 
@@ -81,7 +81,7 @@ public sealed partial class WebZipSkill
         Unit.Animator.Driver.SetTrigger(_webZipTriggerHash);
     }
 
-    /// Places to zip to stand a little above what one can stand on.
+    /// The foothold for a place: places to zip to stand a little above what one can stand on.
     private Vector3 GetFoothold(Vector3 place) =>
         Unit.Detector.HasRayHit(
             new(place + Vector3.Up * FootholdReach, Vector3.Down),
@@ -92,7 +92,7 @@ public sealed partial class WebZipSkill
             ? ground.Point
             : place;
 
-    /// So do the threads and the pose.
+    /// Follows a place that moves; so do the threads and the pose.
     private void FollowTarget()
     {
         _generatedTarget?.Position = TargetPosition;

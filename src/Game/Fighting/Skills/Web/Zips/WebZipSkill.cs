@@ -15,7 +15,7 @@ public sealed partial class WebZipSkill(
 {
     private const string LaunchBoostStat = "WEB_ZIP_LAUNCH_BOOST";
 
-    /// A place that has moved less is where it was.
+    /// Metres; a place that has moved less is where it was.
     private const float FollowFrom = 0.5f;
 
     private (Vector3 Point, Transform? Followed, WebHandle? Handle) _targetPosition;
@@ -32,15 +32,12 @@ public sealed partial class WebZipSkill(
             : _targetPosition.Point;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && Data.LaunchCondition?.IsPassed(Unit) != false
         && webPositionProvider is { HasZipPoint: true, IsEnemyZipPoint: false };
 
-    /// No other skill of its button starts meanwhile.
+    /// Takes every press: no other skill of its button starts meanwhile.
     public override bool TryContinue(ButtonState buttonState)
     {
         _currentButtonState = buttonState;

@@ -7,10 +7,10 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public IUnitCondition? IsOnPillar { get; init; }
     public IUnitCondition? IsOnAir { get; init; }
 
-    /// Up to here a zip is short.
+    /// Metres up to which a zip is short.
     public float ShortDistance { get; init; }
 
-    /// Of a thread that has arrived.
+    /// Seconds that a thread stays once it has arrived.
     public float WebLifetime { get; init; } = 1;
 
     /// The leap at the end.
@@ -26,7 +26,7 @@ public sealed class WebZipSkillModel : ActiveSkillModel
     public Vector3 CameraZipDamping { get; init; }
     public string WebZipAnimationKey { get; init; } = "WebZip";
 
-    /// What is missing is like the first.
+    /// The kinds of zips; what is missing is like the first.
     public required IReadOnlyDictionary<WebZipType, WebZipConfig> ZipVariants { get; init; }
 
     public override IActiveSkill CreateSkill(IUnit unit, Container container) => container.Make<WebZipSkill>(unit, this);

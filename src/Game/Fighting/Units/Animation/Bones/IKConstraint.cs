@@ -11,7 +11,7 @@ public abstract class IKConstraint(Limb goal)
     public Limb Goal { get; } = goal;
     public float Weight { get; private set; }
 
-    /// From what it is now, over scaled seconds. The last call counts.
+    /// Fades the weight from what it is now, over scaled seconds. The last call counts.
     public void SetWeight(float weight, float duration = 0)
     {
         _from = Weight;

@@ -5,10 +5,10 @@ namespace Korrin.Units.Animation;
 /// Where the parts of a body are.
 public interface IUnitBoneProvider
 {
-    /// The skin's root where the body lacks the bone.
+    /// The bone of a body; the skin's root where the body lacks it.
     Transform GetBone(HumanBone bone);
 
-    /// A name, or a way of names: "Hips/Tail".
+    /// The bone with a name, or at the end of a way of names: "Hips/Tail".
     Transform? GetBone(string boneName);
     bool TryGetBone(string boneName, [NotNullWhen(true)] out Transform? bone);
 }

@@ -8,7 +8,7 @@ public sealed class OnBone : SceneComponent
 {
     public HumanBone Bone { get; init; }
 
-    /// As that hand holds a thing: x comes out of the palm, y runs along the fingers, z towards the thumb.
+    /// Whether it sits as that hand holds a thing: x comes out of the palm, y runs along the fingers, z towards the thumb.
     public bool IsHeld { get; init; }
 
     protected override void OnStarted()

@@ -2,7 +2,7 @@ namespace Korrin.Units.Animation;
 
 public static class UnitAnimatorBoneUtility
 {
-    /// The body's own bone, then the one on the map, then the root.
+    /// Finds a bone: the body's own, then the one on the map, then the root.
     public static Transform ResolveBone(
         Animator? animator,
         IReadOnlyDictionary<HumanBone, Transform>? bonesMap,
@@ -18,7 +18,7 @@ public static class UnitAnimatorBoneUtility
     public static Transform? ResolveBone(Animator? animator, string boneName) =>
         animator.IsAlive ? ResolveBone(animator.Transform, boneName) : null;
 
-    /// A child, a way of names, or whoever below bears the name.
+    /// Finds a bone by name: a child, a way of names, or whoever below bears the name.
     public static Transform? ResolveBone(Transform root, string boneName) =>
         boneName == "" ? null : root.FindChild(boneName) ?? root.FindNamed(boneName);
 }

@@ -13,7 +13,7 @@ public sealed class WingsSuit : SceneComponent, IWingsSuit
     public WingsPose? AttackUpPose { get; init; }
     public WingsPose? AttackDownPose { get; init; }
 
-    /// Its entries are the living bones.
+    /// The wings as they are now: its entries are the living bones.
     public WingsPose? CurrentPose { get; init; }
 
     /// From the power of a wing to how much of its trails is seen.

@@ -12,7 +12,7 @@ public sealed class AvatarElementContainer
             element.SceneObject.IsActive = enable;
     }
 
-    /// For this skin alone.
+    /// Changes the material of this skin alone.
     public void SetMaterialFloat(NameId name, float value)
     {
         foreach (var element in Elements)

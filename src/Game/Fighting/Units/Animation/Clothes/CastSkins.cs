@@ -11,7 +11,7 @@ public static class CastSkins
     private const string UsualGraph = "Animation/Humanoid";
     private const string CrowdGraph = "Animation/Citizen";
 
-    /// Before the first document is loaded that names a skin.
+    /// Makes the skins known, which must happen before the first document is loaded that names one.
     public static void AddTo(AssetStore assets) =>
         assets.MakeWith(path =>
             assets.Find<object>(path) is Costume costume
@@ -41,7 +41,7 @@ public static class CastSkins
         return template;
     }
 
-    /// A hero's own, a boss's own, that of a gang, of neighbours or of a kind of creature.
+    /// The animations of a costume: a hero's own, a boss's own, those of a gang, of neighbours or of a kind of creature.
     private static AnimatorGraph GraphOf(AssetStore assets, Costume costume, string kind)
     {
         var way = costume.Path.Split('/');

@@ -9,13 +9,13 @@ public interface IUnitAnimatorVisuals
     IWingsSuit? Wings { get; }
     SkinnedRenderer? SelectedSkin { get; }
 
-    /// The shown variant, the finest first.
+    /// The meshes of the shown variant, the finest first.
     IReadOnlyList<SkinnedRenderer> SelectedSkinMeshes { get; }
     ReadOnlyReactiveProperty<bool> Invisible { get; }
     IReadOnlyList<AvatarElementContainer> ElementContainers { get; }
     Color GhostColor { get; }
 
-    /// None for things.
+    /// What pulls the limbs; none for things.
     IUnitIK? GetOrCreateIk();
     Renderer[] FindActiveRenderers();
     void ApplyVisibility(IReadOnlyList<Renderer>? renderers, bool isVisible);
@@ -24,7 +24,7 @@ public interface IUnitAnimatorVisuals
     void SetElementEnabled(AvatarMeshElement type, bool isEnabled);
     AvatarElementContainer? GetElementContainer(AvatarMeshElement elementType);
 
-    /// From 0 to 1: how near the next attack is.
+    /// Shows how near the next attack is, from 0 to 1.
     void SetThreat(float amount);
     void SetOutline(bool isEnabled, float duration);
     void SetSeeThrough(SeeThroughMode mode);

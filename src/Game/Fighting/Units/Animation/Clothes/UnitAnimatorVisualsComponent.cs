@@ -18,16 +18,16 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     private bool _tintEnabled;
     private SeeThroughMode _seeThrough = SeeThroughMode.Never;
 
-    /// Made for whoever is threatened.
+    /// The signs of danger, which are made once somebody is threatened.
     public DangerIndicator? DangerIndicator { get; set; }
 
-    /// By the number of the skin; below it the coarser ones for the distance.
+    /// The bodies by the number of the skin; below each the coarser ones for the distance.
     public IReadOnlyList<SkinnedRenderer> SkinVariants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD1Variants { get; init; } = [];
     public IReadOnlyList<SkinnedRenderer> SkinLOD2Variants { get; init; } = [];
     public IReadOnlyList<AvatarElementContainer> ElementContainers { get; init; } = [];
 
-    /// The clearer, the paler.
+    /// The colour of a ghost: the clearer, the paler.
     public Color GhostColor { get; init; } = new(0.1f, 0.1f, 0.1f, 0.1f);
 
     [JsonIgnore]
@@ -47,7 +47,7 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     {
         get
         {
-            // What a body carries may be seen sooner than the body.
+            // What a body carries may be ready to be seen sooner than the body.
             if (!field.IsAlive)
                 field = Find<SkinnedRenderer>(Find<Visuals.Figure>() is null ? In.Children : In.Object);
             return field;
@@ -150,11 +150,9 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     public void SetSeeThrough(SeeThroughMode mode)
     {
         _seeThrough = mode;
-        Highlight?.ThroughWalls =
-            mode == SeeThroughMode.AlwaysWhenOccluded
-            || mode == SeeThroughMode.WhenHighlighted && (_outlineEnabled || _glowEnabled || _tintEnabled)
-                ? 1
-                : 0;
+        var isHighlighted = _outlineEnabled || _glowEnabled || _tintEnabled;
+        var isSeen = mode == SeeThroughMode.AlwaysWhenOccluded || mode == SeeThroughMode.WhenHighlighted && isHighlighted;
+        Highlight?.ThroughWalls = isSeen ? 1 : 0;
     }
 
     public void EnableFresnel(float fresnelStrength, float fresnelPower, Color fresnelColor, float activationDuration)

@@ -6,7 +6,7 @@ public sealed class AdditionalEffectsSystem : SceneComponent, IAdditionalEffects
 
     public IReadOnlyList<AdditionalEffectsSettingsContainer> SettingsContainers { get; init; } = [];
 
-    /// Nothing happens for a set that the skin lacks.
+    /// Switches a set on or off. Nothing happens for one that the skin lacks.
     public void SetEnabled(string additionalEffectId, bool isEnabled)
     {
         if (!_containers.TryGetValue(additionalEffectId, out var container))

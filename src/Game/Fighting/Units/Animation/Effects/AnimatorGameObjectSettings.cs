@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// Shows parts of the skin.
+/// Shows parts of the skin when an animation says so.
 public sealed record AnimatorGameObjectSettings : IAnimatorChildsSettings
 {
     public IReadOnlyList<SceneObject> Objects { get; init; } = [];

@@ -11,7 +11,7 @@ public sealed class DangerIndicator : SceneComponent
 
     public IReadOnlyList<DangerSprite> Icons { get; init; } = [];
 
-    /// Off for skins on show.
+    /// Whether there may be signs: off for skins on show.
     [JsonIgnore]
     public bool IsActive
     {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.Animation;
 
-/// While it is on, no game camera is.
+/// A camera of a skill: while it is on, no game camera is.
 public sealed class SkillCameraController : SceneComponent
 {
     private ICameraManager? _cameraManager;

@@ -9,7 +9,7 @@ public static class UnitAnimatorEffectUtility
     /// Metres above the ground, so that flat effects are seen.
     private const float GroundGap = 0.04f;
 
-    /// Not placed yet.
+    /// Takes an effect from its pool. It is not placed yet.
     public static EffectPoolableElement? CreateEffect(EffectsPoolsManger? effectsPoolsManger, EffectPreset? preset) =>
         preset is null
             ? null
@@ -63,7 +63,7 @@ public static class UnitAnimatorEffectUtility
         ApplyRotation(at, preset, bone, body ?? spot.Skin);
     }
 
-    /// Particles that rise from the whole body.
+    /// Lets particles rise from the whole body.
     public static void ApplyMeshPreset(EffectPoolableElement effect, EffectPreset preset, IUnitAnimatorVisuals? visuals)
     {
         var mesh = preset.UseUnitMesh ? visuals?.SelectedSkin : null;

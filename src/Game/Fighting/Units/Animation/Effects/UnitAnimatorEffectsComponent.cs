@@ -71,7 +71,7 @@ public sealed class UnitAnimatorEffectsComponent : SceneComponent, IUnitAnimator
             static (element, position) => element.Transform.Position = position
         );
 
-    /// The same twice in a frame can't be told from once.
+    /// Shows an effect once a frame: twice can't be told from once.
     private void ShowHitEffect(EffectId effectId, Transform? parent, Color? color)
     {
         if (_lastHit.Frame == Clock.Frame && _lastHit.Effect == effectId)

@@ -5,7 +5,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
 {
     private static readonly NameId DeathId = UnitAnimatorUtility.DeathTrigger;
 
-    /// Nothing tells of itself here.
+    /// Nobody is ever told: things have no clips that say anything.
     public event Action<string>? AnimationEvent
     {
         add { }
@@ -41,7 +41,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
 
     public void Construct(EffectsPoolsManger effectsPoolsManger) => EffectsPoolsManger = effectsPoolsManger;
 
-    /// Stands upright again.
+    /// Stands the thing upright again.
     public void HandleAction() => Transform.Rotation = Quaternion.Identity;
 
     public void Death(bool isDead, int lastHitDeathId)
@@ -81,7 +81,7 @@ public sealed class StaticUnitAnimator : SceneComponent, IUnitAnimator
             figure.Shown += ShowFigure;
     }
 
-    /// A thing made by code is seen a moment later, unless it is broken by then.
+    /// Shows the thing, unless it is broken by then: one made by code is seen a moment later.
     private void ShowFigure()
     {
         ActiveRenderers = [.. FindAll<Renderer>(In.Children)];

@@ -12,7 +12,7 @@ internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnit
         set => Animator?.Culling = value;
     }
 
-    /// Kept for whoever asks; a thing neither walks nor hurries.
+    /// Whether clips would move it. Kept for whoever asks; a thing neither walks nor hurries.
     public bool ApplyRootMotion { get; set; }
     public float Speed { get; set; }
 
@@ -38,7 +38,7 @@ internal sealed class StaticUnitAnimatorDriver(StaticUnitAnimator owner) : IUnit
 
     public void SetInt(NameId parameter, int value) => Animator?.Set(parameter, value);
 
-    /// Units fire much that a thing has no answer to.
+    /// Fires what the thing has an answer to; units fire much that it has none to.
     public void SetTrigger(NameId parameter)
     {
         if (Animator is { } animator && animator.Has(parameter))

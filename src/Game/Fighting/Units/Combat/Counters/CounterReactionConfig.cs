@@ -5,7 +5,7 @@ public sealed record CounterReactionConfig
 {
     public CounterReactionType CounterReaction { get; init; } = new();
 
-    /// Without one it never happens.
+    /// When it is answered; without a condition never.
     public CounterReactionLaunchCondition? Condition { get; init; }
 
     public bool CanRun(IUnit unit, IReadOnlyList<DamageAttribute> attributes) => Condition?.CanRun(unit, attributes) == true;
@@ -16,7 +16,7 @@ public sealed record CounterReactionLaunchCondition
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
 
-    /// What goes through all the same.
+    /// The hits that go through all the same.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
 
     public bool CanRun(IUnit unit, IReadOnlyList<DamageAttribute> attributes) =>

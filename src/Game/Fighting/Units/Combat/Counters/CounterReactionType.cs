@@ -9,7 +9,7 @@ public sealed class CounterReactionType(string? value = "") : StringEntityId<Cou
 
     public override int GetHashCode() => Value is { } name ? StringComparer.OrdinalIgnoreCase.GetHashCode(name) : 0;
 
-    /// What is missing equals nothing.
+    /// Compares two ways; one that is missing equals nothing.
     public static bool operator ==(CounterReactionType? one, CounterReactionType? other) =>
         one is not null && other is not null && string.Equals(one.Value, other.Value, StringComparison.OrdinalIgnoreCase);
 

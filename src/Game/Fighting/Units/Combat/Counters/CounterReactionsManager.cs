@@ -8,7 +8,7 @@ public interface ICounterReactionsManager
     void Remove(UnitCounterReactionConfig config);
 }
 
-/// Of two answers to the same the older counts.
+/// Keeps a unit's answers. Of two to the same hit the older counts.
 public sealed class CounterReactionsManager(IUnit unit) : ICounterReactionsManager
 {
     private readonly List<UnitCounterReactionConfig> _counterReactionConfigs = [];

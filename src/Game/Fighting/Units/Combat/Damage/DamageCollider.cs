@@ -5,7 +5,7 @@ public sealed class DamageCollider
 {
     public float Size { get; init; }
 
-    /// Instead of the size, where the edges differ.
+    /// The edges of a box whose sides differ, instead of the size.
     public Vector3 Box { get; init; }
     public float HeightOffset { get; init; }
     public float ForwardOffset { get; init; }

@@ -10,7 +10,7 @@ public sealed class DamageData
         Attributes = [.. source.Attributes];
     }
 
-    /// Health.
+    /// How much health it costs.
     public float Damage { get; set; }
     public List<DamageAttribute> Attributes { get; init; } = [];
 

@@ -5,12 +5,12 @@ public sealed record DamageEffects
 {
     public bool SlowMotion { get; set; }
 
-    /// Without a duration the game's usual one counts.
+    /// The slow motion; without a duration the game's usual one counts.
     public SlowMotionSettings SlowMotionConfig { get; set; } = new();
     public ShakeCameraSettings ShakeCameraSettings { get; set; } = new();
     public int KnockDownAnimationIndex { get; set; }
 
-    /// Below 0: any of the victim's own. The same holds for the next one.
+    /// The flinch and the death of the victim; below 0 any of its own.
     public int HitAnimationIndex { get; set; } = -1;
     public int DeathAnimationIndex { get; set; } = -1;
 
@@ -18,10 +18,10 @@ public sealed record DamageEffects
     public HumanBone TargetBone { get; set; }
     public bool ShowFX { get; set; } = true;
 
-    /// It stays where it was struck.
+    /// Whether the effect stays where it was struck.
     public bool DetachEffect { get; set; }
 
-    /// Seconds more for the spell that shoots it.
+    /// Seconds more that a spell plays which shoots this.
     public float SkillProlongation { get; set; }
     public EffectId? EffectId { get; set; } = new("hitEffect");
     public SkinnedEffectPreset? SkinnedEffectPreset { get; set; }

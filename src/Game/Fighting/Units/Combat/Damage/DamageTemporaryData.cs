@@ -3,10 +3,10 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Who strikes, and with what.
 public sealed record DamageTemporaryData
 {
-    /// None until it is sent.
+    /// Who strikes; none until it is sent.
     public IUnit? Inflictor { get; set; }
 
-    /// None for blows that no skill deals.
+    /// The skill that deals the blow; none for others.
     public IActiveSkill? Skill { get; set; }
 
     /// What the victim's skills must withstand to go on.

@@ -57,7 +57,7 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         var health = unit.Health.MaxHp;
         unit.Health.Subtract(health);
         signalObserver.Fire(new SubtractUnitHealthSignal(unit, unit, health, []));
-        // A hero comes back with all that they can do.
+        // Only enemies lose their skills: a hero comes back with all that they can do.
         if (!unit.IsPlayer())
         {
             unit.CombatManager.ActiveSkills?.Clear();
@@ -85,14 +85,14 @@ public abstract class AbstractDeathHandler(IUnit unit, ISignalObserver signalObs
         OnRevive?.Invoke(unit);
     }
 
-    /// What there is to see after a death.
+    /// Shows what there is to see after a death.
     protected abstract void OnDeathComplete();
 
     protected virtual void StartAnew() { }
 
     protected void FireDeathCompleteEvent() => OnDeathFinished?.Invoke(unit);
 
-    /// Some reactions end in the death of a dying unit. The one that only waits for a skill is no reason to wait for it.
+    /// Whether a reaction ends the life of a dying unit itself. The one that only waits for a skill is no reason to wait for it.
     private bool CanReactionsHandleDeathSelf() =>
         unit.CombatManager.ReactionManager is { } reactions
         && reactions

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Lies there for a moment, then crumbles and goes with an effect, or flickers out.
+/// Lets an enemy lie there for a moment, then crumble and go with an effect, or flicker out.
 public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
     private const float SecondsLying = 2;
@@ -26,7 +26,7 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
             _ending.Start(CoroutineExtention.FlickerCoroutine(Unit.Animator.ActiveRenderers, SecondsLying, SecondsFlickering, Disappear));
     }
 
-    /// It may be revived before it is gone.
+    /// Takes back what its death has begun: it may be revived before it is gone.
     protected override void StartAnew()
     {
         _ending.Stop();
@@ -35,12 +35,12 @@ public sealed class EnemyDeathHandler(IUnit unit, ISignalObserver signalObserver
         Unit.Body.Transform.SceneObject.IsActive = true;
     }
 
-    /// Who is killed in the air has nothing left that would bring it down.
+    /// Lets a dead enemy fall: one that is killed in the air has nothing left that would bring it down.
     private Routine FallToGround()
     {
         while (Unit is { IsExist: true, IsStatic: false, Body: var body })
         {
-            // A blow may still hold it there.
+            // Its gravity is off while a blow still holds it in the air.
             if (body.Gravity)
             {
                 body.ApplyGravity(Clock.Delta);

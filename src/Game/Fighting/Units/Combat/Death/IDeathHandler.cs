@@ -5,20 +5,20 @@ public interface IDeathHandler
 {
     event Action<IUnit>? OnDead;
 
-    /// All that there is to see of it is over.
+    /// All that there was to see of a death is over.
     event Action<IUnit>? OnDeathFinished;
     event Action<IUnit>? OnRevive;
 
-    /// Who waited for the killing skill waits no longer.
+    /// Forgets a death that waits for the killing skill.
     void StopDeathRequest();
 
-    /// A dying unit dies, now or once the killing skill is done, unless a reaction sees to it.
+    /// Lets a dying unit die, now or once the killing skill is done, unless a reaction sees to it.
     void RequestDeath(bool waitForSkillComplete);
     void Revive();
 
-    /// Of a dying unit, once.
+    /// Ends the life of a dying unit, once.
     void Death();
 
-    /// Whatever state it is in.
+    /// Ends the life of a unit, whatever state it is in.
     void ForceDeath();
 }

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Stays where it fell. Back on its feet nothing hurts it for a moment.
+/// Leaves a hero where they fell. Back on their feet nothing hurts them for a moment.
 public sealed class PlayerDeathHandler(IUnit unit, ISignalObserver signalObserver) : AbstractDeathHandler(unit, signalObserver)
 {
     private const float SecondsInvulnerable = 2;

@@ -19,7 +19,7 @@ public sealed class UnitDeathListener
 
     public bool IsRunning { get; private set; }
 
-    /// Nobody dies of it any more.
+    /// Forgets the unit: nobody dies of the skill any more.
     public void Clear()
     {
         _killingSkill?.UnSubscribeOnSetStatus(OnSetSkillState);

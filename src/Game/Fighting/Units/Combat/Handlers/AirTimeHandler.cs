@@ -5,11 +5,11 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class AirTimeHandlerBuilder : DamageHandlerBuilder<AirTimeHandler>
 {
-    /// That blows may keep anybody off the ground.
+    /// The longest time that blows may keep anybody off the ground.
     public float MostSeconds { get; init; } = 4;
 }
 
-/// Whoever has been beaten through the air for long enough comes down.
+/// Brings down whoever has been beaten through the air for long enough.
 public sealed class AirTimeHandler(AirTimeHandlerBuilder settings) : AbstractDamageHandler
 {
     private readonly ConditionalWeakTable<IUnit, StrongBox<double>> _firstBlows = [];

@@ -9,10 +9,10 @@ public sealed class AttackModificationHandlerBuilder : AbstractDamageHandlerBuil
     /// The state in which the victim is protected.
     public required IUnitCondition AllowedUnitAttributesCondition { get; init; }
 
-    /// From what.
+    /// The hits from which it is protected.
     public required IDamageAttributeCondition TriggerDamageCondition { get; init; }
 
-    /// What goes through all the same.
+    /// The hits that go through all the same.
     public IDamageAttributeCondition? PiercingDamageCondition { get; init; }
     public IReadOnlyList<AbstractAttackModificatorData> Modificators { get; init; } = [];
 

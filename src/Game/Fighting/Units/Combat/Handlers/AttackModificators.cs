@@ -21,7 +21,7 @@ public sealed class ClearReactionAttacksModificatorData : AbstractAttackModifica
     public override IAttackModificator CreateModificator() => new ClearReactionAttacksModificator();
 }
 
-/// It hurts, and that is all.
+/// Takes all reactions away: the hit hurts, and that is all.
 public sealed class ClearReactionAttacksModificator : IAttackModificator
 {
     public void Modify(DamageObject damageObject) => damageObject.Reactions.Reactions.Clear();
@@ -52,7 +52,7 @@ public sealed class DamageValueAttackModificatorData : AbstractAttackModificator
     public override IAttackModificator CreateModificator() => new DamageValueAttackModificator(this);
 }
 
-/// Always in whole points.
+/// Changes how much a hit hurts, always in whole points.
 public sealed class DamageValueAttackModificator(DamageValueAttackModificatorData data) : IAttackModificator
 {
     public void Modify(DamageObject damageObject) =>

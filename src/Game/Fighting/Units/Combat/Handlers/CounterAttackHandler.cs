@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class CounterAttackHandlerBuilder : DamageHandlerBuilder<CounterAttackHandler>;
 
-/// The victim answers the hit instead of flinching.
+/// Lets the victim answer the hit instead of flinching.
 public sealed class CounterAttackHandler(ICounterReactionsConfigurations configurations) : AbstractDamageHandler
 {
     private readonly CounterReactionConfig[] _counterReactionsConfigs = [.. configurations.CounterReactions];

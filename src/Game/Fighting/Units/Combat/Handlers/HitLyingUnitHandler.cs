@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HitLyingUnitHandlerBuilder : DamageHandlerBuilder<HitLyingUnitHandler>;
 
-/// Whoever lies there is struck into the ground.
+/// Strikes whoever lies there into the ground.
 public sealed class HitLyingUnitHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

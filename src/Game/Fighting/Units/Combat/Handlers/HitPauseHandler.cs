@@ -4,14 +4,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class HitPauseHandlerBuilder : DamageHandlerBuilder<HitPauseHandler>
 {
-    /// From damage to seconds.
+    /// The seconds of the pause, by the damage.
     public Curve Seconds { get; init; } = Curve.Constant(0.05f);
 
-    /// How fast time runs meanwhile.
+    /// How fast time runs in the pause.
     public float TimeScale { get; init; } = 0.05f;
 }
 
-/// Time stands still for a moment where the player's fist meets somebody, so that the blow is seen.
+/// Stops time for a moment where the player's fist meets somebody, so that the blow is seen.
 public sealed class HitPauseHandler(HitPauseHandlerBuilder settings) : AbstractDamageHandler
 {
     private readonly Curve _scale = Curve.Constant(settings.TimeScale);
@@ -32,7 +32,7 @@ public sealed class HitPauseHandler(HitPauseHandlerBuilder settings) : AbstractD
         return true;
     }
 
-    /// Not before the pose of the blow has been drawn. A longer slow motion that the hit has begun meanwhile wins.
+    /// Slows time down, but not before the pose of the blow has been drawn. A longer slow motion that the hit has begun meanwhile wins.
     private static Routine Pause(IUnitAnimatorCamera camera, SlowMotionSettings config)
     {
         yield return Wait.EndOfFrame;

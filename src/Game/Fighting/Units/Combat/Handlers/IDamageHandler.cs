@@ -6,18 +6,18 @@ public interface IDamageHandler
     /// Whether it has a say in this hit.
     bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 
-    /// False: nothing follows.
+    /// Acts on the hit. False: no other step follows.
     bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args);
 }
 
 /// What the steps of one hit tell each other.
 public sealed class DamageHandlerArguments
 {
-    /// The victim is torn out of what it does.
+    /// Whether the victim is torn out of what it does.
     public bool InterruptAttack { get; set; }
 }
 
-/// Acts on every hit and lets the next one act, unless it says otherwise.
+/// A step that acts on every hit and lets the next one act, unless it says otherwise.
 public abstract class AbstractDamageHandler : IDamageHandler
 {
     public virtual bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => true;

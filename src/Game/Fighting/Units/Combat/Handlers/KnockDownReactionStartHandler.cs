@@ -7,7 +7,7 @@ public sealed class KnockDownReactionStartHandlerBuilder : DamageHandlerBuilder<
 
 public sealed class KnockDownReactionStartHandler : AbstractDamageHandler
 {
-    /// Off their feet already.
+    /// The attributes of victims that are off their feet already.
     internal static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp, FlyingDown];
 
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class LaunchNextWhenInterruptHandlerBuilder : DamageHandlerBuilder<LaunchNextWhenInterruptHandler>;
 
-/// What follows is only for victims that are interrupted.
+/// Ends hits that do not interrupt the victim: the steps that follow are for the others.
 public sealed class LaunchNextWhenInterruptHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) => args.InterruptAttack;

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class SetDirectionHandlerBuilder : DamageHandlerBuilder<SetDirectionHandler>;
 
-/// The victim turns to who struck it; so it flinches and flies the right way.
+/// Turns the victim to who struck it, so that it flinches and flies the right way.
 public sealed class SetDirectionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

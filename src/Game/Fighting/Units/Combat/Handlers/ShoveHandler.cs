@@ -4,14 +4,14 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class ShoveHandlerBuilder : DamageHandlerBuilder<ShoveHandler>
 {
-    /// Who stands through every blow.
+    /// The state of units that stand through every blow.
     public required IUnitCondition Condition { get; init; }
 
-    /// Metres that others go who are thrown back.
+    /// Metres that such a unit gives way where others are thrown back.
     public float Distance { get; init; }
 }
 
-/// Whoever can't be thrown back gives way, as far as its weight lets it.
+/// Shoves whoever can't be thrown back, as far as its weight lets it.
 public sealed class ShoveHandler(ShoveHandlerBuilder settings) : AbstractDamageHandler
 {
     private const float Seconds = 0.1f;

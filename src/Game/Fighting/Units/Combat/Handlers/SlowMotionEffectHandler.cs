@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class SlowMotionEffectHandlerBuilder : DamageHandlerBuilder<SlowMotionEffectHandler>;
 
-/// Time holds its breath.
+/// Slows time down for hits that ask for it.
 public sealed class SlowMotionEffectHandler(IGameSettingsConfiguration gameSettings) : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class StoreHitDataHandlerBuilder : DamageHandlerBuilder<StoreHitDataHandler>;
 
-/// The victim remembers it: reactions and death ask who it was.
+/// Lets the victim remember the hit: reactions and death ask who it was.
 public sealed class StoreHitDataHandler : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

@@ -9,7 +9,7 @@ public sealed class UnitAttributesModificationHandlerBuilder : DamageHandlerBuil
     public override string Name => string.IsNullOrEmpty(OwnName) ? "UnitAttributesModificator" : OwnName;
 }
 
-/// Every hit changes the victim.
+/// Changes the victim's attributes with every hit.
 public sealed class UnitAttributesModificationHandler(UnitAttributesModificationHandlerBuilder settings) : AbstractDamageHandler
 {
     public override bool HandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args)

@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class WaitForEndStunnedReactionHandlerBuilder : DamageHandlerBuilder<WaitForEndStunnedReactionHandler>;
 
-/// Whoever is stunned stays so, unless the hit ends its life.
+/// Leaves whoever is stunned so, unless the hit ends its life.
 public sealed class WaitForEndStunnedReactionHandler : AbstractDamageHandler
 {
     public override bool CanHandleDamage(IUnit unit, DamageObject receivedDamage, DamageHandlerArguments args) =>

@@ -1,6 +1,6 @@
 namespace Korrin.Session;
 
-/// The next hit takes the last health of a unit that stands still; it has not been taken yet.
+/// The next hit will take the last health of a unit that stands still; it has not been taken yet.
 public sealed record StaticUnitDyingSignal(IUnit Unit);
 
 public sealed record SubtractUnitHealthSignal(

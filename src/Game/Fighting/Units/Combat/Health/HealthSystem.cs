@@ -12,7 +12,7 @@ public sealed class HealthSystem : UnitSceneComponent
     public int CurrentHp => Unit.State.Health.CurrentValue;
     public ReadOnlyReactiveProperty<int> ReactiveHealth => Unit.State.Health;
 
-    /// Endless before the limit is known.
+    /// The most health that it can have; endless before the limit is known.
     public int MaxHp => Unit.State.HealthLimit.CurrentValue is > 0 and var limit ? limit : int.MaxValue;
     public float MinTimeToPlayNextTakeDamageSound =>
         (
@@ -21,7 +21,7 @@ public sealed class HealthSystem : UnitSceneComponent
                 : _soundsConfiguration?.MinTimeToPlayNextEnemyTakeDamageSound
         ) ?? 0;
 
-    /// From 0 to 1; 0 while the limit is not known.
+    /// The share of its health, from 0 to 1; 0 while the limit is not known.
     [JsonIgnore]
     public float Normalize
     {
@@ -35,7 +35,7 @@ public sealed class HealthSystem : UnitSceneComponent
 
     public void Restore() => Unit.State.SetHealth(MaxHp);
 
-    /// What was really lost.
+    /// Takes health, and answers what was really lost.
     public int Subtract(int damage)
     {
         PlayTakeDamageSounds();
@@ -44,7 +44,7 @@ public sealed class HealthSystem : UnitSceneComponent
         return before - CurrentHp;
     }
 
-    /// Nobody cries out at every blow.
+    /// Cries out now and then: nobody does at every blow.
     public void PlayTakeDamageSounds()
     {
         if (Clock.Now < _lastTakeDamageSoundTime + MinTimeToPlayNextTakeDamageSound)

@@ -61,7 +61,7 @@ public sealed class SubtractHealthHandler(
             attacker.State.ReceiveSkillEnergy(energy);
     }
 
-    /// Only of blows against enemies.
+    /// The skill that goals hear of: only those of blows against enemies.
     private (CharacterId, SkillId)? FindSkill(IUnit unit, DamageObject damage)
     {
         if (unit.Team != UnitTeam.Enemy || damage.TemporaryData is not { Inflictor.Stats.Preset: { } attacker, Skill.Key: { } key })
@@ -112,7 +112,7 @@ public sealed class SubtractHealthHandler(
         && unit.CombatManager.ReactionManager is { CanStartReactions: true }
         && (damage.HasAttribute(KnockDown) || damage.HasAttribute(ComboFinished));
 
-    /// The last of a fight always gets it.
+    /// Slows time down for a last blow; the last one of a fight always gets it.
     private void PlayKillSlowMotion(IUnit unit)
     {
         if (unit.IsPlayer() || configProviderService.Get<ImpactEffectsSettings>() is not { } settings)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Of a unit that rushes about.
+/// The blow of a unit that rushes about.
 public abstract class AbstractLongAttack : LongAttack
 {
     private IUnit? _unit;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Of a bike: runs over everybody but its rider.
+/// The blow of a bike: it runs over everybody but its rider.
 public sealed class BikeCollider : LongAttack
 {
     private const float SecondsBetweenHits = 0.3f;

@@ -6,7 +6,7 @@ public interface ILongAttack
     event Action<List<IUnit>>? DamageSending;
     void SetColliderBoxEnabled(bool isEnabled);
 
-    /// These teams, or everybody; nobody again within so many seconds.
+    /// Arms the blow for these teams, or for everybody; it hits nobody again within so many seconds.
     void StartCheckHit(DamageObject? damage, List<UnitTeam>? unitTypes, float maxTimeSinceLastHit);
     void StopCheckHit();
     void Attack(IUnit unit);

@@ -53,7 +53,7 @@ public abstract class LongAttack : SceneComponent, ILongAttack
 
     protected override void OnDisabled() => StopCheckHit();
 
-    /// On an object of its own: the unit's other colliders mind their own business.
+    /// Puts the box on an object of its own: the unit's other colliders mind their own business.
     private Collider Box()
     {
         if (_box is not null)

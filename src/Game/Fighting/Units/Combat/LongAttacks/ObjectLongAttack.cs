@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Of something that a unit has thrown.
+/// The blow of something that a unit has thrown.
 public sealed class ObjectLongAttack : LongAttack
 {
     private IUnit? _unit;

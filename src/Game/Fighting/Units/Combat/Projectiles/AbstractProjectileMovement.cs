@@ -54,7 +54,7 @@ public abstract class AbstractProjectileMovement(ProjectileMovementConfig config
             Body.Rotation = Quaternion.Slerp(Body.Rotation, Quaternion.Look(way), (speed * Clock.Delta).Clamped01);
     }
 
-    /// All that is on the way, the nearest first. True if it is over there.
+    /// Hits all that is on the way, the nearest first. True if the flight is over there.
     protected bool TryHitOnWay(Vector3 to)
     {
         var from = Body.Position;

@@ -12,10 +12,10 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
     public Projectile? Projectile { get; set; }
     public SoundKey? ExplodeSound { get; set; }
 
-    /// Seconds until it may.
+    /// Seconds until it may burst.
     public float ActivateDelay { get; set; }
 
-    /// Else it also bursts as soon as it flies away from the target.
+    /// Whether it bursts only near the target; else also as soon as it flies away from it.
     public bool DisableDistanceControlledExplosion { get; set; }
 
     public bool IsActive => Clock.Now - _enableTime >= ActivateDelay;
@@ -35,7 +35,7 @@ public sealed class ExplodeNearTargetComponent : SceneComponent
         _lastDistance = distance;
         if (!isLeaving && !IsReachedTarget)
             return;
-        // What burns there burns upright.
+        // The shot is turned upright first, since what burns there burns upright.
         Projectile.Transform.Rotation = Quaternion.Identity;
         GlobalAudioPlayer.PlaySFX(ExplodeSound);
         Projectile.Explode(SplashRadiusExplode);

@@ -18,7 +18,7 @@ public readonly record struct ProjectileMovementConfig
     /// Metres a second.
     public float Speed { get; init; }
 
-    /// Shares of what is missing, each second.
+    /// How quickly it turns to the target: shares of what is missing, each second.
     public float TurnToTargetSpeed { get; init; }
     public IUnit? Target { get; init; }
     public Transform? Transform { get; init; }

@@ -5,7 +5,7 @@ public interface IProjectileTarget
 {
     bool HasTarget { get; }
 
-    /// The middle of the world while there is none.
+    /// Where the target is; the middle of the world while there is none.
     Vector3 Position { get; }
 }
 
@@ -15,7 +15,7 @@ public class PositionProjectileTarget(Vector3 position, bool isEnabled) : IProje
     public Vector3 Position => position;
 }
 
-/// Counts from a moment of the game's time on.
+/// A place that counts as a target only from a moment of the game's time on.
 public sealed class DelayedPositionProjectileTarget(Vector3 position, bool isEnabled, double enableTime)
     : PositionProjectileTarget(position, isEnabled)
 {
@@ -28,7 +28,7 @@ public sealed class TransformProjectileTarget(Transform? target = null, Vector3 
     public Vector3 Position => target.IsAlive ? target.Position + offset : Vector3.Zero;
 }
 
-/// The first of them who lives, else where the last one was.
+/// The first of several units who lives, else where the last one was.
 public sealed class UnitsListProjectileTarget(IReadOnlyList<IUnit> targets, HumanBone targetBone) : IProjectileTarget
 {
     private Vector3 _last;

@@ -23,11 +23,11 @@ public sealed partial class Projectile
 
     internal bool IsFlying => _isFlying;
 
-    /// Flies on through all that it hits.
+    /// Whether it flies on through all that it hits.
     public bool HasPiercingDamage => Damage?.HasAttribute(DamageAttributesUtility.Piercing) == true;
     public bool HasAutoExplodeComponent => Find<ExplodeNearTargetComponent>() is not null;
 
-    /// True if that was all for this collider: it was hurt, broken or stops the shot.
+    /// Hits what it has met. True if that was all for this collider: it was hurt, broken or stops the shot.
     public bool TrySendDamage(Collider collider, bool handleEnvironment)
     {
         if (!_isFlying || Damage is null || HasAutoExplodeComponent || Ignores(collider))
@@ -58,7 +58,7 @@ public sealed partial class Projectile
         return true;
     }
 
-    /// It has arrived where it was aimed.
+    /// Hits the target at the place where it was aimed.
     public void TrySendTargetDamage()
     {
         var bounds = Collider.Bounds;
@@ -93,7 +93,7 @@ public sealed partial class Projectile
         || collider.Find<Projectile>(In.Parents) == this
         || Attacker is { } attacker && UnitOf(collider) == attacker;
 
-    /// Whoever hits a mount hits its rider.
+    /// Who is hit by hitting a collider: with a mount its rider.
     private static IUnit? UnitOf(Collider collider) => collider.Find<IUnit>(In.Parents) ?? collider.Find<IMount>(In.Parents)?.Rider;
 
     private static Collider[] Overlap(Shape shape, Place place, Layers layers) =>
@@ -133,20 +133,16 @@ public sealed partial class Projectile
         var layer = attacker.Team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         foreach (var collider in Overlap(Shape.Sphere(radius), new(center, default), layer))
         {
-            if (
-                collider.Find<IUnit>() is not { } unit
-                || unit == excluded
-                || unit.Team == UnitTeam.Enemy && !_mustHitEnemy
-                || unit.HasAnyAttribute(_excludeAttributes)
-            )
-                continue;
-            SendDamage(splash, unit);
+            if (collider.Find<IUnit>() is { } unit && unit != excluded && !IsSpared(unit))
+                SendDamage(splash, unit);
         }
     }
 
+    private bool IsSpared(IUnit unit) => unit.Team == UnitTeam.Enemy && !_mustHitEnemy || unit.HasAnyAttribute(_excludeAttributes);
+
     private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
 
-    /// Ground is a mesh, which has no closest point: it was struck where the projectile is.
+    /// Where a collider was struck. Ground is a mesh, which has no closest point: there it is where the projectile is.
     private Vector3 PointOn(Collider collider) =>
         collider.Shape.Kind == ShapeKind.Mesh ? Transform.Position : collider.ClosestPoint(Transform.Position);
 

@@ -16,7 +16,7 @@ public sealed partial class Projectile : ProgressivePoolObject
     [JsonIgnore]
     public Collider Collider => field ??= Get<Collider>();
 
-    /// A wider one that only units notice.
+    /// A wider collider that only units notice.
     public Collider? UnitHitZoneCollider { get; init; }
 
     /// What is seen when it bursts.
@@ -53,7 +53,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Whether it hurts anybody, and whether enemies.
+    /// Says whether the shot hurts anybody, and whether enemies.
     public Projectile SetHitConditions(bool mustHit, bool hitEnemy)
     {
         _mustHit = mustHit;
@@ -61,7 +61,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// For those around its target.
+    /// Sets the hit for those around its target.
     public Projectile SetSplash(DamageObject? splash, float splashRadius)
     {
         if (splash is not null)
@@ -72,7 +72,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// What happens where it meets a wall.
+    /// Says what happens where it meets a wall.
     public Projectile SetEnvironmentHitBehavior(DamageObject? splashDamage, float splashRadius, EffectId? effect, SoundKey? sound)
     {
         _wallSplash = splashDamage;
@@ -90,7 +90,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         return this;
     }
 
-    /// Passes by units that hold any of these.
+    /// Makes it pass by units that hold any of these.
     public Projectile SetExcludeAttributes(IReadOnlyList<UnitAttribute>? attributes)
     {
         _excludeAttributes = attributes ?? [];
@@ -116,7 +116,7 @@ public sealed partial class Projectile : ProgressivePoolObject
         _projectileMovement?.OnMoveStart();
     }
 
-    /// Over, once.
+    /// Ends the flight, once.
     public void ForceStopMovement()
     {
         if (!_isFlying)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Straight at the target, wherever that goes.
+/// Flies straight at the target, wherever that goes.
 public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target)
     : AbstractProjectileMovement(config, target)
 {
@@ -20,7 +20,7 @@ public sealed class AimProjectileMovement(ProjectileMovementConfig config, IProj
     }
 }
 
-/// Ahead for a while, then round to the target.
+/// Flies ahead for a while, then round to the target.
 public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config, IProjectileTarget target, float divergenceDuration)
     : AbstractProjectileMovement(config, target)
 {
@@ -46,7 +46,7 @@ public sealed class CurvedAimProjectileMovement(ProjectileMovementConfig config,
     }
 }
 
-/// Where its nose points; that follows the target only while it is ahead.
+/// Flies where its nose points; that follows the target only while it is ahead.
 public sealed class ForwardProjectileMovement(ProjectileMovementConfig config, IProjectileTarget? target, float maxRotationAngle)
     : AbstractProjectileMovement(config, target)
 {

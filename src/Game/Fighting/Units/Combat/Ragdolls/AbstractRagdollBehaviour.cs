@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Something happens as a hung doll is moved about.
+/// Something that happens as a hung doll is moved about.
 public abstract class AbstractRagdollBehaviour(IRagdollProcessor ragdollProcessor)
 {
-    /// As long as the condition holds and it hangs there.
+    /// Goes on as long as the condition holds and the unit hangs there.
     public async Task ProcessRagdollBehaviour(IUnit target, Func<bool> condition)
     {
         if (target.RagdollController is not { } doll)
@@ -44,7 +44,7 @@ public sealed class UnitHitGroundRagdollBehaviour(
     }
 }
 
-/// Shows that it is shaken hard.
+/// Shows an effect when it is shaken hard.
 public sealed class PlayEffectOnShakeRagdollBehaviour(
     IRagdollProcessor ragdollProcessor,
     EffectsPoolsManger effectsPoolsManger,

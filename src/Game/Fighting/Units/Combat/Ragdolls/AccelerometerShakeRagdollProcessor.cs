@@ -4,13 +4,13 @@ public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviou
 {
     public float AccelerometerSensitivity { get; init; } = 5;
 
-    /// Less is no shaking.
+    /// The motion below which there is no shaking.
     public float AccelerometerShakeThreshold { get; init; } = 0.05f;
 
     /// Metres that it moves in a frame at most.
     public float AccelerometerSmooth { get; init; } = 0.3f;
 
-    /// Metres from where it hung at first.
+    /// Metres from where it hung at first that it may be moved.
     public float AccelerometerMaximumMotionMagnitude { get; init; } = 3;
     public bool UseX { get; init; } = true;
     public bool UseY { get; init; } = true;
@@ -18,7 +18,7 @@ public sealed record AccelerometerShakeRagdollBehaviourConfig : IRagdollBehaviou
     public float LinearDamping { get; init; } = 2;
 }
 
-/// As the player shakes it.
+/// Moves a doll as the player shakes it.
 public sealed class AccelerometerShakeRagdollProcessor(
     AccelerometerShakeRagdollBehaviourConfig config,
     IAccelerometerService accelerometerService,

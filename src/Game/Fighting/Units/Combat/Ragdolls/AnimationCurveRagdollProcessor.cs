@@ -5,7 +5,7 @@ public interface IRagdollBehaviourConfig;
 
 public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourConfig
 {
-    /// Over the share of the duration.
+    /// The movement, over the share of the duration.
     public Curve MoveCurve { get; init; } = Curve.Constant(0);
 
     /// Metres at 1.
@@ -13,7 +13,7 @@ public sealed record AnimationCurveRagdollBehaviourConfig : IRagdollBehaviourCon
     public float Duration { get; init; }
 }
 
-/// Up and down along a curve.
+/// Moves a doll up and down along a curve.
 public sealed class AnimationCurveRagdollProcessor(AnimationCurveRagdollBehaviourConfig config) : HangingRagdollProcessor
 {
     private float _time;

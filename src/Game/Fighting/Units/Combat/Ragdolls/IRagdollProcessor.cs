@@ -6,7 +6,7 @@ public interface IRagdollProcessor
     void Initialize(RagdollController ragdollController);
     bool CanProcessRagdoll();
 
-    /// Answers how strongly it moves it.
+    /// Moves the joint, and answers how strongly.
     float ProcessRagdoll(float deltaTime);
 }
 
@@ -17,7 +17,7 @@ public abstract class HangingRagdollProcessor : IRagdollProcessor
 
     protected Transform Joint => _ragdollController!.HangJoint!.Transform;
 
-    /// Goes along with whatever carries the joint.
+    /// Where the joint was at first; it goes along with whatever carries that.
     protected Vector3 InitialPosition => Joint.Parent?.ToWorld(_initialPosition) ?? _initialPosition;
 
     public virtual void Initialize(RagdollController ragdollController)

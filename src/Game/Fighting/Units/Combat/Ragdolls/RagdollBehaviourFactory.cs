@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// For spells that play with people.
+/// Makes what spells do with hung people.
 public interface IRagdollBehaviourFactory
 {
     UnitHitGroundRagdollBehaviour GetUnitHitGroundRagdollBehaviour(

@@ -7,7 +7,7 @@ public sealed class RagdollController : SceneComponent
     private const float HungDamping = 10;
     private const float HungSpinDamping = 5;
 
-    /// Takes no notice of units.
+    /// The layer of the bodies, which takes no notice of units.
     private static readonly Layer PartLayer = UnitUtils.WeaponLayer;
 
     private readonly List<RigidBody> _bodies = [];
@@ -31,7 +31,7 @@ public sealed class RagdollController : SceneComponent
 
     public void Construct(IGameFeaturesConfiguration? configuration = null) => _configuration = configuration;
 
-    /// Nothing happens where the game has them switched off.
+    /// Makes the bodies, unless the game has dolls switched off.
     public void EnsureRuntimeRagdollBuilt()
     {
         if (IsRagdollBuilt || _configuration is { IsOnDemandRagdollEnabled: false })
@@ -59,7 +59,7 @@ public sealed class RagdollController : SceneComponent
         IsFalling = false;
         Animator?.IsOn = true;
         SetFree(false);
-        // Nobody poses a body that isn't seen.
+        // Only bodies that are seen are posed.
         foreach (var (bone, _, place) in _parts)
             if (bone.IsAlive)
                 bone.LocalPlace = place;

@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// How bodies on two legs fall when nothing holds them. Sizes follow from the bones, so it fits everybody.
 public sealed class RagdollSnapshot : Asset
 {
-    /// Who holds others comes before them. The first one is the main body.
+    /// The parts in order: who holds others comes before them. The first one is the main body.
     public required IReadOnlyList<RagdollPart> Parts { get; init; }
 }
 
@@ -11,10 +11,10 @@ public sealed record RagdollPart
 {
     public HumanBone Bone { get; init; }
 
-    /// Where it ends: a limb reaches from bone to bone. The same bone makes a ball.
+    /// The bone where the part ends: a limb reaches from bone to bone. The same bone makes a ball.
     public HumanBone End { get; init; }
 
-    /// What it hangs on; the first part on nothing.
+    /// The part that it hangs on; the first part hangs on nothing.
     public HumanBone? On { get; init; }
 
     /// Metres.
@@ -27,6 +27,6 @@ public sealed record RagdollPart
     public float Twist { get; init; } = 20;
     public float Swing { get; init; } = 40;
 
-    /// A good place to hang it up.
+    /// Whether it is a good place to hang the doll up.
     public bool IsHandle { get; init; }
 }

@@ -19,7 +19,7 @@ public sealed class ActiveSkillReaction(IUnit unit) : UnitReaction<ActiveSkillRe
         var skill = skills.Add(Data.Skill);
         skill.SubscribeOnSetStatus(HandleStatus);
         skill.Use(ButtonState.None, []);
-        // One that refuses to begin tells nothing.
+        // A skill that refuses to begin tells nothing, so its status is asked.
         if (Status == SkillStatus.Running && skill.Status != SkillStatus.Running)
             Interrupt();
     }

@@ -13,7 +13,7 @@ public sealed class BurningReactionData : UnitReactionData
     public float BurningDamageRate { get; init; } = 1;
 }
 
-/// Is on fire.
+/// Sets the unit on fire.
 public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<BurningReactionData>(unit)
 {
     private static readonly UnitAttribute[] BurningAttributes = [TakingDamage, Burning];
@@ -60,7 +60,7 @@ public sealed class BurningReaction(IUnit unit, EffectsPoolsManger effectsPoolsM
         Complete();
     }
 
-    /// A new one each time: what armour takes from one must not be missing from the next.
+    /// Makes one hit of the fire. It is a new one each time: what armour takes from one must not be missing from the next.
     private static DamageObject Tick(float damage, DamageTemporaryData source)
     {
         var hit = new DamageObject

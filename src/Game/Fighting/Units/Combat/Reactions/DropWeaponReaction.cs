@@ -2,15 +2,15 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class DropWeaponReactionData : UnitReactionData
 {
-    /// Nothing is left on the ground.
+    /// Whether the weapon is gone instead of lying on the ground.
     public bool DestroyWeapon { get; init; }
     public Vector3 DropForce { get; init; }
 
-    /// Both hands.
+    /// Whether both hands drop what they hold.
     public bool DropAll { get; init; }
 }
 
-/// Loses what it holds.
+/// Makes the unit lose what it holds.
 public sealed class DropWeaponReaction(IUnit unit) : UnitReaction<DropWeaponReactionData>(unit)
 {
     protected override void Start()

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class FallDownReactionData : UnitReactionData;
 
-/// Falls onto its back.
+/// Lets the unit fall onto its back.
 public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReactionData>(unit)
 {
     private const float AboveFloor = 0.1f;
@@ -37,7 +37,7 @@ public sealed class FallDownReaction(IUnit unit) : UnitReaction<FallDownReaction
         Unit.Animator.SetTrigger("KnockDown_Down", LastHit.KnockDownAnimationIndex);
         Unit.ApplyGravityUntilAsync(() => Unit.IsExist && Status == SkillStatus.Running).Forget();
         var (floor, height) = (Unit.FloorHeight(), float.MaxValue);
-        // A ledge beside the floor below its middle may catch it too, or a gap between two walls.
+        // The fall ends above the floor too: a ledge beside its middle may catch the unit, or a gap between two walls.
         for (var frame = 0; Unit.IsExist && Unit.Body.Position.Y > floor + AboveFloor && (frame == 0 || !Unit.Body.IsGrounded); frame++)
         {
             Unit.Body.ApplyVelocity(Clock.Delta);

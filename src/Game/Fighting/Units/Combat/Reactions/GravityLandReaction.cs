@@ -9,7 +9,7 @@ public sealed class GravityLandReactionData : UnitReactionData
     public float TerrainCheckInterval { get; init; } = 0.25f;
 }
 
-/// Falls until it is on the ground.
+/// Lets the unit fall until it is on the ground.
 public sealed class GravityLandReaction(IUnit unit) : UnitReaction<GravityLandReactionData>(unit)
 {
     private const float ShortestInterval = 0.01f;

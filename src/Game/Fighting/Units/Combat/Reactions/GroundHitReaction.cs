@@ -10,17 +10,17 @@ public sealed class GroundHitReactionData : UnitReactionData
 
     public AnimatorTriggerInfo KnockDownAnimation { get; init; } = new();
 
-    /// Hits the unit instead of letting it get up.
+    /// The hit that comes instead of letting the unit get up.
     public DamageObject? GroundHitDamage { get; init; }
 }
 
-/// Hits the ground, dies of a long fall, and lies there for a moment.
+/// Lets the unit hit the ground, die of a long fall, and lie there for a moment.
 public sealed class GroundHitReaction(IUnit unit) : UnitReaction<GroundHitReactionData>(unit)
 {
     private const string KnockdownEndKey = "KnockDown_End";
     private const float ShakeOfPlayer = 0.3f;
 
-    /// Of its own height.
+    /// The heights of its own body from which a fall is deadly.
     private const float DeadlyFall = 5;
     private static readonly UnitAttribute[] DyingAttributes = [Dying, Dead, TakingDamage];
 

@@ -7,7 +7,7 @@ public sealed class HitAndStandUpReactionData : UnitReactionData
     public int HitIndex { get; init; }
 }
 
-/// Is thrown down where it stands, and gets up.
+/// Throws the unit down where it stands, and lets it get up.
 public sealed class HitAndStandUpReaction(IUnit unit) : UnitReaction<HitAndStandUpReactionData>(unit)
 {
     public override bool HasDeathValidator => true;

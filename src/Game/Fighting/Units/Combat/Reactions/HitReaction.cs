@@ -6,17 +6,17 @@ public sealed class HitReactionData : UnitReactionData
 
     public HitReactionData(DamageObject damage) => HitIndex = damage.Effects.HitAnimationIndex;
 
-    /// Below 0: as the blow says, or any of the unit's own.
+    /// The flinch. Below 0: as the blow says, or any of the unit's own.
     public int HitIndex { get; init; }
 
-    /// Else the unit is drawn to who hit it, as it is when the blow says so.
+    /// Whether it stays where it is; else the unit is drawn to who hit it, as it is when the blow says so.
     public bool DisableControlDistance { get; init; } = true;
 
-    /// Nobody dies before it is over.
+    /// Whether nobody dies before it is over.
     public bool BlockDeath { get; init; }
 }
 
-/// Flinches.
+/// Lets the unit flinch.
 public sealed class HitReaction(IUnit unit) : UnitReaction<HitReactionData>(unit)
 {
     /// Metres between the two when the pull is over.

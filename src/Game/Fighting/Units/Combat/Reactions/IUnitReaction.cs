@@ -5,12 +5,12 @@ public interface IUnitReaction
 {
     SkillStatus Status { get; }
 
-    /// Ends the life of a dying unit itself, when its time has come.
+    /// Whether it ends the life of a dying unit itself, when its time has come.
     bool HasDeathValidator { get; }
     event Action<SkillStatus>? SetState;
     void Begin(UnitReactionData reactionData);
     void Interrupt();
 
-    /// Counts as never begun, though it goes on.
+    /// Makes it count as never begun, though it goes on.
     void HideProcess();
 }

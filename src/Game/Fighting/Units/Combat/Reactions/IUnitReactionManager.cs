@@ -6,17 +6,17 @@ public interface IUnitReactionManager
     event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
     bool HasActive { get; }
 
-    /// While false nothing new happens to the unit: somebody has taken it over.
+    /// Whether anything new may happen to the unit: not while somebody has taken it over.
     bool CanStartReactions { get; set; }
     IEnumerable<IUnitReaction> ActiveReactions { get; }
 
-    /// What is still to come.
+    /// The reactions that are still to come.
     IEnumerable<IUnitReaction> StoredSequence { get; }
 
-    /// Stops the unit too.
+    /// Ends all reactions, and stops the unit too.
     void InterruptAll();
 
-    /// One after the other, instead of what was still to come. What runs goes on beside it.
+    /// Starts reactions, one after the other, instead of what was still to come. What runs goes on beside them.
     void TryStart(IReadOnlyList<UnitReactionData> sequence);
     IUnitReaction GetReaction<T>()
         where T : IUnitReaction;

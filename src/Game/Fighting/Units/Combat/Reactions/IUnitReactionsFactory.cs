@@ -2,6 +2,6 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public interface IUnitReactionsFactory
 {
-    /// None for what is no reaction.
+    /// Makes a reaction; none for what is no reaction.
     IUnitReaction? Build(Type reactionType, IUnit unit);
 }

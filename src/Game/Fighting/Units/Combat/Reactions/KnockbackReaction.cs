@@ -8,7 +8,7 @@ public sealed class KnockbackReactionData : UnitReactionData
     public float KnockbackForce { get; init; } = 12;
 }
 
-/// Is shoved away from who struck, on its feet.
+/// Shoves the unit away from who struck, on its feet.
 public sealed class KnockbackReaction(IUnit unit) : UnitReaction<KnockbackReactionData>(unit)
 {
     private const float ApplyForceDuration = 0.1f;

@@ -4,15 +4,15 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public sealed class KnockdownReactionData : UnitReactionData
 {
-    /// Metres a second more than the unit's own.
+    /// Metres a second that come on top of the unit's own.
     public float AdditionalUpForce { get; init; }
     public float AdditionalForwardForce { get; init; }
 }
 
-/// Is thrown off its feet, up and back. From the top of its flight on it falls.
+/// Throws the unit off its feet, up and back. From the top of its flight on it falls.
 public sealed class KnockdownReaction(IUnit unit) : UnitReaction<KnockdownReactionData>(unit)
 {
-    /// Seconds; longer only until it leaves the ground.
+    /// Seconds of the push; longer only until the unit leaves the ground.
     private const float ApplyForceDuration = 0.1f;
     private const float LongestPush = 0.5f;
     private static readonly UnitAttribute[] DownAttributes = [Laying, StandingUp, FlyingUp];

@@ -6,23 +6,23 @@ public sealed class LaunchUpReactionData : UnitReactionData
 {
     public AnimatorTriggerInfo HitInfo { get; init; } = new();
 
-    /// Its height over the share of the animation.
+    /// The height over the share of the animation.
     public AnimatedCurveData HeightCurveData { get; init; } = new();
 
-    /// Metres; below 0: as high as the curve's own scale.
+    /// Metres that it rises; below 0: as high as the curve's own scale.
     public float HeightOffset { get; init; } = -1;
 
     /// Seconds until it is let go; below 0: as long as the animation.
     public float Duration { get; init; } = -1;
 
-    /// Goes along with it.
+    /// An effect that goes along with the unit.
     public EffectId? EffectId { get; init; }
 
     /// Seconds that a limp body takes to rise.
     public float MoveUpDuration { get; init; }
 }
 
-/// Is thrown into the air and held there. What brings it down comes next in the sequence.
+/// Throws the unit into the air and holds it there. What brings it down comes next in the sequence.
 public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<LaunchUpReactionData>(unit)
 {
     private static readonly UnitAttribute[] LaunchingUpAttributes = [InAir, FlyingUp, LaunchingUp];
@@ -30,7 +30,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
     private readonly CoroutineContainer _rise = new();
     private EffectPoolableElement? _effect;
 
-    /// Made by whoever plays with the doll; else the unit is animated.
+    /// The doll, for whoever plays with one; else the unit is animated.
     private RagdollController? Doll => Data.MoveUpDuration > 0 && Unit.RagdollController is { IsRagdollBuilt: true } doll ? doll : null;
     private float Height => Data.HeightOffset > 0 ? Data.HeightOffset : Data.HeightCurveData.ValueScaler;
 
@@ -69,7 +69,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
         Complete();
     }
 
-    /// Limp, on a spring that rises.
+    /// Throws the limp body up on a spring that rises.
     private Routine Toss(RagdollController doll)
     {
         var start = Unit.Body.Position;
@@ -99,7 +99,7 @@ public sealed class LaunchUpReaction(IUnit unit, EffectsPoolsManger effectsPools
             doll.ReleaseHang(doll.HangJoint);
             doll.DisableRagdoll();
         }
-        // Whether it is in the air, the ground below it says.
+        // The attribute goes: whether it is in the air, the ground below it says.
         Attributes.TryRemove(FlyingUp);
         Attributes.TryRemove(LaunchingUp);
         Unit.RestoreLayerUnless(RestoreUnitLayerOnGroundHit);

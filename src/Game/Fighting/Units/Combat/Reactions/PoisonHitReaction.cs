@@ -7,10 +7,10 @@ public sealed class PoisonHitReactionData : UnitReactionData
     public Color Color { get; init; }
 }
 
-/// Turns a bad colour, and its own again.
+/// Turns the unit a bad colour, and back to its own.
 public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReactionData>(unit)
 {
-    /// Dark clothes show no colour that only falls on them.
+    /// The share of the colour that shines by itself: dark clothes show none that only falls on them.
     private const float Glow = 0.3f;
     private static readonly NameId MainColor = "_MainColor";
     private static readonly NameId GlowColor = "Glow";
@@ -27,7 +27,7 @@ public sealed class PoisonHitReaction(IUnit unit) : UnitReaction<PoisonHitReacti
         _isTinted = false;
     }
 
-    /// Halfway there, all of it, and halfway back.
+    /// The colour at a share of the time: halfway there, all of it, and halfway back.
     private Color ColorAt(float share) =>
         share < 0.5f ? Color.Blend(Color.White, Data.Color, share) : Color.Blend(Data.Color, Color.White, share - 0.5f);
 

@@ -8,14 +8,14 @@ public sealed class StandUpReactionData : UnitReactionData
 
     public StandUpReactionData(int standUpIndex) => StandUpIndex = standUpIndex;
 
-    /// As many ways as there are to lie.
+    /// The way to get up; there are as many as ways to lie.
     public int StandUpIndex { get; init; }
 
     /// Seconds that it lies first.
     public float StandUpDelay { get; init; }
 }
 
-/// Gets up from the ground, or stays there for good.
+/// Gets the unit up from the ground, or leaves it there for good.
 public sealed class StandUpReaction(IUnit unit) : UnitReaction<StandUpReactionData>(unit)
 {
     private const string StandUpKey = UnitAnimatorUtility.StandUpTrigger;

@@ -21,7 +21,7 @@ public sealed class StunnReactionData : UnitReactionData
         new StunnReactionData(RecoveryDuration, StunnAnimation, false) { TemporaryAttributes = TemporaryAttributes };
 }
 
-/// Sees stars.
+/// Lets the unit see stars.
 public sealed class StunnReaction(IUnit unit, EffectsPoolsManger effectsPoolsManger) : UnitReaction<StunnReactionData>(unit)
 {
     private const float AboveHead = 1.1f;

@@ -17,7 +17,7 @@ public sealed class TweenFallDownReactionData : TweenedLandReactionData
     /// Seconds.
     public float FallDuration { get; init; }
 
-    /// Falls onto it and breaks it; to the floor without one. A copy has none.
+    /// The thing that it falls onto and breaks; to the floor without one. A copy has none.
     [JsonIgnore]
     public ThrowableEnvironment? FallTarget { get; init; }
 
@@ -25,14 +25,14 @@ public sealed class TweenFallDownReactionData : TweenedLandReactionData
         new TweenFallDownReactionData(FallAnimation, FallDuration, null) { TemporaryAttributes = TemporaryAttributes };
 }
 
-/// Falls in a given time.
+/// Lets the unit fall in a given time.
 public sealed class TweenFallDownReaction(IUnit unit) : UnitReaction<TweenFallDownReactionData>(unit)
 {
     private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];
 
     protected override void Start()
     {
-        // Asked first: the attributes below say that it is in the air.
+        // The ground is asked first: the attributes below say that the unit is in the air.
         var isOnGround = Unit.State.IsOnGround;
         Attributes.TryApply(FlyingDownAttributes);
         if (isOnGround)

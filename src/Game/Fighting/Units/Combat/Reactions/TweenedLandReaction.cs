@@ -11,7 +11,7 @@ public class TweenedLandReactionData : UnitReactionData
     public AnimatorTriggerInfo FallAnimation { get; init; } = new();
 }
 
-/// Comes straight down, in exactly the time of its animation.
+/// Brings the unit straight down, in exactly the time of its animation.
 public sealed class TweenedLandReaction(IUnit unit) : UnitReaction<TweenedLandReactionData>(unit)
 {
     private static readonly UnitAttribute[] FlyingDownAttributes = [InAir, FlyingDown];

@@ -14,7 +14,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     protected IUnit Unit => unit;
 
-    /// Of the current run, or of the last.
+    /// The data of the current run, or of the last.
     protected T Data { get; private set; } = null!;
     protected bool HasData => Data is not null;
     protected IUnitAttributesState Attributes => unit.State.Attributes;
@@ -50,7 +50,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
 
     protected virtual void PreStart() { }
 
-    /// Before others know that it is over; here the next one may begin.
+    /// The reaction is over, and others do not know yet: here the next one may begin.
     protected virtual void OnComplete() { }
 
     protected virtual void OnInterrupt() { }
@@ -65,7 +65,7 @@ public abstract class UnitReaction<T>(IUnit unit) : IUnitReaction
         Show(SkillStatus.Success);
     }
 
-    /// Steps that end without completing interrupt it, so that an error or a unit that is gone leaves nobody stuck.
+    /// Plays the steps. If they end without completing they interrupt it, so that an error or a unit that is gone leaves nobody stuck.
     protected void Run(Routine steps) => _steps.Start([steps, GiveUp()]);
 
     protected void CompleteAfter(float seconds) => _steps.Start(CoroutineExtention.WaitAndStart(seconds, _complete ??= Complete));

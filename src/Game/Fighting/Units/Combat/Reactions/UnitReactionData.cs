@@ -8,7 +8,7 @@ public abstract class UnitReactionData : ICloneable<UnitReactionData>
 {
     private const string Ending = "ReactionData";
 
-    /// Held as long as it lasts.
+    /// What the unit holds as long as it lasts.
     public IReadOnlyList<UnitAttribute> TemporaryAttributes { get; init; } = [];
 
     [JsonIgnore]

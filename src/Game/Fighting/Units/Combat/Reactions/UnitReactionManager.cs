@@ -21,7 +21,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
 
     public event Action<IUnitReaction, SkillStatus>? ReactionSwitchState;
 
-    /// What began last goes on, also when the one before it has started it.
+    /// Whether a reaction runs. What began last counts, also when the one before it has started it.
     public bool HasActive => _current is { Status: SkillStatus.Running };
     public bool CanStartReactions { get; set; } = true;
     public IEnumerable<IUnitReaction> ActiveReactions => _allReactions.Where(reaction => reaction.Status == SkillStatus.Running);
@@ -74,7 +74,7 @@ public sealed class UnitReactionManager : IUnitReactionManager, IDisposable
         _current.Begin(record);
     }
 
-    /// What runs beside the sequence, as a fire does, ends without moving it on.
+    /// A reaction has ended. What runs beside the sequence, as a fire does, ends without moving it on.
     private void ReactionStateSet(IUnitReaction reaction, SkillStatus state)
     {
         if (reaction != _current)

@@ -34,6 +34,6 @@ public static class UnitReactionsUtility
     public static Type[] ReactionTypes { get; } = [.. Pairs.Select(pair => pair.Reaction)];
     public static Type[] ReactionDataTypes { get; } = [.. Pairs.Select(pair => pair.Data)];
 
-    /// By its exact class; none for others.
+    /// The reaction for data of exactly this class; none for others.
     public static Type? GetReactionType(UnitReactionData data) => ReactionOf.GetValueOrDefault(data.GetType());
 }

@@ -7,7 +7,7 @@ public sealed class WebDisableReactionData : UnitReactionData
     /// Seconds in all, before resistance.
     public float DisableDuration { get; set; }
 
-    /// Caught, wriggling, free.
+    /// The animations: caught, wriggling, free.
     public AnimatorTriggerInfo StunnInfo { get; init; } = new();
     public AnimatorTriggerInfo IdleInfo { get; init; } = new();
     public AnimatorTriggerInfo IdleExitInfo { get; init; } = new();
@@ -16,7 +16,7 @@ public sealed class WebDisableReactionData : UnitReactionData
     public AvatarMeshElement AvatarMeshElement { get; init; } = AvatarMeshElement.Web;
 }
 
-/// Is wrapped in thread until it breaks free.
+/// Wraps the unit in thread until it breaks free.
 public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReactionData>(unit)
 {
     private static readonly NameId Opacity = "_Opacity";
@@ -24,7 +24,7 @@ public sealed class WebDisableReaction(IUnit unit) : UnitReaction<WebDisableReac
     private readonly CoroutineContainer _fading = new();
     private bool _canStopReaction;
 
-    /// Breaks out now, if it is not doing so already.
+    /// Makes the unit break out now, if it is not doing so already.
     public void TryStopWebDisableReaction()
     {
         if (_canStopReaction)

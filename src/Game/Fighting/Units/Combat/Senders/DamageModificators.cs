@@ -13,7 +13,7 @@ public abstract class AbstractDamageModificator
     }
 }
 
-/// Something more happens to the victim.
+/// Lets something more happen to the victim.
 public sealed class BannedTechniqueModificator : AbstractDamageModificator
 {
     public ReactionsDataPack Reactions { get; init; } = new();

@@ -4,7 +4,7 @@ public interface IDamageSenderService
 {
     void SendDamage(IUnit unit, DamageObject damage, IReadOnlyList<IUnit> targets);
 
-    /// The same hit as it would arrive; nobody is struck.
+    /// The hit as it would arrive; nobody is struck.
     DamageObject GetModifiedDamage(IUnit unit, DamageObject damage);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// As hard as the attacker is strong.
+/// Makes the hit as hard as the attacker is strong.
 public sealed class CalculationsDamageSender : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
@@ -11,7 +11,7 @@ public sealed class CalculationsDamageSender : IDamageSender
     }
 }
 
-/// And as full of energy.
+/// Makes the hit harder, the more energy the attacker has.
 public sealed class FocusMultiplierDamageSender(IConfigProviderService configProvider) : IDamageSender
 {
     private readonly FocusMultiplicationConfig? _config = configProvider.Get<FocusMultiplicationConfig>();
@@ -20,7 +20,7 @@ public sealed class FocusMultiplierDamageSender(IConfigProviderService configPro
         arguments.SentDamage.Data.Damage *= _config?.GetDamageMultiplier(unit.State.SkillEnergy.CurrentValue) ?? 1;
 }
 
-/// The attacker's state shows in its hits.
+/// Marks hits by the state of the attacker.
 public sealed class DamageAttributeModificatorSender(UnitDamageSendersConfig config) : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)
@@ -45,7 +45,7 @@ public sealed class DamageModificatorSender(UnitDamageSendersConfig config) : ID
     }
 }
 
-/// It lands on one after the other. What one makes of it is nothing to the next.
+/// Lands the hit on one after the other. What one makes of it is nothing to the next.
 public sealed class HitDamageSender : IDamageSender
 {
     public void SendDamage(IUnit unit, DamageSenderArguments arguments)

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 
 public static class GunUtility
 {
-    /// A direction into a square around the aim line, as wide as twice the radius at that distance.
+    /// Spreads a direction into a square around the aim line, as wide as twice the radius at that distance.
     public static Vector3 GetSpread(Vector3 spawnDirection, float spreadRadius, float distance)
     {
         var dice = RandomServiceProvider.GetDefault();

@@ -1,9 +1,9 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Shows with a thin line where it will hit.
+/// A gun that shows with a thin line where it will hit.
 public sealed class GunWeapon : ShootingWeapon
 {
-    /// Turns to what it aims at.
+    /// Whether it turns to what it aims at.
     public bool EnableLookAt { get; init; } = true;
 
     public override void Aim(Func<Vector3> targetPosition)

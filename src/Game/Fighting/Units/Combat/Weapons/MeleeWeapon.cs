@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Rides along with blows.
+/// A weapon that rides along with blows.
 public sealed class MeleeWeapon : WeaponController;

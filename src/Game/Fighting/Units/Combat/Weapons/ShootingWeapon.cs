@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// Something flies out of it, more or less where it points.
+/// A weapon that something flies out of, more or less where it points.
 public abstract class ShootingWeapon : WeaponController
 {
     /// Where shots begin, and which way; the muzzle when left out.

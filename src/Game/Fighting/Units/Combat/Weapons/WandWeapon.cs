@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit.Combat;
 
-/// May give spells its own colour.
+/// A wand, which may give spells its own colour.
 public sealed class WandWeapon : ShootingWeapon
 {
     public bool OverrideSpellColor { get; init; }

@@ -12,7 +12,7 @@ public abstract class WeaponController : SceneComponent
 
     public WeaponPreset? Preset { get; set; }
 
-    /// Its own ones when left out; so are the next two.
+    /// The parts of the weapon; its own ones when left out.
     public RigidBody? RigidBody { get; set; }
     public Collider? BodyCollider { get; set; }
 
@@ -22,13 +22,13 @@ public abstract class WeaponController : SceneComponent
     /// Where shots leave it; its own place when left out.
     public Transform? MuzzleFlashPosition { get; init; }
 
-    /// What spells put on it.
+    /// Where spells put their effects.
     public Transform? EffectsParent { get; init; }
 
     public Transform MuzzleFlash => MuzzleFlashPosition ?? Transform;
     public bool IsExist => this.IsAlive;
 
-    /// In a hand it follows that; else it falls and lies there.
+    /// Whether it is in a hand, which it follows then; else it falls and lies there.
     [JsonIgnore]
     public bool IsEquipped
     {
@@ -66,7 +66,7 @@ public abstract class WeaponController : SceneComponent
 
     public virtual void StopAim() { }
 
-    /// None where nothing leaves it.
+    /// Fires a shot; none where nothing leaves the weapon.
     public virtual Projectile? Shoot(
         PoolableElementId? keyId,
         DamageObject damage,
@@ -89,11 +89,11 @@ public abstract class WeaponController : SceneComponent
         return projectile;
     }
 
-    /// Ready to start.
+    /// Makes a shot that can be started.
     public static Projectile? SpawnProjectile(PoolableElementId? keyId, DamageObject damage, IProjectileMovement projectileMovement) =>
         PoolsManager.Instance?.RetrieveElement<Projectile>(keyId)?.SetDamage(damage).SetMovement(projectileMovement);
 
-    /// Flash and bang.
+    /// Shows the flash, and plays the bang.
     public virtual void ShootEffects()
     {
         if (Preset is null || !IsExist)

@@ -7,11 +7,11 @@ public sealed class WeaponPreset : Asset
     public WeaponEquipType EquipType { get; init; }
     public WeaponType WeaponType { get; init; } = WeaponType.Melee;
 
-    /// The usual ones of the hands when left out.
+    /// The bones that hold it; the usual ones of the hands when left out.
     public string LeftHandBone { get; init; } = "";
     public string RightHandBone { get; init; } = "";
 
-    /// Some skins have a bone for weapons below that: "Hand_WeaponBone".
+    /// Whether to look for a bone for weapons below that, which some skins have: "Hand_WeaponBone".
     public bool TryGetWeaponBone { get; init; }
     public SceneObject? WeaponLeftHand { get; init; }
     public SceneObject? WeaponRightHand { get; init; }

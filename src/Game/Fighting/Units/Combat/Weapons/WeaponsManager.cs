@@ -5,7 +5,7 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Puts weapons into a unit's hands. What a weapon lends its holder goes when another one takes its place.
 public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
 {
-    /// Takes no notice of weapons.
+    /// The skills that pick weapons up and throw them away: they leave the arms to the weapon.
     private const string InteractionFamily = "Interaction";
 
     /// Metres; what lies farther off is no longer around.
@@ -126,7 +126,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
             AnimateCurrent(startTriggers: false);
     }
 
-    /// Units get their weapons asleep, and bodies their bones when they wake.
+    /// Gives the unit its weapons when it wakes: they are made asleep, and bodies have no bones before.
     protected override void OnStarted()
     {
         foreach (var weapon in _equippedWeapons)
@@ -163,7 +163,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         return preset.TryGetWeaponBone && bones.GetBone($"{hand.SceneObject.Name}_WeaponBone") is { } own ? own : hand;
     }
 
-    /// Not while a skill moves the arms.
+    /// Makes the arms hold the weapon, but not while a skill moves them.
     private void Animate(WeaponController? weapon, bool startTriggers)
     {
         if (weapon?.Preset is not { } preset)
@@ -178,7 +178,7 @@ public sealed class WeaponsManager : UnitSceneComponent, IWeaponsManager
         Unit.Animator.SetWeaponType(preset.EquipType, startTriggers);
     }
 
-    /// With empty hands it stands as its kind does.
+    /// Makes the arms hold what is in hand; with empty hands it stands as its kind does.
     private void AnimateCurrent(bool startTriggers)
     {
         if (IsEquipped)

@@ -12,13 +12,13 @@ public abstract class AbstractFollowingState(
     private const float Behind = 11;
     private const float Height = 7;
 
-    /// Nobody swings higher than that.
+    /// Metres down to the street: nobody swings higher than that.
     private const float Depth = 150;
 
-    /// It comes down so far ahead of a player in motion, to be seen.
+    /// Metres ahead of a player in motion where it comes down, to be seen.
     private const float Ahead = 9;
 
-    /// Between two bodies.
+    /// Metres between two bodies.
     private const float Air = 1;
 
     /// Seconds between two looks at how far the player has come.
@@ -33,7 +33,7 @@ public abstract class AbstractFollowingState(
     protected IUnit? Player => playerProvider is { IsUnitExist: true, Unit: { } player } ? player : null;
     protected bool IsUnitRun => CompanionUnit.Movement.Settings.Stats.RunByDefaultAtSkill;
 
-    /// Below a player in the air.
+    /// Where it follows the player; below one who is in the air.
     protected Vector3 GetFollowPosition(IUnit player)
     {
         var place = player.Body.Position + CompanionController.GetFreeSide(player) * (player.Body.Radius + CompanionUnit.Body.Radius + Air);
@@ -45,7 +45,7 @@ public abstract class AbstractFollowingState(
             };
     }
 
-    /// Whoever has been left far behind drops in from behind the player.
+    /// Lets whoever has been left far behind drop in from behind the player.
     protected bool TryCatchUp(IUnit player)
     {
         var farthest = Configuration.TeleportToPlayerDistance;
@@ -83,7 +83,7 @@ public abstract class AbstractFollowingState(
         return _pace;
     }
 
-    /// Out of the picture, on this side of all walls.
+    /// A place out of the picture, on this side of all walls.
     private static Vector3 GetPlaceBehind(IUnit player)
     {
         var middle = player.Body.ColliderCenter;

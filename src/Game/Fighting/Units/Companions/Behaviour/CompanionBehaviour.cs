@@ -82,7 +82,7 @@ public sealed class CompanionBehaviour
     public bool CanEvade =>
         Configuration.CanUseEvasion && (Configuration.SpecialEvadeCondition is not { } condition || _conditionService.Check(condition));
 
-    /// Somebody strikes, and it sees it in time.
+    /// Whether somebody strikes, and it sees it in time.
     public bool CanUseEvade =>
         CanEvade
         && !State.IsEvading
@@ -94,7 +94,7 @@ public sealed class CompanionBehaviour
 
     private bool IsUsingSkill => _companionUnit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// None while there is no player.
+    /// Metres to the player; none while there is none.
     private float? DistanceToPlayer =>
         _playerProvider is { IsUnitExist: true, Unit: { } player } ? _companionUnit.DistanceBetweenCenters(player) : null;
 }

@@ -22,7 +22,7 @@ public abstract class CompanionBehaviourAbstractState(
 
     public virtual void OnFixedUpdate() { }
 
-    /// Only those who fight.
+    /// Looks for enemies, among those who fight.
     protected void DetectTarget(bool changeTargets)
     {
         ChooseTarget(changeTargets);

@@ -7,7 +7,7 @@ public sealed class CompanionBehaviourAttackState(
     CompanionBehaviourConfiguration configuration
 ) : CompanionBehaviourAbstractState(controller, state, configuration)
 {
-    /// Who is farther off than so many times its range runs.
+    /// How many times its range a target must be away for it to run.
     private const float RunsBeyond = 3;
 
     private readonly CoroutineContainer _coroutineContainer = new();

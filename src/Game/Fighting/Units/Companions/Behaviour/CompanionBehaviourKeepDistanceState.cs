@@ -18,7 +18,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
 
     private float _runSpeed;
 
-    /// On a broom or on something with wings.
+    /// Whether the player flies, on a broom or on something with wings.
     public bool IsPlayerFlying =>
         Player is { } player
         && (
@@ -44,7 +44,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
         }
     }
 
-    /// In the air each frame counts.
+    /// Flies on in every frame.
     public override void OnLightUpdate()
     {
         if (CompanionController.Flight.IsFlying && Player is { } player && IsPlayerFlying)
@@ -57,7 +57,7 @@ public sealed class CompanionBehaviourKeepDistanceState(
         CompanionUnit.Movement.RunSpeed = _runSpeed;
     }
 
-    /// True where feet are not enough: it leaps as soon as the player is past it.
+    /// Makes it as quick as the player. True where feet are not enough: it leaps as soon as the player is past it.
     private bool TryKeepPace(IUnit player)
     {
         var pace = GetPace(player);

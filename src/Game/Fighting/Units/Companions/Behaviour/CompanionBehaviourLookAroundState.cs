@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Nothing to do.
+/// Looks around: there is nothing to do.
 public sealed class CompanionBehaviourLookAroundState(
     CompanionController controller,
     CompanionBehaviourStateData state,

@@ -5,22 +5,22 @@ public sealed class CompanionBehaviourStateData
 {
     private readonly List<IUnit> _targetsAround = [];
 
-    /// It has come into the world.
+    /// Whether it has come into the world.
     public bool IsInitialized { get; set; }
     public double AllowedToAttackTime { get; set; }
 
     /// Metres to the target that the next blow needs.
     public Vector2 KeepInRange { get; set; }
 
-    /// In the order in which it saw them.
+    /// The targets that it sees, in the order in which it saw them.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
 
-    /// 0: it looks again at once.
+    /// When it looked last; 0: it looks again at once.
     public double LastTargetDetectTime { get; set; }
     public bool IsEvading { get; set; }
 
-    /// Since its last attack.
+    /// How often it has evaded since its last attack.
     public int EvasionsInARow { get; set; }
 
     public bool IsTargetFound => Target is not null;

@@ -23,7 +23,7 @@ public sealed class CompanionDialogueService(IUnit companion, IUiHintService uiH
         && !player.HasAttribute(UnitAttributesUtility.CinematicPlaying)
         && !player.HasAttribute(UnitAttributesUtility.Talking);
 
-    /// Those who come together do not talk together.
+    /// Takes the dialogues, and draws when to begin: those who come together do not talk together.
     public void SetConfig(CompanionDialoguesConfig config)
     {
         _config = config;

@@ -7,7 +7,7 @@ public interface ICompanionDialogueServiceFactory
     ICompanionDialogueService GetDialogues(CompanionController controller, CompanionDialoguesConfig config);
 }
 
-/// Whoever has greeted once does not greet again: a companion keeps its service as long as it lives.
+/// Makes a companion's service, which it keeps as long as it lives: whoever has greeted once does not greet again.
 public sealed class CompanionDialogueServiceFactory(IUiHintService uiHintService, IPlayerProvider playerProvider)
     : ICompanionDialogueServiceFactory
 {

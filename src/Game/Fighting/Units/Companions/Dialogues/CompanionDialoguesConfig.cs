@@ -5,13 +5,13 @@ public sealed record CompanionDialoguesConfig
 {
     public bool IsActive { get; init; }
 
-    /// Of each bubble from the speaker's feet.
+    /// Where a bubble appears, from the speaker's feet.
     public Vector3 BubbleOffset { get; init; } = new(0, 3, 0);
 
     /// Seconds from the end of one to the next, least and most.
     public Vector2 DelayBetweenRandomDialogues { get; init; }
 
-    /// Once, on arrival.
+    /// What it says once, on arrival.
     public Dialogue? InitialDialogue { get; init; }
     public IReadOnlyList<Dialogue> RandomDialogueSet { get; init; } = [];
 }
@@ -23,7 +23,7 @@ public sealed record Dialogue
 
 public sealed record DialogueLine
 {
-    /// The hero says it.
+    /// Whether the hero says it.
     public bool IsPlayerResponse { get; init; }
     public LocalizationId Message { get; init; } = new();
 

@@ -7,7 +7,7 @@ public sealed class HeroTeamSetConfig : Asset
 {
     public IReadOnlyList<HeroCompanionConfig> Heroes { get; init; } = [];
 
-    /// They come down beside enemies, not beside the player.
+    /// Whether they come down beside enemies, instead of beside the player.
     public bool IsSpawnedNearEnemy { get; init; }
 
     /// How they stand.

@@ -43,7 +43,7 @@ public sealed class HeroesTeamManager(
         }
     }
 
-    /// Those who stand.
+    /// The heroes of the team who stand.
     public IEnumerable<IUnit> ActiveHeroesUnits => _members.Where(member => member.Stands).Select(member => member.Unit);
 
     public void KillHero(string presetId) =>
@@ -118,7 +118,7 @@ public sealed class HeroesTeamManager(
         DestroyAll();
     }
 
-    /// The hero who was in play stands where the new one stood.
+    /// Swaps two heroes: the one who was in play stands where the new one stood.
     private void ChangePlaces(IUnit player)
     {
         var current = new CharacterId(player.Stats.Preset.Id);

@@ -3,7 +3,7 @@ using Korrin.Missions;
 
 namespace Korrin.Units;
 
-/// Looks every second who should be there by now.
+/// Brings helpers and sends them away: it looks every second who should be there.
 public sealed class TemporaryCompanionsManager(
     IPlayerProvider playerProvider,
     ITemporaryCompanionsConfiguration configuration,
@@ -50,7 +50,7 @@ public sealed class TemporaryCompanionsManager(
         await Wait.Until(() => playerProvider is { IsUnitExist: true, Unit.Body.IsGrounded: true }).With(cancellation);
         while (playerProvider is { IsUnitExist: true, Unit: { } player })
         {
-            // Whose time was over has gone without a word.
+            // Helpers whose time was over have gone without a word.
             foreach (var gone in _present.Keys.Where(unit => !unit.IsExist).ToList())
                 LeaveForAWhile(gone);
             TryCreateTeam(player.Body.Transform);

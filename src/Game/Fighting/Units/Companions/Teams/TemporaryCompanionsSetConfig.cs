@@ -15,7 +15,7 @@ public sealed class TemporaryCompanionsSetConfig : Asset, ITemporaryCompanionsCo
 {
     public SpawnVariantType SpawnVariantType { get; init; }
 
-    /// Seconds after a death.
+    /// Seconds after a death until somebody comes again.
     public float RespawnDelay { get; init; } = 10;
     public IReadOnlyList<TemporaryCompanionConfig> Companions { get; init; } = [];
 }
@@ -25,6 +25,6 @@ public sealed record TemporaryCompanionConfig
     public CharacterId CharacterId { get; init; } = new();
     public required CompanionModel CompanionModel { get; init; }
 
-    /// They come while it holds; none: never.
+    /// The condition under which they come; none: never.
     public IConditionConfig? ActivationCondition { get; init; }
 }

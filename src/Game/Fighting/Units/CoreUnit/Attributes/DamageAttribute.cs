@@ -13,7 +13,7 @@ public sealed class DamageAttribute(string? name = null) : IEquatable<DamageAttr
 
     public override string ToString() => name ?? "";
 
-    /// What is missing equals nothing, not even nothing.
+    /// Compares two attributes; one that is missing equals nothing, not even nothing.
     public static bool operator ==(DamageAttribute? one, DamageAttribute? other) => one is not null && one.Equals(other);
 
     public static bool operator !=(DamageAttribute? one, DamageAttribute? other) => !(one == other);

@@ -31,7 +31,7 @@ public static class DamageAttributesUtility
 
     public static bool HasAttribute(this DamageObject damage, DamageAttribute attribute) => Contains(damage.Attributes(), attribute);
 
-    /// All of them.
+    /// Whether the hit has all of them.
     public static bool HasAttributes(this DamageObject damage, DamageAttribute[] attributes) =>
         Array.TrueForAll(attributes, damage.HasAttribute);
 

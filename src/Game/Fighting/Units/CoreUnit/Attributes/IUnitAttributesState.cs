@@ -3,10 +3,10 @@ namespace Korrin.Units.CoreUnit;
 /// What holds for a unit now. Attributes are held or not, however often they are applied.
 public interface IUnitAttributesState
 {
-    /// Once for each call that changed anything.
+    /// Attributes have changed: once for each call that changed anything.
     event AttributesChanged? OnAttributesChanged;
 
-    /// Always the current ones, in the order in which they came.
+    /// All that the unit holds now, in the order in which it came.
     IReadOnlyList<UnitAttribute> Attributes { get; }
     bool HasAny(IReadOnlyList<UnitAttribute> attributes);
     bool Has(UnitAttribute attribute);
@@ -15,13 +15,13 @@ public interface IUnitAttributesState
     void TryRemove(UnitAttribute attribute);
     void TryRemove(IReadOnlyList<UnitAttribute> attributes);
 
-    /// Only the listeners of single attributes are told.
+    /// Takes all attributes away. Only the listeners of single attributes are told.
     void Reset();
 
-    /// Until the next reset.
+    /// Tells nobody anything until the next reset.
     void MuteEvents();
 
-    /// Told at once whether it holds, then every change.
+    /// Tells at once whether the attribute holds, then every change.
     IDisposable Subscribe(UnitAttribute attribute, Action<bool> action);
     void SubscribeToAnyChange(IReadOnlyList<UnitAttribute> attributes, Action<bool> action, ICollection<IDisposable> disposables);
 }

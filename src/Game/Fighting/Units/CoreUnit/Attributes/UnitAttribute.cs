@@ -7,7 +7,7 @@ public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribut
 
     public string? Name => name;
 
-    /// The same for the same name: units keep what they hold in arrays.
+    /// A number that is the same for the same name: units keep what they hold in arrays.
     internal int Index { get; } = IndexOf(name);
 
     public bool Equals(UnitAttribute? other) => other is not null && other.Index == Index;
@@ -18,12 +18,12 @@ public sealed class UnitAttribute(string? name = null) : IEquatable<UnitAttribut
 
     public override string ToString() => name ?? "";
 
-    /// What is missing equals nothing, not even nothing.
+    /// Compares two attributes; one that is missing equals nothing, not even nothing.
     public static bool operator ==(UnitAttribute? one, UnitAttribute? other) => one is not null && one.Equals(other);
 
     public static bool operator !=(UnitAttribute? one, UnitAttribute? other) => !(one == other);
 
-    // Documents are read on other threads too.
+    // Finds or makes the number of a name. It locks, since documents are read on other threads too.
     private static int IndexOf(string? name)
     {
         if (name is null)

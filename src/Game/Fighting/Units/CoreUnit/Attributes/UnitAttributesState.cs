@@ -12,7 +12,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
     private readonly HashSet<UnitAttribute> _readByCalculated = [];
     private readonly List<UnitAttribute> _held = [];
 
-    // By the attribute's index.
+    // Whether an attribute is held, by its index.
     private bool[] _isHeld = new bool[128];
     private ReactiveProperty<bool>?[] _watched = new ReactiveProperty<bool>?[128];
     private bool _isMuted;
@@ -103,7 +103,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
             Tell();
     }
 
-    /// Its own listeners are told before the list changes.
+    /// Sets one attribute. Its own listeners are told before the list changes.
     private void Set(UnitAttribute attribute, bool isHeld)
     {
         MakeRoomFor(attribute);
@@ -128,7 +128,7 @@ public sealed class UnitAttributesState : IUnitAttributesState
         Tell();
     }
 
-    /// Whether another round is needed.
+    /// Sets what follows from other attributes once, and answers whether another round is needed.
     private bool GoRound()
     {
         var again = false;

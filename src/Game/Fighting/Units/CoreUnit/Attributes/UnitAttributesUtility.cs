@@ -17,7 +17,7 @@ public static class UnitAttributesUtility
     public static readonly UnitAttribute Laying = new("Laying");
     public static readonly UnitAttribute StandingUp = new("StandingUp");
 
-    /// From the blow to the top of its flight.
+    /// Held from the blow to the top of the flight.
     public static readonly UnitAttribute ThrownOff = new("ThrownOff");
     public static readonly UnitAttribute FlyingUp = new("FlyingUp");
     public static readonly UnitAttribute FlyingDown = new("FlyingDown");

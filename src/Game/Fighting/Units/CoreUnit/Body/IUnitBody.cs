@@ -6,16 +6,16 @@ public interface IUnitBody
     event Action<IUnit>? OnUnitDisable;
     event Action<IUnit>? OnUnitDestroyed;
 
-    /// Went into a trigger, or something went into one of its own.
+    /// The body went into a trigger, or something went into one of its own.
     event Action<SceneObject>? TriggerInvoked;
     event Action<SceneObject>? CollisionEnterInvoked;
     event Action<SceneObject>? CollisionExitInvoked;
 
-    /// Its origin are the feet.
+    /// Where the body is; its origin are the feet.
     Transform Transform { get; }
     Vector3 Forward { get; set; }
 
-    /// Half its height above the feet.
+    /// The middle of the body, half its height above the feet.
     Vector3 ColliderCenter { get; }
     Vector3 Position { get; }
 
@@ -31,39 +31,39 @@ public interface IUnitBody
     Vector3 Velocity { get; set; }
     Vector3 HorizontalVelocity { get; }
 
-    /// 0 without gravity.
+    /// The fastest that it falls; 0 without gravity.
     float CalculatedMaxFallSpeed { get; }
     bool Gravity { get; set; }
     bool IsExist { get; }
 
-    /// None in the air.
+    /// Where the ground below it is; none in the air.
     Vector3? DetectedGroundPosition { get; set; }
 
-    /// True while it should move and does not.
+    /// Whether it should move and does not.
     IsStationary IsStuck { get; }
 
-    /// Holds from the next change of posture on.
+    /// Sets the usual size, which holds from the next change of posture on.
     void SetBaseColliderConfig(CharacterControllerConfig presetBaseCollider);
     void SetColliderSize(CharacterControllerConfig cfg);
 
-    /// Goes as far as its velocity takes it in that time.
+    /// Moves as far as its velocity takes it in that time.
     void ApplyVelocity(float deltaTime);
     void ApplyGravity(float deltaTime);
     void ApplyGravity(float deltaTime, float maxFallSpeedOverride, float gravityAccelerationOverride);
 
-    /// All the way at once, as far as the world allows.
+    /// Goes all the way at once, as far as the world allows.
     void ForceMoveTo(Vector3 position);
 
-    /// A part of the way, smaller the nearer it is.
+    /// Goes a part of the way, smaller the nearer it is.
     void MoveTo(Vector3 newPosition);
     void Move(Vector3 offset);
     void MoveBodyToAnimator();
     void MoveAnimatorToBody();
 
-    /// Follows the skin, which an animation has moved.
+    /// Brings the body to where an animation has moved the skin.
     void MoveToAnimator();
     void Destroy();
 
-    /// Others pass through it.
+    /// Lets others pass through it, or stops them.
     void SetIsTrigger(bool isTrigger);
 }

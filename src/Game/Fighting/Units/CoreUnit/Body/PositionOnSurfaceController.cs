@@ -7,17 +7,17 @@ public sealed class PositionOnSurfaceController : UnitComponent
     private Vector3 _previousSurfacePosition;
     private Vector3 _cachedDistance;
 
-    /// Metres a second. What is faster leaves the unit behind, which then catches up.
+    /// The fastest surface that carries the unit, in metres a second. What is faster leaves it behind, and it catches up then.
     public float MaxMoveSpeed { get; init; } = 2;
 
-    /// Once in each update on the ground: how far that has gone, before the unit follows.
+    /// Asked once in each update on the ground: how far the surface has gone, before the unit follows.
     public Vector3 Follow(Transform walkingSurface)
     {
         TryCacheSurface(walkingSurface);
         return GetSurfaceOffset();
     }
 
-    /// In the air, or on what carries nobody.
+    /// Forgets the surface: the unit is in the air, or on what carries nobody.
     public void Leave()
     {
         _cachedSurface = null;

@@ -6,7 +6,7 @@ public sealed class TransformMover(float rayHeight, float radius)
     private const float GroundedWithin = 0.01f;
     private static readonly Layers EnvironmentLayerMask = Layers.Of("Environment", "stage", "AreaCollider", "Car");
 
-    /// Stood on the ground before the last move.
+    /// Whether it stood on the ground before the last move.
     public bool IsGrounded { get; set; }
 
     public void Move(Transform transform, Vector3 offset, Vector3? groundSurfacePoint)
@@ -19,7 +19,7 @@ public sealed class TransformMover(float rayHeight, float radius)
         transform.Position = position + step with { Y = MathF.Max(GetRise(position, offset.Y), ground - position.Y) };
     }
 
-    /// Up to the ceiling: whoever came through it would stand on top of it.
+    /// How far it can rise, up to the ceiling: whoever came through it would stand on top of it.
     private float GetRise(Vector3 position, float rise)
     {
         if (rise <= 0)

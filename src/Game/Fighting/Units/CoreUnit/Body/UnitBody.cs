@@ -10,7 +10,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
     private const float StuckSeconds = 1.5f;
     private const float StuckRepeatSeconds = 0.5f;
 
-    /// Of what a way upwards should have gained; less, and something is in the way.
+    /// The share of a way upwards that must be gained; with less, something is in the way.
     private const float LeastRise = 0.1f;
 
     private CapsuleMover? _characterController;
@@ -47,7 +47,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
 
     public Vector3 Position => _isExist ? Transform.Position : Vector3.Zero;
 
-    /// Who climbs stands on the wall.
+    /// The middle of the body; who climbs stands on the wall.
     public Vector3 ColliderCenter =>
         _isExist ? Transform.Position + (Unit.State.IsClimbing ? Transform.Up * _toCenter.Y : _toCenter) : Vector3.Zero;
     public Vector3 HorizontalVelocity => Velocity.Flat;
@@ -65,7 +65,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         }
     }
 
-    /// In the world.
+    /// The radius in the world, with all scales.
     [JsonIgnore]
     public float Radius
     {
@@ -78,7 +78,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         }
     }
 
-    /// In the world.
+    /// The height in the world, with all scales.
     public float Height
     {
         get
@@ -109,7 +109,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         Velocity = Velocity with { Y = float.MoveTowards(Velocity.Y, -maxFallSpeedOverride, step) };
     }
 
-    /// In slow motion units are slower than the clock alone makes them: the time is scaled already, and is so again.
+    /// Moves by the velocity. In slow motion units are slower than the clock alone makes them: the time is scaled already, and is so again.
     public void ApplyVelocity(float deltaTime)
     {
         var isOnlyPressedDown = (Velocity + Vector3.Up * CalculatedMaxFallSpeed).IsNear(Vector3.Zero);
@@ -135,7 +135,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         IsStuck.UpdatePosition(Position, offset);
     }
 
-    /// For skills that name it; the skin brings the body along by MoveToAnimator.
+    /// Does nothing: it is there for skills that name it, and the skin brings the body along by MoveToAnimator.
     public void MoveBodyToAnimator() { }
 
     public void MoveAnimatorToBody()
@@ -200,7 +200,7 @@ public sealed class UnitBody : UnitComponent, IUnitBody
         if (_isStartFalling)
             StartFallingPosition = Position;
 
-        // A skill keeps the size that it has set.
+        // The size stays while a skill runs, which may have set it.
         if (!attributes.Has(UsingSkill))
             SetColliderSize(SizeOf(attributes) ?? BaseCollider);
     }

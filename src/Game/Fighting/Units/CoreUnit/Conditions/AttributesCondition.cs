@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Holds this attribute, or does not.
+/// Passes where this attribute is held, or where it is not.
 public sealed class AttributesCondition : IAttributeCondition
 {
     private IReadOnlyList<UnitAttribute>? _cachedAttributes;

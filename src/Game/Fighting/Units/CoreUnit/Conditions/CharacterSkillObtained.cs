@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The player has the skill, whoever the unit is.
+/// Passes when the player has the skill, whoever the unit is.
 public sealed class CharacterSkillObtained : IUnitCondition
 {
     private ICharacterSkillService _characterSkillService = null!;

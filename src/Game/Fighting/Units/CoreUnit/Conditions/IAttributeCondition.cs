@@ -2,6 +2,6 @@ namespace Korrin.Units.CoreUnit;
 
 public interface IAttributeCondition : ICondition<IReadOnlyList<UnitAttribute>>
 {
-    /// All that the test reads.
+    /// All attributes that the test reads.
     IReadOnlyList<UnitAttribute> Attributes { get; }
 }

@@ -6,7 +6,7 @@ public interface ICondition<TSubject>
     bool IsPassed(TSubject subject);
 }
 
-/// All of them, asked in order until one fails; none at all pass.
+/// Passes when all parts do, which are asked in order until one fails; without any it passes.
 public abstract class AndCondition<TCondition, TSubject> : ICondition<TSubject>
     where TCondition : ICondition<TSubject>
 {
@@ -21,7 +21,7 @@ public abstract class AndCondition<TCondition, TSubject> : ICondition<TSubject>
     }
 }
 
-/// Any of them, asked in order until one passes; none at all fail.
+/// Passes when any part does, which are asked in order until one passes; without any it fails.
 public abstract class OrCondition<TCondition, TSubject> : ICondition<TSubject>
     where TCondition : ICondition<TSubject>
 {

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// More health than this share of the whole.
+/// Passes with more health than this share of the whole.
 public sealed class UnitHealthCondition : IUnitCondition
 {
     public float Health { get; init; }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A unit without the skill counts as one whose skill is not available.
+/// Passes when a skill is available, or when it is not, as it is for a unit that lacks it.
 public sealed class UnitSkillAvailableCondition : IUnitCondition
 {
     public enum SkillAvailabilityState

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// This weapon in hand, or none at all.
+/// Passes with this weapon in hand, or with none at all.
 public sealed class WeaponCondition : IUnitCondition
 {
     public bool IsEquipped { get; init; } = true;

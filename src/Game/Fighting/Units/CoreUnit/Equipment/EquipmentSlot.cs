@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// One item of a family, in step with the player's choice while it listens.
+/// Holds one item of a family, in step with the player's choice while it listens.
 public abstract class EquipmentSlot(UnitEquipment equipment, IEquipmentService equipmentService, EquipmentFamilyId family) : IEquipmentSlot
 {
     public EquipmentId? CurrentEquipmentId { get; protected set; }
@@ -23,7 +23,7 @@ public abstract class EquipmentSlot(UnitEquipment equipment, IEquipmentService e
     public abstract void Equip();
     public abstract void Unequip();
 
-    /// True also for what it has already.
+    /// Puts an item on. True also for the one that is on already.
     public bool TryEquip(EquipmentId? equipmentId)
     {
         if (string.IsNullOrWhiteSpace(equipmentId) || equipment.FamilyOf(equipmentId) != family)

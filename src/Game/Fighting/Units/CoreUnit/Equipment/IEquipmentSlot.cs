@@ -5,11 +5,11 @@ public interface IEquipmentSlot
 {
     EquipmentId? CurrentEquipmentId { get; }
 
-    /// From now on it follows what the player chooses.
+    /// Makes it follow what the player chooses from now on.
     void SubscribeToEquipmentEvents();
     void UnsubscribeFromEquipmentEvents();
 
-    /// What the player has chosen.
+    /// Puts on what the player has chosen.
     void Equip();
     bool TryEquip(EquipmentId? equipmentId);
     void Unequip();

@@ -9,7 +9,7 @@ public interface IUnitEquipment
     event Action? OnEquipmentUpdate;
     void Equip(EquipmentId equipmentId);
 
-    /// False for what is not known, has no place on this unit or is on it already.
+    /// Puts an item on. False for what is not known, has no place on this unit or is on it already.
     bool TryEquip(EquipmentId equipmentId);
     bool TryEquipInSlot(EquipmentId equipmentId);
     void Remove(EquipmentId? equipmentId);

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Follows what the player chooses.
+/// The equipment of the player's hero: it follows what the player chooses.
 public sealed class PlayerEquipment : UnitEquipment
 {
     protected override void OnEnabled()

@@ -84,7 +84,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
 
     internal EquipmentFamilyId? FamilyOf(EquipmentId equipmentId) => FindItem(equipmentId)?.Family;
 
-    /// The catalogue takes an unknown id for a fault; here it is an item that this build does not have.
+    /// Finds an item. The catalogue takes an unknown id for a fault; here it is an item that this build does not have.
     private EquipmentItemConfig? FindItem(EquipmentId equipmentId)
     {
         try
@@ -106,7 +106,7 @@ public class UnitEquipment : UnitSceneComponent, IUnitEquipment
         return borrows ? item.PositioningConfigs.Find(place => place.UnitId == CompanionBroomFallbackUnitId) : null;
     }
 
-    /// A trail hangs on the broom; without one there is nothing to hang it on.
+    /// Where an item hangs. A trail hangs on the broom; without one there is nothing to hang it on.
     private Transform? FindAnchor(EquipmentItemConfig item, EquipmentItemUnitPositioningConfig place)
     {
         if (item.Family == EquipmentFamilyId.BroomTrail)

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The wand that it brings becomes a weapon in the unit's hand.
+/// The slot of a wand, which becomes a weapon in the unit's hand.
 public sealed class WandSlot(UnitEquipment equipment, IEquipmentService equipmentService)
     : EquipmentSlot(equipment, equipmentService, EquipmentFamilyId.Wand),
         IWandSlot

@@ -5,6 +5,6 @@ public sealed record CinematicSetStateSignal(bool State, CinematicType Type);
 
 public enum CinematicType
 {
-    /// Somebody is followed.
+    /// A chase, in which somebody is followed.
     ChaseCarMission = 0,
 }

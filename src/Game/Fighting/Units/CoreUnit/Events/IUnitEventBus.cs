@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Between the parts of one unit, and for all who care for it.
+/// Carries signals between the parts of one unit, and to all who care for it.
 public interface IUnitEventBus : IUnitEventBusObservable, IUnitEventBusExecutor;

@@ -1,4 +1,4 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What was really lost.
+/// The unit has lost health; the number is what was really lost.
 public sealed record SubtractHealthSignal(int Health);

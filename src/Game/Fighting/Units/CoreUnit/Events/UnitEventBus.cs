@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What is not declared for units goes to the game's bus.
+/// The bus of one unit. What is not declared for units goes to the game's bus.
 public sealed class UnitEventBus(SignalBus eventBus) : IUnitEventBus
 {
     /// The signals that stay with the unit.

@@ -3,12 +3,12 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Wants to go where it looks.
+/// The input of an enemy, which wants to go where it looks.
 public sealed class EnemyInput : AbstractUnitInput
 {
     public override Vector3 Direction => Unit.Body.Forward;
 
-    /// As it is now; it never changes.
+    /// The direction as it is now; the property never changes.
     [JsonIgnore]
     public override ReactiveProperty<Vector3> ReactiveDirection => new(Direction);
 }

@@ -7,10 +7,10 @@ public interface IUnitInput
 {
     bool IsActive { get; }
 
-    /// In the world, on the ground.
+    /// Where it wants to go, in the world and on the ground.
     Vector3 Direction { get; }
     ReactiveProperty<Vector3> ReactiveDirection { get; }
 
-    /// Off: the unit stands still for a scene. The last call counts.
+    /// Switches the input on or off. Off, the unit stands still for a scene. The last call counts.
     void SetActiveInput(bool enable);
 }

@@ -2,7 +2,7 @@ using R3;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Wants to go where the stick points, seen from the camera.
+/// The input of the player's hero, who wants to go where the stick points, seen from the camera.
 public sealed class PlayerInput : AbstractUnitInput
 {
     private ICameraManager _cameraManager = null!;
@@ -20,10 +20,10 @@ public sealed class PlayerInput : AbstractUnitInput
         _playerInputActivator = playerInputActivator;
     }
 
-    /// What the hero before was held by holds nobody else.
+    /// A new hero begins with free hands: what the last one was held by holds nobody else.
     protected override void OnCreated() => _playerInputActivator.IsActivePlayerInput = IsActive;
 
-    /// The camera turns while the stick is held.
+    /// Follows the camera, which turns while the stick is held.
     protected override void OnFrame()
     {
         if (!Unit.IsActive || Unit.State.DisableMovementInput)
@@ -33,7 +33,7 @@ public sealed class PlayerInput : AbstractUnitInput
         ReactiveDirection.Value = _lastInput;
     }
 
-    /// Who has left the street has no say.
+    /// Tells the others, unless the hero has left the street.
     protected override void OnEnableInput(bool enable)
     {
         if (Unit.IsExist)

@@ -5,13 +5,13 @@ namespace Korrin.Units.CoreUnit;
 /// One way of moving. It lives as long as its unit's machine and is entered again and again.
 public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraManager) : IBaseState, IMovementState
 {
-    /// A wall run does not begin earlier in a jump.
+    /// Seconds of a jump in which no wall run begins.
     private const float JumpingDelay = 0.1f;
 
-    /// Whatever leans less is a floor.
+    /// The lean below which a wall is a floor.
     private const float FloorAngle = 10;
 
-    /// The stick may point so far past a wall, and a wall lean so far, that it is still climbed.
+    /// How far past a wall the stick may point, and how far the wall may lean, so that it is still climbed.
     private const float MaxAngleToClimb = 50;
     private const float MaxLeanToClimb = 35;
     private static readonly IReadOnlyList<UnitAttribute> WallMovementDisableAttributes = [WallRunningDisabled, WallHangingBlocked];
@@ -27,7 +27,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
     protected bool IsGrounded => unit.State.IsOnGround;
     protected bool HasActiveSkills => unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// A skill only borrows who is in the air: whoever shoots up there stays up there.
+    /// Whether a skill has only borrowed a unit in the air: whoever shoots up there stays up there.
     protected bool IsLent =>
         HasActiveSkills
         && unit.CombatManager.ReactionManager is not { HasActive: true }
@@ -72,7 +72,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
     protected virtual void OnBeforeMove() { }
 
-    /// For skills that the state starts itself.
+    /// Gives the unit a skill that the state starts itself.
     protected void AddSkill(ActiveSkillModel? skillModel)
     {
         if (skillModel is not null)
@@ -98,7 +98,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
-    /// The player has to want it: the stick points at the wall.
+    /// Whether there is a wall that the player wants to climb: the stick points at it.
     private bool IsWallToClimb()
     {
         if (!unit.IsPlayer() || Has(WallRunningDisabled) || State.StickDirection.IsZero())
@@ -109,7 +109,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
             && IsTowards(State.StickDirection.ToVector3(), -wall.Normal, MaxAngleToClimb);
     }
 
-    /// The straighter it runs into the wall the sooner, and only where camera and stick point.
+    /// Begins a wall run: the straighter into the wall the sooner, and only where camera and stick point.
     protected bool TryStartWallRunning(float maxAngleToWall, bool ignoreJoystick, bool ignoreCameraForward, float delay)
     {
         if (!unit.IsPlayer() || Has(WallRunningDisabled) || !Settings.EnableWallRunning)
@@ -125,10 +125,10 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
         var intoWall = -wall.Normal;
         var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
-        if (
-            !ignoreCameraForward && !IsTowards(camera, intoWall, maxAngleToWall)
-            || !ignoreJoystick && (State.MoveDirection.IsZero() || !IsTowards(State.MoveDirection.ToVector3(), intoWall, maxAngleToWall))
-        )
+        var stick = State.MoveDirection.ToVector3();
+        var looksThere = ignoreCameraForward || IsTowards(camera, intoWall, maxAngleToWall);
+        var goesThere = ignoreJoystick || !stick.IsZero() && IsTowards(stick, intoWall, maxAngleToWall);
+        if (!looksThere || !goesThere)
         {
             _startWallRunDelay = 0;
             return false;
@@ -149,7 +149,7 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
         return true;
     }
 
-    /// Worth beginning on.
+    /// Whether a run up this wall is worth beginning.
     protected virtual bool IsForRunning(in Hit wall) => true;
 
     protected bool CanStartWallHanging(float maxAngleToWall, out Hit hit)

@@ -9,7 +9,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
 {
     private const float GroundReach = 0.5f;
 
-    /// Nobody moves so far in an update.
+    /// Metres between two casts that nobody moves by themselves.
     private const float MostBetweenCasts = 1.5f;
 
     /// The upward part of its normal; what is steeper is an edge.
@@ -19,14 +19,14 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
     /// Metres a second.
     private const float SlipSpeed = 6;
 
-    /// Of the body's radius, so that the walls beside it are no ground.
+    /// The share of the body's radius that is cast, so that the walls beside it are no ground.
     private const float CastShare = 0.9f;
     private const float ThinCastShare = 0.1f;
 
     /// The upward part of its normal; what is steeper carries nobody.
     private const float SteepestGround = 0.1f;
 
-    /// Who falls and for so many seconds comes no further than that is held by something.
+    /// Who falls, and in so many seconds comes no further than so many metres, is held by something.
     private const float HeldSeconds = 0.4f;
     private const float HeldWithin = 0.05f;
 
@@ -61,7 +61,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         }
     }
 
-    /// Whoever is led by something else has it switched off.
+    /// Whether it moves itself: whoever is led by something else has it switched off.
     private bool CanUpdate => this.IsAlive && IsWorking && (Unit.Team == UnitTeam.Player || Unit.IsActive);
     private RandomToggler<Quaternion> MoveDirectionChanger =>
         _moveDirectionChanger ??= new(
@@ -70,7 +70,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
                 ? []
                 :
                 [
-                    // Round what the unit is stuck at.
+                    // The ways round what the unit is stuck at.
                     new(Quaternion.Angles(0, 45, 0), 10, EscapeSeconds),
                     new(Quaternion.Angles(0, -45, 0), 10, EscapeSeconds),
                     new(Quaternion.Angles(0, 90, 0), 5, EscapeSeconds),
@@ -233,7 +233,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
             Unit.Events.Fire(new MovementStateStartedSignal(movementState));
     }
 
-    /// What the machine will act on.
+    /// Notes what the machine will act on.
     private void Want(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var state = Unit.State;
@@ -270,7 +270,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return hit;
     }
 
-    /// On a sharp edge or in a gap there is nothing below the middle, and yet the player stands.
+    /// Whether something holds the player: on a sharp edge or in a gap there is nothing below the middle, and yet they stand.
     private bool IsHeld()
     {
         if (
@@ -285,7 +285,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return false;
     }
 
-    /// Heads are no place to stand.
+    /// Pushes the player off heads, which are no place to stand.
     private void SlipOff()
     {
         var enemies = Unit.CombatManager.EnemyAround;
@@ -300,7 +300,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         }
     }
 
-    /// Somebody put it elsewhere since the cast: the ground there is another.
+    /// Whether somebody put the unit elsewhere since the cast: the ground there is another.
     private bool HasJumped() => Vector3.DistanceSquared(Unit.Body.ColliderCenter, _castFrom) > MostBetweenCasts * MostBetweenCasts;
 
     /// How far what it stands on has moved.
@@ -314,8 +314,8 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return Vector3.Zero;
     }
 
-    /// Where the sphere rests, not where it touches: so units walk up kerbs instead of jumping, and do not float above slopes.
-    /// The cast is a step old, so the slope is followed by that step.
+    /// How high the ground is: where the sphere rests, not where it touches. So units walk up kerbs instead of jumping,
+    /// and do not float above slopes. The cast is a step old, so the slope is followed by that step.
     private float HeightOfGround(in Hit hit)
     {
         var resting = _castFrom.Y - _castRadius - hit.Distance;
@@ -324,7 +324,7 @@ public abstract class AbstractUniversalMovement : UnitSceneComponent, IUnitMovem
         return MathF.Min(resting - Vector3.Dot(hit.Normal, Unit.Body.HorizontalVelocity * Clock.Delta) / hit.Normal.Y, hit.Point.Y);
     }
 
-    /// The player falls past awnings and lamps.
+    /// The layers that count as ground; the player falls past awnings and lamps.
     private Layers GroundLayers()
     {
         var passesDecor =

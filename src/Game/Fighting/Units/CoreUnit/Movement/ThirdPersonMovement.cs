@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Its machine is the one that fits its kind of unit.
+/// Moves a unit by the machine that fits its kind.
 public sealed class ThirdPersonMovement : AbstractUniversalMovement
 {
     private IAbstractMovementStateMachineFactory _abstractFactory = null!;
@@ -13,6 +13,6 @@ public sealed class ThirdPersonMovement : AbstractUniversalMovement
         Unit.CombatManager.OnBuildComplete += OnSkillsInitialized;
     }
 
-    // The states give the unit the skills that they need, so the others must be there first.
+    // Makes the machine once the skills are there: its states add those that they need.
     private void OnSkillsInitialized() => InitStateMachine(_abstractFactory.GetStateMachine(Unit));
 }

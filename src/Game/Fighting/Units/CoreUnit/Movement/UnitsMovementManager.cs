@@ -60,7 +60,7 @@ public sealed class UnitsMovementManager(IUnitFactory factory) : ITick, ILateTic
         }
     }
 
-    /// The rest of its list waits for the next frame.
+    /// Drops whoever is gone. The rest of the list waits for the next frame.
     private static bool DropIfGone(List<IUnit> units, int index)
     {
         if (units[index].IsExist)

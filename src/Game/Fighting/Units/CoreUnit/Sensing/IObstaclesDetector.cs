@@ -9,28 +9,28 @@ public interface IObstaclesDetector
     bool HasSphereHit(Ray ray, float radius, float rayLength, Layers layerMask, out Hit hit);
     bool HasSurface(out Hit surfaceHit, Vector3 offset, Vector3 directionToSurface, float rayLength);
 
-    /// A little ahead on the wall that it runs on.
+    /// Feels the wall that it runs on, a little ahead.
     bool IsSurfaceOnWallDetected(out Hit surfaceHit, Vector3 moveDirection, Vector3 normalToSurface, Vector3 rayStartOffset);
     bool HasWallForward(out Hit wallHit);
 
-    /// Above its head.
+    /// Feels a wall ahead, above its head.
     bool HasWallForwardForHanging(out Hit wallHit);
     bool HasWallUnderBody(out Hit wallHit, float forwardOffset);
     bool HasWallUpperBody(out Hit wallHit, float heightMultiplier, float forwardOffset);
     bool HasWallForwardClimbing(out Hit roofHit);
 
-    /// The wall that it climbs goes on ahead.
+    /// Feels whether the wall that it climbs goes on ahead.
     bool HasEdgeForwardWhileClimbing(out Hit edgeHit);
     bool HasEdgeForwardWhileClimbing(out Hit hit, float edgeDistance);
 
-    /// Something to climb on to beyond the end of the wall.
+    /// Finds something to climb on to beyond the end of the wall.
     bool HasSurfaceUnderEdge(out Hit surfaceHit, Vector3 currentWall);
     bool HasSurfaceUnderEdge(out Hit hit, Vector3 currentWall, float edgeDistance);
 
     /// Where a hand or foot rests on the wall.
     Vector3 ClimbBonePosition(Limb ikGoal);
 
-    /// Ahead first, then on the left, then on the right.
+    /// Finds a wall to run on: ahead first, then on the left, then on the right.
     (bool IsFound, Hit Wall) IsAvailableWallRunning();
     bool HasCeiling(Vector3 bodyCenter, float height);
 }

@@ -2,12 +2,12 @@ namespace Korrin.Units.CoreUnit;
 
 public sealed class ObstaclesDetector : UnitSceneComponent, IObstaclesDetector
 {
-    // In radii of the body.
+    // How far it feels, in radii of the body.
     private const float Reach = 6.5f;
     private const float ReachUnderBody = 6;
     private const float ClimbReach = 6;
 
-    // In heights of the body.
+    // How high it feels for a wall to hang on, in heights of the body.
     private const float HangingHeight = 1.8f;
     private static readonly Color Seen = new(0, 1, 0);
 

@@ -5,10 +5,10 @@ public sealed record ObstaclesDetectorSettings
 {
     public Layers WallsLayer { get; init; } = Layers.Of("Environment", "stage");
 
-    /// At this height above the feet a wall must be there.
+    /// The height above the feet at which a wall must be there.
     public float WallMinimalHeight { get; init; } = 0.9f;
 
-    /// In radii of the body.
+    /// How far it feels for walls, in radii of the body.
     public float WallRayLength { get; init; } = 3;
     public float HandsOnWallAttachOffset { get; init; } = 0.05f;
     public float FootsOnWallAttachOffset { get; init; } = 0.1f;

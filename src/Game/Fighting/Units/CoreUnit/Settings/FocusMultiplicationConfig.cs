@@ -9,7 +9,7 @@ public sealed class FocusMultiplicationConfig : Asset
 
     public float GetDamageMultiplier(int skillEnergy) => GetMultiplication(skillEnergy / FullEnergy);
 
-    /// The first range that fits; its lower border does not belong to it.
+    /// How many times harder it hits, by the first range that fits; the lower border does not belong to it.
     public float GetMultiplication(float focus)
     {
         foreach (var entry in FocusMultiplications)

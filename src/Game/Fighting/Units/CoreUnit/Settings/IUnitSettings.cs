@@ -5,7 +5,7 @@ public interface IUnitSettings
 {
     IUnitCondition CanTakeDamage { get; }
 
-    /// None: nothing pierces.
+    /// When a hit goes through all that protects; none: never.
     ICanPierceDamageCondition? CanDamagePierce { get; }
     IUnitCondition CanRunSkill { get; }
     IUnitCondition CanMove { get; }
@@ -21,12 +21,12 @@ public interface IUnitSettings
     /// Metres a second, each second.
     float DefaultGravityAcceleration { get; }
 
-    /// For kinds of units that fall differently.
+    /// Gravity for kinds of units that fall differently.
     IReadOnlyDictionary<UnitId, float> GravityAccelerations { get; }
 
-    /// Go over to the next hero.
+    /// Attributes that go over to the next hero.
     IReadOnlyList<UnitAttribute> AttributesToSaveForCharacter { get; }
 
-    /// Stay behind when the outfit changes.
+    /// Attributes that stay behind when the outfit changes.
     IReadOnlyList<UnitAttribute> AttributesToExcludeForSkin { get; }
 }

@@ -2,7 +2,7 @@ namespace Korrin.Units.CoreUnit;
 
 public interface ISceneAttributeConfigs
 {
-    /// None: the scene gives its units nothing.
+    /// What a scene gives its units; none: nothing.
     SceneAttributeConfig? GetSceneAttributeConfigBySceneId(SceneId sceneId);
 }
 
@@ -20,7 +20,7 @@ public sealed record SceneAttributeConfig
     public SceneId SceneId { get; init; } = new();
     public IReadOnlyList<UnitAttribute> Player { get; init; } = [];
 
-    /// Everybody else.
+    /// What everybody else gets.
     public IReadOnlyList<UnitAttribute> Enemy { get; init; } = [];
 
     public void ApplyTo(IUnit unit) => unit.State.Attributes.TryApply(unit.IsPlayer() ? Player : Enemy);

@@ -5,7 +5,7 @@ public sealed class TargetsSearchConfig : Asset
 {
     public float DistanceFactor { get; init; }
 
-    /// Over the degrees from straight ahead.
+    /// The factor over the degrees from straight ahead.
     public Curve AngleFactor { get; init; } = Curve.Constant(1);
     public ForwardVectorType ForwardType { get; init; }
 }

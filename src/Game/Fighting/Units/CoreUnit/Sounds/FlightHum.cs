@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// What carries a hero through the air is heard as long as it does.
+/// Lets one hear what carries a hero through the air, as long as it does.
 public sealed class FlightHum(IPlayerProvider playerProvider, SoundShelf shelf) : ITick
 {
     private const float FadeSeconds = 0.35f;

@@ -19,7 +19,7 @@ public static class GroundSounds
     public static string StepOf(IUnit? unit, Vector3 foot) =>
         unit is { Body.Height: > GiantHeight } ? "StepGiant" : $"Step{MatterAt(foot)}";
 
-    /// Soft ground swallows a landing.
+    /// The sound of a landing; soft ground swallows it.
     public static string LandingAt(string usual, Vector3 foot) =>
         MatterAt(foot) switch
         {
@@ -28,7 +28,7 @@ public static class GroundSounds
             _ => usual,
         };
 
-    /// The ship's own decks: each hall has another floor.
+    /// The sound of a step on the ship's own decks: each hall has another floor.
     private static string HallAt(Vector3 foot)
     {
         var (nearest, best) = ("", float.MaxValue);
@@ -60,7 +60,7 @@ public static class GroundSounds
             nameof(Matter.Car) => "Metal",
             nameof(Matter.Fitting) => "Wood",
             nameof(Matter.Ground) => district is District.Summer or District.SandIsland ? "Sand" : "Grass",
-            // Roofs and decks.
+            // Houses are stepped on from above: roofs and decks.
             nameof(Matter.House) => district switch
             {
                 District.Chinatown or District.WizardsVillage => "Tiles",

@@ -7,7 +7,7 @@ public sealed record SoundConfiguration
     public IReadOnlyList<Sound> Clips { get; init; } = [];
     public float Volume { get; init; } = 1;
 
-    /// Before it swells, and also before it fades.
+    /// Seconds before it swells, and also before it fades.
     public float FadeInDelay { get; init; }
     public Ease FadeInEase { get; init; }
     public float FadeInDuration { get; init; } = 0.5f;

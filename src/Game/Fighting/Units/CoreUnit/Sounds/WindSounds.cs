@@ -37,7 +37,7 @@ public sealed class WindSounds(IPlayerProvider playerProvider, SoundShelf shelf)
             return 0;
         var way = Vector3.Distance(player.Body.Position, _lastPosition) / Clock.Delta;
         _lastPosition = player.Body.Position;
-        // Whoever was put somewhere else has not flown there.
+        // A way this long is none: whoever was put somewhere else has not flown there.
         return way > 120 ? 0 : way * (player.State.IsOnGround ? GroundShare : 1);
     }
 }

@@ -5,10 +5,10 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
 {
     private readonly List<IStatsDecorator> _allStatsDecorators = [];
 
-    /// Calculated when something has changed: they are read far more often.
+    /// The numbers after all decorators, kept until something changes: they are read far more often.
     private Stat[]? _known;
 
-    /// With the names that may have changed.
+    /// Numbers have changed, perhaps: these are their names.
     public event Action<string[]>? StatsChanged;
 
     public List<Stat> AllStats => GetStats();
@@ -55,7 +55,7 @@ public sealed class DecoratedStatsCollection(StatsCollection defaultStatsCollect
         Tell(decorator);
     }
 
-    /// What it names and nobody else does counts from 0.
+    /// Adds a decorator. What it names and nobody else does counts from 0.
     private void Add(int index, UpdateStatsDecorator decorator)
     {
         foreach (var stat in decorator.AllStats)

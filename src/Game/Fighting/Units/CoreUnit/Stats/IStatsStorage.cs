@@ -12,9 +12,9 @@ public interface IStatsStorageOperations
 {
     void RemoveModificator(UpdateStatsDecorator decorator);
 
-    /// Before all others: for sums.
+    /// Adds changes that come before all others: sums.
     void AddFirstModificator(UpdateStatsDecorator decorator);
 
-    /// After all others: for products.
+    /// Adds changes that come after all others: products.
     void AddLastModificator(UpdateStatsDecorator decorator);
 }

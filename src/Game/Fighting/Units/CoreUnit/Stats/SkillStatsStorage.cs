@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Starts empty: a number is there once a decorator names it.
+/// The numbers of a skill. It starts empty: one is there once a decorator names it.
 public sealed class SkillStatsStorage : ISkillStats
 {
     private readonly DecoratedStatsCollection _stats = new(new([]));
@@ -25,6 +25,6 @@ public sealed class SkillStatsStorage : ISkillStats
 /// The numbers of one skill.
 public interface ISkillStats : IStatsStorage, IStatsStorageOperations
 {
-    /// With the names that may have changed.
+    /// Numbers have changed, perhaps: these are their names.
     event Action<string[]>? StatsChanged;
 }

@@ -43,7 +43,7 @@ public interface IStatsDecorator
 
 public interface IStats : IStatsDecorator
 {
-    /// A known name gets the new value.
+    /// Adds a number; a known name gets the new value.
     void AddStat(Stat stat);
     float GetStat(string name);
 }

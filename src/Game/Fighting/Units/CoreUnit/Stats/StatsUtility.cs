@@ -49,7 +49,7 @@ public static class StatsUtility
 
     private static readonly string[] Names = NamesIn(typeof(StatsUtility));
 
-    /// All of them: who hits the ground lies there for a moment, the rest is 0.
+    /// The numbers that every unit has: who hits the ground lies there for a moment, the rest is 0.
     public static StatsCollection GetUnitStats() => new(Names.Select(name => new Stat(name, name == GROUND_HIT_DURATION ? 0.4f : 0)));
 
     /// All constants of a class, in the order in which they stand there.
@@ -70,7 +70,8 @@ public static class StaticStatsUtility
 
     private static readonly string[] Names = StatsUtility.NamesIn(typeof(StaticStatsUtility));
 
-    /// All of them: anybody can be knocked down, and strikes whoever stands less than two metres to the side; the rest is 0.
+    /// The numbers that every unit has: anybody can be knocked down, and strikes whoever stands less than two metres
+    /// to the side; the rest is 0.
     public static StatsCollection GetUnitStats() =>
         new(
             Names.Select(name => new Stat(

@@ -11,7 +11,7 @@ public sealed class PlayerUnitLevelStatsProvider(Character character) : IUnitLev
     public IReadOnlyList<Stat> GetStats() => character.Stats;
 }
 
-/// Enemies grow with the campaign.
+/// The numbers of an enemy, who grows with the campaign.
 public sealed class EnemyUnitLevelStatsProvider(
     UnitId enemyId,
     IEnemyConfiguration enemyConfiguration,
@@ -28,7 +28,7 @@ public sealed class CompanionUnitLevelStatsProvider(UnitId unitId, ICompanionCon
     public IReadOnlyList<Stat> GetStats() => companionConfiguration.GetStats(unitId);
 }
 
-/// Stands a lot and hurts nobody.
+/// The numbers of whoever is on no side: they stand a lot and hurt nobody.
 public sealed class NeutralUnitLevelStatsProvider : IUnitLevelStatsProvider
 {
     public int Level => 1;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// What holds for every unit, then what its preset says, then what its level says: the last one counts.
+/// Keeps the numbers of a unit: what holds for everybody, then what its preset says, then what its level says. The last one counts.
 public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
 {
     private const int HealthWithoutStat = 100;
@@ -19,7 +19,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
     public IStats DynamicStats => _stats;
     public IStats StaticStats => _staticStats;
 
-    /// How it was stays known, also when whoever struck is long gone.
+    /// How it was hit last. That stays known, also when whoever struck is long gone.
     public LastHitData LastHit
     {
         get;
@@ -62,7 +62,7 @@ public sealed class UnitStatsStorage : UnitSceneComponent, IUnitStats
 
     private void ForgetInflictor(IUnit _) => LastHit = LastHit with { Damage = null };
 
-    /// Whoever still remembers this unit does not remember all those it has met.
+    /// Forgets whom it has met: whoever still remembers this unit does not remember them too.
     protected override void OnGone()
     {
         LastHit = default;
@@ -80,9 +80,9 @@ public interface IUnitStats : IStatsStorage, IStatsStorageOperations
     LastHitData LastHit { get; set; }
     LastAttack LastAttack { get; set; }
 
-    /// With the names that may have changed.
+    /// Numbers have changed, perhaps: these are their names.
     event Action<string[]>? StatsChanged;
 
-    /// Once, before the unit gets its skills. Also gives it its first health and energy.
+    /// Sets the numbers, and the first health and energy: once, before the unit gets its skills.
     void InitStats(UnitPreset preset, IUnitLevelStatsProvider levelStats, int skillEnergy);
 }

@@ -5,7 +5,7 @@ public sealed class UpdateStatsDecorator(IStatOperationModel[] operations) : ISt
 {
     private readonly IStatOperationModel[] _operations = [.. operations];
 
-    /// The touched ones, at 0.
+    /// The numbers that it touches, at 0.
     public List<Stat> AllStats => [.. _operations.Select(operation => new Stat(operation.StatName, 0))];
     public string[] StatNames => Array.ConvertAll(_operations, operation => operation.StatName);
 

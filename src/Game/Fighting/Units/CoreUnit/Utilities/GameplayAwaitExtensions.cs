@@ -5,7 +5,7 @@ public static class GameplayAwaitExtensions
 {
     private static readonly Vector3 GroundPressure = new(0, -10, 0);
 
-    /// The unit falls as long as it holds.
+    /// Lets the unit fall as long as the condition holds.
     public static async Task ApplyGravityUntilAsync(this IUnit unit, Func<bool> applyUntil)
     {
         while (applyUntil())
@@ -15,7 +15,7 @@ public static class GameplayAwaitExtensions
         }
     }
 
-    /// The unit falls until cancelled, which is no error.
+    /// Lets the unit fall until cancelled, which is no error.
     public static async Task ApplyGravityUntilAsync(this IUnit unit, CancellationToken cancellationToken)
     {
         while (!cancellationToken.IsCancellationRequested)
@@ -35,7 +35,7 @@ public static class GameplayAwaitExtensions
         }
     }
 
-    /// As long as the skill runs.
+    /// Keeps the unit on the ground as long as the skill runs.
     public static Task StickToGroundAsync(this IActiveSkill skill) =>
         skill.Owner.ApplyVelocityUntilAsync(skill, GroundPressure, static skill => skill.Status == SkillStatus.Running);
 

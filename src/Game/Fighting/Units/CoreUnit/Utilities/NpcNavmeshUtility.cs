@@ -9,7 +9,7 @@ public static class NpcNavmeshUtility
     public static bool TryGetRandomWalkablePosition(out Vector3 position, Vector3 center, Vector2 possibleDistance, float sampleRadius) =>
         TryGetRandomPosition(out position, center, possibleDistance, sampleRadius, WalkableAreaMask);
 
-    /// Not farther than the drawn distance, but perhaps nearer.
+    /// Draws a place, not farther than the drawn distance, but perhaps nearer.
     public static bool TryGetRandomPosition(
         out Vector3 position,
         Vector3 center,

@@ -31,7 +31,7 @@ public static partial class UnitUtils
             _ => throw new NotImplementedException($"The unit team of type {nameof(UnitTeam)} is not supported."),
         };
 
-    /// A unit with several colliders is there several times. Neutral units count as the player's.
+    /// The units in a sphere. One with several colliders is there several times. Neutral units count as the player's.
     public static List<IUnit> GetTargetsInSphere(
         Vector3 position,
         float radius,
@@ -60,7 +60,7 @@ public static partial class UnitUtils
 
     public static IEnumerable<IUnit> GetAliveTargets(this IUnit unit) => unit.CombatManager.EnemyAround.Where(IsAliveTarget);
 
-    /// The one to turn to. In a fight hand to hand it must not stand too far to the side.
+    /// The unit to turn to. In a fight hand to hand it must not stand too far to the side.
     public static IUnit? GetClosestUnit(this IUnit unit, bool isRange)
     {
         var sideRange = unit.Stats.GetStaticStat(StaticStatsUtility.ATTACK_Z_RANGE);
@@ -82,7 +82,7 @@ public static partial class UnitUtils
         return closest;
     }
 
-    /// Stays with those that it hit last, as long as they are within reach.
+    /// Turns to an enemy. It stays with those that it hit last, as long as they are within reach.
     public static IUnit? TryTurnToClosestEnemy(this IUnit unit, Vector2 validRange, bool isRange)
     {
         if (unit.CombatManager.EnemyAround.Count == 0 || unit.HasAttackedTargetsNearUnit(validRange))
@@ -107,7 +107,7 @@ public static partial class UnitUtils
     public static bool IsFacingToTarget(this IUnit unit, Transform? target) =>
         target.IsAlive && Vector3.Angle(unit.Body.Forward, (target.Position - unit.Body.Position).Normalized) <= FacingAngle;
 
-    /// From 0 to 90: straight behind is like straight ahead.
+    /// Degrees to an enemy, from 0 to 90: straight behind is like straight ahead.
     public static float GetDirectionAngle(this IUnit unit, IUnit enemy)
     {
         var angle = Vector3.Angle(unit.Body.Forward, unit.DirectionTo(enemy, 1)) % 180;
@@ -132,7 +132,7 @@ public static partial class UnitUtils
     public static float HorizontalDistanceToCollider(this IUnit? unit, IUnit? target) =>
         unit is { IsExist: true } && target is { IsExist: true } ? unit.HorizontalDistanceBetweenCenters(target) - Radii(unit, target) : 0;
 
-    /// Below 0 for a unit that no longer exists.
+    /// Metres from body to body; below 0 for a unit that no longer exists.
     public static float DistanceToCollider(this IUnit? unit, IUnit? target) =>
         unit?.Body is null || target?.Body is null ? 0 : unit.DistanceBetweenCenters(target) - Radii(unit, target);
 
@@ -142,15 +142,15 @@ public static partial class UnitUtils
     public static Vector3 GetBehindBackPosition(this IUnit unit, IUnit target) =>
         target.Body.Position - target.Body.Forward * Radii(unit, target);
 
-    /// Height does not count.
+    /// Whether the unit is at a point; height does not count.
     public static bool IsReachedPoint(this IUnit unit, Vector3 point) =>
         (point - unit.Body.Position).Flat.LengthSquared() <= unit.Body.Radius.Sqr();
 
-    /// In front of the camera, though perhaps beside the picture.
+    /// Whether a place lies in front of the camera, though perhaps beside the picture.
     public static bool IsInCameraViewPort(SceneCamera camera, Vector3 worldPosition) =>
         Vector3.Dot(worldPosition - camera.Transform.Position, camera.Transform.Forward) > 0;
 
-    /// Looks along a direction, not nearer than the filter's x and not farther than its y.
+    /// Finds things along a direction, not nearer than the filter's x and not farther than its y.
     public static bool TryFindComponents<T>(
         Vector3 position,
         Vector3 direction,

@@ -19,7 +19,7 @@ public static partial class UnitUtils
         body.LookAt(body.Position + turned * Vector3.Forward);
     }
 
-    /// Whoever jumps off something narrow: where the stick points, else where the camera looks.
+    /// Turns whoever jumps off something narrow: where the stick points, else where the camera looks.
     public static void TurnOffPillar(this IUnit unit, Transform? camera)
     {
         var stick = unit.State.StickDirection.ToVector3();
@@ -27,11 +27,11 @@ public static partial class UnitUtils
         unit.Body.Transform.LookAt(unit.Body.Position + direction);
     }
 
-    /// Halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
+    /// The direction halfway, but the more the stick points back the less the camera has to say: opposites would add up to nothing.
     public static Vector3 BetweenStickAndCamera(Vector3 stick, Vector3 camera) =>
         stick + camera * (1 + Vector3.Dot(stick, camera)).Clamped01;
 
-    /// Who climbs hangs upright before the wall again, as low as it lay on it, and may fall.
+    /// Takes a climber off the wall: upright before it, as low as it lay on it, and free to fall.
     public static void LetGoOfWall(this IUnit unit)
     {
         var body = unit.Body;
@@ -44,13 +44,13 @@ public static partial class UnitUtils
             return;
         outward = outward.Normalized;
         body.Forward = -outward;
-        // At once: on the way it would stand in a low ceiling, and come out above it.
+        // The body moves at once: on the way it would stand in a low ceiling, and come out above it.
         var place = body.Position + outward * body.Radius;
         body.Transform.Position = place with { Y = FindRoom(lying, body.Height) };
         body.Move(outward * body.Radius);
     }
 
-    /// Where the feet are of somebody so tall, around there or as far below as a ceiling wants it.
+    /// Where the feet of somebody so tall can be, around there or as far below as a ceiling wants it.
     private static float FindRoom(Vector3 middle, float height)
     {
         var solid = (Layers)StageLayer | EnvironmentLayer;
@@ -59,7 +59,7 @@ public static partial class UnitUtils
         return middle.Y - MathF.Min(feet, MathF.Max(height / 2, height - head));
     }
 
-    /// As fast as before, but where it looks.
+    /// Turns the speed to where the unit looks.
     public static void TurnVelocityToForward(this IUnit unit, Vector3 velocity) =>
         unit.Body.Velocity = Quaternion.Between(velocity.Flat, unit.Body.Forward) * velocity;
 
@@ -69,13 +69,15 @@ public static partial class UnitUtils
             unit.Body.ForceMoveTo(Vector3.Blend(startPosition, targetPosition, state));
     }
 
-    /// The body turns to where its skin looks, and the skin sits straight on it again.
+    /// Turns the body to where its skin looks, and sets the skin straight on it again.
     public static void ResetSkinLookDirection(this IUnit? unit)
     {
         if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity)
             return;
         var state = unit.State;
-        if (state.IsClimbing || state.PrepareForClimbing || state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping)
+        var climbs = state.IsClimbing || state.PrepareForClimbing;
+        var runsOnWall = state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping;
+        if (climbs || runsOnWall)
             return;
         unit.Body.Forward = skin.Forward;
         skin.LocalRotation = Quaternion.Identity;

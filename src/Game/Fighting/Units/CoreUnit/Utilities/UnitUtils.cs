@@ -6,7 +6,7 @@ namespace Korrin.Units.CoreUnit;
 /// What can be asked of any unit, and done to it. Here: layers, attributes, threat and life.
 public static partial class UnitUtils
 {
-    /// What a unit shows when it begins an attack; at the hit it is 1.
+    /// The threat that a unit shows when it begins an attack; at the hit it is 1.
     public const float MinimalThreat = 0.4f;
 
     public const string UnWalkableTag = "Unwalkable";
@@ -38,14 +38,14 @@ public static partial class UnitUtils
 
     public static void UseSkillLayer(this IUnit unit) => PutOn(unit, SkillLayer);
 
-    /// Other units pass through it.
+    /// Puts the unit where other units pass through it.
     public static void UseTransparentLayer(this IUnit unit) => PutOn(unit, TransparentUnitLayer);
 
     public static void UseProjectileLayer(this IUnit unit) => PutOn(unit, ProjectileLayer);
 
     public static void UseIgnoreRaycastLayer(this IUnit unit) => PutOn(unit, IgnoreRaycastLayer);
 
-    /// Everything passes through it.
+    /// Puts the unit where everything passes through it.
     public static void UseOutOfStageLayer(this IUnit unit) => PutOn(unit, OutOfStageLayer);
 
     public static void RestoreLayer(this IUnit unit)
@@ -74,7 +74,7 @@ public static partial class UnitUtils
 
     public static void MadeNonInvulnerable(this IUnit unit) => unit.State.Attributes.TryRemove(Invulnerable);
 
-    /// What it holds because of its passive skills.
+    /// Gives back what the unit holds because of its passive skills.
     public static void RestorePassiveSkillAttributes(this IUnit unit) =>
         unit.State.Attributes.TryApply([
             .. unit.Stats.Preset.Skills.PassiveSkills.OfType<AddAttributesModel>().SelectMany(skill => skill.Attributes),
@@ -89,7 +89,7 @@ public static partial class UnitUtils
         return unit.State.InBattle.CurrentValue ? CameraType.Battle : CameraType.Game;
     }
 
-    /// The one that was chosen, else the spare one.
+    /// Takes the broom that was chosen, else the spare one.
     public static void TakeBroom(this IUnit unit, EquipmentId? spare)
     {
         if (unit.Equipment?.BroomSlot is not { } slot || !string.IsNullOrEmpty(slot.CurrentEquipmentId))
@@ -110,11 +110,11 @@ public static partial class UnitUtils
         return ridden ?? "none";
     }
 
-    /// From 0 at the start of an attack to 1 at the hit, and beyond.
+    /// Shows how near a hit is, from 0 at the start of an attack to 1 at the hit, and beyond.
     public static void SetAttackThreatProgress(this IUnit unit, float attackProgress) =>
         unit.State.SetThreat(MinimalThreat + (1 - MinimalThreat) * attackProgress);
 
-    /// Nearer is worse: nothing more at the first distance, all of it at the second.
+    /// Shows the threat by distance: nothing more at the first distance, all of it at the second.
     public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
     {
         var (far, near) = (minMaxThreatDistance.X, minMaxThreatDistance.Y);
@@ -150,7 +150,7 @@ public static partial class UnitUtils
         }
     }
 
-    /// As long as the animation takes.
+    /// Plays an animation, and lasts as long as that takes.
     public static Routine StartTrigger(this IUnit unit, AnimatorTriggerInfo trigger)
     {
         yield return Wait.Seconds(unit.Animator.SetTrigger(trigger));
@@ -180,7 +180,7 @@ public static partial class UnitUtils
             mesh.Materials = [.. mesh.Materials, material];
     }
 
-    /// This one, whatever else has been put on since.
+    /// Takes off this material, whatever else has been put on since.
     public static void RemoveMaterial(IEnumerable<Renderer> meshRenderers, Material material)
     {
         foreach (var mesh in meshRenderers)

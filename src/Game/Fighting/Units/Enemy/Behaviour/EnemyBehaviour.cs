@@ -69,7 +69,7 @@ public sealed class EnemyBehaviour
     public bool IsDead => State.Health <= 0;
     public bool IsSpawning => !State.IsInitialized && (State.Tactic == EnemyTactic.Spawning || State.HasSpawningPoint);
 
-    /// It has no turn, or has used it up.
+    /// Whether it has to wait: it has no turn, or has used it up.
     public bool ReadyToWait => _enemyController.Bot.Token is not { Status: AttackTokenStatus.Ready } && !_enemyController.ReadyToAttack;
     public bool IsTargetLost =>
         State.IsTargetLost
@@ -78,7 +78,7 @@ public sealed class EnemyBehaviour
     public bool CanReturnToSpawn => !State.IsTargetFound && State.TargetLostTime + Configuration.EnemyStandTime < Clock.Now;
     public bool CanLaunchEmpty => !_enemyController.EnableAI || _enemyUnit.HasAttribute(SkillChainActivated);
 
-    /// Somebody strikes, and it sees it in time.
+    /// Whether somebody strikes, and it sees it in time.
     public bool CanEvade =>
         Configuration.CanUseEvasion
         && !State.IsEvading
@@ -90,7 +90,7 @@ public sealed class EnemyBehaviour
 
     private bool HasToken => _enemyController.Bot.Token is not null;
 
-    /// Transitions first.
+    /// Goes on; transitions come first.
     public void OnUpdate() => SM.OnUpdate();
 
     public void OnLightUpdate() => SM.OnLightUpdate();

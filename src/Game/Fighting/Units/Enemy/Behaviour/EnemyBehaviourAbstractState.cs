@@ -99,7 +99,7 @@ public abstract class EnemyBehaviourAbstractState(
         }
     }
 
-    /// Runs there. Where it is there, or no way leads there, the movement is finished.
+    /// Runs to a place. Once it is there, or no way leads there, the movement is finished.
     protected void MoveToPosition(Vector3 position, bool lookAtTarget)
     {
         if (!EnemyUnit.CanMove)

@@ -7,14 +7,14 @@ public sealed class EnemyBehaviourConfiguration : Asset
     public float DetectionDistance { get; init; } = 40;
     public Layers IgnoreLayersToDetectPlayerBones { get; init; }
 
-    /// Whom it tells about its targets.
+    /// How far away others may be whom it tells about its targets.
     public float NotifyAlliesDistance { get; init; } = 10;
 
     /// How far it hears, at ease and in a fight.
     public float MinDetectRadius { get; init; } = 3;
     public float MaxDetectRadius { get; init; } = 15;
 
-    /// From edge to edge.
+    /// The degrees that it sees, from edge to edge.
     public float FieldOfView { get; init; } = 80;
 
     /// The longest that it walks to where it lost somebody.
@@ -24,7 +24,7 @@ public sealed class EnemyBehaviourConfiguration : Asset
     public float EnemyStandTime { get; init; } = 3;
     public Vector2 LastTargetPositionRandomOffsetRange { get; init; } = new(1, 4);
 
-    /// It must see all of them.
+    /// The bones of a target that it must see, all of them.
     public IReadOnlyList<HumanBone> DetectionBones { get; init; } = [HumanBone.Chest, HumanBone.Head];
 
     public float WanderMaxPauseDuration { get; init; } = 1;
@@ -36,10 +36,10 @@ public sealed class EnemyBehaviourConfiguration : Asset
     public float WanderMaxDistance { get; init; } = 3;
     public int WanderTargetRetries { get; init; } = 2;
 
-    /// Between two looks.
+    /// Seconds between two looks at who is there.
     public float DetectPlayerDelay { get; init; } = 1;
 
-    /// It may attack while a skill still runs.
+    /// Whether it may attack while a skill still runs.
     public bool DoNotWaitForSkillCompletions { get; init; }
 
     public bool CanUseEvasion { get; init; }
@@ -48,21 +48,21 @@ public sealed class EnemyBehaviourConfiguration : Asset
     /// From 0 to 1, each time that it sees an attack coming.
     public float EvasionChance { get; init; } = 0.3f;
 
-    /// Before it must attack again.
+    /// How often it may evade before it must attack again.
     public int MaxEvasionsInARow { get; init; } = 5;
 
-    /// Each series says how long it rests after it.
+    /// Whether each series says how long it rests after it.
     public bool UseCustomAttackSeriesCooldown { get; init; }
 
-    /// Its attacks are shown as more dangerous than usual.
+    /// Whether its attacks are shown as more dangerous than usual.
     public bool UseThreatMaxValue { get; init; }
     public bool HasSpawningAnimation { get; init; }
     public AnimatorTriggerInfo? SpawningAnimation { get; init; }
 
-    /// Once it has a turn it attacks from where it stands, again and again.
+    /// Whether it attacks from where it stands, again and again, once it has a turn.
     public bool LockOnSkillUsing { get; init; }
 
-    /// Else it stands.
+    /// Whether it goes its rounds while there is nobody; else it stands.
     public bool PatrolWhileSearchingForTarget { get; init; }
     public bool CanFindTargetWithoutScoreCalculation { get; init; }
 }

@@ -26,7 +26,7 @@ public abstract class EnemyBehaviourSeriesState(
         SetAgroState(true);
     }
 
-    /// In the middle of a series the turn is lost.
+    /// Ends the series; in its middle the turn is lost.
     public override void Exit()
     {
         _isStateActive = false;
@@ -43,13 +43,13 @@ public abstract class EnemyBehaviourSeriesState(
             _coroutineContainer.Start(Routine());
     }
 
-    /// One attempt to attack.
+    /// Makes one attempt to attack.
     protected abstract Routine Routine();
 
-    /// Asked every frame before a blow.
+    /// Whether it may strike from here: asked every frame before a blow.
     protected virtual bool IsInPlace() => true;
 
-    /// Every frame from the winding up to the end of a blow.
+    /// Watches its target, every frame from the winding up to the end of a blow.
     protected virtual void Watch(bool changeTargets) { }
 
     protected ISkillsSeries? GetValidSeries()

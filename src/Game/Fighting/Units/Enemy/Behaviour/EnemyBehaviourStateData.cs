@@ -5,10 +5,10 @@ public sealed class EnemyBehaviourStateData
 {
     private readonly List<IUnit> _targetsAround = [];
 
-    /// It has come into the world.
+    /// Whether it has come into the world.
     public bool IsInitialized { get; set; }
 
-    /// It walks from where it appeared to its first position.
+    /// Whether it walks from where it appeared to its first position.
     public bool HasSpawningPoint { get; set; }
     public bool IsAfraid { get; set; }
 
@@ -32,10 +32,10 @@ public sealed class EnemyBehaviourStateData
     public bool IsTargetChanged { get; set; }
     public bool IsTargetLost { get; set; }
 
-    /// Of everybody whom it knows.
+    /// How much it pays to attack each whom it knows.
     public Dictionary<IUnit, float> TargetsAttackScore { get; } = [];
 
-    /// In the order in which it saw them.
+    /// The targets that it sees, in the order in which it saw them.
     public IReadOnlyList<IUnit> TargetsAround => _targetsAround;
     public IUnit? Target { get; set; }
 
@@ -43,14 +43,14 @@ public sealed class EnemyBehaviourStateData
     public Vector3 LastTargetPosition { get; set; }
     public double TargetLostTime { get; set; }
 
-    /// 0: it looks again at once.
+    /// When it looked last; 0: it looks again at once.
     public double LastTargetDetectTime { get; set; }
 
     public bool IsReachPoint { get; set; }
     public bool TakeHit { get; set; }
     public bool IsEvading { get; set; }
 
-    /// Since its last attack.
+    /// How often it has evaded since its last attack.
     public int EvasionsInARow { get; set; }
 
     public bool IsTargetFound => Target is not null;
@@ -68,7 +68,7 @@ public sealed class EnemyBehaviourStateData
             Target = null;
     }
 
-    /// The current target stays.
+    /// Forgets somebody; the current target stays.
     public void ForgetTarget(IUnit unit)
     {
         if (TargetsAttackScore.Remove(unit))

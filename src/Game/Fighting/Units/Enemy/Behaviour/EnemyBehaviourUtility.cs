@@ -11,7 +11,7 @@ public static class EnemyBehaviourUtility
 
     public static bool IsValidTargetState(IUnit? target) => target is not null && !target.HasAnyAttribute(DisallowedTargetAttributes);
 
-    /// Near enough, in front, and none of the bones hidden.
+    /// Whether it sees somebody: near enough, in front, and none of the bones hidden.
     public static bool IsWithinSight(
         Transform own,
         Vector3 eyeOffset,
@@ -44,6 +44,6 @@ public static class EnemyBehaviourUtility
             : null;
     }
 
-    /// The hit belongs to the target, or the target to what was hit.
+    /// Whether the hit belongs to the target, or the target to what was hit.
     public static bool IsAncestor(Transform target, Transform hit) => hit.IsWithin(target) || target.IsWithin(hit);
 }

@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public static class EvasionExtensions
 {
-    /// Ends with the evasion. False when the skill is missing or not ready.
+    /// Evades, and ends with that. False when the skill is missing or not ready.
     public static async Task<bool> TryEvade(this IUnit unit, ActiveSkillModel? model)
     {
         if (

@@ -1,12 +1,12 @@
 namespace Korrin.Units;
 
-/// Somebody hovers or stands above its fists: now and then it says what it thinks of that.
+/// Says what it thinks of somebody who hovers or stands above its fists, now and then.
 public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, Func<IUiHintService?> findHints)
 {
     private const string Taunt = "Taunt";
     private const int Taunts = 2;
 
-    /// Metres above its own feet, and seconds until it believes it.
+    /// How high that is above its own feet, in metres, and seconds until it believes it.
     private const float Height = 1.5f;
     private const float Patience = 1.5f;
     private const float CallChance = 0.5f;
@@ -17,7 +17,7 @@ public sealed class OutOfReach(IUnit unit, IReadOnlyList<LocalizationId> calls, 
     private double _nextTime;
     private bool _isOutOfReach;
 
-    /// True as long as it is busy with that.
+    /// Says it, if it is time. True as long as it is busy with that.
     public bool TryShow(IUnit? target)
     {
         if (Clock.Now < _showsUntil)

@@ -18,7 +18,7 @@ public sealed class PointWalk(IUnit unit, EnemyBehaviourConfiguration configurat
         _distanceToStop = unit.Movement.MaxSpeed * 0.5f * _timeToStop;
     }
 
-    /// One step; true once it is there, or has tried for long enough.
+    /// Does one step; true once it is there, or has tried for long enough.
     public bool Go(IAIMovement movement, bool isRun)
     {
         movement.GetNextAgentPosition(_point);

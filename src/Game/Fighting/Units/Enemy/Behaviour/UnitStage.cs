@@ -9,7 +9,7 @@ public sealed record UnitStage
     public AnimatorTriggerInfo? EnableStageAnimation { get; init; }
     public bool WithoutAnimation { get; init; }
 
-    /// Used once, at its beginning.
+    /// A skill that is used once, when the stage begins.
     public ActiveSkillModel? TransitionSkill { get; init; }
     public IReadOnlyList<PassiveSkillModel> PassiveSkills { get; init; } = [];
     public UnitCounterReactionsConfig? CounterReactions { get; init; }
@@ -17,7 +17,7 @@ public sealed record UnitStage
     /// How it stands and walks.
     public sealed record IdleSettings
     {
-        /// Else as its kind does.
+        /// Whether it stands and walks as told here; else as its kind does.
         public bool Enabled { get; init; }
         public int IdleSpecial { get; init; }
         public int IdleDefault { get; init; }

@@ -16,7 +16,7 @@ public interface IAttackToken
     AttackTokenStatus Status { get; }
     IUnit? Target { get; set; }
 
-    /// Seconds until somebody may have it again.
+    /// Keeps the token from everybody for so many seconds.
     void StartCooldown(float duration);
     void Use();
     void Interrupt();

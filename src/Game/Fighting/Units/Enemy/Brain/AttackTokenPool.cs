@@ -7,7 +7,7 @@ public interface IAttackTokenPool
 {
     void Return(IAttackToken token);
 
-    /// The first that is not cooling down.
+    /// Takes the first token that is not cooling down.
     bool TryRetrieve([NotNullWhen(true)] out IAttackToken? token);
 }
 

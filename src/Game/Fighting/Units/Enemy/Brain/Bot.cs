@@ -26,7 +26,7 @@ public sealed class Bot(IBotsBrainProvider brainProvider, EnemyController enemyC
     private IUnit? Target => enemyController.Target;
     private bool HasRunningSkill => Unit.CombatManager.ActiveSkills is { HasRunningSkill: true };
 
-    /// Nobody reaches the air with bare hands.
+    /// Whether it could attack now: nobody reaches the air with bare hands.
     public bool IsAvailableForToken(IUnit target) =>
         Token is null
         && Target == target

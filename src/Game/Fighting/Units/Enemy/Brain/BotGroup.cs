@@ -11,10 +11,10 @@ public interface IBotGroup
     void SetConfig(IBotGroupConfig config);
     bool TryDistributeTokens(int tokensLimit);
 
-    /// What its bots can no longer use.
+    /// Takes back the tokens that its bots can no longer use.
     void TakeBackTokens(TokenManagerId managerId);
 
-    /// All that they have.
+    /// Takes back all tokens that its bots have.
     void ForceTakeBackTokens();
     void TakeBackToken(IAttackToken? token);
     void RegisterBot(IBot bot);
@@ -85,7 +85,7 @@ public sealed class BotGroup(IBotGroupConfig config, IAttackTokenPool attackToke
         {
             if (!_bots[i].IsAvailableForToken(target))
                 continue;
-            // Behind all who score at least as much.
+            // A bot comes behind all who score at least as much.
             var score = _bots[i].GetAttackScore(target);
             var place = _readyToAttackBots.Count;
             while (place > 0 && _readyToAttackBots[place - 1].GetAttackScore(target) < score)

@@ -4,7 +4,7 @@ public interface IBotGroupConfig
 {
     BotGroupId GroupId { get; }
 
-    /// At once, for one target.
+    /// How many may attack one target at once.
     int MaxAttackers { get; }
 
     /// Seconds until a used turn can be given again.

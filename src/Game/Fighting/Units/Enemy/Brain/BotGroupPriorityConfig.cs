@@ -5,7 +5,7 @@ namespace Korrin.Units;
 /// Which groups are asked first. Each attack takes the next sequence.
 public interface IBotGroupPriorityConfig : Korrin.Common.Metagame.Core.ICloneable<IBotGroupPriorityConfig>
 {
-    /// False when none of its groups has anybody.
+    /// The order for an attack; false when none of its groups has anybody.
     bool TryGetPrioritySequence(int attackNumber, [NotNullWhen(true)] out BotGroupsPrioritySequence? sequence);
     void SetGroupsWithBots(IReadOnlyList<BotGroupId> groups);
 }
@@ -22,7 +22,7 @@ public sealed class BotGroupPriorityConfig : IBotGroupPriorityConfig
         return sequence is not null;
     }
 
-    /// The last sequence comes first.
+    /// Says which groups have anybody. The last sequence comes first.
     public void SetGroupsWithBots(IReadOnlyList<BotGroupId> groups)
     {
         _availableSequences.Clear();

@@ -7,7 +7,7 @@ public sealed class BotGroupsPrioritySequence
 
     public IReadOnlyList<BotGroupId> Groups { get; init; } = [];
 
-    /// Those of them that have anybody.
+    /// The groups of it that have anybody.
     public IReadOnlyList<BotGroupId> AllowedGroups => _allowedGroups;
 
     internal void Allow(IReadOnlyList<BotGroupId> groups)

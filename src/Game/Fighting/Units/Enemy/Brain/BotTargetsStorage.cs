@@ -7,13 +7,13 @@ public interface IBotTargetsStorage
     event Action<IUnit>? OnTargetRemove;
     event Action<IUnit>? OnTargetAdd;
 
-    /// Tells also who was there already.
+    /// Adds a unit, and tells also of one that was there already.
     void Add(IUnit unit);
 
-    /// Tells also who was not there.
+    /// Removes a unit, and tells also of one that was not there.
     void Remove(IUnit unit);
 
-    /// Tells nobody.
+    /// Removes everybody, and tells nobody.
     void Clear();
 }
 

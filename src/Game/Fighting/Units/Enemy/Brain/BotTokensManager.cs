@@ -5,13 +5,13 @@ public interface IBotTokensManager
 {
     TokenManagerId Id { get; }
 
-    /// Begun so far.
+    /// How many attacks have begun so far.
     int TotalAttacks { get; }
     IUnit? Target { get; }
     void SetTarget(IUnit target);
     void ResetTarget();
 
-    /// False for a token of another manager.
+    /// Takes a token back; false for one of another manager.
     bool TryReturnToken(IAttackToken token);
     void ForceTakeBackTokens();
     void RegisterBot(IBot bot);
@@ -118,7 +118,7 @@ public sealed class BotTokensManager : IBotTokensManager
         _priorityConfig.SetGroupsWithBots(_groupsWithBots);
     }
 
-    /// An unknown group has no turns.
+    /// The group of an id; an unknown one has no turns.
     private IBotGroup GetGroup(BotGroupId id, IBotGroupConfig? config = null)
     {
         if (FindGroup(id) is { } known)

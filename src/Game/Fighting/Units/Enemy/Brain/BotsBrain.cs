@@ -5,11 +5,11 @@ public interface IBotsBrain
 {
     BotsBrainId Id { get; }
 
-    /// Begun so far, on whomever.
+    /// How many attacks have begun so far, on whomever.
     int TotalAttacks { get; }
     void SetPlay(bool state);
 
-    /// Again changes nothing.
+    /// Adds a bot; once more changes nothing.
     void RegisterBot(IBot bot);
     void RemoveBot(IBot bot);
     void ReturnToken(IAttackToken? token);
@@ -107,7 +107,7 @@ public sealed class BotsBrain : IBotsBrain
         _bots.Clear();
     }
 
-    /// Who came or went while it stood still is looked for now.
+    /// Goes on or stands still with the game. Who came or went meanwhile is looked for now.
     private void Follow(bool isPlaying)
     {
         if (isPlaying == _isPlaying)
@@ -137,7 +137,7 @@ public sealed class BotsBrain : IBotsBrain
         }
     }
 
-    /// The next hero takes over the turns of the last one.
+    /// Adds a target; the next hero takes over the turns of the last one.
     private void AddTarget(IUnit target)
     {
         if (!target.IsPlayer())

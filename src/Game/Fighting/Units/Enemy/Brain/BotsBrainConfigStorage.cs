@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// How enemies share each target. A fight may say it for its own.
 public interface IBotsBrainConfigStorage
 {
-    /// None takes the player's back; another unit that has one already is an error.
+    /// Says how a target is shared. None takes the player's back; another unit that has one already is an error.
     void SetConfigForTarget(IUnit target, IBotsBrainConfig? config);
     IBotsBrainConfig GetTargetConfig(IUnit target);
     void ResetConfig(IUnit target);

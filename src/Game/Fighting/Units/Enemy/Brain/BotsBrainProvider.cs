@@ -5,10 +5,10 @@ public interface IBotsBrainProvider
 {
     void Add(IBotsBrain brain);
 
-    /// An error for an unknown id.
+    /// The brain of an id; an unknown one is an error.
     IBotsBrain Get(BotsBrainId id);
 
-    /// Its enemies keep the id, but think alone.
+    /// Ends a brain. Its enemies keep the id, but think alone.
     void Remove(BotsBrainId id);
 }
 

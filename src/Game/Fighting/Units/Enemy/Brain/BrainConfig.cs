@@ -10,7 +10,7 @@ public interface IBotsBrainConfig
 
 public sealed record BrainConfig : IBotsBrainConfig
 {
-    /// At once.
+    /// How many may attack one target at once.
     public int MaxAttackers { get; init; }
     public IReadOnlyList<BotGroupConfig> BaseGroupConfigs { get; init; } = [];
     public BotGroupPriorityConfig PriorityConfig { get; init; } = new();

@@ -9,18 +9,18 @@ public interface IBot
     BotGroupId GroupId { get; }
     IAttackToken? Token { get; }
 
-    /// Could attack this target at once.
+    /// Whether it could attack this target at once.
     bool IsAvailableForToken(IUnit target);
 
-    /// Has a turn and has not begun to use it.
+    /// Whether it has a turn and has not begun to use it.
     bool AvailableForTokenTransfer { get; }
     float GetAttackScore(IUnit target);
 
-    /// What it gives up by itself: a used turn, or one that it can no longer use.
+    /// The turn that it gives up by itself: a used one, or one that it can no longer use.
     IAttackToken? TryTakeBackToken(TokenManagerId? managerId);
     IAttackToken? ForceTakeBackToken();
 
-    /// To the brain; false while it keeps its turn.
+    /// Gives its turn back to the brain; false while it keeps it.
     bool TryReturnToken();
     void ForceReturnToken();
     bool TryReceiveToken(IAttackToken token);

@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Passes a turn on to somebody who can make more of it.
 public interface ITokenTransferSubsystem
 {
-    /// Whether a turn moved. One that nobody took is handed out, for the pool.
+    /// Passes a turn on, and answers whether one moved. One that nobody took is handed out, for the pool.
     bool TryTransfer(
         IUnit target,
         IReadOnlyList<IBot> bots,

@@ -3,17 +3,17 @@ namespace Korrin.Units;
 /// All enemies in play.
 public interface IActiveEnemyProvider
 {
-    /// Those who fight, also the dead, as long as they lie there.
+    /// The enemies who fight, also the dead, as long as they lie there.
     ReactiveList<EnemyController> ActiveEnemy { get; }
 
-    /// Whoever can be struck: crabs, hydrants and dummies too.
+    /// All that can be struck: crabs, hydrants and dummies too.
     IReadOnlyList<IUnit> AliveEnemies { get; }
     IReadOnlyList<IUnit> AliveNonStaticEnemies { get; }
 
-    /// Also those that are switched off, until they are destroyed.
+    /// All enemies, also those that are switched off, until they are destroyed.
     IReadOnlyList<IUnit> AllEnemies { get; }
 
-    /// Again changes nothing.
+    /// Adds an enemy; once more changes nothing.
     void ActivateEnemy(EnemyController enemy);
     void DisableEnemy(EnemyController enemy);
 }
@@ -58,7 +58,7 @@ public sealed class ActiveEnemyProvider : IActiveEnemyProvider
 
     private static bool IsAlive(IUnit unit) => !unit.HasAnyAttribute(UnitAttributesUtility.DeadAttributes);
 
-    /// Some die without a word: they go with the next.
+    /// Drops the dead: some die without a word, and go with the next.
     private void DropDead(IUnit _)
     {
         _aliveEnemies.RemoveAll(static unit => !IsAlive(unit));

@@ -1,9 +1,9 @@
 namespace Korrin.Units;
 
-/// Who was called to a fight and has not come yet.
+/// Knows who was called to a fight and has not come yet.
 public interface IAdditionalUnitInSpawnStateProvider
 {
-    /// Comes in so many seconds.
+    /// Notes a unit that comes in so many seconds.
     void RegisterSpawn(IUnit unit, float spawnDelay);
     void UnregisterSpawn(IUnit unit);
     bool HasAdditionalUnitsInSpawnState();

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units;
 
-/// What only stands there for a fight breaks once nobody of its group is left.
+/// Breaks what only stands there for a fight once nobody of its group is left.
 public sealed class StaticUnitDiesOnAloneService(
     ISignalObservable signalBus,
     IEnemyGroupService enemyGroupService,

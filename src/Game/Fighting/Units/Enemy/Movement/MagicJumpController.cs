@@ -8,10 +8,10 @@ public sealed class MagicJumpController : UnitComponent
     private readonly CoroutineContainer _routine = new();
     private DangerMark? _mark;
 
-    /// The most that it moves. Metres a second.
+    /// The fastest that it follows its target, in metres a second.
     public float Speed { get; init; } = 25;
 
-    /// Seconds from the ground to the ground.
+    /// Leaps; the seconds are from the ground to the ground.
     public void Jump(Func<IUnit?> findTarget, MagicJumpSkillModel model, float duration, EffectsPoolsManger effects)
     {
         _mark ??= new(effects);

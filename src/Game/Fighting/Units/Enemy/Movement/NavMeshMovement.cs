@@ -6,7 +6,7 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     /// Metres. A corner nearer than this is passed.
     private const float CornerReach = 0.32f;
 
-    /// So far may the end of the way lie from where the unit wants to be.
+    /// Metres that the end of the way may lie from where the unit wants to be.
     private const float EndReach = 0.5f;
 
     /// Seconds between two searches: after a moving target, where no way led, and in any case.
@@ -58,7 +58,7 @@ public sealed class NavMeshMovement(IUnit unit, UnitsSpacing? spacing = null) : 
     {
         if (NeedsSearch(targetPosition))
             Search(targetPosition);
-        // Off the ground that is known, on a car or a stall, it just goes, and comes down.
+        // A unit off the ground that is known, on a car or a stall, just goes, and comes down.
         if (_isLost)
             return targetPosition;
         var corners = _path.Corners;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Units are moved without bumping into each other; so those that come too close are led round and drift apart.
+/// Leads units round each other, and lets those drift apart that come too close: they are moved without bumping into each other.
 public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorage targets) : ITick
 {
     /// Metres: air between two bodies, and how far ahead one looks.
@@ -13,7 +13,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
     /// Metres a second for each metre too close.
     private const float Parting = 10;
 
-    /// Metres: on different floors they do not mind each other.
+    /// Metres between two floors: there they do not mind each other.
     private const float Floor = 2;
     private const float EdgeReach = 0.6f;
     private const float SmallestStep = 0.002f;
@@ -46,7 +46,7 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
                 Part(i);
     }
 
-    /// Where to go to get there, round whoever stands on the way. Of length 1.
+    /// Where to go to get there, round whoever stands on the way. It has the length 1.
     public Vector2 GiveWay(IUnit unit, Vector2 way)
     {
         var place = unit.Body.Position;
@@ -150,20 +150,20 @@ public sealed class UnitsSpacing(IActiveEnemyProvider enemies, IBotTargetsStorag
             push += (distance > 0.01f ? way / distance : new(i > self ? 1 : -1, 0)) * (room - distance);
         }
         var step = push == Vector2.Zero ? Vector3.Zero : GetOpenWay(_places[self], push.OnGround * (Parting * Clock.Delta));
-        // A blow may have taken it too near to a wall.
+        // A blow may have taken the unit too near to a wall, from which it comes away first.
         if (NavMeshUtility.HumanoidMap.TryFindPoint(_places[self], EdgeReach, Areas.All, out var ground))
             step += (ground - _places[self]).Flat * (Parting * Clock.Delta);
         if (step.LengthSquared() > SmallestStep * SmallestStep)
             _units[self].Body.Move(step);
     }
 
-    /// Not into walls and not off roofs.
+    /// The part of a way that leads neither into walls nor off roofs.
     private static Vector3 GetOpenWay(Vector3 place, Vector3 way)
     {
         var map = NavMeshUtility.HumanoidMap;
         if (!map.Cast(place, place + way, Areas.All, out var end))
             return way;
-        // Along the edge, which runs along an axis.
+        // What is left of the way runs along the edge, which runs along an axis.
         var left = place + way - end;
         map.Cast(end, end + new Vector3(left.X, 0, 0), Areas.All, out var aside);
         map.Cast(end, end + new Vector3(0, 0, left.Z), Areas.All, out var ahead);

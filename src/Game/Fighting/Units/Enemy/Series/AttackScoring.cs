@@ -7,7 +7,7 @@ public static class AttackScoring
     public static float GetAttackScore(this IUnit unit, IUnit target, ISkillsSeries series) =>
         target.State.AttractivenessAsTarget * series.AttackImpact / unit.GetAttackEffort(target, series);
 
-    /// Seconds to get there and strike.
+    /// Seconds to get to a target and strike.
     private static float GetAttackEffort(this IUnit unit, IUnit target, ISkillsSeries series)
     {
         var (range, distance) = (series[0].UseSkillDistance, unit.DistanceToCollider(target));

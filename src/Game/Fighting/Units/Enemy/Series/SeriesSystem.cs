@@ -5,11 +5,11 @@ namespace Korrin.Units;
 /// All series of a unit, used in turn.
 public interface ISeriesSystem
 {
-    /// The next that the unit may use.
+    /// The next series that the unit may use.
     bool TryGetAvailableSeries([NotNullWhen(true)] out ISkillsSeries? series);
     void OnSeriesUsed();
 
-    /// After the unit's health or weapon has changed.
+    /// Looks which series it may use, after its health or weapon has changed.
     void RefreshAvailableSeries();
 }
 
@@ -57,7 +57,7 @@ public sealed class SeriesSystem : ISeriesSystem
         for (var i = 0; i < _series.Count; i++)
         {
             _availableSeries[i] = _series[i].IsAvailable;
-            // One that was out of reach until now brings its skills along.
+            // A series that was out of reach until now brings its skills along.
             if (_availableSeries[i])
                 _series[i].GiveSkills();
         }

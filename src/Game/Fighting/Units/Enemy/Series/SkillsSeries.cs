@@ -43,7 +43,7 @@ public sealed class SkillsSeries : ISkillsSeries
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// Those that it has already stay as they are.
+    /// Gives the unit the skills of the series; those that it has already stay as they are.
     public void GiveSkills()
     {
         foreach (var step in _configuration.Skills)

@@ -20,6 +20,6 @@ public sealed record SkillsSeriesStepConfig
     public Vector2 UseSkillDistance { get; init; }
     public required ActiveSkillModel Skill { get; init; }
 
-    /// The next step begins at once.
+    /// Whether the next step begins at once.
     public bool DoNotWaitForSkillEnd { get; init; }
 }

@@ -19,7 +19,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
     protected Vector3 Position => Unit.Body.Position;
     protected bool HasTarget => Target is { IsExist: true };
 
-    /// Comes to a stand, or stands.
+    /// Whether it comes to a stand, or stands.
     protected bool IsSlowing { get; set; }
 
     public Vector3 TargetPoint { get; protected set; }
@@ -112,7 +112,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
         var stepEnds = 0.0;
         for (var angle = shownAngle; MathF.Abs(angle) > config.AngleToStopRotation; )
         {
-            // One step takes it round by a quarter at most.
+            // The turn goes on in steps, of which one takes it round by a quarter at most.
             if (Clock.Now >= stepEnds)
                 stepEnds = Clock.Now + Unit.Animator.SetTrigger(StartRotate);
             yield return Wait.Seconds(SecondsBetweenTurnSteps);
@@ -126,7 +126,7 @@ public abstract class AbstractBaseTactic<T>(IAIController controller, T config) 
         Turn = false;
     }
 
-    /// Negative when the target is to the right.
+    /// Degrees to the target, negative when it is to the right.
     private float GetAngleToTarget(IUnit target) =>
         target.IsExist && Unit.IsExist ? Vector3.Angle((target.Body.Position - Position).Flat, Unit.Body.Forward, Vector3.Up) : 0;
 

@@ -40,13 +40,13 @@ public sealed record LostTargetMovementTacticConfig : AbstractBaseTacticConfig
 
 public sealed record RandomMoveTacticConfig : AbstractBaseTacticConfig
 {
-    /// Each way ends in this ring around the target…
+    /// The ring around the target in which each way ends.
     public Vector2 TargetAreasRadius { get; init; }
 
-    /// …and is about so long.
+    /// How long each way is, about.
     public Vector2 UnitAreasRadius { get; init; }
 
-    /// Seconds of rest after each.
+    /// Seconds of rest after each way.
     public Vector2 StayInPointDuration { get; init; }
 }
 

@@ -20,7 +20,7 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         IsPointSelected = true;
     }
 
-    /// One step on the way to the selected point; true once it is there, or no way leads there.
+    /// Does one step on the way to the selected point; true once it is there, or no way leads there.
     protected bool GoToPoint(IUnit target)
     {
         if (IsReachedPoint(TargetPoint))
@@ -29,7 +29,7 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         return !AIController.AIMovement.IsPathComplete;
     }
 
-    /// Stays there and faces the target.
+    /// Stays at the point and faces the target.
     protected void StandAtPoint(IUnit target)
     {
         if (GoToPoint(target))
@@ -42,7 +42,7 @@ public abstract class AbstractPointTactic<T>(IAIController controller, T config)
         IsPointSelected = false;
     }
 
-    /// From the target to the unit, as seen from above, turned by an angle out of the range to either side.
+    /// The direction from the target to the unit, as seen from above, turned by an angle out of the range to either side.
     protected Vector3 DirectionFrom(IUnit target, Vector2 angleRange)
     {
         var direction = (Position - target.Body.Position).Flat.Normalized;

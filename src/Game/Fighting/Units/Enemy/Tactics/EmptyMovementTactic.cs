@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Over as soon as it begins.
+/// Does nothing, and is over as soon as it begins.
 public sealed class EmptyMovementTactic(IAIController controller, EmptyMovementConfig config)
     : AbstractBaseTactic<EmptyMovementConfig>(controller, config)
 {

@@ -6,25 +6,25 @@ public interface IMovementTacticConfig
     BotNearWallBehaviour WallBehaviour { get; }
     MoveSpeed MoveSpeed { get; }
 
-    /// Seconds, drawn anew each time.
+    /// Seconds that it lasts, drawn anew each time.
     float RandomDuration { get; }
     bool LookAtTarget { get; }
 
-    /// A target farther off than this is turned to.
+    /// Degrees from which on it turns to the target.
     float AngleToStartRotation { get; }
     float AngleToStopRotation { get; }
 
-    /// The turn that the animation shows at its fullest.
+    /// Degrees of a turn that the animation shows at its fullest.
     float AngleOfRotateAnimation { get; }
 
-    /// By how much the shown turn may shrink in a step.
+    /// How much the shown turn may shrink in a step.
     float RotateSpeed { get; }
 
     /// Seconds before it turns.
     Vector2 DelayBeforeRotate { get; }
 }
 
-/// Carried along for designers; nobody acts on it.
+/// What to do near walls. Carried along for designers; nobody acts on it.
 public enum BotNearWallBehaviour
 {
     Idle = 0,

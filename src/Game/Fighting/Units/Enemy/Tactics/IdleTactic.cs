@@ -3,7 +3,7 @@ namespace Korrin.Units;
 /// Stands and faces the target.
 public sealed class IdleTactic(IAIController controller, IdleTacticConfig config) : AbstractBaseTactic<IdleTacticConfig>(controller, config)
 {
-    /// A turn is made to its end.
+    /// Whether it is over; a turn is made to its end.
     public override bool IsComplete => base.IsComplete && !RotateToTargetRoutine.IsPlaying;
 
     public override void OnUpdate()

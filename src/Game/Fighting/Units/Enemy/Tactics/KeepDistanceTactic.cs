@@ -21,7 +21,7 @@ public sealed class KeepDistanceTactic(IAIController controller, KeepDistanceTac
             IsPointSelected = false;
     }
 
-    /// The nearer border of the band.
+    /// Chooses the nearer border of the band.
     private void SelectPoint(IUnit target)
     {
         var direction = DirectionFrom(target, Config.AngleRange);

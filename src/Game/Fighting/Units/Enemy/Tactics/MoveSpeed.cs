@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Default: as the unit's own movement says.
+/// How fast to move. Default: as the unit's own movement says.
 public enum MoveSpeed
 {
     Default = 0,

@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public interface IMovementTacticsFactory
 {
-    /// One that is over at once for no config.
+    /// Makes the tactic of a config; for none one that is over at once.
     IMovementTactic? Build(IMovementTacticConfig? config);
 }
 

@@ -21,7 +21,7 @@ public sealed record MovementTacticSettings
 
     public IMovementTacticConfig? GetLostTargetTactic(MovementTacticConfigsPreset preset) => GetConfigSet(preset).LostTarget;
 
-    /// An error when there is none.
+    /// The ways to move of this kind; an error when there are none.
     public MovementTacticConfigSet GetConfigSet(MovementTacticConfigsPreset preset)
     {
         var set = UseCustomSettings ? CustomConfigSet : preset.GetSettings(ConfigId);

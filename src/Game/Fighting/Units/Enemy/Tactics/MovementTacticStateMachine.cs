@@ -1,14 +1,14 @@
 namespace Korrin.Units;
 
-/// One tactic at a time.
+/// Plays one tactic at a time.
 public interface IMovementTacticStateMachine
 {
     IMovementTactic? CurrentTactic { get; }
 
-    /// Also without a tactic.
+    /// Whether the tactic is over; also true without one.
     bool CurrentStateComplete { get; }
 
-    /// The same one begins anew.
+    /// Begins a tactic; the same one begins anew.
     void SetState(IMovementTactic? tactic);
     void OnUpdate();
     void OnLightUpdate();

@@ -7,7 +7,7 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
     private const int Tries = 20;
     private const int Choices = 5;
 
-    /// So many degrees of a gap around the target are worth a metre of room.
+    /// Degrees of a gap around the target that are worth a metre of room.
     private const float GapWorth = 12;
 
     private double _allowedMoveTime;
@@ -27,7 +27,7 @@ public sealed class RandomMoveTactic(IAIController controller, RandomMoveTacticC
         IsPointSelected = false;
     }
 
-    /// Where there is most room, and into gaps: so they close in from all sides.
+    /// Chooses a place where there is most room, and into gaps: so they close in from all sides.
     private void SelectPoint(IUnit target)
     {
         var aroundTarget = new Ring(target.Body.Position with { Y = Position.Y }, Config.TargetAreasRadius);

@@ -17,7 +17,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     protected bool IsStanding => _mover.IsGrounded;
     protected Animator? Animator { get; } = mount.Find<Animator>(In.AllChildren);
 
-    /// While the button is held.
+    /// How many times faster it is while the button is held.
     protected float Boost => IsPressed(BoostAction) ? config.BoostMovementScale : 1;
 
     public virtual void Enter() { }
@@ -32,7 +32,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
 
     protected bool IsPressed(string action) => inputs.States.GetActionState(action).State is ButtonState.Press or ButtonState.Hold;
 
-    /// Answers the velocity that the world has left of it.
+    /// Moves the body, and answers the velocity that the world has left of it.
     protected Vector3 Move(Vector3 velocity)
     {
         if (Clock.Delta <= 0 || velocity == Vector3.Zero)
@@ -55,7 +55,7 @@ public abstract class AbstractMountMovementState(MountController mount, MountBas
     }
 }
 
-/// Of a mount that knows up and down.
+/// The body of a mount that knows up and down.
 public abstract class AbstractGroundMountMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
     : AbstractMountMovementState(mount, config, inputs)
 {

@@ -13,7 +13,7 @@ public sealed class MountFlyingMovementState(
     private const string MoveUpAction = "MountUp";
     private const string MoveDownAction = "MountDown";
 
-    /// Whoever sinks drifts a little ahead.
+    /// The share of a sinking speed that goes ahead.
     private const float DownForwardSpeed = 0.1f;
     private const float SmallestStick = 0.01f;
 
@@ -94,7 +94,7 @@ public sealed class MountFlyingMovementState(
             : 1
         );
 
-    /// From -1, straight down, to 1; 0 as long as it looks about level.
+    /// How steeply the camera looks: from -1, straight down, to 1; 0 as long as it looks about level.
     private float GetCameraPitch()
     {
         if (cameraManager.MainCamera is not { } camera)

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Only the way up.
+/// Jumps; this is only the way up.
 public sealed class MountJumpMovementState(MountController mount, GroundMountMovementConfig config, IInputManager inputs)
     : AbstractGroundMountMovementState(mount, config, inputs)
 {

@@ -2,7 +2,7 @@ namespace Korrin.Units;
 
 public interface IMountMovementStateMachineFactory
 {
-    /// For one ride.
+    /// Makes the machine for one ride.
     StateMachine Create(MountController mount, MountConfig config);
 }
 

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// One shot, and it goes on.
+/// Shoots once, and goes on.
 public class FireflyDroneShootState(FireflyDroneState state) : FireflyDroneAbstractState(state)
 {
     public override void Enter()

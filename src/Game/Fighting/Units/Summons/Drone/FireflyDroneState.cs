@@ -11,7 +11,7 @@ public sealed class FireflyDroneState(FireflyDrone drone, IUnit owner, FireflyDr
     public double LastRocketShotTime { get; set; } = double.NegativeInfinity;
     public bool NeedToShootRocket { get; set; }
 
-    /// Others choose somebody else.
+    /// Chooses a target; other drones choose somebody else.
     public void Aim(IUnit? target)
     {
         if (Target is { IsExist: true } old)

@@ -104,14 +104,14 @@ public sealed class HeroSquadViewMediator(
         _squadModel.Members.Remove(link.Model);
     }
 
-    /// Who is in play needs no card.
+    /// Marks a hero's card. The hero in play needs none.
     private static void SetMemberState(bool isSelected, HeroSquadMemberViewModel card)
     {
         card.State.Value = isSelected ? Korrin.UI.HeroSquadMemberState.Selected : Korrin.UI.HeroSquadMemberState.Active;
         card.IsVisible.Value = !isSelected;
     }
 
-    /// Whose big finish waits is worth bringing into play.
+    /// Shows how near a hero's big finish is: one that waits is worth bringing into play.
     private void ShowUltimate(IHeroSquadMember member, HeroSquadMemberViewModel card)
     {
         var power = (float)member.SkillEnergy.Value / skillEnergySettings.RequiredAmountForUse;

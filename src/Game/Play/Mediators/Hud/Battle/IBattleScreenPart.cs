@@ -3,10 +3,10 @@ namespace Korrin.UI.ViewMediators;
 /// One part of the battle screen: fills its own models and answers its own buttons. It comes and goes with the screen.
 public interface IBattleScreenPart
 {
-    /// Once, before the screen is first shown.
+    /// Called once, before the screen is first shown.
     void Begin(BattleScreenViewModel screen);
 
-    /// Before each Enable, and whenever a mission is completed or the logbook has news: a button may have come.
+    /// Called before each Enable, and whenever a mission is completed or the logbook has news: a button may have come.
     void Refresh() { }
 
     void Enable() { }

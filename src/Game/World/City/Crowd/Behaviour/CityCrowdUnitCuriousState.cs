@@ -37,7 +37,7 @@ public sealed class CityCrowdUnitCuriousState(CityCrowdUnit person) : CityCrowdU
 
     public override void OnLightUpdate() => Arrive();
 
-    /// On their own side of the fight.
+    /// Looks for a place on their own side of the fight.
     private void FindPlace()
     {
         _isWatching = false;

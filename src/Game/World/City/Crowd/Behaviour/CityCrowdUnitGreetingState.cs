@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// A hero! They wave, and some have a word for it.
+/// Greets a hero: they wave, and some have a word for it.
 public sealed class CityCrowdUnitGreetingState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     public bool IsOver => Age > Configuration.GreetingDuration;

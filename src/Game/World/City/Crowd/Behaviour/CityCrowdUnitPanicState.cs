@@ -1,12 +1,12 @@
 namespace Korrin.World;
 
-/// Away from there, wherever the way is free, and never through the middle of it.
+/// Runs from a threat, wherever the way is free, and never through the middle of it.
 public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     /// Degrees from straight away.
     private static readonly float[] Ways = [0, 30, -30, 60, -60, 90, -90];
 
-    /// Seconds: then one gets used to it.
+    /// Seconds after which they are used to it.
     private const float LongestPanic = 15;
 
     public bool IsOver => !Person.IsFrightened;
@@ -23,7 +23,7 @@ public sealed class CityCrowdUnitPanicState(CityCrowdUnit person) : CityCrowdUni
     {
         if (!Person.HasArrived)
             return;
-        // Still there, or already somewhere else.
+        // They have come to the end of their way, and run on while the threat is near.
         if (Vector3.DistanceSquared(Person.Threat, Person.Position) < Configuration.PanicRadius.Sqr() && Age < LongestPanic)
             Run();
         else

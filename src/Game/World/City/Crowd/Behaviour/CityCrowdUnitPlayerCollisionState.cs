@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// Run into, or landed on. They have an opinion about that.
+/// Has been run into, or landed on, and has an opinion about that.
 public sealed class CityCrowdUnitPlayerCollisionState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private float _seconds;

@@ -1,6 +1,6 @@
 namespace Korrin.World;
 
-/// There. Whoever strolls turns round soon; the others stay, and those who have met talk in turns.
+/// Has arrived. Those who stroll turn round soon; the others stay, and those who have met talk in turns.
 public sealed class CityCrowdUnitPointReachedState(CityCrowdUnit person) : CityCrowdUnitAbstractState(person)
 {
     private const int Talks = 5;

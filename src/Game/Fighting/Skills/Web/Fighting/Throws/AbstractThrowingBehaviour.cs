@@ -15,7 +15,7 @@ public abstract class AbstractThrowingBehaviour(IUnit unitInvoker)
 
     public abstract void OnSkillUse();
 
-    /// Lets go of it, wherever it is.
+    /// Lets go of the thing, wherever it is.
     public abstract void OnSkillInterrupt(ThrowStage stage);
     public abstract void OnSkillComplete();
     protected abstract Routine Pull();

@@ -87,7 +87,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
 
     protected abstract void Land();
 
-    /// Where the flight leads now.
+    /// Where the flight leads at this moment.
     protected virtual Vector3 GetFlightGoal() => LandObjectPosition;
 
     protected DamageObject ConstructDamage(DamageObject damage) =>
@@ -134,10 +134,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         }
     }
 
-    /// False as soon as it has met something.
+    /// Whether the thing still flies; false as soon as it has met something.
     protected virtual bool IsFlying => true;
 
-    /// Everybody between the hero and the thing, once in a turn.
+    /// Hits everybody between the hero and the thing, once in a turn.
     private void KnockOff(Vector3 thing, float degrees)
     {
         if (UnitInvoker.Stats.GetStat(StatsUtility.KNOCK_OFF_THROW_SKILL) <= 0)
@@ -151,13 +151,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         var way = (thing - Chest).Flat;
         foreach (var hit in Swept.AsSpan(0, Physics.Cast(new(Chest, way), way.Length(), data.KnockOffLayerMask, Swept)))
         {
-            if (
-                hit.Collider!.Find<IUnit>() is not { } unit
-                || unit.Team == UnitTeam.Neutral
-                || unit == UnitInvoker
-                || unit == ThrownUnit
-                || _knockedOff.Contains(unit)
-            )
+            if (hit.Collider!.Find<IUnit>() is not { } unit || !CanKnockOff(unit))
                 continue;
             _knockedOff.Add(unit);
             UnitInvoker.CombatManager.SendDamage(ConstructDamage(data.KnockOffDamage), [unit]);
@@ -173,7 +167,10 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
     }
 
-    /// The nearest other enemy.
+    private bool CanKnockOff(IUnit unit) =>
+        unit.Team != UnitTeam.Neutral && unit != UnitInvoker && unit != ThrownUnit && !_knockedOff.Contains(unit);
+
+    /// Whom to throw at: the nearest other enemy.
     protected IUnit? FindTargetToHit()
     {
         IUnit? nearest = null;

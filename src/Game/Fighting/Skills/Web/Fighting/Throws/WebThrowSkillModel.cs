@@ -12,25 +12,25 @@ public sealed class WebThrowSkillModel : WebSkillModel
 {
     public ThrowTarget ThrowTargetType { get; init; }
 
-    /// Whom it may be thrown at.
+    /// How far away they may be whom it is thrown at, nearest and farthest.
     public Vector2 ValidTargetDistance { get; init; }
 
     // The swing.
     public float MinRotation { get; init; } = 540;
 
-    /// The last of it, while the hero winds up.
+    /// Degrees at the end of the swing, in which the hero winds up.
     public float PullAngle { get; init; } = 120;
     public float RotateDistance { get; init; }
 
-    /// Until it is so far away.
+    /// Seconds until the thing is as far away as that.
     public float CorrectDistanceDuration { get; init; }
 
-    /// How much it rises on the way round, and once more with the throw.
+    /// How much the thing rises on the way round, and once more with the throw.
     public float RotateHeight { get; init; } = 0.7f;
     public float RotateWeaponHeight { get; init; } = 0.1f;
     public Curve RotateHeightCurve { get; init; } = Curve.Line(0, 0, 1, 1);
 
-    /// Whom it sweeps away, for heroes who can.
+    /// The layers of whom it sweeps away, for heroes who can.
     public Layers KnockOffLayerMask { get; init; }
     public DamageObject KnockOffDamage { get; init; } = new();
 
@@ -39,24 +39,24 @@ public sealed class WebThrowSkillModel : WebSkillModel
     public float ThrowDistance { get; init; }
     public float MinimalThrowDistance { get; init; }
 
-    /// Over the flight, in shares of its length.
+    /// The height over the flight, in shares of its length.
     public Curve ThrowHeightCurve { get; init; } = Curve.Constant(0);
 
-    /// Of a thrown enemy.
+    /// The hit of a thrown enemy.
     public DamageObject FallDamage { get; init; } = new();
 
-    /// Of all around the place where it ends.
+    /// The hit of all around the place where it ends.
     public DamageObject FallSplashDamage { get; init; } = new();
 
     // The hero.
     public AnimatorTriggerInfo WebShootTrigger { get; init; } = new();
     public AnimatorTriggerInfo PullTrigger { get; init; } = new();
 
-    /// As long as one turn.
+    /// The turn with the thing, which takes as long as one round.
     public AnimatorTriggerInfo RotateTrigger { get; init; } = new();
     public AnimatorTriggerInfo RotateToThrowTrigger { get; init; } = new();
 
-    /// As long as the flight.
+    /// The throw, which takes as long as the flight.
     public AnimatorTriggerInfo ThrowTrigger { get; init; } = new();
 
     // The enemy.

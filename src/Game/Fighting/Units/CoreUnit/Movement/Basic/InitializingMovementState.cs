@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// The unit is there but has not looked for the ground yet.
+/// Waits: the unit is there but has not looked for the ground yet.
 public sealed class InitializingMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() { }

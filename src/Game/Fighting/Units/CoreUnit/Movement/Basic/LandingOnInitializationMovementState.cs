@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A new unit drops to the ground at once.
+/// Drops a new unit to the ground at once.
 public sealed class LandingOnInitializationMovementState(IUnit unit, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {

@@ -11,7 +11,7 @@ public sealed class MountedMovementState(
     /// Degrees a second back to the front, for whoever has turned in the saddle.
     private const float TurnSpeed = 540;
 
-    /// Metres from the saddle: whoever was put elsewhere rides no longer.
+    /// Metres from the saddle at which the unit was put elsewhere, and rides no longer.
     private const float Seat = 1;
 
     private IMount? _mount;
@@ -56,7 +56,7 @@ public sealed class MountedMovementState(
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        // The mount's legs, not the rider's.
+        // The speed is for the mount's legs, not the rider's.
         _mount?.Move(moveDirection, lookDirection, MathF.Min(speed, 1));
         Body.Velocity = _mount is null ? Vector3.Zero : VelocityOf(_mount.State);
         if (_mount is null)

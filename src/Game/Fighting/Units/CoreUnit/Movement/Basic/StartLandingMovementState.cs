@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// An enemy that loses the ground falls and gets up by a reaction.
+/// Lets an enemy that loses the ground fall and get up by a reaction.
 public sealed class StartLandingMovementState(IUnit unit, ICameraManager cameraManager) : AbstractMovementState(unit, cameraManager)
 {
     public override void Enter() => Unit.CombatManager.StartReactions([new GravityLandReactionData()]);

@@ -15,7 +15,7 @@ public sealed class ClimbMoveStateSettings : Asset
     public float IkPower { get; init; } = 0.4f;
     public float MaxClimbEdgeHeight { get; init; } = 0.5f;
 
-    /// Of the speed that it wants.
+    /// How fast it climbs, as a share of the speed that it wants.
     public float SpeedScale { get; init; } = 0.2f;
 
     /// How many times a second it rises over what stands out of the wall.

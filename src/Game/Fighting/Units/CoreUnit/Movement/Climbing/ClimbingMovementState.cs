@@ -8,11 +8,11 @@ public sealed class ClimbingMovementState : AbstractMovementState
     private const float LookAhead = 4;
     private const float SmallestStep = 0.01f;
 
-    /// Past the edge of a wall, and in from its face, where the top is felt.
+    /// Where the top of a wall is felt: metres past its edge, and in from its face.
     private const float BeyondEdge = 1.2f;
     private const float BehindFace = 0.15f;
 
-    /// What leans less is a roof.
+    /// The lean below which something is a roof.
     private const float RoofAngle = 30;
     private const float SettleSeconds = 1;
 
@@ -33,10 +33,10 @@ public sealed class ClimbingMovementState : AbstractMovementState
         AddSkill(settings.ClimbOnSurfaceSkill);
     }
 
-    /// Who climbs has limbs.
+    /// What pulls its limbs: whoever climbs has some.
     private IUnitIK Ik => Animator.Visuals.GetOrCreateIk()!;
 
-    /// That skill has the body, and gives it back upright or on the next wall.
+    /// Whether the skill over the edge runs. It has the body, and gives it back upright or on the next wall.
     private bool IsClimbingOver => Unit.CombatManager.ActiveSkills?.RunningSkill is ClimbOnRoofSkill or ClimbOnSurfaceSkill;
 
     public override void Enter()
@@ -76,7 +76,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
             return;
         }
         Body.Velocity = Vector3.Zero;
-        // Whoever was put elsewhere has no wall.
+        // A climber without a wall was put elsewhere.
         if (!Unit.Detector.HasWallUnderBody(out _, 0))
             StopClimbing("not found wall under body");
         if (wasResting)
@@ -96,7 +96,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         }
         Apply(FacingToWall);
 
-        // Ahead on the ground becomes up the wall.
+        // The direction turns from the ground on to the wall: ahead becomes up.
         var toWall = Quaternion.Between(wall.Normal, Vector3.Down);
         var way = toWall * direction;
         _lookConstraint?.SetPosition(Body.Position + way * LookAhead);
@@ -130,7 +130,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         return pull + Body.Forward * speed;
     }
 
-    /// What lies there is a roof, or round the corner the next side of the house.
+    /// Whether the wall has an end that it can climb over: a roof, or round the corner the next side of the house.
     private bool HasWayOver(in Hit wall, out Hit top)
     {
         if (Unit.Detector.HasSurfaceUnderEdge(out top, wall.Point))
@@ -139,7 +139,7 @@ public sealed class ClimbingMovementState : AbstractMovementState
         return Unit.Detector.HasSurface(out top, beyond, -Body.Forward, BeyondEdge);
     }
 
-    /// The skill gets its aim with the call: many may climb with the same model.
+    /// Starts the skill over the edge. It gets its aim with the call: many may climb with the same model.
     private void ClimbOver(Hit top)
     {
         var up = Body.Transform.Up;

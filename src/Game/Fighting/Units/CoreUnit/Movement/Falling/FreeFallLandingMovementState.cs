@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Touches down, for as long as the animation takes.
+/// Lands, for as long as the animation takes.
 public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings freeFallSettings, ICameraManager cameraManager)
     : AbstractMovementState(unit, cameraManager)
 {
@@ -32,7 +32,7 @@ public class FreeFallLandingMovementState(IUnit unit, FreeFallMoveStateSettings 
             Remove(Landing);
     }
 
-    /// Answers the seconds that it takes.
+    /// Plays the landing, and answers the seconds that it takes.
     protected virtual float PlayLandingAnimation(float horizontalVelocity)
     {
         var fallingState = freeFallSettings.FallingStateVelocityPattern.At(Body.Velocity.Y / Unit.Settings.MaxFallSpeed);

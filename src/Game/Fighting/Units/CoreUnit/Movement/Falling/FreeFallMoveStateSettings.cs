@@ -9,14 +9,14 @@ public sealed class FreeFallMoveStateSettings : Asset
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
     public float MinFallingStateToLand { get; init; }
 
-    /// Lost each update.
+    /// Speed across that is lost each update.
     public float AirHorizontalFriction { get; init; } = 0.05f;
 
-    /// A fall from a stand drifts at least so fast.
+    /// The least speed at which a fall from a stand drifts.
     public float MinimalHorizontalVelocity { get; init; }
     public float MaximalHorizontalVelocity { get; init; } = 11;
 
-    /// Gained each update with the stick.
+    /// Speed that the stick gives each update.
     public float StickHorizontalAcceleration { get; init; } = 0.4f;
     public float RotationSpeed { get; init; } = 240;
 
@@ -24,7 +24,7 @@ public sealed class FreeFallMoveStateSettings : Asset
     public Curve FallingStateVelocityPattern { get; init; } = Curve.Line(-0.8f, 1, 0, 0);
     public float FastLandingFallingState { get; init; } = 0.5f;
 
-    /// From this speed on it lands running.
+    /// The speed from which on it lands running.
     public float RunSpeed { get; init; } = 4;
     public FreeFallLandingConfig SlowLandingConfig { get; init; } = new();
     public FreeFallLandingConfig SlowLandingRunConfig { get; init; } = new();
@@ -35,10 +35,10 @@ public sealed class FreeFallMoveStateSettings : Asset
     public bool IgnoreCameraForward { get; init; } = true;
     public ActiveSkillModel? WallHangingSkill { get; init; }
 
-    /// So near the ground a strider falls faster.
+    /// Metres above the ground from which on a strider falls faster.
     public float StriderAcceleratedFallDistance { get; init; } = 12;
 
-    /// If it falls at least so fast already.
+    /// The speed that it must fall with already for that.
     public float StriderAcceleratedFallTriggerSpeed { get; init; } = -12;
     public float StriderAcceleratedFallValue { get; init; } = 60;
     public float StriderAcceleratedFallSpeed { get; init; } = 50;

@@ -11,7 +11,8 @@ public class FreeFallMovementState : AbstractMovementState
         PlayingJumpAnimation,
     ];
 
-    /// Landing holds anew in the landing's own state. A skill that comes first must not leave it behind.
+    /// The attributes that end with the fall. Landing holds anew in the landing's own state:
+    /// a skill that comes first must not leave it behind.
     private static readonly IReadOnlyList<UnitAttribute> AttributesToRemoveOnExit = [BackflipStarted, Falling, WallHangingBlocked, Landing];
     private static readonly NameId IdleTrigger = "IdleStyle";
 
@@ -140,7 +141,7 @@ public class FreeFallMovementState : AbstractMovementState
             HorizontalVelocity = HorizontalVelocity.Normalized * _maxHorizontalSpeed;
     }
 
-    /// Between stick and camera, but backwards when the stick says so; the fall keeps its speed and takes the new way.
+    /// Turns the body between stick and camera, but backwards when the stick says so; the fall keeps its speed and takes the new way.
     private void TurnBody(Vector2 stick)
     {
         var wanted = stick.IsZero() ? Body.Forward.Flat : stick.ToVector3().Normalized;

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Whoever comes straight down fast enough lands with a stomp.
+/// Lands with a stomp whoever comes straight down fast enough.
 public sealed class VavoLandingMovementState(
     IUnit unit,
     VavoLandingMovementStateSettings landingSettings,

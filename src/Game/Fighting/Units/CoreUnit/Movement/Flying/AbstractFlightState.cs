@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 /// Flies where its nose points, and turns the nose to where the player wants to go.
 public abstract class AbstractFlightState : AbstractMovementState
 {
-    /// Less to the side than this is straight ahead.
+    /// The way to the side below which it goes straight ahead.
     private const float StraightWithin = 0.04f;
 
     /// Directions nearer than this, squared, are the same.
@@ -32,12 +32,12 @@ public abstract class AbstractFlightState : AbstractMovementState
 
     protected FlightMovementSettings FlightSettings { get; }
 
-    /// Shorter sticks count as let go.
+    /// The length below which a stick counts as let go.
     protected abstract float DeadZone { get; }
 
     private bool IsHop => !_isAskedFor && IsLow(Unit);
 
-    /// As high as a jump goes.
+    /// Whether a unit is no higher than a jump goes.
     public static bool IsLow(IUnit unit) =>
         unit.Detector.HasRayHit(new(unit.Body.ColliderCenter, Vector3.Down), HopHeight, unit.Movement.Settings.WalkableLayer, out _);
 
@@ -104,7 +104,8 @@ public abstract class AbstractFlightState : AbstractMovementState
                 ? _cameraTransform.Forward
                 : Body.Forward.Flat;
 
-        if (FlightSettings.LevelLook is { } level && stick.Y > 0 && _cameraTransform is { } camera && !IsHop)
+        var wantsAhead = stick.Y > 0 && !IsHop;
+        if (wantsAhead && FlightSettings.LevelLook is { } level && _cameraTransform is { } camera)
         {
             var pitch = Math.Clamp(float.Degrees(MathF.Asin(Math.Clamp(camera.Forward.Y, -1, 1))) + level, -Steepest, Steepest) * LookGain;
             var heading = CameraUtility
@@ -135,6 +136,6 @@ public abstract class AbstractFlightState : AbstractMovementState
         return side;
     }
 
-    /// A scene moves the player elsewhere; there the flight goes on as fast as before.
+    /// Keeps the speed while a scene moves the player elsewhere; there the flight goes on as fast as before.
     private void OnPlayerDisableSignal(PlayerDisableSignal signal) => _saveVelocity = Body.Velocity;
 }

@@ -2,7 +2,7 @@ using static Korrin.Units.CoreUnit.UnitAttributesUtility;
 
 namespace Korrin.Units.CoreUnit;
 
-/// Comes out of a flight on to its feet.
+/// Brings a flight on to its feet.
 public sealed class FlightLandingMovementState(IUnit unit, ICameraManager cameraManager, FlightLandingMovementStateSettings settings)
     : AbstractMovementState(unit, cameraManager)
 {
@@ -24,7 +24,7 @@ public sealed class FlightLandingMovementState(IUnit unit, ICameraManager camera
             skills?.Get(skill)?.Reset();
     }
 
-    /// Whoever runs on before the animation ends has landed too.
+    /// Ends the landing: whoever runs on before the animation is over has landed too.
     public override void Exit()
     {
         Remove(Landing);

@@ -6,27 +6,28 @@ public sealed class FlightMovementSettings : Asset
     public float MaxSpeed { get; init; } = 34;
     public float GravityMultiplier { get; init; } = 1;
 
-    /// Gained upwards each update, over the flight angle.
+    /// Speed upwards that is gained each update, over the flight angle.
     public Curve GravityByAngle { get; init; } = new(new(0, -0.3f), new(90, -0.03f), new(180, -0.3f));
 
-    /// Over horizontal speed ÷ the fastest.
+    /// The share of gravity, over horizontal speed ÷ the fastest.
     public Curve GravityByHorizontalVelocity { get; init; } = Curve.Constant(1);
 
     /// Metres a second down, apart from the velocity.
     public float DownForce { get; init; } = 2;
     public Curve DownForceByAngle { get; init; } = new(new(0, 0), new(90, 1), new(180, 0));
 
-    /// Pulling the stick dives.
+    /// Whether pulling the stick dives.
     public bool InvertPullControl { get; init; }
 
     /// How much is left of the wish to climb, over speed ÷ the fastest.
     public Curve VerticalDirectionBySpeed { get; init; } = new(new(0, 0.2f), new(0.3f, 0.9f), new(0.45f, 1));
     public Curve InputPowerBySpeed { get; init; } = new(new(0, 0.08f), new(0.3f, 0.2f), new(1, 0.25f));
 
-    /// Down, over the stick's way ahead.
+    /// How far the nose goes down, over the stick's way ahead.
     public Curve AngleOfAttackByInput { get; init; } = new(new(-1, -1), new(0, 0.2f), new(1, 1));
 
-    /// Degrees that the camera looks down in level flight: with the stick ahead it goes where the player looks. Left out, the stick ahead dives.
+    /// Degrees that the camera looks down in level flight: with the stick ahead it goes where the player looks.
+    /// Left out, the stick ahead dives.
     public float? LevelLook { get; init; }
     public float StickDeadZoneMagnitude { get; init; } = 0.1f;
     public Curve AnimationBySpeed { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -35,19 +36,19 @@ public sealed class FlightMovementSettings : Asset
     public IReadOnlyList<AnimatorEventId> EnterAnimationTags { get; init; } = [];
     public IReadOnlyList<AnimatorEventId> ExitAnimationTags { get; init; } = [];
 
-    /// To the side, over the stick's way to the side.
+    /// How far it goes to the side, over the stick's way to the side.
     public Curve XAxisProgress { get; init; } = Curve.Line(-1, -1, 1, 1);
 
     /// Flight angles that count as level.
     public Vector2 HorizontalAnglesRange { get; init; } = new(75, 105);
 
-    /// What level flight settles to, of the fastest.
+    /// The share of the fastest speed that level flight settles to.
     public float HorizontalVelocityScale { get; init; } = 0.62f;
     public float DurationToStartClampVelocity { get; init; } = 0.5f;
     public float VelocityNormalizeSpeed { get; init; } = 4;
     public float MinimalHorizontalSpeedOnStart { get; init; } = 16;
 
-    /// Above 0 it flies by itself: metres a second gained each second.
+    /// Metres a second gained each second by itself; 0: it only glides.
     public float Acceleration { get; init; }
     public float RollTrailEffectChangeSpeed { get; init; } = 1;
     public float TargetRoll { get; init; } = 25;
@@ -77,7 +78,7 @@ public sealed class FlightMovementSettings : Asset
         return (GetVelocity(speed, body, angle, settles), GetTargetDirection(targetDirection, body.Velocity, speed));
     }
 
-    /// The speed goes with the nose, and gravity takes or gives.
+    /// The next velocity: it goes with the nose, and gravity takes or gives.
     public Vector3 GetVelocity(float horizontalSpeed, IUnitBody body, float angle, bool isNeedToClampSpeed)
     {
         var velocity = body.Forward * body.Velocity.Length();
@@ -95,7 +96,7 @@ public sealed class FlightMovementSettings : Asset
         return result.AtMost(MaxSpeed);
     }
 
-    /// Whoever is slow cannot climb.
+    /// Where it wants to go: whoever is slow cannot climb.
     public Vector3 GetTargetDirection(Vector3 currentInput, Vector3 bodyVelocity, float speed)
     {
         currentInput.Y = (currentInput.Y + 1) * VerticalDirectionBySpeed.At(speed / MaxSpeed).Clamped01 - 1;

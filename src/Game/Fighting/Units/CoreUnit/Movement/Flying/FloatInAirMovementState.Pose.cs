@@ -9,7 +9,7 @@ public sealed partial class FloatInAirMovementState
     private const float LeanAhead = 0.65f;
     private const float InertiaAhead = 0.5f;
 
-    /// Less than this is no speed to divide by.
+    /// The speed below which there is nothing to divide by.
     private const float SmallestSpeed = 0.01f;
 
     private readonly NameId _flyXKey;
@@ -73,7 +73,7 @@ public sealed partial class FloatInAirMovementState
         ApplySkinTilt(target);
     }
 
-    /// As long as it still drifts to one side, it looks further to the other.
+    /// Degrees that the skin turns on: as long as it still drifts to one side, it looks further to the other.
     private float GetCompensationAngle(Vector3 desired)
     {
         var drift = _currentSpeed.Flat;
@@ -111,7 +111,7 @@ public sealed partial class FloatInAirMovementState
         Skin.LocalRotation = _baseSkinLocalRotation * Quaternion.Angles(_pitch.Value, 0, _roll.Value);
     }
 
-    /// The steeper the way, the more; up lifts the nose.
+    /// Degrees that the nose is lifted: the steeper the way, the more.
     private float GetAdditionalPitchAngle(Vector3 velocity)
     {
         if (velocity.LengthSquared() <= Still)
@@ -136,7 +136,7 @@ public sealed partial class FloatInAirMovementState
         Animator.Driver.SetFloat(_flyZKey, ahead * (_isFlightBoostPressed ? 1 : _settings.AnimationValueMultiplier));
     }
 
-    /// Without a wish it leans against what is left of its motion.
+    /// What it leans against: without a wish what is left of its motion.
     private Vector3 GetTargetInertia(Vector3 velocity, Vector3 target)
     {
         var wants = target.LengthSquared() > Still;
@@ -148,7 +148,7 @@ public sealed partial class FloatInAirMovementState
     private static Vector3 HorizontalDirection(Vector3 vector) =>
         vector.Flat.LengthSquared() <= Still ? Vector3.Zero : vector.Flat.Normalized;
 
-    /// From -1 to 1.
+    /// A value as a part of the whole, from -1 to 1.
     private static float Part(float value, float whole) => Math.Clamp(value / MathF.Max(whole, SmallestSpeed), -1, 1);
 
     private static float ShareOf(float value, float whole) => (value / MathF.Max(whole, SmallestSpeed)).Clamped01;

@@ -10,7 +10,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
     private const float Still = 0.001f;
     private const float SmallestStick = 0.01f;
 
-    /// Whoever sinks drifts a little ahead.
+    /// The share of a sinking speed that goes ahead.
     private const float SinkingDrift = 0.1f;
     private const float SmoothTimeWithoutRate = 0.1f;
 
@@ -95,7 +95,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         EndPresentation();
     }
 
-    /// Stands still in the air.
+    /// Makes it stand still in the air.
     public void ResetVelocity() => _currentSpeed = _inertiaDirection = Body.Velocity = Vector3.Zero;
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
@@ -158,7 +158,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         return stick.IsZero() ? Vector3.Zero : (stick.ToVector3() * HorizontalSpeed).SetYAxis(GetCameraDirectionY());
     }
 
-    /// Ahead while the camera looks up climbs; so does back while it looks down.
+    /// How much the stick climbs: ahead does while the camera looks up, and so does back while it looks down.
     private float GetCameraDirectionY()
     {
         var ahead = State.PureStickDirection.Y;
@@ -168,7 +168,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
         return climb * GetVerticalSpeed(climb);
     }
 
-    /// 0 for a level camera, 1 straight up, -1 straight down.
+    /// How steeply the camera looks: 0 level, 1 straight up, -1 straight down.
     private float GetCameraPitchRatio()
     {
         var pitch = float.Degrees(MathF.Asin(Math.Clamp(_cameraTransform?.Forward.Y ?? 0, -1, 1)));
@@ -196,7 +196,7 @@ public sealed partial class FloatInAirMovementState : AbstractMovementState
             : 1
         );
 
-    /// Between the two speeds, the steeper the nearer to the vertical one.
+    /// The greatest speed on a way: between the two speeds, the steeper the nearer to the vertical one.
     private float GetMaxSpeedForDirection(Vector3 direction)
     {
         if (direction.LengthSquared() <= Still)

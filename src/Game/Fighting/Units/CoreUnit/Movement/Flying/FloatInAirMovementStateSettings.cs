@@ -5,16 +5,16 @@ namespace Korrin.Units.CoreUnit;
 /// How a hover feels: metres a second and degrees.
 public sealed class FloatInAirMovementStateSettings : Asset
 {
-    /// Its button climbs.
+    /// The skill whose button climbs.
     public ActiveSkillModel? AltitudeIncreasingSkill { get; init; }
 
-    /// Its button sinks.
+    /// The skill whose button sinks.
     public ActiveSkillModel? AltitudeReductionSkill { get; init; }
 
-    /// Its button flies faster.
+    /// The skill whose button flies faster.
     public ActiveSkillModel? FlightBoostSkill { get; init; }
 
-    /// For who flies on a broom and has chosen none yet.
+    /// The broom of whoever has chosen none yet.
     public EquipmentId? SpareBroom { get; init; }
 
     public float VerticalSpeed { get; init; } = 9;
@@ -40,10 +40,10 @@ public sealed class FloatInAirMovementStateSettings : Asset
     public float AdditionalClimbPitchAngle { get; init; } = 12;
     public float AdditionalDescentPitchAngle { get; init; } = 12;
 
-    /// Over how level the way is: 0 straight up or down, 1 level.
+    /// The dive of the nose, over how level the way is: 0 straight up or down, 1 level.
     public Curve? AdditionalDivePitchByHorizonDot { get; init; } = new(new CurveKey(0, 1), new CurveKey(1, 0));
 
-    /// So near straight up or down must the camera look for the stick to climb or sink.
+    /// Degrees from straight up or down within which the camera must look for the stick to climb or sink.
     public float IgnoreVerticalMovementAngle { get; init; } = 60;
     public float AscentCameraPitchSensitivity { get; init; } = 1;
     public float DescentCameraPitchSensitivity { get; init; } = 1;

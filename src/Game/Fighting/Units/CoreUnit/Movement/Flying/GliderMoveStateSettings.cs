@@ -6,7 +6,7 @@ public sealed class GliderMoveStateSettings : Asset
     /// What the unit hangs on.
     public EquipmentId? Kite { get; init; }
 
-    /// At least, when it opens.
+    /// The least speed when it opens.
     public float StartSpeed { get; init; } = 16;
     public float MaxSpeed { get; init; } = 34;
     public float AirDensity { get; init; } = 1.2f;
@@ -18,7 +18,7 @@ public sealed class GliderMoveStateSettings : Asset
     public float UpVectorResetSpeed { get; init; } = 2;
     public float WingsLift { get; init; } = 0.17f;
 
-    /// Over the angle between air and body.
+    /// The share of the lift, over the angle between air and body.
     public Curve LiftScale { get; init; } = Curve.Constant(1);
     public float BasePullForce { get; init; } = 25;
     public float DownPullForce { get; init; } = 12;

@@ -8,7 +8,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
 {
     private const float WallRunningMaxAngle = 90;
 
-    /// Of its way; who gets no further has flown into something.
+    /// The share of its way that it must get on; with less it has flown into something.
     private const float LeastHeadway = 0.3f;
     private static readonly NameId ShowWingsTrigger = "ShowWings";
 
@@ -73,7 +73,7 @@ public sealed class GliderMovementState(IUnit unit, GliderMoveStateSettings sett
         TryStartWallRunning(WallRunningMaxAngle, true, true, 0);
     }
 
-    /// Whoever banks feels less of it.
+    /// The pull of gravity, of which whoever banks feels less.
     private Vector3 GetGravity() => Vector3.Down * (Unit.Settings.DefaultGravityAcceleration * settings.GravityScale * Body.Transform.Up.Y);
 
     private Vector3 GetPull(Vector3 input) =>

@@ -7,7 +7,7 @@ public sealed class ParachuteMovementState : AbstractMovementState
 {
     private const float WallRunningMaxAngle = 90;
 
-    /// Less to the side than this is straight ahead.
+    /// The way to the side below which it goes straight ahead.
     private const float StraightWithin = 0.1f;
 
     /// Directions nearer than this, squared, are the same.

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A wizard who flies without a broom, as long as the spell holds.
+/// Flies a wizard without a broom, as long as the spell holds.
 public sealed class UnsupportedFlightMovementState(
     IUnit unit,
     FlightMovementSettings settings,

@@ -9,7 +9,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     /// Metres a second downwards: less loses the ground downhill.
     private const float SmallestPush = 10;
 
-    /// A second: legs neither stop nor start at once.
+    /// Shares a second by which the animations follow the way: legs neither stop nor start at once.
     private const float HeadwayChange = 5;
 
     private float _fallSpeed;
@@ -18,7 +18,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
     protected float Headway { get; private set; } = 1;
     protected MovementStats Stats => Settings.Stats;
 
-    /// Its share of the speed of running.
+    /// A speed as a share of running.
     protected float ShareOfRun(float speed) => float.Share(0, Unit.Movement.MaxSpeed, speed);
 
     protected void TurnTo(Vector2 look, float maxDegrees)
@@ -30,7 +30,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         body.Rotation = Quaternion.TurnTowards(body.Rotation, Quaternion.Look(direction), maxDegrees);
     }
 
-    /// The animations come to rest, and so does a body that stands.
+    /// Brings the animations to rest, and a body that stands too.
     protected void Rest(bool wantsToMove, float animatorSpeed)
     {
         if (wantsToMove || !AnimatorMovementDirection.IsZero())
@@ -47,7 +47,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         return look.Y * velocity.X - look.X * velocity.Z >= 0 ? angle : -angle;
     }
 
-    /// Steps to the side are seen as such up to a right angle; beyond, it walks backwards.
+    /// Shows steps to the side as such up to a right angle; beyond, it walks backwards.
     protected void AnimateSideways(Vector2 look, Vector3 velocity, float animatorSpeed)
     {
         var angle = AngleOff(look, velocity);
@@ -69,7 +69,7 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         Body.ApplyVelocity(Clock.Delta);
     }
 
-    /// Pressed to the ground; past its edge it drops like anything else until it counts as a fall.
+    /// Moves the body and presses it to the ground. Past the edge it drops like anything else until it counts as a fall.
     protected void Go(Vector3 velocity)
     {
         var hasGround = Body.DetectedGroundPosition is not null;
@@ -84,14 +84,14 @@ public abstract class AbstractWalkingState(IUnit unit, ICameraManager cameraMana
         Headway = float.MoveTowards(Headway, share, HeadwayChange * Clock.Delta);
     }
 
-    /// A fall goes on as fast as it began.
+    /// Lets go of the ground: a fall goes on as fast as it began.
     protected void StopPushing(float shareOfSpeed)
     {
         Body.Velocity = (Body.Velocity.Flat * shareOfSpeed).SetYAxis(_fallSpeed);
         _fallSpeed = 0;
     }
 
-    /// Nobody wants to go anywhere any more, and the animations know it.
+    /// Forgets where the unit wanted to go, also in the animations.
     protected void ForgetMovement()
     {
         State.MoveDirection = State.LookDirection = Vector2.Zero;

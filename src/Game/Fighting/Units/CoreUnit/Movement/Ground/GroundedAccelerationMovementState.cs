@@ -23,7 +23,7 @@ public sealed class GroundedAccelerationMovementState(
 
     private float RunSpeed => Unit.Movement.MaxSpeed;
 
-    /// Of the way from running to the top.
+    /// The share of the way from running to the top.
     private float ShareOfSprint => float.Share(RunSpeed, _topSpeed, _currentSpeed);
 
     public override void Enter()

@@ -107,7 +107,7 @@ public sealed class GroundedMovementState(
 
     protected override bool IsForRunning(in Hit wall) => _lowWalls.IsForRunning(wall);
 
-    /// As fast as in a full update, or enemies would stutter.
+    /// Goes on as fast as in a full update, or enemies would stutter.
     protected override void LightMove(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var stands = speed == 0 || moveDirection == Vector2.Zero;
@@ -130,7 +130,7 @@ public sealed class GroundedMovementState(
             _isBoostPressed = buttonState is ButtonState.Hold or ButtonState.Press;
     }
 
-    /// While it aims it looks at its target and steps where the stick points.
+    /// Makes it look at its target and step where the stick points, while it aims.
     private void FaceTarget(ref Vector2 moveDirection, ref Vector2 lookDirection)
     {
         if (SkillTarget?.Target is { } target)
@@ -141,7 +141,7 @@ public sealed class GroundedMovementState(
         );
     }
 
-    /// Whether the unit is under way after this.
+    /// Speeds up or slows down, and answers whether the unit is under way after this.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();

@@ -6,24 +6,24 @@ public sealed class LowWalls
     /// Seconds before it would touch it.
     private const float LookAhead = 0.14f;
 
-    /// Metres. A wall run feels the wall here, or ends.
+    /// Metres above the feet where a wall run feels the wall, or ends.
     private const float AboveFeet = 0.1f;
 
     /// Metres behind the front of it, where its top is felt.
     private const float OnTop = 0.15f;
 
-    /// Degrees. It must be run at, and be flat.
+    /// Degrees from straight ahead, and from upright: a wall must be run at, and be flat.
     private const float MaxAngle = 50;
     private const float TopMaxAngle = 35;
 
-    /// Of its own height, above what it jumps over.
+    /// The room that must be free above what it jumps over, in its own heights.
     private const float Headroom = 1.1f;
 
     /// In heights and radii of the body: where a wall run would feel an overhang, and end.
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
 
-    /// Seconds in which it does not try again where a jump has led nowhere. It could not even turn away.
+    /// Seconds in which it does not try again where a jump has led nowhere: it could not even turn away.
     private const float Patience = 1.5f;
 
     private readonly IUnit _unit;
@@ -41,13 +41,13 @@ public sealed class LowWalls
 
     private Layers Ground => _unit.Movement.Settings.WalkableLayer;
 
-    /// Metres. What is lower needs no jump.
+    /// The height below which nothing needs a jump.
     private float StepHeight => _unit.Body.CharacterController.StepHeight;
 
-    /// Higher than what it would jump over, down to the ground, and with nothing that juts out above.
+    /// Whether a wall is one to run up: higher than what it would jump over, down to the ground, and with nothing that juts out above.
     public bool IsForRunning(in Hit wall) => IsThere(wall, _settings.VaultHeight) && IsThere(wall, AboveFeet) && !HasOverhang(_unit);
 
-    /// Eaves, a balcony: a run up there would end at once.
+    /// Whether eaves or a balcony are above: a run up there would end at once.
     public static bool HasOverhang(IUnit unit) => unit.Detector.HasWallUpperBody(out _, OverhangReach, -OverhangOffset * unit.Body.Radius);
 
     public bool TryVault(Vector2 moveDirection)
@@ -73,7 +73,7 @@ public sealed class LowWalls
             Ground
         );
 
-    /// How high that is which it is about to run into.
+    /// Feels how high that is which it is about to run into.
     private bool TryFeelTop(Vector3 ahead, out float height)
     {
         height = 0;
@@ -91,7 +91,7 @@ public sealed class LowWalls
             return false;
         if (!detector.HasRayHit(new(body.Position + highest + over, Vector3.Down), _settings.VaultHeight - StepHeight, Ground, out var top))
             return false;
-        // Stairs and slopes rise too, but little at a time.
+        // Only what rises steeply counts: stairs and slopes do too, but little at a time.
         if (
             detector.HasRayHit(new(body.Position + highest + before, Vector3.Down), _settings.VaultHeight, Ground, out var foot)
             && top.Point.Y - foot.Point.Y < StepHeight

@@ -33,7 +33,7 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
 
     public abstract IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings);
 
-    /// A skill or a reaction takes the body.
+    /// Whether a skill or a reaction takes the body.
     public bool CanLaunchEmpty() =>
         SkillOrReactionRunning()
         && CantMoveDuringSkill
@@ -94,15 +94,15 @@ public abstract class BaseMovementStateMachineFactory(IUnit unit) : IMovementSta
 
     protected bool Has(UnitAttribute attribute) => State.Attributes.Has(attribute);
 
-    /// Beams are high: below there is more to fall than a step.
+    /// Whether it has left its perch. Beams are high: below there is more to fall than a step.
     protected bool IsOffPerch() => !IsSitting && !IsGrounded;
 
-    /// A jump off a wall flies at once, however near the ground it began.
+    /// Whether it has jumped off a wall. Such a jump flies at once, however near the ground it began.
     protected bool IsOffWall() => CanStartFalling() || !IsGrounded && !WallRunning && IsPlayingJumpAnimation;
 
     protected bool CannotWallRun() => !CanWallRunning() && !HasActiveSkills;
 
-    /// What every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.
+    /// Adds what every hero does before all else: comes down where it appears, dies, stands still for scenes, perches if it can, sneaks.
     protected void AddUsual(
         ThirdPersonMovementStateMachine machine,
         IBaseState empty,

@@ -5,7 +5,7 @@ public sealed class EnemyMovementStateMachineFactory(IUnit unit, ICameraManager 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
     {
         var startLanding = new StartLandingMovementState(Unit, cameraManager);
-        // Enemies must not move the player's camera.
+        // The camera is none: enemies must not move the player's.
         var ground = new GroundedMovementState(Unit, settings.GroundedSettings, new MockCameraManager(), null);
         var empty = new EmptyMovementState(Unit, cameraManager);
 
@@ -18,6 +18,6 @@ public sealed class EnemyMovementStateMachineFactory(IUnit unit, ICameraManager 
         return machine;
     }
 
-    /// Also without the wait that heroes have.
+    /// Whether it falls; without the wait that heroes have.
     public bool CanStartReactionFalling() => !SkillOrReactionRunning() && !IsGrounded && !State.IsDead && Gravity;
 }

@@ -20,7 +20,7 @@ public abstract class GlidingMovementStateMachineFactory(
     protected EmptyMovementState Empty { get; private set; } = null!;
     protected ICameraManager CameraManager => cameraManager;
 
-    /// Else only the button opens the wings.
+    /// Whether a fall becomes a flight by itself; else only the button opens the wings.
     protected virtual bool GlidesByItself => true;
 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)
@@ -93,7 +93,7 @@ public abstract class GlidingMovementStateMachineFactory(
         machine.From(Ground, (BeginWallRun, IsWallRunningBegin), (Fall, CanStartFalling));
     }
 
-    /// For those whose skills may go on in the air, and who can fold their wings.
+    /// Lets whoever can fold their wings fall out of a flight, and go on with skills in the air.
     protected void LeaveFlightByFalling(ThirdPersonMovementStateMachine machine) =>
         machine.From(
             Flight,

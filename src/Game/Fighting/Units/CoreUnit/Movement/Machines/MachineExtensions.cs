@@ -3,7 +3,7 @@ namespace Korrin.Units.CoreUnit;
 /// Lets a machine be written as a table: for each state where it leads, and when. The first that holds is taken.
 internal static class MachineExtensions
 {
-    /// From every state, before its own.
+    /// Adds ways that lead there from every state. They are asked before its own.
     public static void Always(this StateMachine machine, params ReadOnlySpan<(IBaseState To, Func<bool> When)> ways)
     {
         foreach (var (to, when) in ways)

@@ -4,7 +4,7 @@ namespace Korrin.Units.CoreUnit;
 public sealed class RuvizuriMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
     : BaseMovementStateMachineFactory(unit)
 {
-    /// Metres a second downwards.
+    /// Metres a second downwards from which on the canopy opens.
     private const float OpensFrom = 3;
 
     public override IMovementStateMachine GetStateMachine(ThirdPersonMovementSettings settings)

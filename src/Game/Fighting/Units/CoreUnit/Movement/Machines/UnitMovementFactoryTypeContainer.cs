@@ -6,6 +6,6 @@ public sealed record UnitMovementFactoryTypeContainer
     public UnitId Id { get; init; } = new();
     public MovementStateMachineFactoryType FactoryType { get; init; }
 
-    /// None: as everybody on its side.
+    /// How it moves; none: as everybody on its side.
     public ThirdPersonMovementSettings? Settings { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// Heavy: sprints, and leaves walls alone.
+/// Sprints, and leaves walls alone: he is heavy.
 public sealed class VeziMovementStateMachineFactory(IUnit unit, ICameraManager cameraManager, IInputManager inputManager)
     : BaseMovementStateMachineFactory(unit)
 {

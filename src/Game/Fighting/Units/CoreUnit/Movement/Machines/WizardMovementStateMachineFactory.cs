@@ -78,6 +78,6 @@ public sealed class WizardMovementStateMachineFactory(
 
     public bool CanFlightUnsupportedly() => HasFlightBoost && !NeedForceLanding();
 
-    /// Reactions do not take a wizard's body, and nobody gets off to cast a spell.
+    /// Whether a skill takes the body. Reactions do not take a wizard's, and nobody gets off to cast a spell.
     public new bool CanLaunchEmpty() => HasActiveSkills && CantMoveDuringSkill && !IsDead() && State.Mount is null;
 }

@@ -32,7 +32,7 @@ public sealed class CrouchMovementState(IUnit unit, ICameraManager cameraManager
         Go(velocity);
     }
 
-    /// Whether the unit is under way after this.
+    /// Speeds up or slows down, and answers whether the unit is under way after this.
     private bool UpdateSpeed(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
         var wantsToMove = !moveDirection.IsZero();

@@ -70,7 +70,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
         );
         if (!_hasWebHandle)
             return;
-        // Whatever carries no handle is no place to walk.
+        // The handle says whether there is room to walk; whatever carries none is no place for it.
         _isWebHandleFixed = hit.Collider!.Find<IWebHandle>() is not { IsFixed: false };
         _beam = hit.Collider.Transform.Right.FromAbove;
     }
@@ -119,7 +119,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
             Settings.WalkableLayer,
             out var ground
         );
-        // Nearer than that it is the beam itself.
+        // Ground that is nearer than that is the beam itself.
         if (isThere && ground.Distance >= MathF.Sqrt(Body.Height.Sqr() + Body.Radius.Sqr()))
             _stepOff.Start(MoveToGround());
     }
@@ -182,7 +182,7 @@ public sealed class SittingOnPillarMovementState : AbstractWalkingState
         SetVelocity(velocity);
     }
 
-    /// At once, without gaining speed.
+    /// Sets the speed at once, without gaining it.
     private float UpdateSpeed(Vector3 direction, float speed)
     {
         var wantsToMove = !direction.IsZero();

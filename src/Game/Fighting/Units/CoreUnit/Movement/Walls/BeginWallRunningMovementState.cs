@@ -1,6 +1,6 @@
 namespace Korrin.Units.CoreUnit;
 
-/// A skill carries the unit on to the wall.
+/// Waits while a skill carries the unit on to the wall.
 public sealed class BeginWallRunningMovementState : AbstractMovementState
 {
     private readonly BeginWallRunningMovementStateSettings _settings;

@@ -9,7 +9,7 @@ public sealed partial class WallRunningMovementState
     private ButtonState _webZipButtonState;
     private bool _jumpsOnRelease;
 
-    /// The body faces the wall while it runs.
+    /// The way off the wall, which the body faces while it runs.
     private Vector3 AwayFromWall => -Body.Forward;
 
     private void ListenToButtons()
@@ -27,7 +27,7 @@ public sealed partial class WallRunningMovementState
     {
         if (_settings.JumpSkillExecutor is { SkillFamily.Length: > 0 } jump && action == jump.SkillFamily)
         {
-            // Whoever came with the button held does not leave again at once.
+            // A button that was held already does not take the hero off again at once.
             if (state == ButtonState.Press)
                 RequestJump(isLostSurface: false, jumpOut: true, isEdge: false);
         }
@@ -45,7 +45,7 @@ public sealed partial class WallRunningMovementState
         return jumps;
     }
 
-    /// Up the wall or on to the roof, where an ordinary zip finds nothing to zip to.
+    /// Pulls the hero up the wall or on to the roof, where an ordinary zip finds nothing to zip to.
     private bool TryInvokeWebZipJump()
     {
         if (!_settings.EnableLongRoofJump || _settings.DisableWebSkills || !CanWebZip())
@@ -84,7 +84,7 @@ public sealed partial class WallRunningMovementState
         return zip?.IsAvailable(zip.Family, _webSwingButtonState) != true;
     }
 
-    /// Answers no speed: the jump has the body.
+    /// Starts a jump, and answers no speed: the jump has the body.
     private Vector3 RequestJump(bool isLostSurface, bool jumpOut, bool isEdge)
     {
         var (direction, isBackFlip) = GetJumpOutData(isLostSurface, jumpOut);
@@ -120,7 +120,7 @@ public sealed partial class WallRunningMovementState
         return (runsUp ? direction : direction.Normalized, false);
     }
 
-    /// As if the look bounced off the wall.
+    /// The way of a jump, as if the look bounced off the wall.
     private Vector3 AlongCameraRay(Vector3 push)
     {
         var look = (Body.Position - (_cameraTransform?.Position ?? Body.Position)).Normalized;
@@ -129,7 +129,7 @@ public sealed partial class WallRunningMovementState
         return Vector3.Dot(AwayFromWall, bounced) > 0 ? bounced.Normalized : (Vector3.Up * bounced.Y + push).Normalized;
     }
 
-    /// A jump that does not start must not leave the unit hanging: without its attribute the machine lets it fall.
+    /// Starts a jump. One that does not begin must not leave the unit hanging: without its attribute the machine lets it fall.
     private void ExecuteJump(ActiveSkillModel? model, params object[] arguments)
     {
         var skills = Unit.CombatManager.ActiveSkills;

@@ -5,10 +5,10 @@ namespace Korrin.Units.CoreUnit;
 /// Runs along and up a wall. Here: the run. It always ends in a jump.
 public sealed partial class WallRunningMovementState : AbstractMovementState
 {
-    /// A wall that leans more has become a floor.
+    /// The lean above which a wall has become a floor.
     private const float FlipWallAngle = 45;
 
-    // In radii and heights of the body.
+    // How far it feels the wall, in radii and heights of the body.
     private const float WallReach = 3;
     private const float OverhangReach = 6;
     private const float OverhangOffset = 2;
@@ -21,7 +21,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private const float FarthestPillar = 1.5f;
     private const float Skin = 0.05f;
 
-    /// Towards the wall, as a share of its speed.
+    /// How fast it comes back to the wall, as a share of its speed.
     private const float Return = 0.4f;
 
     /// Seconds without getting on, and the share of its way that counts as getting on.
@@ -48,7 +48,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     private Vector3 _moveDirection;
     private Vector3 _lastExtraSurfaceOffset;
 
-    /// Of the other wall of a corner, up which it runs.
+    /// The normal of the other wall of a corner, up which it runs.
     private Vector3 _sideWall;
     private Vector3 _lastPosition;
     private float _runSpeed;
@@ -70,7 +70,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
     {
         _settings = settings;
         _inputs = inputs;
-        // The pulls up the wall have to be learnt.
+        // The hero gets the jump of the run; the pulls up the wall have to be learnt.
         AddSkill(settings.JumpAwaySkill);
         _cameraTransform = cameraManager.MainCamera?.Transform;
     }
@@ -88,7 +88,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         Remove(BeginWallRunningFromGround);
         ListenToButtons();
 
-        // It goes on as fast as it came.
+        // The run goes on as fast as the hero came.
         _cachedSpeed = Body.Velocity;
         _moveDirection = _cachedSpeed.Normalized;
         _runSpeed = _cachedSpeed.Length();
@@ -116,7 +116,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
 
     protected override void Move(Vector2 moveDirection, Vector2 lookDirection, float speed)
     {
-        // A jump that has led nowhere, as below a roof, is over: it falls.
+        // A jump that has led nowhere, as below a roof, is over, and the hero falls.
         if (_jumpStarted && !HasActiveSkills)
             Remove(WallRunning);
         if (_jumpStarted || HasActiveSkills || Clock.Scale == 0)
@@ -138,7 +138,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _stateRunningDuration += Clock.Delta;
     }
 
-    /// Something stands in the way that no look ahead has met, such as the other wall of a corner.
+    /// Whether something stands in the way that no look ahead has met, such as the other wall of a corner.
     private bool IsHalted()
     {
         var way = Vector3.Distance(Body.Position, _lastPosition);
@@ -147,10 +147,10 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return _halted > LongestHalt;
     }
 
-    /// At its feet, yet above whatever the wall stands on.
+    /// Finds the wall at its feet, yet above whatever the wall stands on.
     private bool HasWall(out Hit wall)
     {
-        // Along the wall it may have swung out, and come back.
+        // The reach is longer along the wall, where it may have swung out and come back.
         var reach =
             _moveDirection.Y < LeastClimb
                 ? Body.Radius + FarthestPillar
@@ -161,14 +161,14 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return true;
     }
 
-    /// On the ground, where the stick points.
+    /// Where the stick points, on the ground.
     private Vector3 GetJoystickDirection()
     {
         _cameraForward = GetCameraForward();
         return CameraUtility.ConvertToCameraDirection(JoystickInput, _cameraForward).ToVector3().Normalized;
     }
 
-    /// A camera that follows by itself does not steer; one that is turned by hand does, slowly.
+    /// Where the camera looks. One that follows by itself does not steer; one that is turned by hand does, slowly.
     private Vector2 GetCameraForward()
     {
         var now = CameraLook.FromAbove;
@@ -210,7 +210,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return _runSpeed == 0 || direction.IsZero() ? Slow(target, wall.Normal) : Run(target, wall.Normal, direction);
     }
 
-    /// The wall ends ahead, or something stands on it. False when that ended the run.
+    /// Goes on where the wall ends ahead, or something stands on it. False when that ended the run.
     private bool CanPassBlocker()
     {
         if (
@@ -239,7 +239,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return false;
     }
 
-    /// Beside its way stands another wall, too far out to run over.
+    /// Finds another wall beside its way, too far out to run over.
     private bool HasCorner(out Hit other)
     {
         other = default;
@@ -250,7 +250,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             && MathF.Abs(Vector3.Dot(other.Normal, Body.Forward)) <= SquareCorner;
     }
 
-    /// Whoever runs along one wall into another goes on up that one, as soon as it is near enough.
+    /// Turns whoever runs along one wall into another up that one, as soon as it is near enough.
     private bool TryTurnIntoCorner(Vector3 normal, out Hit wall)
     {
         var reach = Body.Radius + _settings.WallOffset + _runSpeed * Clock.Delta;
@@ -276,7 +276,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         if (!normal.HasLength || Vector3.Angle(normal, Vector3.Up) < FlipWallAngle)
             return RequestJump(isLostSurface: true, jumpOut: false, isEdge: false);
 
-        // Towards the wall becomes up the wall. The stick never leads down.
+        // The direction turns on to the wall: towards it becomes up. The stick never leads down.
         var steered = Quaternion.Between(normal, Vector3.Down) * direction;
         steered.Y = steered.Y.Clamped01;
         var share = _settings.LockDirection
@@ -294,7 +294,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return velocity;
     }
 
-    /// Up, and out of the corner again, but not into its other wall.
+    /// Turns a run up, and out of the corner again, but not into its other wall.
     private Vector3 AlongCorner(Vector3 run)
     {
         if (Vector3.Dot(run, _sideWall) >= 0 || !Unit.Detector.HasSurface(out _, AboveFeet, -_sideWall, Body.Radius * WallReach))
@@ -306,7 +306,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         return along.Y > LeastClimb ? along.Normalized : Vector3.Up;
     }
 
-    /// In a blunt corner whoever faces one wall may see the other, and would turn to and fro.
+    /// Whether it turns to and fro: in a blunt corner whoever faces one wall may see the other.
     private bool IsDithering(Vector3 normal) => normal.IsNear(_leftWallNormal) && _stateRunningDuration - _turnedAt < ShortestStay;
 
     private void FaceWall(Vector3 normal)
@@ -318,7 +318,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _cameraForward = CameraLook.FromAbove;
     }
 
-    /// Whatever stands out ahead is swung round: the nearer it is, the further out.
+    /// Swings round whatever stands out ahead: the nearer it is, the further out.
     private void CalculateSurfaceOffset(in Hit wall)
     {
         var forward = Body.Forward;
@@ -329,7 +329,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _lastExtraSurfaceOffset = Vector3.Zero;
         if (!Unit.Detector.HasSurface(out var ahead, onWall, run, reach))
             return;
-        // The other wall of a corner is none of these: whoever made room for it would lose this one.
+        // How far it stands out. The other wall of a corner does not count: whoever made room for it would lose this one.
         var outside = onWall + run * (ahead.Distance + Skin) - forward * FarthestPillar;
         if (!Unit.Detector.HasSurface(out var front, outside, forward, FarthestPillar) || front.Distance < Skin)
             return;
@@ -337,7 +337,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
         _lastExtraSurfaceOffset = forward * ((front.Distance - FarthestPillar - Skin) * near);
     }
 
-    /// Behind it the run comes back to the wall as gently.
+    /// Brings the run back to the wall behind that, as gently.
     private Vector3 ComeBack(Vector3 target)
     {
         var way = Vector3.Dot(target - Body.Position, Body.Forward);
@@ -353,7 +353,7 @@ public sealed partial class WallRunningMovementState : AbstractMovementState
             _moveDirection = velocity.Normalized;
     }
 
-    /// 0 is up, 1 and -1 along the wall, 2 down.
+    /// Tells the animations where it runs: 0 is up, 1 and -1 along the wall, 2 down.
     private void ShowDirection(Vector3 velocity, Vector3 normal)
     {
         var level = normal.Flat;

@@ -5,16 +5,16 @@ public sealed class WallRunningMovementStateSettings : Asset
 {
     public IReadOnlyList<ActiveSkillModel> SkillsToResetCooldown { get; init; } = [];
 
-    /// Its button swings off the wall.
+    /// The skill whose button swings off the wall.
     public ActiveSkillModel? WallRunSkillExecutor { get; init; }
 
-    /// Its button reaches for a roof above.
+    /// The skill whose button reaches for a roof above.
     public ActiveSkillModel? WebZipSkillExecutor { get; init; }
 
-    /// Its button always jumps off.
+    /// The skill whose button always jumps off.
     public ActiveSkillModel? JumpSkillExecutor { get; init; }
 
-    /// The stick takes over little by little.
+    /// Whether the direction is kept at first, and the stick takes over little by little.
     public bool LockDirection { get; init; }
     public float UnlockDirectionDuration { get; init; } = 1;
     public Curve UnlockDirectionPattern { get; init; } = Curve.Line(0, 0, 1, 1);
@@ -30,7 +30,7 @@ public sealed class WallRunningMovementStateSettings : Asset
     public float RoofEdgeDistance { get; init; } = 14;
     public float JumpWebDistance { get; init; } = 7;
 
-    /// Between the camera and what stands in the way.
+    /// Degrees between the camera and what stands in the way.
     public float MaxSurfaceInclinationAngle { get; init; } = 100;
     public ActiveSkillModel? WebSwingSkill { get; init; }
     public ActiveSkillModel? JumpAwaySkill { get; init; }
@@ -38,24 +38,24 @@ public sealed class WallRunningMovementStateSettings : Asset
     public ActiveSkillModel? SimplyJumpWebSkill { get; init; }
     public bool DisableWebSkills { get; init; }
 
-    /// Jumps go where the camera looks.
+    /// Whether jumps go where the camera looks.
     public bool UseCameraRayForJump { get; init; }
 
-    /// Whoever runs up more steeply jumps off with a flip.
+    /// The steepness from which on a run ends with a flip.
     public float MinimalAngleForBackflip { get; init; } = 30;
 
-    /// What leans less counts as a roof.
+    /// The lean below which something counts as a roof.
     public float MaxAngleToJumpOnRoof { get; init; } = 40;
     public float MaxAngleToEdgeJump { get; init; } = 90;
     public float MinimalJumpOutY { get; init; } = 0.5f;
     public float MinimalJumpOutOnRoofNormal { get; init; } = 0.4f;
     public float MinimalJumpOutNormal { get; init; } = 0.6f;
 
-    /// Of the way to where the camera looks, each second.
+    /// The share of the way to where the camera looks that the run turns each second.
     public float CameraForwardUpdateSpeed { get; init; } = 0.2f;
     public float MinimalCameraForwardDlt { get; init; } = 0.02f;
 
-    /// Between body and wall.
+    /// Metres between body and wall.
     public float WallOffset { get; init; } = 0.4f;
 
     /// Metres a second lost each second without the stick.

@@ -1,16 +1,16 @@
 namespace Korrin.Units;
 
-/// It has its turn: it comes, winds up and strikes.
+/// Comes, winds up and strikes: it has its turn.
 public sealed class EnemyBehaviourAttackState(
     EnemyController controller,
     EnemyBehaviourStateData state,
     EnemyBehaviourConfiguration configuration
 ) : EnemyBehaviourSeriesState(controller, state, configuration)
 {
-    /// So long it tries to get away from whoever stays too near; then it strikes from where it is.
+    /// Seconds in which it tries to get away from whoever stays too near; then it strikes from where it is.
     private const float RetreatSeconds = 3;
 
-    /// Metres from where it wants to be to where one can stand.
+    /// Metres between where it wants to be and where one can stand, from which on something is between them.
     private const float Blocked = 0.3f;
 
     private double _crowdedSince = double.PositiveInfinity;
@@ -32,7 +32,7 @@ public sealed class EnemyBehaviourAttackState(
         Bot.TryReturnToken();
     }
 
-    /// Whoever rides a car is only followed.
+    /// Whether it may strike from here; whoever rides a car is only followed.
     protected override bool IsInPlace()
     {
         if (ValidRangeBehaviour() && !State.Target!.HasAttribute(UnitAttributesUtility.IsOnVehicle))

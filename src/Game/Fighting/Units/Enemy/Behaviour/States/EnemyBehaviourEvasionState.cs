@@ -11,7 +11,7 @@ public sealed class EnemyBehaviourEvasionState : EnemyBehaviourAbstractState
 
     public override void Enter() => Evade().Forget();
 
-    /// Also where the skill is missing or fails it is over some time.
+    /// Evades. Also where the skill is missing or fails it is over some time.
     private async Task Evade()
     {
         State.IsEvading = true;

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Once it has had a turn it attacks from where it stands, again and again, until something throws it off.
+/// Attacks from where it stands once it has had a turn, again and again, until something throws it off.
 public sealed class EnemyBehaviourLockOnSkillSequenceState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -2,7 +2,7 @@ using static Korrin.Units.Animation.UnitAnimatorUtility;
 
 namespace Korrin.Units;
 
-/// Nobody to fight: it stands at ease or goes its rounds.
+/// Stands at ease or goes its rounds: there is nobody to fight.
 public sealed class EnemyBehaviourSearchingForTargetState(
     EnemyController controller,
     EnemyBehaviourStateData state,

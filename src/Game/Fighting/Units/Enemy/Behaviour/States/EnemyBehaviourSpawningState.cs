@@ -57,7 +57,7 @@ public sealed class EnemyBehaviourSpawningState(
         State.IsInitialized = true;
     }
 
-    /// Whoever is called to a fight is hidden until then.
+    /// Shows it. Whoever is called to a fight is hidden until then.
     private void EnableRenders()
     {
         foreach (var renderer in EnemyUnit.Animator?.ActiveRenderers ?? [])

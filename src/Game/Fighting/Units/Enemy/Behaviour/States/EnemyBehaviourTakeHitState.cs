@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// A hit has thrown it off: it gives its turn back and calls the others.
+/// Gives its turn back and calls the others: a hit has thrown it off.
 public sealed class EnemyBehaviourTakeHitState(
     EnemyController controller,
     EnemyBehaviourStateData state,
@@ -14,7 +14,7 @@ public sealed class EnemyBehaviourTakeHitState(
         EnemyController.Bot.TryReturnToken();
     }
 
-    /// What hits it meanwhile changes nothing.
+    /// Does nothing: what hits it meanwhile changes nothing.
     public override void OnUpdate()
     {
         base.OnUpdate();

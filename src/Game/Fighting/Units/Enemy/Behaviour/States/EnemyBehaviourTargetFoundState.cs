@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// One update long: it calls the others.
+/// Calls the others, for one update: it has found a target.
 public sealed class EnemyBehaviourTargetFoundState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,6 +1,6 @@
 namespace Korrin.Units;
 
-/// Somebody else decides, or nobody.
+/// Does nothing: somebody else decides, or nobody.
 public sealed class EnemyEmptyBehaviourState(
     EnemyController controller,
     EnemyBehaviourStateData state,

@@ -1,0 +1,176 @@
+using System.Runtime.ExceptionServices;
+
+namespace Engine.Desktop.Drawing;
+
+/// The only thread that may call the driver with the window's own context: the game hands over a whole picture and goes on.
+/// Before the first pictures of the world it also runs errands, one by one. Only on X: elsewhere each job is done at once, by whoever asks.
+internal sealed class DrawThread : IDisposable
+{
+    /// After this many milliseconds without a new job comes what is left to do for the last one.
+    private const int Patience = 3;
+
+    private readonly object _gate = new();
+    private readonly (nint Display, nint Target, nint Context) _window;
+    private readonly Thread? _thread;
+    private readonly Queue<Action> _errands = [];
+    private Action? _job;
+    private bool _isBusy;
+    private bool _isOnErrand;
+    private bool _mayRest;
+    private bool _isOver;
+    private ExceptionDispatchInfo? _fault;
+
+    /// Takes the window's context from the calling thread, which can draw nothing afterwards.
+    public DrawThread()
+    {
+        if (SpareContext.FormatOfWindow() is null)
+            return;
+        _window = (Glx.CurrentDisplay(), Glx.CurrentDrawable(), Glx.CurrentContext());
+        Glx.MakeCurrent(_window.Display, 0, 0, 0);
+        _thread = new(Run) { IsBackground = true, Name = "Drawing" };
+        _thread.Start();
+    }
+
+    /// Whatever is left to do for the last job when none follows soon.
+    public Action Rest { get; set; } = static () => { };
+
+    public bool HasErrands
+    {
+        get
+        {
+            lock (_gate)
+                return _isOnErrand || _errands.Count > 0;
+        }
+    }
+
+    /// Whether no job waits or is being done.
+    public bool IsFree
+    {
+        get
+        {
+            lock (_gate)
+                return !_isBusy && _job is null;
+        }
+    }
+
+    /// Hands a job over once the last one is done, and returns at once. An error of the last one is thrown here.
+    public void Begin(Action job)
+    {
+        Wait();
+        if (_thread is null || _isOver)
+        {
+            job();
+            return;
+        }
+        lock (_gate)
+        {
+            _job = job;
+            Monitor.PulseAll(_gate);
+        }
+    }
+
+    /// Waits until no job is left.
+    public void Wait()
+    {
+        lock (_gate)
+            while (_isBusy || _job is not null)
+                Monitor.Wait(_gate);
+        Interlocked.Exchange(ref _fault, null)?.Throw();
+    }
+
+    public void Do(Action job)
+    {
+        Begin(job);
+        Wait();
+    }
+
+    /// Adds an errand for when there is no job. Without a thread of its own it is left out.
+    public void Add(Action errand)
+    {
+        if (_thread is null)
+            return;
+        lock (_gate)
+        {
+            _errands.Enqueue(errand);
+            Monitor.PulseAll(_gate);
+        }
+    }
+
+    /// Drops all errands but the one that is being run.
+    public void DropErrands()
+    {
+        lock (_gate)
+            _errands.Clear();
+    }
+
+    private void Run()
+    {
+        Take();
+        while (Next() is { } job)
+        {
+            try
+            {
+                job();
+            }
+            catch (Exception error)
+            {
+                _fault = ExceptionDispatchInfo.Capture(error); // the game's thread is told when it comes again
+            }
+            lock (_gate)
+            {
+                _isBusy = false;
+                _isOnErrand = false;
+                Monitor.PulseAll(_gate);
+            }
+        }
+        Glx.MakeCurrent(_window.Display, 0, 0, 0);
+    }
+
+    private Action? Next()
+    {
+        lock (_gate)
+        {
+            while (!_isOver)
+            {
+                if (_job is not null)
+                {
+                    _isBusy = true;
+                    _mayRest = true;
+                    var job = _job;
+                    _job = null;
+                    return job;
+                }
+                if (_errands.TryDequeue(out var errand))
+                {
+                    _isOnErrand = true;
+                    return errand;
+                }
+                if (!_mayRest)
+                    Monitor.Wait(_gate);
+                else if (!Monitor.Wait(_gate, Patience))
+                {
+                    _mayRest = false;
+                    return Rest;
+                }
+            }
+            return null;
+        }
+    }
+
+    private void Take() => Glx.MakeCurrent(_window.Display, _window.Target, _window.Target, _window.Context);
+
+    /// Gives the window's context back to the caller.
+    public void Dispose()
+    {
+        if (_thread is null)
+            return;
+        lock (_gate)
+        {
+            _isOver = true;
+            _errands.Clear();
+            Monitor.PulseAll(_gate);
+        }
+        _thread.Join();
+        Take();
+    }
+}
