@@ -15,7 +15,11 @@ public sealed class Refuges(ICampMissionDatabase camps, ISceneProviderService sc
     public PositionConfig? Find(Vector3 fellAt)
     {
         var gangs = scenes.CurrentSceneId is { } scene
-            ? camps.Get(scene).SelectMany(set => set.DatabaseEntities).Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position).ToList()
+            ? camps
+                .Get(scene)
+                .SelectMany(set => set.DatabaseEntities)
+                .Select(camp => camp.Config.Get(camp.Config.Stages[0].PositionId).Position)
+                .ToList()
             : [];
         var place = Places
             .Around(fellAt)
@@ -33,12 +37,12 @@ public sealed class Refuges(ICampMissionDatabase camps, ISceneProviderService sc
     {
         var things = Scenes.FindAll<StandsAt>().ConvertAll(thing => thing.Transform.Position);
         foreach (var step in Steps)
-        for (var side = 0; side < 360; side += 45)
-            if (
-                Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * step, OffPath, Areas.All, out var free)
-                && !things.Exists(thing => Vector3.Distance(thing, free) < Elbow)
-            )
-                return free;
+            for (var side = 0; side < 360; side += 45)
+                if (
+                    Navigation.TryFindPoint(place.Position + Vector3.Forward.Turned(side) * step, OffPath, Areas.All, out var free)
+                    && !things.Exists(thing => Vector3.Distance(thing, free) < Elbow)
+                )
+                    return free;
         return place.Position;
     }
 }

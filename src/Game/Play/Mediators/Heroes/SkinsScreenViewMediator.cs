@@ -106,7 +106,10 @@ public sealed class SkinsScreenViewMediator(
         }
         var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
         // What costs something is sold to whoever can put it on.
-        if (characterProvider.Find(skin.Id) is null && price.Resources.Any(resource => resource is Cash { Amount: > 0 } or AdToken { Amount: > 0 }))
+        if (
+            characterProvider.Find(skin.Id) is null
+            && price.Resources.Any(resource => resource is Cash { Amount: > 0 } or AdToken { Amount: > 0 })
+        )
         {
             cell.GoalDescriptionKey.Value = "heroes_screen/NotHere";
             return CharacterSkinCellType.Goal;
