@@ -112,7 +112,7 @@ public sealed class DefendUnitStage(
 
     private Routine HoldOut()
     {
-        while (!Services.PlayerProvider.IsNear(_unit!.Body.Position, HelpNear))
+        while (!Services.PlayerProvider.IsPlayerNear(_unit!.Body.Position, HelpNear))
             yield return Wait.Frame;
         Begin(_unit);
         yield return Wait.For(Count());
