@@ -89,11 +89,17 @@ internal sealed class Evening : IDisposable
     public void StepOn(string thing) =>
         Courier.Appear(Scenes.FindAll<StandsAt>().Find(at => at.SceneObject.Name == thing)!.Transform.Position);
 
-    /// What stands there, with its button.
+    /// What stands there, with its button. Nobody dances or trades before whoever minds is beaten.
     public void Use(string thing)
     {
         GoTo(thing);
-        Wait(0.5f);
+        Wait(1);
+        if (Hero.State.InBattle.CurrentValue)
+        {
+            Courier.Fight("The fight before it is over", () => !Hero.State.InBattle.CurrentValue, 120);
+            ComeToRest();
+            GoTo(thing);
+        }
         Courier.Use();
     }
 
