@@ -94,8 +94,15 @@ internal sealed class Evening : IDisposable
     public void StepOn(string thing) =>
         Courier.Appear(Scenes.FindAll<StandsAt>().Find(at => at.SceneObject.Name == thing)!.Transform.Position);
 
-    /// What stands there, with its button. Nobody dances or trades before whoever minds is beaten.
+    /// What stands there, with its button.
     public void Use(string thing)
+    {
+        ClearWay(thing);
+        Courier.Use();
+    }
+
+    /// Nobody dances or trades before whoever minds is beaten.
+    public void ClearWay(string thing)
     {
         GoTo(thing);
         Wait(1);
@@ -106,7 +113,6 @@ internal sealed class Evening : IDisposable
             GoTo(thing);
             Wait(1);
         }
-        Courier.Use();
     }
 
     /// Whoever played last.

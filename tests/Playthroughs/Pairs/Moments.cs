@@ -38,6 +38,7 @@ internal static class Moments
             "OnBlanket",
             play =>
             {
+                play.ClearWay("BlanketOut");
                 play.Send("WizardMain");
                 play.Use("BlanketOut");
                 play.Courier.WaitFor("It flies", () => play.Hero.State.Mount is not null, 5);
