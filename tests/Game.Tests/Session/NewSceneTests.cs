@@ -20,7 +20,10 @@ public sealed class NewSceneTests
         game.Update(600);
         Assert.Equal("Empty", Scenes.Active.Name);
         Assert.Null(districts.FindByPosition(home));
-        Assert.True(player.Unit is { IsExist: true, State.IsOnGround: true }, string.Join("\n", [$"The hero is at {player.Unit?.Body.Position}.", .. game.Errors.Take(5)]));
+        Assert.True(
+            player.Unit is { IsExist: true, State.IsOnGround: true },
+            string.Join("\n", [$"The hero is at {player.Unit?.Body.Position}.", .. game.Errors.Take(5)])
+        );
 
         options.LoadMainScene();
         game.Update(900);

@@ -131,7 +131,7 @@ public sealed class DefendUnitStage(
         var isAtWork = Config.WorkPositionId.IsNone();
         if (isAtWork)
             _manners.Start(CarryOn(unit));
-        while (!Services.PlayerProvider.IsNear(unit.Body.Position, HelpNear))
+        while (!Services.PlayerProvider.IsPlayerNear(unit.Body.Position, HelpNear))
             yield return Wait.Frame;
         if (!isAtWork)
         {

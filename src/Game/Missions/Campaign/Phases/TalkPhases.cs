@@ -166,7 +166,7 @@ public sealed class InteractUnitPhase(
 
     private Routine Interact(IInteractableObject there)
     {
-        while (!Config.InteractOnEnter && !playerProvider.IsNear(there.Position, Config.InteractionDistance))
+        while (!Config.InteractOnEnter && !playerProvider.IsPlayerNear(there.Position, Config.InteractionDistance))
             yield return Wait.Frame;
         yield return Wait.For(there.StartInteraction());
         Complete();
