@@ -108,6 +108,7 @@ public sealed class PhysicsQueryTests : IDisposable
         var hits = new Hit[200];
         World.SweepAll(orders, hits);
         _engine.Update();
+        _engine.Update(); // the hits are there when it begins
 
         Assert.Contains(hits, hit => hit.IsHit);
         Assert.Contains(hits, hit => !hit.IsHit);

@@ -12,6 +12,7 @@ internal static class Effort
     public static void Measure(EngineHost engine, ScriptedInput player, Options options, float seconds)
     {
         Film.Begin(engine, player, options);
+        var share = Math.Min(options.Pictures * Clock.RealDelta, 1);
         var direction = new Direction(player, options);
         for (var begin = Clock.Now + (options.Time ?? Beginning); Clock.Now < begin; Thread.Sleep(MakingPause))
             Step();
@@ -39,7 +40,7 @@ internal static class Effort
 
         void Step()
         {
-            engine.Update();
+            engine.Update(isShown: (int)(Clock.Frame * share) != (int)((Clock.Frame + 1) * share));
             direction.Update();
         }
     }

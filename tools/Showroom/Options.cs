@@ -38,7 +38,8 @@ internal sealed record Options
                                     pictures took longest
           --steady                  with --pace: the same pictures on every machine, to compare the work in them
           --effort 10               with --play: plays so many seconds without a window and tells what updates cost, and a number for
-                                    what became of the world; with --steady nobody has a body, and the number is the same each time
+                                    what became of the world; with --steady nobody has a body, and the number is the same each time;
+                                    with --pictures 15 as where so many come in a second, and several updates for each
           --listen 20               with --play: writes down so many seconds of sound instead, --sound FILE, tells what is loud when, and
                                     judges the mix
           --hero Vezi               with --play: who plays; --mount Lampnewt under them, --friends Figg,MrProviso at their side
@@ -134,6 +135,9 @@ internal sealed record Options
     public string Study { get; init; } = "";
     public string? Play { get; init; }
     public float? Effort { get; init; }
+
+    /// A second.
+    public float Pictures { get; init; } = 60;
     public float? Pace { get; init; }
     public bool IsSteady { get; init; }
     public bool HasPanel { get; init; }
@@ -264,6 +268,7 @@ internal sealed record Options
                 "--play" => options with { Play = value },
                 "--listen" => options with { Listen = Number(value) },
                 "--sound" => options with { Sound = value },
+                "--pictures" => options with { Pictures = Number(value) },
                 "--effort" => options with { Effort = Number(value) },
                 "--pace" => options with { Pace = Number(value) },
                 "--window" => options with { Window = value },

@@ -96,7 +96,7 @@ internal static class Pace
                     for (; owed >= 1 / 60.0; owed -= 1 / 60.0, updates++)
                     {
                         var before = GC.GetAllocatedBytesForCurrentThread();
-                        engine.Update();
+                        engine.Update(isShown: owed < 2 / 60.0);
                         garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
                     }
                 }

@@ -39,6 +39,9 @@ internal sealed class AnimatedBody
 
     public BodyGoals Goals { get; } = new();
 
+    /// A timeline moves it in this update.
+    public bool IsInScene => _shows.Count > 0;
+
     public Transform? Bone(HumanBone bone)
     {
         if (_isKnown[(int)bone])

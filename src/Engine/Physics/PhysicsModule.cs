@@ -3,6 +3,8 @@ namespace Engine.Physics;
 /// The physics' turns in the frame.
 internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
 {
+    public override void Begin() => world.Batches.Finish();
+
     public override void FixedStep(float delta)
     {
         world.Colliders.Refresh();
@@ -13,7 +15,11 @@ internal sealed class PhysicsModule(PhysicsWorld world) : EngineModule
         world.Meetings.Update();
     }
 
-    public override void Late() => world.Batches.Run();
+    public override void Late() => world.Batches.Start();
 
-    public override void Close() => world.Solver.Close();
+    public override void Close()
+    {
+        world.Batches.Finish();
+        world.Solver.Close();
+    }
 }

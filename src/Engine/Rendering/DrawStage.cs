@@ -103,14 +103,18 @@ internal sealed class DrawStage : EngineModule
     {
         foreach (var camera in _cameras)
             camera.TakePose();
-        foreach (var renderer in _renderers)
-            renderer.TakePose();
+        foreach (var renderer in CollectionsMarshal.AsSpan(_renderers))
+            if (!renderer.IsIdle)
+                renderer.TakePose();
         foreach (var light in _lights)
             light.TakePose();
-        foreach (var levels in _details)
-            if (CameraNear(levels.Transform.Position) is { } camera)
-                levels.Choose(camera);
-        LookAround();
+        if (Current.Host.IsShown)
+        {
+            foreach (var levels in _details)
+                if (CameraNear(levels.Transform.Position) is { } camera)
+                    levels.Choose(camera);
+            LookAround();
+        }
         Current.Graphics.RefreshVolumes();
         if (_lines.Count > 0)
             DropLines(Current.Clock.Now);
@@ -165,7 +169,7 @@ internal sealed class DrawStage : EngineModule
             light.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, material) => (renderer.Overlays ??= []).Add(material));
         foreach (var renderer in _renderers)
-            if (!(renderer.IsStoodIn && renderer.IsShadowStoodIn) && renderer.MustDraw)
+            if (!renderer.IsIdle && renderer.MustDraw)
                 renderer.Draw(frame, share);
         Overlay(graphics.Passes, static (renderer, _) => renderer.Overlays = null);
         DrawLines(frame);

@@ -9,6 +9,7 @@ internal sealed class ColliderSet
         public Bounds Bounds;
         public Collider? Collider;
         public bool IsInTree;
+        public bool IsTrigger;
 
         /// The round in which it last changed.
         public int Round;
@@ -20,6 +21,9 @@ internal sealed class ColliderSet
     private readonly List<Collider> _noted = [];
     private int _used;
     private int _lastSerial;
+
+    /// Waits for those who read on other threads. Nothing here changes before.
+    public required Action AwaitReaders { get; init; }
 
     public ShapeCache Shapes { get; } = new();
     public SolidTree Tree { get; } = new();
@@ -35,7 +39,10 @@ internal sealed class ColliderSet
         if (!_free.TryPop(out var slot))
             slot = _used++;
         if (slot == _entries.Length)
+        {
+            AwaitReaders();
             Array.Resize(ref _entries, slot * 2);
+        }
         collider.Slot = slot;
         collider.Serial = ++_lastSerial;
         _entries[slot].Collider = collider;
@@ -44,6 +51,7 @@ internal sealed class ColliderSet
 
     public void Remove(Collider collider)
     {
+        AwaitReaders();
         if (collider.WalkingIndex >= 0)
             RemoveWalking(collider);
         else if (_entries[collider.Slot].IsInTree && !collider.IsTrigger)
@@ -54,6 +62,7 @@ internal sealed class ColliderSet
         _free.Push(collider.Slot);
         Carry(collider, null);
         collider.Slot = -1;
+        collider.Groups = -1;
         if (collider.IsNoted)
             _noted.Remove(collider);
         collider.IsNoted = false;
@@ -80,6 +89,7 @@ internal sealed class ColliderSet
     {
         if (_noted.Count == 0)
             return;
+        AwaitReaders();
         foreach (var collider in _noted)
             Refresh(collider);
         _noted.Clear();
@@ -96,11 +106,16 @@ internal sealed class ColliderSet
 
     public ref readonly Bounds Bounds(int slot) => ref _entries[slot].Bounds;
 
+    public bool IsTrigger(int slot) => _entries[slot].IsTrigger;
+
     public Collider Collider(int slot) => _entries[slot].Collider!;
 
     private void Refresh(Collider collider)
     {
-        Carry(collider, collider.FindBody());
+        var groups = Current.Scenes.Regroupings;
+        if (collider.Groups != groups)
+            Carry(collider, collider.FindBody());
+        collider.Groups = groups;
         if (collider.IsWalking && collider.WalkingIndex < 0)
         {
             collider.WalkingIndex = Walking.Count;
@@ -112,6 +127,7 @@ internal sealed class ColliderSet
         ref var entry = ref _entries[collider.Slot];
         entry.Solid = collider.MakeSolid(Shapes);
         entry.Bounds = entry.Solid.Bounds;
+        entry.IsTrigger = collider.IsTrigger;
         collider.Carrier?.Feel(collider, entry.Solid);
         if (entry.IsInTree)
             Tree.Move(collider.Slot, entry.Bounds, collider.SceneObject.Layer);

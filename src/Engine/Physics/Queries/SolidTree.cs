@@ -179,9 +179,9 @@ internal sealed class SolidTree
     public ref struct SweepWalk
     {
         private readonly Side[] _sides;
-        private readonly Vector3 _from;
+        private readonly Vector3 _low;
+        private readonly Vector3 _high;
         private readonly Vector3 _slowness;
-        private readonly Vector3 _half;
         private readonly int _layers;
         private Span<(int Child, float Entry)> _stack;
         private int _count;
@@ -189,8 +189,8 @@ internal sealed class SolidTree
         public SweepWalk(SolidTree tree, in Bounds box, Vector3 direction, Layers layers, Span<(int, float)> stack)
         {
             _sides = tree._sides;
-            _from = box.Center;
-            _half = box.Size / 2;
+            _low = box.Min;
+            _high = box.Max;
             _layers = layers.Bits;
             _stack = stack;
             _slowness = Slowness(direction);
@@ -240,9 +240,7 @@ internal sealed class SolidTree
 
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         private readonly float Entry(in Side side, float length) =>
-            (side.Layers & _layers) == 0
-                ? float.PositiveInfinity
-                : Slab(side.Min - _half - _from, side.Max + _half - _from, _slowness, length);
+            (side.Layers & _layers) == 0 ? float.PositiveInfinity : Slab(side.Min - _high, side.Max - _low, _slowness, length);
     }
 
     /// One over each part of a direction, kept finite: 0 times it must be 0.
@@ -258,9 +256,10 @@ internal sealed class SolidTree
     public static float Slab(Vector3 min, Vector3 max, Vector3 slowness, float length)
     {
         var (one, other) = (min * slowness, max * slowness);
-        var (near, far) = (Vector3.Min(one, other), Vector3.Max(one, other));
-        var entry = MathF.Max(0, MathF.Max(near.X, MathF.Max(near.Y, near.Z)));
-        return entry <= MathF.Min(length, MathF.Min(far.X, MathF.Min(far.Y, far.Z))) ? entry : float.PositiveInfinity;
+        // Nothing here is no number, so the processor's own comparisons do.
+        var (near, far) = (Vector3.MinNative(one, other), Vector3.MaxNative(one, other));
+        var entry = float.MaxNative(0, float.MaxNative(near.X, float.MaxNative(near.Y, near.Z)));
+        return entry <= float.MinNative(length, float.MinNative(far.X, float.MinNative(far.Y, far.Z))) ? entry : float.PositiveInfinity;
     }
 
     internal static float AreaOf(Vector3 min, Vector3 max)

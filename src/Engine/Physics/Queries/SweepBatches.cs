@@ -1,9 +1,14 @@
 namespace Engine.Physics;
 
-/// Sweeps ordered in one update. Threads share them out, the update's own among them; it goes on when the last one is done.
+/// Sweeps ordered in one update. Other threads do them while the game goes on: it waits for them, and helps, as late as possible,
+/// which is when the next update begins or a collider is about to change.
 internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
 {
     private const int SweepsAtOnce = 8;
+    private const int MostHelpers = 2;
+
+    /// Sweeps that are worth waking another thread: that alone takes as long as twenty of them.
+    private const int WorthHelp = 64;
     private const int Closed = int.MaxValue / 2;
 
     private readonly record struct Batch(ReadOnlyMemory<SweepOrder> Orders, Memory<Hit> Hits);
@@ -11,30 +16,40 @@ internal sealed class SweepBatches(PhysicsWorld world) : IThreadPoolWorkItem
     private readonly record struct Job(int Batch, int Order, Solid Solid);
 
     private readonly List<Batch> _batches = [];
-    private readonly int _helpers = Math.Clamp(Environment.ProcessorCount, 1, 8) - 1;
+    private readonly int _helpers = Math.Clamp(Environment.ProcessorCount - 1, 0, MostHelpers);
     private Job[] _jobs = new Job[64];
     private int _count;
     private int _next = Closed;
     private int _done;
+    private bool _isRunning;
     private Exception? _error;
 
     public void Add(ReadOnlyMemory<SweepOrder> orders, Memory<Hit> hits)
     {
         if (hits.Length < orders.Length)
             throw new ArgumentException($"{orders.Length} sweeps need as much room for their hits, not {hits.Length}.", nameof(hits));
+        Finish();
         if (!orders.IsEmpty)
             _batches.Add(new(orders, hits));
     }
 
-    public void Run()
+    public void Start()
     {
         if (_batches.Count == 0)
             return;
         Prepare();
         _done = 0;
+        _isRunning = true;
         Volatile.Write(ref _next, 0);
-        for (var i = Math.Min(_helpers, _count / (SweepsAtOnce * 2)); i > 0; i--)
+        for (var i = Math.Min(_helpers, _count / WorthHelp); i > 0; i--)
             ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
+    }
+
+    public void Finish()
+    {
+        if (!_isRunning)
+            return;
+        _isRunning = false;
         Work();
         var spin = new SpinWait();
         while (Volatile.Read(ref _done) < _count)

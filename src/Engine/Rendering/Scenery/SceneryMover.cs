@@ -28,6 +28,9 @@ public sealed class SceneryMover
         Heading = heading;
     }
 
+    /// Moves it as in the last update: for those far away who do not think in every one.
+    public void GoOn() => MoveTo(Position * 2 - _before, Heading * 2 - _headingBefore);
+
     internal SceneryCopy At(float share) =>
         new(
             Vector3.Lerp(_before, Position, share),

@@ -95,7 +95,7 @@ public sealed class UiSheet
 
         foreach (var child in box.Transform.Children)
         {
-            if (!child.SceneObject.IsActive || child.Find<UiBox>() is not { } inner)
+            if (child.SceneObject is not { IsActive: true, Box: { } inner })
                 continue;
             var innerWay = UiSpace.ToParent(child) * way;
             if (inner.Canvas is { } canvas)

@@ -81,24 +81,15 @@ public sealed class RoofPerches : SceneComponent
     private void TryAddBeam(Collider wood, Transform perches)
     {
         var size = wood.Shape.Size;
-        if (
-            wood.Shape.Kind != ShapeKind.Box
-            || MathF.Max(size.X, size.Z) < BeamLength
-            || MathF.Min(size.X, size.Z) > BeamWidth
-            || size.Y > BeamWidth
-            || wood.Bounds.Min.Y < LeastBeamHeight
-        )
+        var (length, width) = (MathF.Max(size.X, size.Z), MathF.Min(size.X, size.Z));
+        var isBeam = wood.Shape.Kind == ShapeKind.Box && length >= BeamLength && width <= BeamWidth && size.Y <= BeamWidth;
+        if (!isBeam || wood.Bounds.Min.Y < LeastBeamHeight)
             return;
         var along = size.X > size.Z ? wood.Transform.Right : wood.Transform.Forward;
         var top = wood.Transform.Position + Vector3.Up * (size.Y / 2);
         if (MathF.Abs(along.Y) > Steepest || !IsFree(top + Vector3.Up * (HeadRoom - Shoulders), Shoulders) || !_taken.Add(CellOf(top)))
             return;
-        AddPlace(
-            "Beam",
-            Place.Facing(top, along.Turned(-90)),
-            Shape.Box(new(MathF.Max(size.X, size.Z), BeamDepth, MathF.Min(size.X, size.Z))),
-            perches
-        );
+        AddPlace("Beam", Place.Facing(top, along.Turned(-90)), Shape.Box(new(length, BeamDepth, width)), perches);
     }
 
     private void AddPlace(string name, Place place, Shape shape, Transform perches)

@@ -67,7 +67,7 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
 
     public virtual bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !IsReady || !IsEnoughSkillEnergy)
+        if (!IsStartedBy(family, buttonState) || !IsReady || !IsEnoughSkillEnergy)
             return false;
         if (Data.HasCustomTargetSearch)
             return true;
@@ -213,6 +213,10 @@ public abstract partial class AbstractActiveSkill<T> : IActiveSkill
 
     /// Plays an animation, and lasts as long as that takes.
     protected Routine StartTrigger(AnimatorTriggerInfo trigger) => Unit.StartTrigger(trigger);
+
+    /// Whether a press is for it: it is free, and this is what its button must do.
+    protected bool IsStartedBy(string family, ButtonState buttonState) =>
+        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState);
 
     protected bool CanTriggerUse(ButtonState buttonState) => (buttonState & ~Data.UseButtonTrigger) == 0;
 

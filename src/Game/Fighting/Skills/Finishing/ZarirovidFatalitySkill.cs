@@ -27,10 +27,12 @@ public sealed class ZarirovidFatalitySkill(IUnit unit, ZarirovidFatalitySkillMod
 {
     private readonly DrawnUnits _drawn = new(unit);
 
+    private bool HasLearntBuff => Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0;
+
     protected override Routine SkillSequence()
     {
         yield return Wait.For(StartTrigger(Data.FatalityAnimation));
-        if (Data.AttackBuff is { } buff && (Data.AttackBuffStat is not { } stat || StatsStorage.GetStat(stat) > 0))
+        if (Data.AttackBuff is { } buff && HasLearntBuff)
             Unit.CombatManager.PassiveSkills?.Add(buff);
     }
 

@@ -38,7 +38,7 @@ public sealed class AirLauncherSkill(IUnit unit, AirLauncherSkillModel model, IC
     public override bool IsAvailable(string family, ButtonState buttonState) =>
         _selectedTarget is null
             ? base.IsAvailable(family, buttonState)
-            : IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
+            : IsStartedBy(family, buttonState) && HasCharges && IsTargetCorrect(_selectedTarget);
 
     protected override void InitializeParameters(object[] args)
     {

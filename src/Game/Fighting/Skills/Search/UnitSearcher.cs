@@ -39,7 +39,10 @@ public sealed class UnitSearcher(IUnit unit, SearchUnitConfig searchUnitConfig, 
     {
         var (from, to) = (unit.Body.ColliderCenter, target.Body.ColliderCenter);
         var direction = (to - from).Normalized;
-        return Physics.Cast(new(from + direction * unit.Body.Radius, direction), Vector3.Distance(from, to), _layerMask, out var hit)
-            && (hit.Collider?.Find<IUnit>() is not { } other || other != unit && other != target);
+        var way = new Ray(from + direction * unit.Body.Radius, direction);
+        if (!Physics.Cast(way, Vector3.Distance(from, to), _layerMask, out var hit))
+            return false;
+        var met = hit.Collider?.Find<IUnit>();
+        return met is null || met != unit && met != target;
     }
 }

@@ -83,9 +83,11 @@ public sealed class MultipleShootSkill(IUnit unit, MultipleShootSkillModel model
         base.FinalizeSkill();
     }
 
+    private bool IsInHand(WeaponPreset preset) => Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset;
+
     private void EquipWeapon()
     {
-        if (Data.WeaponForEquip is not { } preset || Unit.Weapons.CurrentWeapon is { IsExist: true } held && held.Preset == preset)
+        if (Data.WeaponForEquip is not { } preset || IsInHand(preset))
             return;
         Unit.Weapons.EquipWeapon(preset);
         _weapon = Unit.Weapons.CurrentWeapon;

@@ -79,12 +79,8 @@ public sealed class PlayerController : UnitComponent
 
     private bool TryDrive()
     {
-        if (
-            !_autoBattle.IsEnabled
-            || _autoControlDelay > 0
-            || !_direction.IsZero()
-            || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes)
-        )
+        var restsPlayer = _autoControlDelay <= 0 && _direction.IsZero();
+        if (!_autoBattle.IsEnabled || !restsPlayer || !Unit.HasAnyAttribute(UnitAttributesUtility.InBattleAttributes))
             return false;
         if (Driver is not { } driver || driver.Data is null && !TryTeach(driver))
             return false;

@@ -69,11 +69,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     {
         _set = Sets[set];
         var place = World.Places.Get(new(_set.Place));
-        if (
-            _set.Otherwise is { } other
-            && _players.Unit is { IsExist: true } player
-            && Vector3.Distance(player.Body.Position, place.Position) < Crowded
-        )
+        if (_set.Otherwise is { } other && _players.IsPlayerNear(place.Position, Crowded))
         {
             _set = Sets[other];
             place = World.Places.Get(new(_set.Place));

@@ -19,7 +19,14 @@ public sealed class CityCrowd : SceneComponent
     /// People who sit are in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
+    /// Metres from the eye up to which people think in every update, and in every second; beyond that in every fourth.
+    private const float Near = 25;
+    private const float Middling = 70;
+
     private readonly List<SceneryMover> _seen = [];
+
+    /// Where all are, side by side in memory: most are far away, and looking at each of them would take longest.
+    private Vector3[] _places = [];
     private Pedestrian[] _all = [];
     private IPlayerProvider? _players;
     private ICutsceneManager? _cutscenes;
@@ -73,6 +80,7 @@ public sealed class CityCrowd : SceneComponent
         // People are shuffled, so that those who stay at home on a slow machine come from everywhere.
         new Random(1).Shuffle(people);
         _all = [.. people.OrderByDescending(who => who.IsRegular).Select(who => new Pedestrian(who, _findKind(who)))];
+        _places = [.. _all.Select(person => person.Position)];
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
             return;
@@ -108,11 +116,22 @@ public sealed class CityCrowd : SceneComponent
         var count = Math.Min(_objects?.GetGroupConfig(Painted)?.MaxObjectsAmount ?? _all.Length, _all.Length);
         for (var i = 0; i < count; i++)
         {
-            var person = _all[i];
-            if (Vector3.DistanceSquared(person.Position, eye) > range * range)
+            var distance = Vector3.DistanceSquared(_places[i], eye);
+            if (distance > range * range)
                 continue;
-            person.Live(delta, now, commotion);
-            Place(person);
+            var person = _all[i];
+            var turns =
+                distance < Near * Near ? 1
+                : distance < Middling * Middling ? 2
+                : 4;
+            if ((Clock.Frame + i) % turns == 0)
+            {
+                person.Live(delta * turns, now, commotion);
+                _places[i] = person.Position;
+                Place(person);
+            }
+            else
+                person.GoOn();
             var room = person.IsSeated ? Clearance : clearance;
             if (Vector3.DistanceSquared(person.Position.Flat, eye.Flat) > room * room && _crowd?.IsBlocked(person.Position) != true)
                 person.Show(_seen);

@@ -167,6 +167,17 @@ public sealed class Pedestrian : ISpawnAreaSegment
         _inHand?.MoveTo(place, _heading);
     }
 
+    /// Does what they did in the last update, without a thought.
+    public void GoOn()
+    {
+        if (Double is { IsThere: true })
+            return;
+        _body.GoOn();
+        if (_belongings != _body)
+            _belongings.GoOn();
+        _inHand?.GoOn();
+    }
+
     public void Show(List<SceneryMover> seen)
     {
         if (Double is { IsThere: true })

@@ -16,6 +16,10 @@ public sealed class CarFlow
     private const float Closest = 9;
     private const float Farthest = 58; // metres between cars in the beginning
 
+    /// Drivers whom nobody meets think in every fourth update, unless they are on a crossing or soon there: metres from the lane's end.
+    private const int Turns = 4;
+    private const float Soon = Outlook + StopLine;
+
     private readonly Car?[] _last = new Car?[Lanes.All.Count];
 
     /// For each way over a crossing the cars that are on it or about to be.
@@ -25,6 +29,7 @@ public sealed class CarFlow
     /// so nobody is stuck on a crossing.
     private readonly float[] _queues = new float[Lanes.All.Count];
     private readonly int[] _crossing = new int[Plan.Avenues.Length * Plan.Streets.Length * 2];
+    private int _turn;
     private readonly Luck _luck = new(2027);
 
     public List<Car> Cars { get; } = [];
@@ -65,22 +70,31 @@ public sealed class CarFlow
 
     public void Drive(float delta, double now)
     {
-        foreach (var car in Cars)
+        _turn = (_turn + 1) % Turns;
+        for (var i = 0; i < Cars.Count; i++)
         {
-            var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
-            var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
-            if (car.Lane.IsBent)
-                limit = MathF.Min(limit, BendSpeed);
-            else if (car.Turn.IsBent)
-                limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
-            car.Speed =
-                limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
+            var car = Cars[i];
+            if (car.Solid is not null || car.Lane.IsTurn || car.Lane.Length - car.At < Soon)
+                Think(car, delta, now);
+            else if (i % Turns == _turn)
+                Think(car, delta * Turns, now);
             car.At += car.Speed * delta;
             if (car.At >= car.Lane.Length)
                 GoOn(car);
             var (at, heading) = car.Lane.At(car.At);
             car.Picture.MoveTo(new(at.X, 0, at.Y), heading);
         }
+    }
+
+    private void Think(Car car, float delta, double now)
+    {
+        var free = MathF.Min(FreeWay(car, now), car.Free - Gap);
+        var limit = MathF.Min(Cruise, MathF.Sqrt(2 * Braking * MathF.Max(free, 0)));
+        if (car.Lane.IsBent)
+            limit = MathF.Min(limit, BendSpeed);
+        else if (car.Turn.IsBent)
+            limit = MathF.Min(limit, MathF.Sqrt(BendSpeed * BendSpeed + 2 * Braking * MathF.Max(car.Lane.Length - car.At, 0)));
+        car.Speed = limit < car.Speed ? MathF.Max(limit, car.Speed - Hardest * delta) : MathF.Min(limit, car.Speed + Acceleration * delta);
     }
 
     private void GoOn(Car car)

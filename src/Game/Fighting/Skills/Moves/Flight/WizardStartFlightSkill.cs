@@ -48,13 +48,7 @@ public sealed class WizardStartFlightSkill(
     private Vector3 _cachedVelocity;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && family == Family
-        && CanTriggerUse(buttonState)
-        && HasCharges
-        && !Unit.HasAttribute(Indoor)
-        && !Unit.HasAttribute(FloatInAir);
+        IsStartedBy(family, buttonState) && HasCharges && !Unit.HasAttribute(Indoor) && !Unit.HasAttribute(FloatInAir);
 
     protected override void OnBeforeUse(ButtonState buttonState) => _cachedVelocity = UnitBody.Velocity;
 

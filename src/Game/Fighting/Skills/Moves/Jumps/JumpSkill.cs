@@ -45,7 +45,7 @@ public sealed class JumpSkill(IUnit unit, JumpSkillModel model, IConfigProviderS
     private Transform? Camera => cameraManager.MainCamera?.Transform;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges && _airJumps.CanJump;
+        IsStartedBy(family, buttonState) && HasCharges && _airJumps.CanJump;
 
     /// A run goes on in the air.
     protected override void OnBeforeUse(ButtonState buttonState)

@@ -55,8 +55,7 @@ public sealed class RidiVirJumpSkill(IUnit unit, RidiVirJumpSkillModel model, IC
             Unit.Movement.Settings.NotFlyableLayer
         );
 
-    public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled && !IsRunning && Family == family && CanTriggerUse(buttonState) && HasCharges;
+    public override bool IsAvailable(string family, ButtonState buttonState) => IsStartedBy(family, buttonState) && HasCharges;
 
     public override bool TryContinue(ButtonState btnState)
     {

@@ -18,7 +18,7 @@ public abstract class AbstractWebSkill<T>(IUnit unit, T data, IConfigProviderSer
 
     public override bool IsAvailable(string family, ButtonState buttonState)
     {
-        if (!IsEnabled || IsRunning || Family != family || !CanTriggerUse(buttonState) || !HasCharges || !UnitSearcher.CanSearch)
+        if (!IsStartedBy(family, buttonState) || !HasCharges || !UnitSearcher.CanSearch)
             return false;
         return SelectedEnemy is { } chosen ? IsTargetCorrect(chosen) : TrySearchTargets();
     }

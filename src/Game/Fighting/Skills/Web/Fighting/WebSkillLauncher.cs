@@ -19,10 +19,7 @@ public sealed class WebSkillLauncher(
             : Data.WebStrikeSkillModels;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && TrySearchTargets()
         && FoundTargets is [var enemy, ..]

@@ -41,12 +41,7 @@ public sealed partial class WebSwingingSkill(
     private IUnitAttributesState Attributes => Unit.State.Attributes;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
-        && HasCharges
-        && Data.RunSkillCondition?.IsPassed(Unit) != false;
+        IsStartedBy(family, buttonState) && HasCharges && Data.RunSkillCondition?.IsPassed(Unit) != false;
 
     /// Its button says something new: press, hold and release all come here.
     public override bool TryContinue(ButtonState btnState)

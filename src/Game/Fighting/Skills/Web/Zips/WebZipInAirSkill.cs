@@ -14,10 +14,7 @@ public sealed class WebZipInAirSkill(
     private Vector3 _cachedSpeed;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && Data.IsOnAir?.IsPassed(Unit) != false
         && Data.IsWallRunning?.IsPassed(Unit) != true

@@ -32,10 +32,7 @@ public sealed partial class WebZipSkill(
             : _targetPosition.Point;
 
     public override bool IsAvailable(string family, ButtonState buttonState) =>
-        IsEnabled
-        && !IsRunning
-        && Family == family
-        && CanTriggerUse(buttonState)
+        IsStartedBy(family, buttonState)
         && HasCharges
         && Data.LaunchCondition?.IsPassed(Unit) != false
         && webPositionProvider is { HasZipPoint: true, IsEnemyZipPoint: false };

@@ -150,11 +150,9 @@ public sealed class UnitAnimatorVisualsComponent : SceneComponent, IUnitAnimator
     public void SetSeeThrough(SeeThroughMode mode)
     {
         _seeThrough = mode;
-        Highlight?.ThroughWalls =
-            mode == SeeThroughMode.AlwaysWhenOccluded
-            || mode == SeeThroughMode.WhenHighlighted && (_outlineEnabled || _glowEnabled || _tintEnabled)
-                ? 1
-                : 0;
+        var isHighlighted = _outlineEnabled || _glowEnabled || _tintEnabled;
+        var isSeen = mode == SeeThroughMode.AlwaysWhenOccluded || mode == SeeThroughMode.WhenHighlighted && isHighlighted;
+        Highlight?.ThroughWalls = isSeen ? 1 : 0;
     }
 
     public void EnableFresnel(float fresnelStrength, float fresnelPower, Color fresnelColor, float activationDuration)

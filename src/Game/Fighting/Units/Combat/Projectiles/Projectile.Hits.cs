@@ -133,16 +133,12 @@ public sealed partial class Projectile
         var layer = attacker.Team == UnitTeam.Enemy ? UnitUtils.PlayerLayer : UnitUtils.EnemyLayer;
         foreach (var collider in Overlap(Shape.Sphere(radius), new(center, default), layer))
         {
-            if (
-                collider.Find<IUnit>() is not { } unit
-                || unit == excluded
-                || unit.Team == UnitTeam.Enemy && !_mustHitEnemy
-                || unit.HasAnyAttribute(_excludeAttributes)
-            )
-                continue;
-            SendDamage(splash, unit);
+            if (collider.Find<IUnit>() is { } unit && unit != excluded && !IsSpared(unit))
+                SendDamage(splash, unit);
         }
     }
+
+    private bool IsSpared(IUnit unit) => unit.Team == UnitTeam.Enemy && !_mustHitEnemy || unit.HasAnyAttribute(_excludeAttributes);
 
     private bool TryHitWorld(Collider collider) => TryHitThing(collider) | TryHitWorldAround(PointOn(collider));
 

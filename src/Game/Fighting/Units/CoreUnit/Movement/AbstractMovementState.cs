@@ -125,10 +125,10 @@ public abstract class AbstractMovementState(IUnit unit, ICameraManager cameraMan
 
         var intoWall = -wall.Normal;
         var camera = cameraManager.PlayerCamera?.Forward.ToVector3() ?? Vector3.Zero;
-        if (
-            !ignoreCameraForward && !IsTowards(camera, intoWall, maxAngleToWall)
-            || !ignoreJoystick && (State.MoveDirection.IsZero() || !IsTowards(State.MoveDirection.ToVector3(), intoWall, maxAngleToWall))
-        )
+        var stick = State.MoveDirection.ToVector3();
+        var looksThere = ignoreCameraForward || IsTowards(camera, intoWall, maxAngleToWall);
+        var goesThere = ignoreJoystick || !stick.IsZero() && IsTowards(stick, intoWall, maxAngleToWall);
+        if (!looksThere || !goesThere)
         {
             _startWallRunDelay = 0;
             return false;

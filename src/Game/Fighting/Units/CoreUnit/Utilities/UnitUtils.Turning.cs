@@ -75,7 +75,9 @@ public static partial class UnitUtils
         if (unit?.Animator?.SkinTransform is not { } skin || skin.LocalRotation == Quaternion.Identity)
             return;
         var state = unit.State;
-        if (state.IsClimbing || state.PrepareForClimbing || state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping)
+        var climbs = state.IsClimbing || state.PrepareForClimbing;
+        var runsOnWall = state.IsWallRunning || state.PrepareForWallRunning || state.WallRunningJumping;
+        if (climbs || runsOnWall)
             return;
         unit.Body.Forward = skin.Forward;
         skin.LocalRotation = Quaternion.Identity;

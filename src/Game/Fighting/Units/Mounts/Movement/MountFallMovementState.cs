@@ -24,14 +24,8 @@ public sealed class MountFallMovementState(
 
     public override void Exit()
     {
-        if (
-            Rider is null
-            || !State.IsGrounded
-            || _landingSpeed >= Config.MaxSpeedForLandEffect
-            || Config.LandEffectId is not { } effect
-            || !TryFindGround(out var ground)
-        )
-            return;
-        effects.ShowAt(effect, ground);
+        var hasLandedHard = State.IsGrounded && _landingSpeed < Config.MaxSpeedForLandEffect;
+        if (Rider is not null && hasLandedHard && Config.LandEffectId is { } effect && TryFindGround(out var ground))
+            effects.ShowAt(effect, ground);
     }
 }

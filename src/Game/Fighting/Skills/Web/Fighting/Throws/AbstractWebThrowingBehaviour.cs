@@ -151,13 +151,7 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         var way = (thing - Chest).Flat;
         foreach (var hit in Swept.AsSpan(0, Physics.Cast(new(Chest, way), way.Length(), data.KnockOffLayerMask, Swept)))
         {
-            if (
-                hit.Collider!.Find<IUnit>() is not { } unit
-                || unit.Team == UnitTeam.Neutral
-                || unit == UnitInvoker
-                || unit == ThrownUnit
-                || _knockedOff.Contains(unit)
-            )
+            if (hit.Collider!.Find<IUnit>() is not { } unit || !CanKnockOff(unit))
                 continue;
             _knockedOff.Add(unit);
             UnitInvoker.CombatManager.SendDamage(ConstructDamage(data.KnockOffDamage), [unit]);
@@ -172,6 +166,9 @@ public abstract class AbstractWebThrowingBehaviour(IUnit unitInvoker, WebThrowSk
         var way = target.Body.Position - from;
         return way.Length() >= data.MinimalThrowDistance ? target.Body.Position : from + way.Normalized * data.MinimalThrowDistance;
     }
+
+    private bool CanKnockOff(IUnit unit) =>
+        unit.Team != UnitTeam.Neutral && unit != UnitInvoker && unit != ThrownUnit && !_knockedOff.Contains(unit);
 
     /// Whom to throw at: the nearest other enemy.
     protected IUnit? FindTargetToHit()

@@ -104,7 +104,8 @@ public abstract class AbstractFlightState : AbstractMovementState
                 ? _cameraTransform.Forward
                 : Body.Forward.Flat;
 
-        if (FlightSettings.LevelLook is { } level && stick.Y > 0 && _cameraTransform is { } camera && !IsHop)
+        var wantsAhead = stick.Y > 0 && !IsHop;
+        if (wantsAhead && FlightSettings.LevelLook is { } level && _cameraTransform is { } camera)
         {
             var pitch = Math.Clamp(float.Degrees(MathF.Asin(Math.Clamp(camera.Forward.Y, -1, 1))) + level, -Steepest, Steepest) * LookGain;
             var heading = CameraUtility
