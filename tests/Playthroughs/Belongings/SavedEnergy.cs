@@ -53,7 +53,9 @@ public sealed class SavedEnergy
                 var brain = services.Get<IBotsBrainFactory>().Create();
                 services.Get<IBotsBrainProvider>().Add(brain);
                 var place = hero.Body.Position + hero.Body.Forward.Flat.Normalized * ahead;
-                var unit = services.Get<IUnitFactory>().SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foe)), place, Quaternion.Look(hero.Body.Position - place), brain.Id);
+                var unit = services
+                    .Get<IUnitFactory>()
+                    .SpawnEnemy(services.Get<IUnitsDatabase>().Get(new(foe)), place, Quaternion.Look(hero.Body.Position - place), brain.Id);
                 unit.IsActive = true;
                 game.Update(2);
                 return unit;

@@ -81,9 +81,14 @@ public sealed class FavourBoard : SceneComponent
     {
         _chains.TryFind(chainId, out var chain);
         var favour = Favours.FirstOrDefault(favour => favour.ChainId == chainId) ?? Favours[0] with { ChainId = chainId };
-        var title = chain?.TryGetMission(_progress.GetNextMissionNumber(chainId), out var mission) == true ? mission.MissionConfig.Title : favour.Name;
+        var title =
+            chain?.TryGetMission(_progress.GetNextMissionNumber(chainId), out var mission) == true
+                ? mission.MissionConfig.Title
+                : favour.Name;
         _window.ResetAllCards();
-        _window.AddSideMissionCard(Describe(favour with { Name = title, Description = Waiting }) with { IsRunning = true }).Accept.AddListener(_ => _jobs.PutOff());
+        _window
+            .AddSideMissionCard(Describe(favour with { Name = title, Description = Waiting }) with { IsRunning = true })
+            .Accept.AddListener(_ => _jobs.PutOff());
         _windowProvider.GetPopup<SideMissionSelectionViewModel>(asSingle: true).TryShow.Execute(null);
     }
 
