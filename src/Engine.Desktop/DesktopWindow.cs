@@ -13,7 +13,10 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     private const double SecondsToFront = 0.3;
 
+    private const double LongestSilence = 0.2; // seconds
+
     private bool _catchesPointer;
+    private double _polled;
     private bool _hadFocus;
     private double _inFrontSince = double.PositiveInfinity;
 
@@ -43,7 +46,7 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     /// A minimised window has no focus, even if the system leaves it there because no other window takes it.
     public bool HasFocus => Raylib.IsWindowFocused() && !IsMinimised;
-    public bool IsClosing => Raylib.WindowShouldClose();
+    public bool IsClosing { get; private set; }
 
     /// Has the window's context: whoever wants something of the driver asks here.
     internal DrawThread Drawing { get; }
@@ -55,6 +58,12 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
 
     /// Raised after the system was asked what has happened.
     internal event Action? Polled;
+
+    public void Listen()
+    {
+        if (Raylib.GetTime() - _polled > LongestSilence)
+            Poll();
+    }
 
     public void SetFull(bool full)
     {
@@ -81,6 +90,8 @@ public sealed unsafe class DesktopWindow : IScreenDevice, IDisposable
     internal void Poll()
     {
         Raylib.PollInputEvents();
+        _polled = Raylib.GetTime();
+        IsClosing |= Raylib.WindowShouldClose(); // Raylib forgets it with the next poll
         _hadFocus |= HasFocus;
         _inFrontSince = IsInFront ? Math.Min(_inFrontSince, Raylib.GetTime()) : double.PositiveInfinity;
         CatchPointer();

@@ -81,6 +81,19 @@ public sealed class WorldHelperTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_follower_sets_off_gently_and_keeps_its_distance()
+    {
+        var target = new SceneObject("target");
+        target.Transform.Position = new(0, 0, 10);
+        var follower = new SceneObject("follower");
+        follower.Add(new ActivatableSlerpTargetFollower { Target = target.Transform, Distance = 2 });
+        _engine.Update();
+        Assert.Equal(0, follower.Transform.Position.Z);
+        _engine.Update(240);
+        Assert.Equal(8, follower.Transform.Position.Z, 0.05f);
+    }
+
     private static SplinePath Line(float length) =>
         new SceneObject("path").Add(
             new SplinePath { Splines = [new Spline(new SplineKnot(Vector3.Zero), new SplineKnot(new(0, 0, length)))] }

@@ -1,14 +1,17 @@
 namespace DefaultUtils;
 
 /// Waits a few seconds for remote values; the old ones serve until new ones are there.
-public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppService) : IRemoteDataService
+public sealed class RemoteConfigDataService(IAnalyticsAppService analyticsAppService, IConfigProviderService? configProviderService = null)
+    : IRemoteDataService
 {
     public const int RemoteConfigFetchTimeoutInMilliseconds = 5000;
 
     public bool IsInitialized => analyticsAppService.IsInitialized;
     public bool IsLoadingFinished { get; private set; }
 
-    public string? GetData(string key) => Outside.Remote.Find(key);
+    /// What a service sends comes before the documents' own stand-ins.
+    public string? GetData(string key) =>
+        Outside.Remote.Find(key) ?? configProviderService?.Get<RemoteDataOverridesConfig>()?.GetValue(key);
 
     public async Task<DataLoadResult> LoadData(TimeSpan cacheExpiration)
     {

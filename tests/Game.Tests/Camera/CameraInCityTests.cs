@@ -48,4 +48,38 @@ public sealed class CameraInCityTests
         game.Update(150);
         Assert.True(cameras.GetCamera(CameraType.CutsceneCamera)!.IsActive);
     }
+
+    [Fact]
+    public void The_lock_looks_through_the_camera_that_it_was_asked_for()
+    {
+        using var game = new RunningGame().UntilPlay();
+        var cameras = game.Services.Get<ICameraManager>();
+        var view = game.Services.Get<ICameraLockService>();
+        var hero = game.Services.Get<IPlayerProvider>().Unit!.Body;
+        var thing = new SceneObject("Thing").Transform;
+        thing.Position = hero.Position + hero.Forward * 9 + Vector3.Up;
+        var sides = new Dictionary<CameraType, float>();
+        foreach (var type in (CameraType[])[CameraType.LockCamera, CameraType.LockCameraSide, CameraType.DialogCamera, CameraType.Static])
+        {
+            view.LockCamera(thing, null, type);
+            game.Player.Press("Jump");
+            game.Update(90);
+            CameraType[] held =
+            [
+                .. Enum.GetValues<CameraType>().Where(other => Priority(cameras, other) == AbstractCameraManager.LockPriority),
+            ];
+            Assert.Equal([type], held);
+            Assert.True(cameras.GetCamera(type)!.IsActive);
+            sides[type] = Vector3.Dot(cameras.MainCamera!.Transform.Forward, (thing.Position - hero.Position).Flat.Normalized);
+        }
+        Assert.InRange(sides[CameraType.LockCamera], 0.8f, 1);
+        Assert.InRange(sides[CameraType.LockCameraSide], -0.5f, 0.5f);
+        view.FreeCamera(true);
+        game.Update(60);
+        Assert.False(view.IsLocked);
+        Assert.False(cameras.GetCamera(CameraType.Static)!.IsActive);
+        Assert.True(cameras.GetCamera(CameraType.Game)!.IsActive);
+    }
+
+    private static int? Priority(ICameraManager cameras, CameraType type) => cameras.GetCamera(type)?.VirtualCamera?.Priority;
 }

@@ -29,6 +29,11 @@ public sealed class HeroesScreenTests : IDisposable
             (TabType.Details, 80, 20, HeroOpenSpeedUpButtonType.Ad),
             (screen.CurrentTabType.Value, preview.Parts.Value, preview.BoostParts.Value, preview.HeroOpenSpeedUpButtonType.Value)
         );
+        // Nothing is sold for somebody who isn't there.
+        Assert.DoesNotContain(
+            screen.SkinsSelectViewModel.Skins,
+            outfit => outfit.CellType.Value is CharacterSkinCellType.Cash or CharacterSkinCellType.Ad
+        );
         // On the stand one sees how far it has come.
         var stand = _game.Services.Get<UnitStand>();
         _game.Update(2);

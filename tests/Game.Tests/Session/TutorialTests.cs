@@ -72,6 +72,17 @@ public sealed class TutorialTests
             game.Player.Press("OpenHeroes");
             game.Update(20);
             Assert.Equal("SkillLevelUpButton", Pointed(game));
+
+            // The shop lies over it: nothing is learnt through that.
+            var cash = game.State.Inventory.Cash.Amount;
+            game.Services.Get<IWindowProvider>().GetPopup<ShopPopupViewModel>(asSingle: true).TryShow.Execute(null);
+            game.Update(60);
+            game.Player.Press(Key.F);
+            game.Update(60);
+            Assert.Equal((null, cash), (Pointed(game), game.State.Inventory.Cash.Amount));
+            game.Player.Press(Key.Escape);
+            game.Update(60);
+            Assert.Equal("SkillLevelUpButton", Pointed(game));
         }
 
         using (var game = new RunningGame(saved).UntilPlay())
@@ -115,6 +126,11 @@ public sealed class TutorialTests
         Scenes.Find<UnlockSkinScreenView>()!.Button.Click();
         for (game.Update(40); way.Count < 40 && Pointed(game) is { } next; game.Update(40))
         {
+            if (Scenes.Find<BattlePassCollectRewardView>() is { SceneObject.IsActiveInScene: true })
+            {
+                game.Player.Press(Key.Escape); // what was won is looked at, and laid aside
+                continue;
+            }
             var target = Scenes.Find<TutorialArrowView>()!.Target!;
             way.Add($"{next} {target.Name}");
             (

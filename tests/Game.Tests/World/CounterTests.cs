@@ -22,17 +22,19 @@ public sealed class CounterTests
                 (popup.Title.Value, popup.PriceLabel.Value, popup.ButtonState.Value)
             );
 
+            Press(game, "Interaction"); // once too often
+            Assert.Equal((1600, SimpleShopActionButtonState.Buy), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
             Press(game, "Right"); // too dear
-            Press(game, "Interaction");
+            Press(game, "Buy");
             Assert.Equal(1600, game.State.Inventory.Cash.Amount);
             Press(game, "Right"); // not for everybody
-            Press(game, "Interaction");
+            Press(game, "Buy");
             Assert.Equal(("Broom_FirstMate", SimpleShopActionButtonState.Locked), (popup.Title.Value, popup.ButtonState.Value));
 
             Press(game, "Right");
-            Press(game, "Interaction");
+            Press(game, "Buy");
             Assert.Equal((100, SimpleShopActionButtonState.Equip), (game.State.Inventory.Cash.Amount, popup.ButtonState.Value));
-            Press(game, "Interaction");
+            Press(game, "Buy");
             Assert.True(shop.IsEquipped(new("Broom_Harbour")));
             Press(game, "Escape");
             var hero = game.Services.Get<IPlayerProvider>().Unit!;
@@ -45,7 +47,7 @@ public sealed class CounterTests
             Assert.Equal(new("Broom_Harbour"), game.Services.Get<IEquipmentService>().ActiveBroom);
             GoTo(game, "Brooms");
             Press(game, "Interaction");
-            Press(game, "Interaction"); // leaves it there: the oar comes back
+            Press(game, "Buy"); // leaves it there: the oar comes back
             Assert.Equal(new("Broom_OldOar"), game.Services.Get<IEquipmentService>().ActiveBroom);
             Assert.NoErrors(game.Errors);
         }

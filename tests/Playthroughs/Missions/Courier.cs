@@ -35,7 +35,7 @@ internal sealed class Courier(RunningGame game)
             ", ",
             game.Services.Get<IPointsOfInterestStorage>()
                 .GetAll()
-                .OfType<AbstractMissionPointOfInterest>()
+                .OfType<MissionPointOfInterest>()
                 .Select(mark => $"{mark.IndicatorType} {mark.PositionProvider.Position:0}")
         );
 
@@ -48,8 +48,11 @@ internal sealed class Courier(RunningGame game)
     private string Foes =>
         string.Join(
             ", ",
-            _enemies.AliveEnemies.Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}")
+            _enemies
+                .AliveEnemies.Where(foe => Vector3.Distance(foe.Body.Position, Position) < Earshot)
+                .Select(foe => $"{foe.Stats.Preset.Id} {foe.State.HealthNormalized:0.0} at {foe.Body.Position:0}")
         );
+    public static bool HasKnot => KnotView is not null;
     private static ShapeTraceView? KnotView => Scenes.Find<ShapeTraceView>() is { SceneObject.IsActiveInScene: true } view ? view : null;
 
     /// All heroes have learnt what there is to learn, as late in the story, and fight like it.

@@ -90,6 +90,53 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// One mission ends where the next one begins.
+    [Fact]
+    public void Thanks_wait_for_the_next_mission_s_scene()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
+        var courier = new Courier(game);
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var cutscenes = game.Services.Get<ICutsceneManager>();
+        var before = story.GetCompletedMissionAmount();
+        courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() > before, 60);
+        game.Player.ReleaseAll();
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        for (var frame = 0; frame < 1200 && !cutscenes.IsPlaying; frame++)
+            game.Update();
+        Assert.True(cutscenes.IsPlaying);
+        for (var isThanked = false; !isThanked; )
+        {
+            game.Update();
+            isThanked = Scenes.Find<UnlockGadgetScreenView>() is { SceneObject.IsActiveInScene: true };
+            Assert.False(isThanked && cutscenes.IsPlaying, "The thanks lie over the scene.");
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
+    /// Beside the fight for a camp, and next to a counter with somebody behind it.
+    [Fact]
+    public void Whoever_is_beaten_elsewhere_wakes_in_peace_and_on_their_own_feet()
+    {
+        using var game = new RunningGame { Mission = "Heavy" }.UntilPlay();
+        var courier = new Courier(game);
+        var player = game.Services.Get<IPlayerProvider>();
+        var camps = Assets.Load<CampMissionDatabase>("Settings/Camps").Camps.SelectMany(set => set.DatabaseEntities).ToList();
+        var things = Scenes.FindAll<StandsAt>();
+        foreach (var place in new[] { "WhiteGarden2", "BranchOffice2", "PointTaken", "LokKitchen" })
+        {
+            courier.Appear(Places.Get(new(place)).Position + Vector3.UnitX * 20);
+            player.Unit!.DeathHandler.ForceDeath();
+            courier.WaitFor("The hero is up again", () => player.Unit is { State.IsDead: false, IsActive: true, Input.IsActive: true });
+            game.Update(60);
+            var at = courier.Position;
+            Assert.DoesNotContain(camps, camp => Vector3.Distance(camp.Config.Get(camp.Config.Stages[0].PositionId).Position, at) < 35);
+            Assert.DoesNotContain(things, thing => thing.IsAlive && Vector3.Distance(thing.Transform.Position, at) < 1.5f);
+            Assert.True(player.Unit!.State.IsOnGround);
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
     [Fact]
     public void Whoever_is_beaten_below_deck_begins_again_below_deck()
     {

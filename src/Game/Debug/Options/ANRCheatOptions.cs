@@ -7,9 +7,11 @@ public sealed class ANRCheatOptions : ICheatOptions, IDisposable
     private const int Silence = 7;
 
     private readonly IApplicationPauseService _pauses;
+    private readonly IANRWatchDogService _watchDog;
 
-    public ANRCheatOptions(IApplicationPauseService pauses)
+    public ANRCheatOptions(IApplicationPauseService pauses, IANRWatchDogService watchDog)
     {
+        _watchDog = watchDog;
         _pauses = pauses;
         pauses.ApplicationPausedChanged += OnPausedChanged;
     }
@@ -22,11 +24,13 @@ public sealed class ANRCheatOptions : ICheatOptions, IDisposable
 
     public void Dispose() => _pauses.ApplicationPausedChanged -= OnPausedChanged;
 
-    private static async Task Hang()
+    private async Task Hang()
     {
         await Wait.Frame;
         DevLogs.Log("Generate ANR on the UI thread");
+        _watchDog.Start("GenerateANR");
         Thread.Sleep(Silence * 1000);
+        _watchDog.Stop();
     }
 
     private void OnPausedChanged(bool isPaused)

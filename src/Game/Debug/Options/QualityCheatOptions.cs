@@ -7,7 +7,9 @@ public sealed class QualityCheatOptions(
     IPerformanceService performanceService,
     DynamicQualityController dynamicQuality,
     IEnableUIService enableUIService,
-    IPlayerProvider playerProvider
+    IPlayerProvider playerProvider,
+    IEnvironmentCleanupService environmentCleanup,
+    ISceneLoadService sceneLoadService
 ) : LiveCheatOptions
 {
     private const float ShortestShadows = 0.01f; // metres
@@ -126,12 +128,27 @@ public sealed class QualityCheatOptions(
     private static IEnumerable<SceneObject> Environment => Scenes.Loaded.SelectMany(scene => scene.Roots);
     private SceneObject? Chosen => Environment.FirstOrDefault(child => child.Name == EnvironmentChild);
 
+    /// Nothing but a floor: the difference is what the city costs.
+    [CheatOption(CheatCategory.QualityLevel, order: 17)]
+    public void LoadEmptyScene() => LoadScene("Empty").Forget();
+
+    [CheatOption(CheatCategory.QualityLevel, order: 18)]
+    public void LoadMainScene() => LoadScene("City").Forget();
+
     [CheatOption(CheatCategory.QualityLevel, order: 19)]
     public void DetectQualityLevel() => performanceService.LogDetectedTier();
 
     public IReadOnlyList<int> GetShadowmapResolutions() => [256, 512, 1024, 2048, 4096];
 
     public IReadOnlyList<string> GetEnvironmentChildren() => [.. Environment.Select(child => child.Name).DefaultIfEmpty("none")];
+
+    private async Task LoadScene(string name)
+    {
+        if (Scenes.Active.Name == name || sceneLoadService.IsSceneLoading)
+            return;
+        await environmentCleanup.PrepareForNewScene();
+        sceneLoadService.Load(new(name));
+    }
 
     private void SwitchLighting(bool isOn)
     {

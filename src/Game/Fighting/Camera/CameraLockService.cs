@@ -5,7 +5,8 @@ public interface ICameraLockService
 {
     bool IsLocked { get; }
 
-    /// Follows the player when nothing else is given to follow.
+    /// The type names the camera of the rig that looks. Without anything to follow it finds its own place, for each type another;
+    /// the still one then stays where the picture is.
     void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType);
 
     /// The player's own camera then looks the same way.
@@ -14,27 +15,38 @@ public interface ICameraLockService
 
 public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraManager cameraManager) : ICameraLockService
 {
-    private const int LockPriority = 1000;
-
     /// Metres beyond which the picture cuts.
     private const float Far = 25;
 
-    private VirtualCamera? _camera;
+    private IThirdPersonCamera? _camera;
+    private CameraType _cameraType;
+    private Transform? _lookAt;
 
     /// The height of the player's camera before the lock.
     private float _height;
 
-    public bool IsLocked => _camera is { IsAlive: true, SceneObject.IsActive: true };
+    public bool IsLocked { get; private set; }
 
     public void LockCamera(Transform lookAt, Transform? follow, CameraType cameraType)
     {
         if (!IsLocked && cameraManager.PlayerCamera is { } own)
             _height = own.AxisRotations.Y;
-        var camera = Camera;
-        camera.SceneObject.IsActive = false;
-        camera.LookAt = camera.Get<LockedView>().Begin(lookAt, follow);
-        camera.SceneObject.IsActive = true;
-        if (IsFar(camera.Transform.Position))
+        if (IsLocked && (lookAt != _lookAt || cameraType != _cameraType))
+            LetGo();
+        IsLocked = true;
+        _lookAt = lookAt;
+        _cameraType = cameraType;
+        _camera = CameraFor(cameraType);
+        if (_camera?.VirtualCamera is not { } lens)
+            return;
+        _camera.IsActive = false;
+        lens.Priority = AbstractCameraManager.LockPriority;
+        if (lens.Find<LockedView>() is { } view)
+            view.Begin(lookAt, follow);
+        else
+            StandStill(lens, lookAt, follow);
+        _camera.IsActive = true;
+        if (IsFar(lens.Transform.Position))
             cameraManager.CompleteCurrentBlend();
     }
 
@@ -43,7 +55,7 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         if (!IsLocked)
             return;
         var isFar = playerProvider.Unit is { Body: var body } && IsFar(body.Position);
-        Camera.SceneObject.IsActive = false;
+        LetGo();
         if (isFar)
             cameraManager.CompleteCurrentBlend();
         if (!isResetPlayerCamera || cameraManager.PlayerCamera is not { } own)
@@ -52,20 +64,33 @@ public sealed class CameraLockService(IPlayerProvider playerProvider, ICameraMan
         own.AxisRotations = own.AxisRotations with { Y = _height };
     }
 
+    private void LetGo()
+    {
+        IsLocked = false;
+        _lookAt = null;
+        if (_camera?.VirtualCamera is not { IsAlive: true } lens)
+            return;
+        lens.Priority = 0;
+        lens.LookAt = null;
+        lens.Follow = null;
+        lens.Find<LockedView>()?.End();
+        // The still camera may be the player's own just now.
+        _camera.IsActive = _camera == cameraManager.PlayerCamera;
+    }
+
+    /// The camera that goes with the hero is turned by the player, and can't be held.
+    private IThirdPersonCamera? CameraFor(CameraType type) =>
+        cameraManager.GetCamera(type) is { VirtualCamera: not null } camera ? camera : cameraManager.GetCamera(CameraType.LockCamera);
+
+    private void StandStill(VirtualCamera lens, Transform lookAt, Transform? follow)
+    {
+        if ((follow ?? cameraManager.MainCamera?.Transform) is { } place)
+            lens.Transform.Position = place.Position;
+        lens.Follow = follow;
+        lens.LookAt = lookAt;
+    }
+
     /// Whether the camera cuts instead of going there: nobody wants to see so long a way.
     private bool IsFar(Vector3 place) =>
         cameraManager.MainCamera is { } picture && Vector3.Distance(picture.Transform.Position, place) > Far;
-
-    private VirtualCamera Camera
-    {
-        get
-        {
-            if (_camera is { IsAlive: true } made)
-                return made;
-            var holder = new SceneObject("CameraLock") { IsActive = false };
-            holder.KeepAcrossScenes();
-            holder.Add(new LockedView { PlayerProvider = playerProvider });
-            return _camera = holder.Add(new VirtualCamera { Priority = LockPriority, FieldOfView = 55 });
-        }
-    }
 }

@@ -10,7 +10,8 @@ public sealed record ContinueTimeSignal;
 /// The city has turned below the sun by that many degrees.
 public sealed record TurnSkySignal(float Degrees);
 
-/// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock.
+/// The hours go by, and sun, sky and windows with them. It begins at the hour of the player's own clock, unless the player has asked for
+/// the other half of the day.
 public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
 {
     private const float HoursInDay = 24;
@@ -36,6 +37,7 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
     private readonly ReactiveProperty<DateTime> _currentTime = new();
     private ISignalBus _signalBus = null!;
     private ITimeModeProvider _timeModeProvider = null!;
+    private IGameStateStorage _gameStateStorage = null!;
     private bool _isTimePaused;
     private double _nextLook;
     private float _skyTurn;
@@ -64,10 +66,11 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         set => _dayTimeMode.Value = value;
     }
 
-    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider)
+    public void Construct(ISignalBus signalBus, ITimeModeProvider timeModeProvider, IGameStateStorage gameStateStorage)
     {
         _signalBus = signalBus;
         _timeModeProvider = timeModeProvider;
+        _gameStateStorage = gameStateStorage;
     }
 
     /// Sets the clock to sunrise or sunset of this date.
@@ -83,6 +86,8 @@ public sealed class ContinuousTimeModeSystem : SceneComponent, ITimeModeSystem
         _signalBus.Subscribe<ContinueTimeSignal>(ContinueTime);
         _signalBus.Subscribe<TurnSkySignal>(TurnSky);
         UpdateCurrentTime(Clock.UtcNow.ToLocalTime());
+        if (_gameStateStorage.Get().Environment.TimeMode is { } asked && asked != ActiveTimeMode)
+            SetTimeMode(asked);
     }
 
     protected override void OnGone()

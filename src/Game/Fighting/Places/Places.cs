@@ -25,10 +25,9 @@ public static class Places
 
     public static PositionConfig? Find(PositionId id) => id.ToString() is { } name ? All.Value.GetValueOrDefault(name) : null;
 
-    public static PositionConfig? Nearest(Vector3 to, float atLeast) =>
-        All
-            .Value.Values.Where(place => Vector3.Distance(place.Position, to) >= atLeast)
-            .MinBy(place => Vector3.DistanceSquared(place.Position, to));
+    /// All of them, the nearest first.
+    public static IEnumerable<PositionConfig> Around(Vector3 point) =>
+        All.Value.Values.OrderBy(place => Vector3.DistanceSquared(place.Position, point));
 
     /// Whoever comes in a row or a circle would stand inside the hill on its upper side: they stand on it, however steep it is.
     public static Vector3 OutOfHill(Vector3 point)

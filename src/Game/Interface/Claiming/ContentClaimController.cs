@@ -37,7 +37,7 @@ public sealed class ContentClaimController(IReadOnlyList<IContentClaimer> claime
         _enqueuedContents.AddRange(contents.Where(content => !excludedContentTypes.Contains(content.GetType())));
 
     public void EnqueueContent(IReadOnlyList<ContentItem> contents, params Type[] excludedContentTypes) =>
-        EnqueueContent([.. contents.Select(item => item.Content)], excludedContentTypes);
+        EnqueueContent([.. contents.AppendItemsByContentType().Select(item => item.Content)], excludedContentTypes);
 
     public void EnqueueContent(IContent content, params Type[] excludedContentTypes) => EnqueueContent([content], excludedContentTypes);
 

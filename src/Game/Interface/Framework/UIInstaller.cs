@@ -26,7 +26,6 @@ public sealed class UIInstaller : SceneComponent
     {
         GameFont.Use();
         var layers = Assets.Load<SceneObject>(Template).Copy();
-        layers.KeepAcrossScenes();
         var installer = layers.Get<UIInstaller>();
         installer.InstallBindings(container);
         return installer;

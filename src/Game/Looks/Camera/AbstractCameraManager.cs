@@ -5,6 +5,9 @@ namespace Korrin.Camera;
 /// Keeps the cameras of the rig, and which of them is live.
 public abstract class AbstractCameraManager : SceneComponent, ICameraManager
 {
+    /// The priority of a camera that somebody holds: it stays on, whatever the hero does.
+    public const int LockPriority = 1000;
+
     public event Action<VirtualCamera, VirtualCamera?>? OnCameraActivate;
 
     public IReadOnlyList<ThirdPersonCameraContainer> CameraContainers { get; init; } = [];
@@ -34,7 +37,7 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
         CurrentTarget = unit;
         foreach (var container in CameraContainers)
         {
-            if (container.CameraType is CameraType.Static or CameraType.CutsceneCamera)
+            if (container.CameraType.IsLed())
                 continue; // others lead them
             container.Camera.SetFollowTarget(unit);
             container.Camera.SetTargets([unit]);
@@ -83,7 +86,7 @@ public abstract class AbstractCameraManager : SceneComponent, ICameraManager
     protected void SetActiveCamera(CameraType next)
     {
         foreach (var container in CameraContainers)
-            container.Camera.IsActive = container.CameraType == next;
+            container.Camera.IsActive = container.CameraType == next || container.Camera.VirtualCamera is { Priority: LockPriority };
         CurrentCamera = next;
     }
 }

@@ -44,4 +44,14 @@ public static class CameraTypeExtensions
                 or CameraType.Indoor
                 or CameraType.Mount
                 or CameraType.FlyMount;
+
+    /// True for the types whose place is somebody's choice, instead of following whoever is played.
+    public static bool IsLed(this CameraType type) =>
+        type
+            is CameraType.Static
+                or CameraType.CutsceneCamera
+                or CameraType.LockCamera
+                or CameraType.LockCameraSide
+                or CameraType.DialogCamera
+                or CameraType.CarChaseLock;
 }

@@ -17,14 +17,12 @@ public sealed class MainQuestsController(
     ISceneLoadService sceneLoadService,
     ITriggerableActionsQueueController triggerableActionsQueueController,
     IActivityAvailabilityResolver activityAvailabilityResolver,
-    IUiNotificationService notifications
+    IUiNotificationService notifications,
+    Refuges refuges
 ) : QuestLoop(mainQuestService, notifications), INeedInitialize
 {
     /// Metres from the mission: whoever fell farther away was busy with something else.
     private const float SameFight = 100;
-
-    /// Metres between the fallen and the place where they wake.
-    private const float OutOfReach = 15;
 
     private IDisposable? _availabilityListener;
     private bool _isRepositionNeed;
@@ -148,6 +146,6 @@ public sealed class MainQuestsController(
         _fellAt = null;
         return fellAt is not { } there || mission is not null && Vector3.Distance(mission.Position, there) < SameFight
             ? mission
-            : Places.Nearest(there, OutOfReach);
+            : refuges.Find(there);
     }
 }

@@ -24,6 +24,9 @@ public sealed record ArenaStageConfig : AbstractMissionStageConfig
     /// Things of the mission that open whenever somebody comes on.
     public IReadOnlyList<MissionEntityId> Portals { get; init; } = [];
     public IBotsBrainConfig? BotsBrainConfig { get; init; }
+
+    /// Its name for whoever counts victories.
+    public ArenaId? ArenaId { get; init; }
     public bool DisableArenaProgressionPopup { get; init; }
     public override IEnumerable<FightWaveSetConfig> Fights => Acts.Select(act => act.WaveSetConfig);
     public override string StageName => "Arena";
@@ -35,7 +38,8 @@ public sealed class ArenaStage(
     WavesFight fight,
     IContentService contentService,
     IContentClaimController claims,
-    IHeroesSquadService squad
+    IHeroesSquadService squad,
+    IGameMetricWriter metrics
 ) : AbstractMissionStage<ArenaStageConfig>(config, services)
 {
     /// Seconds of counting down, and of applause.
@@ -117,6 +121,8 @@ public sealed class ArenaStage(
             _wave.Hide.Execute(null);
             squad.RestoreSquadHealth();
             contentService.ApplyContent(new ResourceContent(new Cash(Config.Acts[act].Cash)), new("Arena", ""));
+            if (act == Config.Acts.Count - 1 && Config.ArenaId is { } arena)
+                metrics.WriteMetric(new CompleteArenaMetric(arena));
             _screen.YouCanLeave.Value = true;
             var goesOn = await ShowResult(act, token);
             await Give(Config.Acts[act].Prize, token);

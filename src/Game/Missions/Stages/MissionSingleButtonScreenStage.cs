@@ -15,11 +15,12 @@ public sealed class MissionSingleButtonScreenStage(
     private const string ViewName = "MissionButton";
 
     private MissionSingleButtonScreenViewModel? _screen;
+    private ViewOverStreet? _view;
 
     protected override void OnEnter()
     {
         SetPlayerFree(false);
-        navigation.ShowView(ViewName);
+        _view = new(navigation, ViewName);
         _screen = Services.WindowProvider.GetPopup<MissionSingleButtonScreenViewModel>(asSingle: true);
         _screen.ButtonClicked.AddListener(Complete);
         _screen.TryShow.Execute(null);
@@ -42,7 +43,7 @@ public sealed class MissionSingleButtonScreenStage(
         _screen = null;
         screen.ButtonClicked.RemoveListener(Complete);
         screen.Hide.Execute(null);
-        navigation.HideView(ViewName);
+        _view?.Dispose();
         SetPlayerFree(true);
     }
 }

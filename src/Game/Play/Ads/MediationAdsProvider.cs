@@ -4,7 +4,8 @@ namespace Korrin.Ads;
 public sealed class MediationAdsProvider(
     IPopupProvider popupProvider,
     IGameFeaturesConfiguration features,
-    IAdConfiguration adConfiguration
+    IAdConfiguration adConfiguration,
+    IANRWatchDogService watchDog
 ) : IAdsProvider
 {
     private const string MRECPlacement = "MREC";
@@ -21,7 +22,9 @@ public sealed class MediationAdsProvider(
 
     public void Initialize(Action<bool>? callback)
     {
+        watchDog.Start("InitAd");
         IsInitialized = true;
+        watchDog.Stop();
         callback?.Invoke(true);
     }
 
@@ -79,9 +82,12 @@ public sealed class MediationAdsProvider(
         {
             var cover = kind != AdKind.Banner && features.IsAdsScreenEnabled ? popupProvider.Get<AdsPopupViewModel>(true) : null;
             cover?.TryShow.Execute(null);
+            if (kind != AdKind.Banner)
+                watchDog.Start($"Show{kind}");
             var showing = Outside.Ads.Show(kind, placement);
             callbacks.OnShow?.Invoke(placement);
             var answer = await showing;
+            watchDog.Stop();
             cover?.Hide.Execute(null);
             if (!isAwaited())
                 return;

@@ -7,12 +7,16 @@ public sealed class EnvironmentController(
     IInputManager inputManager,
     IRateUsService rateUsService,
     IDistrictManager districtManager,
-    IInteractiveTargetScanner interactiveTargetScanner
+    IInteractiveTargetScanner interactiveTargetScanner,
+    IDynamicObjectsService dynamicObjects
 ) : IInitialize, IDisposable
 {
+    private bool _isRestart;
+
     public void Initialize()
     {
         signalBus.Subscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signalBus.Subscribe<MissionRestartSignal>(OnMissionRestart);
         signalBus.Subscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
         signalBus.Subscribe<GameplayLoopEndedSignal>(EndPlay);
     }
@@ -20,11 +24,14 @@ public sealed class EnvironmentController(
     public void Dispose()
     {
         signalBus.Unsubscribe<SceneLoadedSignal>(OnSceneLoaded);
+        signalBus.Unsubscribe<MissionRestartSignal>(OnMissionRestart);
         signalBus.Unsubscribe<GameplayLoopStartedSignal>(OnGameplayLoopStarted);
         signalBus.Unsubscribe<GameplayLoopEndedSignal>(EndPlay);
     }
 
     private void OnSceneLoaded() => signalBus.Fire(new TrySpawnEnvironmentSignal());
+
+    private void OnMissionRestart() => _isRestart = true;
 
     private void OnGameplayLoopStarted() => BeginPlay().Forget();
 
@@ -49,5 +56,9 @@ public sealed class EnvironmentController(
     {
         enemiesCombatHighlighter.Disable();
         interactiveTargetScanner.Disable();
+        // By now it is dark. The next attempt does not begin among those who fled from the last one.
+        if (_isRestart)
+            dynamicObjects.Clear();
+        _isRestart = false;
     }
 }

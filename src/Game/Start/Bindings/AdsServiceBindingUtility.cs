@@ -4,6 +4,7 @@ public static class AdsServiceBindingUtility
 {
     public static void BindAdsService(Container container)
     {
+        container.Bind<ANRWatchDogService>();
         container.Bind<MediationAdsProvider>();
         container.Bind<AdsService>();
         container.Bind<AdsInitializationController>();

@@ -9,6 +9,7 @@ public static class AudioSystemBindingUtility
         container.Bind<SoundsManager>();
         container.Bind<MusicManager>();
         container.Bind<TimeModeProvider>();
+        container.Bind<EnvironmentService>();
         container.Bind<WorldAreaStorage>();
         container.Bind<GameAudioContext>();
         container.Bind<MusicDirector>();

@@ -61,6 +61,7 @@ public static class MissionsBindingUtility
         container.Bind<QuestGiverInteractionsProvider>();
         container.Bind<QuestGiverProvider>();
         container.Bind<QuestGiverController>();
+        container.Bind<Refuges>();
         container.Bind<MainQuestsController>();
         container.Bind<SideQuestsController>();
     }

@@ -11,6 +11,7 @@ public static class SessionBindingUtility
         container.Bind<GameSessionsManager>();
         container.Bind<RateUsService>();
         container.Bind<EnvironmentController>();
+        container.Bind<EnvironmentCleanupService>();
         container.Bind<CityStateSwitcherService>();
         container.Bind<PerformanceTrackingMonitor>();
         container.Bind<PerformanceFigures>();

@@ -11,7 +11,7 @@ public sealed class PetWorldCompanionController(
     IInteractableActionFactory actionFactory,
     IInteractableConditionFactory conditionFactory,
     IGameObjectFactory objects
-) : INeedInitialize, IDisposable
+) : INeedInitialize, INeedCleanup, IDisposable
 {
     private readonly PetInteractionsFactory _interactions = new(actionFactory, conditionFactory);
     private string? _activeInstanceId;
@@ -36,6 +36,9 @@ public sealed class PetWorldCompanionController(
         Forget();
         Despawn();
     }
+
+    /// The pet comes back with the next hero.
+    public void Cleanup() => Despawn();
 
     private void FollowPlayer(IUnit player)
     {

@@ -42,6 +42,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     private ShapeTracerPopupViewModel _popup = null!;
     private Vector2[] _targetPoints = [];
     private int _currentSegment;
+    private ViewOverStreet? _view;
     private bool _isPathComplete;
 
     public event Action? OnBeginTrace;
@@ -73,7 +74,7 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
 
     public async Task ShowAsync(ShapeDefinition shape, bool showBackground, CancellationToken token)
     {
-        navigation.ShowView(ViewName);
+        _view ??= new(navigation, ViewName);
         _isPathComplete = false;
         _targetPoints = shape.BuildTargetPoints();
         _core.Setup(_targetPoints, new(shape.ClosedLoop, shape.EnforceDirection, shape.Tolerance));
@@ -106,7 +107,8 @@ public sealed class ShapeTraceViewService(IWindowProvider windowProvider, IViewN
     {
         _popup.ShapeTracerTutorial.SetActive.Execute(false);
         _popup.Hide.Execute(null);
-        navigation.HideView(ViewName);
+        _view?.Dispose();
+        _view = null;
         OnHide?.Invoke();
     }
 

@@ -58,6 +58,9 @@ public interface IMusicDirector
 {
     bool IsEnabled { get; }
 
+    /// What is to be heard, as soon as the band is ready for it.
+    MusicThemeId? Current { get; }
+
     /// Holds a wish until the answer is disposed of. One owner has one wish.
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicProfileConfig profile);
     IDisposable PushOverride(string ownerId, MusicOverridePriority priority, MusicThemeId themeId);
@@ -81,6 +84,7 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
     private readonly List<(string OwnerId, MusicOverridePriority Priority, MusicProfileConfig Profile)> _overrides = [];
 
     public bool IsEnabled => settings.Enabled;
+    public MusicThemeId? Current { get; private set; }
 
     public void Initialize() => audioContext.Changed += Follow;
 
@@ -117,8 +121,10 @@ public sealed class MusicDirector(MusicRoutingSettings settings, IMusicManager m
             .Append(settings.DefaultProfile)
             .Select(profile => profile.GetThemeId(audioContext.CurrentActivityType, audioContext.CurrentTimeMode))
             .FirstOrDefault(theme => !string.IsNullOrEmpty(theme));
-        if (theme is not null)
-            musicManager.SetAudio(theme);
+        if (theme is null)
+            return;
+        Current = theme;
+        musicManager.SetAudio(theme);
     }
 
     private void Follow()

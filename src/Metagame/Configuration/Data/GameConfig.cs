@@ -21,6 +21,7 @@ public sealed class GameConfig : Asset
     public EnemySetConfig EnemySet { get; set; } = null!;
     public CharactersSkillSetConfig CharactersSkillSet { get; set; } = null!;
     public GadgetsSkillSetConfig GadgetsSkillSet { get; set; } = null!;
+    public ANRWatchDogConfig ANRWatchDog { get; set; } = new();
     public RateUsConfig RateUs { get; set; } = null!;
     public CharacterUnlockSequenceSetConfig CharacterUnlockSequenceSet { get; set; } = null!;
     public BannerSetConfig BannerSetConfig { get; set; } = null!;

@@ -24,7 +24,7 @@ public sealed class CompanionsManager(
     EffectsPoolsManger effects,
     IHeroSquadConfiguration heroSquadConfiguration,
     ISignalObservable signalObservable
-) : ICompanionsManager, INeedInitialize, ITick, IDisposable
+) : ICompanionsManager, INeedInitialize, INeedCleanup, ITick, IDisposable
 {
     private readonly List<IUnit> _companionUnits = [];
 
@@ -89,6 +89,8 @@ public sealed class CompanionsManager(
     public void Destroy(IUnit unit) => DestroyWhere(unit, static (companion, unit) => companion.Unit == unit);
 
     public void Destroy(UnitPreset unit) => DestroyWhere(unit, static (companion, preset) => companion.Unit.Stats.Preset == preset);
+
+    public void Cleanup() => DestroyAll();
 
     public void DestroyAll() => DestroyWhere(this, static (_, _) => true);
 

@@ -13,13 +13,6 @@ public interface IPlayerProvider : IUnitEventBusObservable, IUnitProvider
     Task<IUnit> GetPlayerAsync(CancellationToken cancellationToken = default);
 }
 
-public static class PlayerProviderExtensions
-{
-    /// Whether there is a player within so many metres of a place.
-    public static bool IsNear(this IPlayerProvider players, Vector3 place, float metres) =>
-        players.Unit is { } player && Vector3.Distance(player.Body.Position, place) <= metres;
-}
-
 public interface IPlayerInBattleStatusProvider
 {
     ReadOnlyReactiveProperty<bool> IsInBattle { get; }

@@ -69,7 +69,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
     {
         _set = Sets[set];
         var place = World.Places.Get(new(_set.Place));
-        if (_set.Otherwise is { } other && _players.IsNear(place.Position, Crowded))
+        if (_set.Otherwise is { } other && _players.IsPlayerNear(place.Position, Crowded))
         {
             _set = Sets[other];
             place = World.Places.Get(new(_set.Place));

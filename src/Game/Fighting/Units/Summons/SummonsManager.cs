@@ -12,7 +12,7 @@ public interface ISummonsManager
     void DestroyAll();
 }
 
-public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISummonsManager, ITick
+public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISummonsManager, ITick, INeedCleanup
 {
     private readonly List<ISummon> _summons = [];
     private int _spawnedCount;
@@ -46,6 +46,8 @@ public sealed class SummonsManager(IGameObjectFactory gameObjectFactory) : ISumm
 
     public void DestroyAll<TModel>()
         where TModel : ISummonModel => DestroyAll(static summon => summon is IInitializableSummon<TModel>);
+
+    public void Cleanup() => DestroyAll();
 
     public void DestroyAll() => DestroyAll(static _ => true);
 

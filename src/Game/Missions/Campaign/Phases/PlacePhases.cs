@@ -80,7 +80,7 @@ public sealed class ReachPointPhase(
     private Routine Check(Vector3 target)
     {
         var distance = MathF.Max(Config.DetectDistance, MinDistanceToPoint);
-        while (!playerProvider.IsNear(target, distance))
+        while (!playerProvider.IsPlayerNear(target, distance))
             yield return Wait.Seconds(CheckIsReachDelay);
         foreach (var action in whenComplete)
             action.Invoke();
@@ -110,7 +110,7 @@ public sealed class FailByDistancePhase(FailByDistancePhaseConfig config, IPlaye
     private Routine Watch(Vector3 middle)
     {
         do yield return Wait.Seconds(Config.CheckDelay);
-        while (playerProvider.Unit is null || playerProvider.IsNear(middle, Config.Distance));
+        while (!playerProvider.IsPlayerFar(middle, Config.Distance));
         Complete(false);
     }
 }

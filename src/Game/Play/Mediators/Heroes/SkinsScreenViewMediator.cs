@@ -105,6 +105,15 @@ public sealed class SkinsScreenViewMediator(
                 return CharacterSkinCellType.EventMission;
         }
         var price = skin.Price as ResourcePrice ?? throw new NotSupportedException("Not supported skin price.");
+        // What costs something is sold to whoever can put it on.
+        if (
+            characterProvider.Find(skin.Id) is null
+            && price.Resources.Any(resource => resource is Cash { Amount: > 0 } or AdToken { Amount: > 0 })
+        )
+        {
+            cell.GoalDescriptionKey.Value = "heroes_screen/NotHere";
+            return CharacterSkinCellType.Goal;
+        }
         if (price.FindResource<Cash>() is { Amount: > 0 } cash)
         {
             cell.Price.Value = Texts.Number(cash.Amount);

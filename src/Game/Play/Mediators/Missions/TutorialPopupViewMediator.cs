@@ -6,21 +6,32 @@ namespace Korrin.UI.ViewMediators;
 public sealed class TutorialPopupViewMediator(
     IWindowProvider windowProvider,
     TutorialController tutorialController,
-    IWindowModelsFactory windowModelsFactory
+    IWindowModelsFactory windowModelsFactory,
+    IViewNavigationTrackingService views
 ) : AbstractPopupViewMediator<TutorialPopupViewModel>(windowProvider)
 {
+    private const float Glance = 0.1f; // seconds
+
     private readonly CoroutineContainer _updateArrowRoutine = new();
     private TutorialTargetObjectView? _previousTutorialTargetObjectView;
 
     private HeroesScreenViewModel Heroes => windowModelsFactory.Build<HeroesScreenViewModel>(asSingle: true);
 
-    protected override void OnInitialize(TutorialPopupViewModel viewModel) => tutorialController.StepUpdate += Show;
+    protected override void OnInitialize(TutorialPopupViewModel viewModel)
+    {
+        tutorialController.StepUpdate += Show;
+        views.CurrentViewChanged += LookAgain;
+    }
 
     protected override void OnDispose()
     {
         tutorialController.StepUpdate -= Show;
+        views.CurrentViewChanged -= LookAgain;
         _updateArrowRoutine.Stop();
     }
+
+    /// Another window may lie over what is pointed at, or lies there no more.
+    private void LookAgain(string view, string before) => tutorialController.ShowStepAgain();
 
     private void Show(MetaTutorialConfiguration.TutorialStep? step) => _updateArrowRoutine.Start(UpdateArrow(step));
 
@@ -39,6 +50,11 @@ public sealed class TutorialPopupViewMediator(
             yield break;
         _previousTutorialTargetObjectView = FindArrowTarget(step);
         if (_previousTutorialTargetObjectView is not { IsAlive: true } target)
+            yield break;
+        // What is raised above all else could be pressed through whatever lies over it.
+        while (step.IsPointActive && target.IsAlive && target.Find<Button>() is { } button && !button.Get<UiBox>().IsInFront)
+            yield return Wait.RealSeconds(Glance);
+        if (!target.IsAlive)
             yield break;
 
         ViewModel.Arrow.IsVisible.Value = true;

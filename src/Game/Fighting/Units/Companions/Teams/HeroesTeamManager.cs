@@ -12,7 +12,7 @@ public sealed class HeroesTeamManager(
     ICompanionsManager companions,
     SpawnVariantsConfig spawnVariants,
     ISignalObservable signalObservable
-) : INeedInitialize, IDisposable
+) : INeedInitialize, INeedCleanup, IDisposable
 {
     private const string HeroTeamPrefsKey = "HeroTeam";
 
@@ -156,6 +156,8 @@ public sealed class HeroesTeamManager(
         member.HealthListener.Dispose();
         companions.Destroy(member.Unit);
     }
+
+    public void Cleanup() => DestroyAll();
 
     private void DestroyAll()
     {

@@ -13,7 +13,7 @@ public sealed class TemporaryCompanionsManager(
     IHeroesSquadService squad,
     SpawnVariantsConfig spawnVariants,
     ISignalObservable signalObservable
-) : INeedInitialize, IDisposable
+) : INeedInitialize, INeedCleanup, IDisposable
 {
     private const float CheckSeconds = 1;
 
@@ -99,6 +99,8 @@ public sealed class TemporaryCompanionsManager(
         _present.Remove(unit);
         companions.Destroy(unit);
     }
+
+    public void Cleanup() => DestroyAll();
 
     private void DestroyAll()
     {

@@ -3,7 +3,7 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// The city's clock, where the hours go by, and the button that turns day into night.
-public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider) : IBattleScreenPart
+public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider, IEnvironmentService environment) : IBattleScreenPart
 {
     private readonly List<IDisposable> _listeners = [];
     private readonly CoroutineContainer _waiting = new();
@@ -39,8 +39,9 @@ public sealed class TimeDialViewMediator(ITimeModeProvider timeModeProvider) : I
         _listeners.Add(city.DayTimeMode.Subscribe(mode => _screen.DayTimeToggle.IsEnable.Value = mode == TimeMode.Night));
     }
 
-    private void ChangeTime() =>
-        timeModeProvider.TimeModeSystem?.SetTimeMode(
-            timeModeProvider.TimeModeSystem.ActiveTimeMode == TimeMode.Day ? TimeMode.Night : TimeMode.Day
-        );
+    private void ChangeTime()
+    {
+        environment.RequestNextTimeMode();
+        timeModeProvider.TimeModeSystem?.SetTimeMode(environment.CurrentTimeMode);
+    }
 }

@@ -1,0 +1,31 @@
+namespace Korrin.Playthroughs.Pairs;
+
+/// All that a player would miss.
+internal sealed record Belongings(int Cash, IReadOnlyList<string> Things)
+{
+    public static Belongings Of(GameState state) =>
+        new(
+            state.Inventory.Cash.Amount,
+            [
+                .. state.CharacterSet.Characters.Select(hero => $"hero {hero.Id}"),
+                .. state.CharacterSet.Characters.SelectMany(hero => hero.GadgetSet.Gadgets.Select(gadget => $"gadget {gadget.Id}")),
+                .. state.SkillSet.Skills.Select(skill => $"skill {skill.Id} {skill.Level}"),
+                .. state.SkinSet.Skins.Select(skin => $"outfit {skin.Id}"),
+                .. state.Inventory.Equipment.EquipmentSet.Select(ware => $"ware {ware}"),
+                .. state.Mounts.ObtainedMounts.Select(mount => $"mount {mount}"),
+                .. state.Pets.Creatures.Select(pet => $"pet {pet.PetId} {pet.InstanceId}"),
+                .. state.MainQuestSetProgress.MissionChainSetProgress.Select(chain =>
+                    $"story {chain.ChainId} {chain.CompletedMissionsAmount}"
+                ),
+            ]
+        );
+
+    /// Whoever has paid says how much.
+    public IEnumerable<string> FindLost(Belongings now, int spent = 0)
+    {
+        foreach (var thing in Things.Except(now.Things))
+            yield return $"{thing} is lost";
+        if (now.Cash < Cash - spent)
+            yield return $"{Cash - spent - now.Cash} cash are lost";
+    }
+}

@@ -1,0 +1,17 @@
+namespace Korrin.Playthroughs.Pairs;
+
+/// What a player may be in the middle of.
+internal sealed record Moment(string Name, Action<Evening> Begin)
+{
+    /// So far the story has come: late enough for nearly everything, and nothing in the way.
+    public string Story { get; init; } = "SupperAtSeven";
+
+    /// Whoever has done it has no more of it.
+    public bool IsOnce { get; init; }
+
+    /// How one gets out, if closing windows and walking away is not enough. Whatever has happened meanwhile may have ended it already.
+    public Action<Evening> End { get; init; } = _ => { };
+}
+
+/// What may happen to a player meanwhile.
+internal sealed record Incident(string Name, Action<Evening> Happen);

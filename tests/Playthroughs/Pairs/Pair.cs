@@ -1,0 +1,105 @@
+using Xunit.Sdk;
+
+namespace Korrin.Playthroughs.Pairs;
+
+/// Something happens to a player who is in the middle of something else.
+internal sealed record Pair(Moment Moment, Incident Incident)
+{
+    /// Seconds in which everything has come out that will.
+    private const float Aftermath = 10;
+    private const float StepsWithin = 8;
+    private const float FreeStep = 3;
+
+    public override string ToString() => $"{Moment.Name}+{Incident.Name}";
+
+    /// Answers what is wrong afterwards, on the same evening or the next.
+    public List<string> Play(Evening play)
+    {
+        var doing = "";
+        var faults = new List<string>();
+        try
+        {
+            var before = Belongings.Of(play.Game.State);
+            play.SendFirstHero();
+            Do($"{Moment.Name} begins", Moment.Begin);
+            Do(Incident.Name, Incident.Happen);
+            Do("it goes on", _ => play.Wait(Aftermath));
+            Do("the hero comes to rest", _ => play.ComeToRest());
+            faults.AddRange(FindFaults(play));
+            Do($"{Moment.Name} ends", Moment.End);
+            Do("the hero goes home", _ => play.GoHome());
+            var now = Portrait.Of(play);
+            var owned = Belongings.Of(play.Game.State);
+            faults.AddRange(before.FindLost(owned));
+
+            play.StartAnew();
+            Do("the hero goes home after a new start", _ => play.GoHome());
+            faults.AddRange(Portrait.Compare(now, Portrait.Of(play)));
+            faults.AddRange(owned.FindLost(Belongings.Of(play.Game.State)).Select(lost => $"{lost} after a new start"));
+            faults.AddRange(FindFaults(play).Select(fault => $"{fault} after a new start"));
+        }
+        catch (Exception error)
+        {
+            faults.Add($"While {doing}: {(error is XunitException ? error.Message : error)}");
+        }
+        return faults;
+
+        void Do(string what, Action<Evening> act)
+        {
+            doing = what;
+            act(play);
+            if (play.Game.Errors.Count == 0)
+                return;
+            faults.AddRange(play.Game.Errors.Distinct().Select(error => $"{error} (while {what})"));
+            play.Game.Errors.Clear();
+        }
+    }
+
+    private static IEnumerable<string> FindFaults(Evening play)
+    {
+        if (!CanWalk(play))
+            yield return $"The hero can't walk: {Tell(play)}";
+        if (!CanStrike(play))
+            yield return $"The hero can't strike: {Tell(play)}";
+        var isInRoom = Places.RoomAt(play.Courier.Position) is not null;
+        if (isInRoom != Graphics.Air.Room is not null)
+            yield return isInRoom ? "Below deck it is as light as in the street" : "The street has the light of a room";
+        var owned = play.Game.State.CharacterSet.Characters.Select(hero => hero.Id).ToHashSet();
+        foreach (var member in play.Squad.Members.Where(member => !owned.Contains(member.CharacterId)))
+            yield return $"{member.CharacterId} is in the squad, and nobody's";
+    }
+
+    private static bool CanWalk(Evening play)
+    {
+        var start = play.Courier.Position;
+        var isFree = false;
+        for (var way = 0; way < StepsWithin && !isFree; way++)
+        {
+            var (sin, cos) = MathF.SinCos(way * 2.4f);
+            play.Game.Player.Move(new(sin, cos));
+            play.Wait(1);
+            isFree = Vector3.Distance(start.Flat, play.Courier.Position.Flat) > FreeStep;
+        }
+        play.Game.Player.Move(Vector2.Zero);
+        play.Wait(0.5f);
+        return isFree;
+    }
+
+    private static bool CanStrike(Evening play)
+    {
+        for (var i = 0; i < 6 * Evening.Second; i++)
+        {
+            if (i % 90 == 89)
+                play.Game.Player.Press("Jump"); // off the wall
+            if (i % 30 == 0)
+                play.Game.Player.Press("Attack");
+            play.Game.Update();
+            if (play.Hero.CombatManager.ActiveSkills?.RunningSkill is not null)
+                return true;
+        }
+        return false;
+    }
+
+    private static string Tell(Evening play) =>
+        $"{play.Hero.Stats.Preset.Id} at {play.Courier.Position:0.0} by {play.Hero.Movement.CurrentMoveTactic}, {string.Join(' ', play.Hero.State.Attributes.Attributes)}, hands free {play.Get<IPlayerInputActivator>().IsActivePlayerInput}, led by others {play.Hero.State.DisableMovementInput}";
+}

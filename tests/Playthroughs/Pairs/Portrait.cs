@@ -1,0 +1,57 @@
+using Engine.UI;
+using Korrin.Missions;
+using Korrin.UI;
+
+namespace Korrin.Playthroughs.Pairs;
+
+/// How hero, squad and city look and sound to the player, line by line. The same save started anew must look the same.
+internal static class Portrait
+{
+    /// Seconds after which music and sounds belong to the place, and not to a fight that is over.
+    private const float Arrival = 7;
+
+    /// Empty frames, seen or not, until somebody needs them.
+    private static readonly string[] OfMissions = ["DefendPopup", "TimerPopup", "DeliveryProgressPopup", "ArenaProgressPopup"];
+
+    /// What the next step ends.
+    private static readonly UnitAttribute[] Passing = [UnitAttributesUtility.Crouch, UnitAttributesUtility.BackflipStarted];
+
+    /// At noon, and the clock goes on from there.
+    public static IReadOnlyList<string> Of(Evening evening)
+    {
+        evening.Get<ISignalBus>().Fire(new SetAndStopTimeSignal(default(DateTime).AddHours(12)));
+        evening.Get<ISignalBus>().Fire(new ContinueTimeSignal());
+        var lasting = evening.Hero.State.Attributes.Attributes.ToArray();
+        evening.Wait(Arrival);
+        var (hero, squad, air) = (evening.Hero, evening.Squad, Graphics.Air);
+        return
+        [
+            $"hero: {squad.SelectedMember.CharacterId} as {hero.Stats.Preset.Id}",
+            $"squad: {Join(squad.Members.Select(member => member.CharacterId))}",
+            $"stands: {(hero.State.IsOnGround ? "on the ground" : "nowhere")}, {(hero.State.Mount is null ? "on foot" : "riding")}",
+            $"attributes: {Join(hero.State.Attributes.Attributes.Intersect(lasting).Except(Passing))}",
+            $"friends: {Join(evening.Get<ICompanionsManager>().Companions.Select(friend => friend.Stats.Preset.Id))}",
+            $"music: {evening.Get<IMusicDirector>().Current}",
+            $"sound: {evening.Get<ISnapshotDirector>().Current}",
+            $"light: {(air.Room is null ? "the hour's" : "a room's")}, {(air.Vessel is null ? "moored" : "at sea")}",
+            $"marks: {Join(evening.Get<IPointsOfInterestStorage>().GetAll().OfType<MissionPointOfInterest>().Where(IsOwn).Select(mark => $"{mark.IndicatorType}{mark.PositionProvider.Position:0}").Order())}",
+            $"busy with: {Join(Enum.GetValues<GameplayActivityType>().Where(activity => activity != GameplayActivityType.Encounter && IsRunning(evening, activity)))}",
+            $"windows: {Join(Scenes.FindAll<IWindowView>().OfType<SceneComponent>().Where(IsSeen).Select(window => window.SceneObject.Name).Except(OfMissions).Order())}",
+        ];
+    }
+
+    public static IEnumerable<string> Compare(IReadOnlyList<string> now, IReadOnlyList<string> anew) =>
+        now.Zip(anew).Where(pair => pair.First != pair.Second).Select(pair => $"{pair.First}\n    but after a new start {pair.Second}");
+
+    private static bool IsSeen(SceneComponent window) =>
+        window.SceneObject.IsActiveInScene && window.FindAll<UiGroup>(In.Parents).All(group => group.Alpha > 0);
+
+    /// Of the story or a job; scuffles and stars come and go by themselves.
+    private static bool IsOwn(MissionPointOfInterest mark) =>
+        mark.IndicatorType is IndicatorType.ReachPoint or IndicatorType.Delivery or IndicatorType.SideMission or IndicatorType.BossFight;
+
+    private static bool IsRunning(Evening evening, GameplayActivityType activity) =>
+        evening.Get<IGameplayActivityProvider>().GetIsRunningState(activity).CurrentValue;
+
+    private static string Join<T>(IEnumerable<T> all) => string.Join(' ', all);
+}
