@@ -90,6 +90,30 @@ public sealed class Interruptions : IDisposable
         Assert.NoErrors(game.Errors);
     }
 
+    /// One mission ends where the next one begins.
+    [Fact]
+    public void Thanks_wait_for_the_next_mission_s_scene()
+    {
+        using var game = new RunningGame { Mission = "Below", Stage = 6 }.UntilPlay();
+        var courier = new Courier(game);
+        var story = game.Services.Get<MainQuestChainsProgressService>();
+        var cutscenes = game.Services.Get<ICutsceneManager>();
+        var before = story.GetCompletedMissionAmount();
+        courier.WaitFor("The mission is complete", () => story.GetCompletedMissionAmount() > before, 60);
+        game.Player.ReleaseAll();
+        courier.Appear(Places.Get(new("ClockTower")).Position);
+        for (var frame = 0; frame < 1200 && !cutscenes.IsPlaying; frame++)
+            game.Update();
+        Assert.True(cutscenes.IsPlaying);
+        for (var isThanked = false; !isThanked; )
+        {
+            game.Update();
+            isThanked = Scenes.Find<UnlockGadgetScreenView>() is { SceneObject.IsActiveInScene: true };
+            Assert.False(isThanked && cutscenes.IsPlaying, "The thanks lie over the scene.");
+        }
+        Assert.NoErrors(game.Errors);
+    }
+
     /// Beside the fight for a camp, and next to a counter with somebody behind it.
     [Fact]
     public void Whoever_is_beaten_elsewhere_wakes_in_peace_and_on_their_own_feet()

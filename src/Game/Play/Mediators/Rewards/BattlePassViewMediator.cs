@@ -77,6 +77,7 @@ public sealed class BattlePassViewMediator(
             var (cell, reward) = (cells[i], rewards[i]);
             cell.Fill(items.CreateItemViewModel(reward.RewardContent), reward.LocalizedRewardLabelKey);
             cell.RewardBg.Value = reward.BackgroundAssetId is { } ground ? assetDatabase.GetSprite(ground) : null;
+            cell.RewardScale.Value = reward.IconScale;
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
             cell.State.Value =
                 reward.IsCollected ? RewardCellState.Collected
