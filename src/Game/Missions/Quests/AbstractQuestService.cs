@@ -34,7 +34,8 @@ public sealed record QuestServices(
     IContentClaimController ContentClaimController,
     IViewNavigationTrackingService Views,
     Deeds Deeds,
-    IPlayerInBattleStatusProvider Battle
+    IPlayerInBattleStatusProvider Battle,
+    IPerformanceTrackingMonitor Performance
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -58,6 +59,10 @@ public abstract class AbstractQuestService<TDatabase>(
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
 
+    /// Frames a second below which a frame of a mission counts as slow, and as very slow.
+    private const int Slow = 30;
+    private const int VerySlow = 26;
+
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
@@ -72,6 +77,7 @@ public abstract class AbstractQuestService<TDatabase>(
     protected TDatabase Database => database;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+    private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
     /// The stage, from 0, at which the accepted mission begins.
@@ -128,6 +134,7 @@ public abstract class AbstractQuestService<TDatabase>(
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
+        services.Performance.StartTracking(MissionId, Slow, VerySlow);
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);
@@ -138,6 +145,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         finally
         {
+            services.Performance.StopTracking(MissionId);
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
