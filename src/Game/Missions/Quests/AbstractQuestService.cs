@@ -35,7 +35,8 @@ public sealed record QuestServices(
     IViewNavigationTrackingService Views,
     Deeds Deeds,
     IPlayerInBattleStatusProvider Battle,
-    IPerformanceTrackingMonitor Performance
+    IPerformanceTrackingMonitor Performance,
+    ICutsceneManager Cutscenes
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -55,6 +56,9 @@ public abstract class AbstractQuestService<TDatabase>(
     /// Seconds between the last deed and the thanks for it, and for which a fight beside it may hold them up.
     private const float Breath = 2.5f;
     private const float Patience = 20;
+
+    /// Seconds that a fight may last into which a scene has led meanwhile: it is the next mission's great one.
+    private const float GreatFight = 600;
 
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
@@ -178,6 +182,8 @@ public abstract class AbstractQuestService<TDatabase>(
         await mission.ClearAndDestroyAsync(forceClearEntities, clearReason, cancellationToken);
     }
 
+    private bool IsCalm => !services.Cutscenes.IsPlaying && !services.Battle.IsInBattle.CurrentValue;
+
     protected virtual void BeforeOffer(MissionDatabaseEntry mission) { }
 
     protected virtual void AfterAccept(MissionChainId chainId) { }
@@ -221,7 +227,12 @@ public abstract class AbstractQuestService<TDatabase>(
     private async Task Thank(MissionConfig mission, IReadOnlyList<IContent> reward)
     {
         await Wait.Seconds(Breath);
-        await Wait.Until(() => !services.Battle.IsInBattle.CurrentValue, Patience);
+        await Wait.Until(() => services.Cutscenes.IsPlaying || !services.Battle.IsInBattle.CurrentValue, Patience);
+        for (var isCalm = !services.Cutscenes.IsPlaying; !isCalm; isCalm = IsCalm)
+        {
+            await Wait.Until(() => IsCalm, GreatFight);
+            await Wait.Seconds(Breath);
+        }
         await Wait.Until(() => services.Views.IsCurrentViewBattleScreen);
         // Cash beside a new hero or gadget needs no window of its own.
         var hasGift = reward.Any(content => content is IUniqueContent);

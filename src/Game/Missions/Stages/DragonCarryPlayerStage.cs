@@ -68,7 +68,7 @@ public sealed class DragonCarryPlayerStage(
 
     protected override IEnumerable<IFailMissionStageListenerConfig> DefaultFailConfigs => [];
 
-    private Place CarryPlace => 
+    private Place CarryPlace =>
         new(_attachPoint.ToWorld(Config.PlayerCarryOffset), _attachPoint.Rotation * Quaternion.Angles(Config.PlayerCarryRotation));
 
     protected override void OnEnter() => _flight.Start(Fly());
@@ -119,8 +119,7 @@ public sealed class DragonCarryPlayerStage(
         IsStageComplete = true;
     }
 
-    private Transform FindAttachPoint(SceneObject dragon) =>
-        dragon.Transform.FindNamed(Config.PlayerAttachPointName) ?? dragon.Transform;
+    private Transform FindAttachPoint(SceneObject dragon) => dragon.Transform.FindNamed(Config.PlayerAttachPointName) ?? dragon.Transform;
 
     /// Moves the dragon along a leg of its way, which begins and ends softly.
     private Routine MoveDragon(float from, float to, bool shrinks = false)

@@ -22,7 +22,7 @@ public sealed record FieldPicture
     /// An icon that lies on the field, if any.
     public string? Icon { get; init; }
 
-    /// So many of the icon in a heap, in the colours of the field, and no ground.
+    /// How many copies of the icon lie in a heap, in the colours of the field and without its ground; 0: no heap.
     public int Heap { get; init; }
 
     /// The field is cut out as a speech bubble, with a dark rim.

@@ -19,7 +19,7 @@ public sealed class CityCrowd : SceneComponent
     /// People who sit are in nobody's way.
     public float StageClearance { get; init; } = 4.5f;
 
-    /// Metres from the eye up to which people think in every update, and in every second; beyond that in every fourth.
+    /// Metres from the eye up to which people think in every update, and in every second one; beyond that they do in every fourth.
     private const float Near = 25;
     private const float Middling = 70;
 
