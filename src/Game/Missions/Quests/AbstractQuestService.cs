@@ -34,7 +34,8 @@ public sealed record QuestServices(
     IContentClaimController ContentClaimController,
     IViewNavigationTrackingService Views,
     Deeds Deeds,
-    IPlayerInBattleStatusProvider Battle
+    IPlayerInBattleStatusProvider Battle,
+    ILastCollectedRewardStorage LastReward
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -186,6 +187,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
+        services.LastReward.SetReward(reward);
         progress.CompleteMission(reward);
         LastCompletedMission = missionId;
         OnMissionCompleted?.Invoke(missionId);

@@ -32,8 +32,7 @@ public abstract class AbstractHeroStand : SceneComponent
     public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
     {
         _unitAnimatorFactory = unitAnimatorFactory;
-        StandCamera.Target = new(PictureSize, PictureSize);
-        _sprite = new() { Texture = StandCamera.Target };
+        DrawInto(new(PictureSize, PictureSize));
     }
 
     public void Initialize() => SetActive(false);
@@ -46,6 +45,12 @@ public abstract class AbstractHeroStand : SceneComponent
         _isAboutToGreet = _picture.Value is null;
         if (!_isAboutToGreet)
             _animator!.SetTrigger(Greeting);
+    }
+
+    protected void DrawInto(CameraTexture texture)
+    {
+        StandCamera.Target = texture;
+        _sprite = new() { Texture = texture };
     }
 
     /// Puts a hero in the place of who stood there.
