@@ -15,7 +15,8 @@ public sealed class Shows
         var courier = new Courier(game) { IsLearnt = true };
         var views = game.Services.Get<IViewNavigationTrackingService>();
         var state = game.State.Inventory;
-        var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
+        var cash = state.Cash.Amount;
+        var salt = state.Toxin.Amount;
         courier.Appear(
             Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill
                 ? bill.Position + bill.Forward * 1.8f
@@ -93,6 +94,10 @@ public sealed class Shows
         Assert.Equal(2, guests.Length);
         var run = making.Result.StartAsync(default);
         var popup = game.Services.Get<IWindowProvider>().GetPopup<DefendObjectMissionPopupViewModel>(asSingle: true);
+        // He runs to his pots first.
+        courier.WaitFor("The fight", () => popup.DefendMissionActivated.Value, 20);
+        var cook = game.Services.Get<INPCProvider>().Units.First(unit => unit.Stats.Preset.Id.ToString() == "NoodleCook");
+        Assert.True(cook.IsReachedPoint(Assets.Load<MissionConfig>("Missions/Encounters/LuggageCheck").Get(new("Cook")).Position));
         game.Update(60);
         Assert.True(Scenes.Find<DefendObjectMissionPopupView>()!.RootPopup.IsActiveInScene);
         for (var i = 0; i < 7200 && !run.IsCompleted; i++)

@@ -54,6 +54,14 @@ public sealed class ShowInterstitialOnLootBoxOpened(IInterstitialAdsService inte
     public Task Trigger() => interstitialAdsService.TryShowAsync(placement);
 }
 
+/// Shows an ad between two windows.
+public sealed class ShowInterstitialOnScreenChange(IInterstitialAdsService interstitialAdsService) : ITriggerableAction
+{
+    public int Priority => 0;
+
+    public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnBattleScreenReturn);
+}
+
 /// Asks a player who has just won something to rate the game.
 public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAction
 {

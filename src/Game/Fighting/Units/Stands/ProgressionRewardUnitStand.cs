@@ -9,6 +9,7 @@ public interface IProgressionRewardUnitStand
     ReadOnlyReactiveProperty<Sprite?> Picture { get; }
     void SetData(IProgressionUnitStandVisualInfo unitStandVisualInfo);
     void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId);
+    void Play(SkillFilm film);
     void SetRenderTexture(CameraTexture renderTexture);
     void SetPositionByOrder(int orderCount);
     void Kill();
