@@ -25,7 +25,7 @@ public sealed class LogbookFigures(
         }
         var stand = stands.Spawn(Template, new Frame(cell.Number.Value));
         stand.SetRenderTexture(new(PictureSize, PictureSize));
-        stand.SetPositionByOrder(_waiting.Count);
+        stand.SetPositionByOrder(_waiting.Count + 1);
         // Until the figure is made the flat picture stays.
         var listener = stand.Picture.Subscribe(picture => cell.RewardImage.Value = picture ?? cell.RewardImage.Value);
         _waiting.Add(cell, (stand, listener));
@@ -47,6 +47,6 @@ public sealed class LogbookFigures(
     {
         public Vector3 CameraOffset => Vector3.Zero;
         public Quaternion PlayerRotation => Quaternion.Identity;
-        public float CameraFOV => 18;
+        public float CameraFOV => 15;
     }
 }
