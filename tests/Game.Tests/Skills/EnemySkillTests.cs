@@ -328,7 +328,8 @@ public sealed class EnemySkillTests : IDisposable
     public void Heaps_fall_apart_and_lampmen_call_while_they_fight()
     {
         var called = new Calls();
-        var (heap, lampman) = (Spawn("Heap", called), Spawn("Lampman", called));
+        var heap = Spawn("Heap", called);
+        var lampman = Spawn("Lampman", called);
         foreach (var enemy in new[] { heap, lampman })
             enemy.State.InitHealthLimit(150);
         _hero.CombatManager.SendDamage(new() { Data = new() { Damage = 500 } }, [heap]);

@@ -84,7 +84,8 @@ public sealed class FightTests : IDisposable
     public void Nobody_is_stuck_after(string skill, string end)
     {
         var fight = Start();
-        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
+        var hero = fight.Hero;
+        var start = fight.Hero.Body.Transform.Place;
         var model = Assets.All<ActiveSkillModel>().First(known => known.Key == "Zidavo_" + skill || known.Key == skill);
         for (var frame = 2; frame < 130; frame += 9)
         {
@@ -210,7 +211,8 @@ public sealed class FightTests : IDisposable
     {
         var fight = new Fight(_lab, name);
         Play(0.5f);
-        var (hero, start) = (fight.Hero, fight.Hero.Body.Transform.Place);
+        var hero = fight.Hero;
+        var start = fight.Hero.Body.Transform.Place;
         var known = Assets
             .Load<UnitsSkillsDictionary>("Settings/UnitsSkills")
             .GetDecoder(new UnitId(name))!
@@ -249,7 +251,8 @@ public sealed class FightTests : IDisposable
                     $"{model.Key} refuses to start in round {round}: {skill.FoundTargets.Count} found"
                 );
                 skill.Use(ButtonState.None, []);
-                var (seconds, end) = (0.05f + round * 0.17f, ends[round % ends.Length]);
+                var seconds = 0.05f + round * 0.17f;
+                var end = ends[round % ends.Length];
                 Play(seconds);
                 if (end == "target destroyed")
                     enemy.DestroyUnit();
@@ -400,7 +403,8 @@ public sealed class FightTests : IDisposable
         for (var frame = 0; frame < 120; frame += 12)
         {
             var fight = Start(new Vector3(0, 0, 4));
-            var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+            var hero = fight.Hero;
+            var enemy = fight.Enemies[0];
             enemy.CombatManager.ActiveSkills!.Add(model).Use(ButtonState.None, []);
             if (frame > 0)
             {
@@ -475,7 +479,8 @@ public sealed class FightTests : IDisposable
     public void A_sidestep_cuts_into_a_blow_and_is_safe()
     {
         var fight = Start(new Vector3(0, 0, 1.2f));
-        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        var hero = fight.Hero;
+        var enemy = fight.Enemies[0];
         var energy = hero.State.SkillEnergy.CurrentValue;
         Tap(Attack);
         Tap("Evade");
@@ -503,7 +508,8 @@ public sealed class FightTests : IDisposable
     public void Who_flinches_fights_back_and_who_is_knocked_down_does_not()
     {
         var fight = Start(new Vector3(0, 0, 1.2f));
-        var (hero, enemy) = (fight.Hero, fight.Enemies[0]);
+        var hero = fight.Hero;
+        var enemy = fight.Enemies[0];
         enemy.CombatManager.SendDamage(Blow(5), [hero]);
         Play(0.05f);
         Assert.True(hero.CombatManager.ReactionManager!.HasActive);
@@ -558,7 +564,8 @@ public sealed class FightTests : IDisposable
 
         (float Height, float Way) Jump(IUnit hero)
         {
-            var (start, top) = (hero.Body.Position, 0f);
+            var start = hero.Body.Position;
+            var top = 0f;
             Tap("Jump");
             for (var frame = 0; frame < 120; frame++)
             {

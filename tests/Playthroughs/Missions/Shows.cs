@@ -15,7 +15,8 @@ public sealed class Shows
         var courier = new Courier(game) { IsLearnt = true };
         var views = game.Services.Get<IViewNavigationTrackingService>();
         var state = game.State.Inventory;
-        var (cash, salt) = (state.Cash.Amount, state.Toxin.Amount);
+        var cash = state.Cash.Amount;
+        var salt = state.Toxin.Amount;
         courier.Appear(
             Scenes.FindAll<StandsAt>().Single(thing => thing.SceneObject.Name == "Playbill").Transform is var bill
                 ? bill.Position + bill.Forward * 1.8f

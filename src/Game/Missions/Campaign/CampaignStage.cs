@@ -88,6 +88,8 @@ internal sealed class CampaignInfo(BaseMissionStageServicesContainer services, C
     public SpawnPointId MissionStartPoint { get; } = new(stage.PositionId.ToString());
     public MissionEnvironmentId MissionEnvironmentId { get; } = new((services.PointsProvider as Asset)?.Path);
     public SceneObject? MissionEnvironmentGameObject => null;
+    public IEnumerable<SceneObject> Environment => services.EntityProvider.Entities.Select(entity => entity.Entity);
+    public List<SceneObject> AbsentEnemies { get; } = [];
     public MissionType Type { get; } = (services.PointsProvider as MissionConfig)?.Type ?? default;
     public IndicatorType IndicatorType => Family == MissionFamily.Campaign ? IndicatorType.ReachPoint : IndicatorType.SideMission;
 }

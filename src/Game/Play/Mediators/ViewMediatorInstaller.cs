@@ -31,6 +31,8 @@ public static class ViewMediatorInstaller
         container.Bind<SkillFilmViewMediator>();
         container.Bind<HeroAccentViewMediator>();
         container.Bind<HeroTrust>();
+        container.Bind<FreeLessons>();
+        container.Bind<SkillGiftStand>();
         container.Bind<HeroesScreenViewMediator>();
         container.Bind<TryHeroScreenViewMediator>();
         container.Bind<ConversationScreenViewMediator>();

@@ -188,7 +188,8 @@ public sealed class LevaraSkill(
                 + UnitBody.Transform.Right.Flat.Normalized * (hand.X * Data.HorizontalMoveSpeed * delta);
             stood = UnitBody.Position;
 
-            var (place, ground) = (lifted.Position, GroundBelow(lifted.Position));
+            var place = lifted.Position;
+            var ground = GroundBelow(lifted.Position);
             goal = place + (goal - place).AtMost(Data.MaxFollowDistance);
             goal.Y = Math.Max(goal.Y, ground.Y + AboveGround);
             var step = (goal - place).AtMost(Data.MaxMoveVelocity * delta);

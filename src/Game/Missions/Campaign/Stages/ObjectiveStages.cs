@@ -97,6 +97,9 @@ public sealed record ChaseEnemyStage : BaseStage
 public sealed record ReachPointStage : SinglePhaseStage
 {
     public float DetectDistance { get; init; }
+
+    /// The word for a thing whose collider counts as the point too.
+    public string? Collider { get; init; }
     public IReadOnlyList<GameObjectTransformConfig> SpawnPointIndicators { get; init; } = [];
 
     /// The place to reach; without one it is where the mission begins, without a mark.
@@ -108,6 +111,7 @@ public sealed record ReachPointStage : SinglePhaseStage
             TargetPoint = TargetSpawnPoint ?? MissionInfo.MissionStartPoint,
             ShowReachPointIndicator = TargetSpawnPoint is not null,
             DetectDistance = DetectDistance,
+            Collider = Collider,
             SpawnPointIndicators = SpawnPointIndicators,
             IndicatorType = MissionInfo.IndicatorType,
         };

@@ -97,6 +97,7 @@ public sealed class FavourBoard : SceneComponent
     {
         _chains.TryFind(favour.ChainId, out var chain);
         var next = _progress.GetNextMissionNumber(favour.ChainId);
+        var isEndless = chain is not { Type: MissionChainType.Finite };
         var cash = chain?.TryGetMission(next, out var mission) == true ? mission.Reward.Cash : 0;
         return new()
         {
@@ -108,8 +109,9 @@ public sealed class FavourBoard : SceneComponent
             ChainSprite = favour.Picture,
             ChainTypeSprite = favour.Kind,
             MissionIndex = next,
-            MissionCount = chain is { Type: MissionChainType.Finite } ? chain.Missions.Count : 0,
-            Continue = next > 1 && chain is { Type: MissionChainType.Finite },
+            MissionCount = isEndless ? 0 : chain!.Missions.Count,
+            Continue = next > 1 && !isEndless,
+            Replay = isEndless && next > chain?.Missions.Count,
         };
     }
 }

@@ -74,9 +74,11 @@ public sealed class BattlePassViewMediator(
         {
             if (i == cells.Count)
                 cells.Add(Make(side, rewards[i].Level));
-            var (cell, reward) = (cells[i], rewards[i]);
+            var cell = cells[i];
+            var reward = rewards[i];
             cell.Fill(items.CreateItemViewModel(reward.RewardContent), reward.LocalizedRewardLabelKey);
             cell.RewardBg.Value = reward.BackgroundAssetId is { } ground ? assetDatabase.GetSprite(ground) : null;
+            cell.RewardScale.Value = reward.IconScale;
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
             cell.State.Value =
                 reward.IsCollected ? RewardCellState.Collected

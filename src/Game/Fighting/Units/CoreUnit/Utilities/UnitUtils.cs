@@ -117,7 +117,8 @@ public static partial class UnitUtils
     /// Shows the threat by distance: nothing more at the first distance, all of it at the second.
     public static void SetDistanceThreat(this IUnit unit, float distanceToTarget, Vector2 minMaxThreatDistance)
     {
-        var (far, near) = (minMaxThreatDistance.X, minMaxThreatDistance.Y);
+        var far = minMaxThreatDistance.X;
+        var near = minMaxThreatDistance.Y;
         var share =
             minMaxThreatDistance.IsBetween(distanceToTarget) ? float.Share(far, near, distanceToTarget)
             : distanceToTarget < near ? 1
