@@ -69,7 +69,11 @@ public sealed class NamesInDocumentsTests : IDisposable
         var faults =
             from name in _names.Used
             where !Free.Contains(name.Kind)
-            group name by (name.Kind, IsSpeaker: name.Member == "UnitResponse.UnitId", IsButton: name.Member == "SkillComboItemData.IconId") into kind
+            group name by (
+                name.Kind,
+                IsSpeaker: name.Member == "UnitResponse.UnitId",
+                IsButton: name.Member == "SkillComboItemData.IconId"
+            ) into kind
             let exists = kind.Key.IsSpeaker ? Costumes("People")
             : kind.Key.IsButton ? Input.Map.Actions.ContainsKey
             : Finder(kind.Key.Kind)
@@ -101,7 +105,14 @@ public sealed class NamesInDocumentsTests : IDisposable
     public void Whoever_is_struck_has_a_body_for_it()
     {
         // Reactions name these themselves, others as their documents say.
-        HashSet<(string Name, int Variant)> asked = [("Hit", 0), ("KnockDown_Up", 0), ("KnockDown_Down", 0), ("KnockDown_End", 0), ("StandUp", 0)];
+        HashSet<(string Name, int Variant)> asked =
+        [
+            ("Hit", 0),
+            ("KnockDown_Up", 0),
+            ("KnockDown_Down", 0),
+            ("KnockDown_End", 0),
+            ("StandUp", 0),
+        ];
         foreach (var reaction in _names.All<UnitReactionData>())
         foreach (var property in reaction.GetType().GetProperties().Where(property => property.PropertyType == typeof(AnimatorTriggerInfo)))
             if (property.GetValue(reaction) is AnimatorTriggerInfo { ParameterName.Length: > 0 } trigger)
@@ -120,11 +131,17 @@ public sealed class NamesInDocumentsTests : IDisposable
         : kind == typeof(SpriteAssetId) ? name => Assets.Find<Sprite>(name) is not null
         : kind == typeof(ConfigAssetId) ? name => Assets.Find<object>(name) is not null
         : kind == typeof(LocalizationId) ? name => Texts.Find(name) is not null
-        : kind == typeof(SoundId) || kind == typeof(SoundKey) ? OneOf(new RecipeBook(Assets).Effects.Keys.Concat(_names.Given["SoundSettings.Key"]))
+        : kind == typeof(SoundId) || kind == typeof(SoundKey)
+            ? OneOf(new RecipeBook(Assets).Effects.Keys.Concat(_names.Given["SoundSettings.Key"]))
         : kind == typeof(MusicThemeId) ? OneOf(Paths("Sounds/Music").Append("Silence"))
         // Skills and movement tell some of it too.
         : kind == typeof(AnimatorEventId)
-            ? OneOf(_names.Given[Cues].Concat(_names.Given["AnimatorGraph.HitCue"]).Concat(typeof(AnimatorEventsConfig).GetFields().Select(told => (string)told.GetValue(null)!)))
+            ? OneOf(
+                _names
+                    .Given[Cues]
+                    .Concat(_names.Given["AnimatorGraph.HitCue"])
+                    .Concat(typeof(AnimatorEventsConfig).GetFields().Select(told => (string)told.GetValue(null)!))
+            )
         : kind == typeof(MissionId) ? OneOf(Assets.All<MissionConfig>().Select(mission => mission.MissionId.ToString()!))
         : kind == typeof(SceneId) ? OneOf(Paths("Scenes").Concat(Places.Names))
         : kind == typeof(PositionId) || kind == typeof(SpawnPointId) || kind == typeof(QuestGiverId)
@@ -203,7 +220,12 @@ internal sealed class NamesOfDocuments
         if (!Own.Contains(type.Assembly.GetName().Name) && !type.IsGenericType)
             return;
         foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
-            if (property is { CanRead: true, CanWrite: true } && property.GetIndexParameters().Length == 0 && !property.PropertyType.IsAssignableTo(typeof(Transform)) && property.Name != "SceneObject")
+            if (
+                property is { CanRead: true, CanWrite: true }
+                && property.GetIndexParameters().Length == 0
+                && !property.PropertyType.IsAssignableTo(typeof(Transform))
+                && property.Name != "SceneObject"
+            )
                 Look(ValueOf(property, value), $"{where}.{property.Name}", $"{property.DeclaringType!.Name}.{property.Name}");
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
             Look(field.GetValue(value), $"{where}.{field.Name}", $"{type.Name}.{field.Name}");
