@@ -10,6 +10,14 @@ public sealed class ShowInterstitialAfterLevel(IInterstitialAdsService interstit
     public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.ActivityCompleted);
 }
 
+/// Shows an ad between two windows.
+public sealed class ShowInterstitialOnScreenChange(IInterstitialAdsService interstitialAdsService) : ITriggerableAction
+{
+    public int Priority => 0;
+
+    public Task Trigger() => interstitialAdsService.TryShowAsync(InterstitialPlacementName.OnBattleScreenReturn);
+}
+
 /// Asks a player who has just won something to rate the game.
 public sealed class TryShowRateUs(IRateUsService rateUsService) : ITriggerableAction
 {

@@ -35,6 +35,7 @@ public sealed record QuestServices(
     IViewNavigationTrackingService Views,
     Deeds Deeds,
     IPlayerInBattleStatusProvider Battle,
+    IPerformanceTrackingMonitor Performance,
     ICutsceneManager Cutscenes
 );
 
@@ -62,6 +63,10 @@ public abstract class AbstractQuestService<TDatabase>(
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
 
+    /// Frames a second below which a frame of a mission counts as slow, and as very slow.
+    private const int Slow = 30;
+    private const int VerySlow = 26;
+
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
@@ -76,6 +81,7 @@ public abstract class AbstractQuestService<TDatabase>(
     protected TDatabase Database => database;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+    private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
     /// The stage, from 0, at which the accepted mission begins.
@@ -132,6 +138,7 @@ public abstract class AbstractQuestService<TDatabase>(
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
+        services.Performance.StartTracking(MissionId, Slow, VerySlow);
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);
@@ -142,6 +149,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         finally
         {
+            services.Performance.StopTracking(MissionId);
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
