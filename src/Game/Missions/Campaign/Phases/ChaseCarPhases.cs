@@ -40,7 +40,10 @@ public sealed class ZipToChaseCarPhase(
     {
         var car = Config.Chase.Begin(spawnPoints.Get(Config.Near).Position);
         _mark.Show(
-            new MissionPointOfInterest(new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3), IndicatorType.ChaseEnemy)
+            new MissionPointOfInterest(
+                new PointOfInterestTransformPositionProvider(car.Transform, Vector3.Up * 3),
+                IndicatorType.ChaseEnemy
+            )
         );
         _watch.Start(Watch(car));
     }
@@ -65,8 +68,11 @@ public sealed record StopCarCinematicPhaseConfig : ChaseCarPhaseConfig
     public required AnimatorTriggerInfo StopAnimation { get; init; }
 }
 
-public sealed class StopCarCinematicPhase(StopCarCinematicPhaseConfig config, ISpawnPointsProvider spawnPoints, IPlayerProvider playerProvider)
-    : AbstractPhase<StopCarCinematicPhaseConfig>(config)
+public sealed class StopCarCinematicPhase(
+    StopCarCinematicPhaseConfig config,
+    ISpawnPointsProvider spawnPoints,
+    IPlayerProvider playerProvider
+) : AbstractPhase<StopCarCinematicPhaseConfig>(config)
 {
     private readonly CoroutineContainer _braking = new();
 
