@@ -35,7 +35,8 @@ public sealed class CampaignMissionCheatOptions(
     public void RestartMission() => signalBus.Fire(new MissionRestartSignal(MissionRestartReason.None));
 
     [CheatOption(CheatCategory.CampaignMission, "Last Reward", 2)]
-    public string LastReward => string.Join(
+    public string LastReward =>
+        string.Join(
             ", ",
             lastReward
                 .GetReward()

@@ -3,7 +3,8 @@ namespace Korrin.Units.CoreUnit.Combat;
 /// Where all fighting of a unit meets. The kinds differ in whom they hold for friend and foe.
 public abstract class CombatManager : UnitSceneComponent, ICombatManager
 {
-    private static readonly Layers HitLayersOfHeroes = (Layers)UnitUtils.EnemyLayer | UnitUtils.WeakSpotLayer | UnitUtils.DestroyableObjectLayer;
+    private static readonly Layers HitLayersOfHeroes =
+        (Layers)UnitUtils.EnemyLayer | UnitUtils.WeakSpotLayer | UnitUtils.DestroyableObjectLayer;
     private static readonly Layers HitLayersOfEnemies =
         (Layers)UnitUtils.PlayerLayer | UnitUtils.SkillLayer | UnitUtils.DestroyableObjectLayer;
 

@@ -4,11 +4,7 @@ using R3;
 namespace Korrin.UI.ViewMediators;
 
 /// Heroes who wait on a page of the logbook stand there alive, as long as it is open.
-public sealed class LogbookFigures(
-    IProgressionRewardUnitStandFactory stands,
-    ICharacterProvider characterProvider,
-    HeroModels heroModels
-)
+public sealed class LogbookFigures(IProgressionRewardUnitStandFactory stands, ICharacterProvider characterProvider, HeroModels heroModels)
 {
     private const int PictureSize = 512;
     private static readonly GameObjectAssetId Template = new("World/Stands/ProgressionRewardUnitStand");
