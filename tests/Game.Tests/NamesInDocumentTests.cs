@@ -7,7 +7,7 @@ using Korrin.Common.Metagame.Core;
 namespace Korrin.Tests;
 
 /// Whatever a document names is there, and of the kind that is meant: the game passes silently over most names that lead nowhere.
-public sealed class NamesInDocumentsTests : IDisposable
+public sealed class NamesInDocumentTests : IDisposable
 {
     /// The members in which names are given; everywhere else they are used. Kinds that are not listed are given in `Id`.
     private static readonly Dictionary<Type, string[]> Givers = new()
@@ -53,7 +53,7 @@ public sealed class NamesInDocumentsTests : IDisposable
     );
     private readonly NamesOfDocuments _names = new();
 
-    public NamesInDocumentsTests()
+    public NamesInDocumentTests()
     {
         MadeAssets.AddTo(Assets);
         foreach (var path in Assets.List(""))
