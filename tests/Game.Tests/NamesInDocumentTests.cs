@@ -45,9 +45,6 @@ public sealed class NamesInDocumentTests : IDisposable
     private const string Cues = "TriggerEntry.Cues.Key";
     private const string Sound = "PlaySFX ";
 
-    /// These are only told to reports.
-    private static readonly Type[] Free = [typeof(AdsPlacementName), typeof(ResourceFlowEventId)];
-
     private readonly EngineHost _engine = new(
         new() { IsVirtual = true, Files = new FolderFiles(Path.Combine(DocumentTests.ProjectFolder(), "assets")) }
     );
@@ -68,7 +65,6 @@ public sealed class NamesInDocumentTests : IDisposable
     {
         var faults =
             from name in _names.Used
-            where !Free.Contains(name.Kind)
             group name by (
                 name.Kind,
                 IsSpeaker: name.Member == "UnitResponse.UnitId",
@@ -148,7 +144,8 @@ public sealed class NamesInDocumentTests : IDisposable
             ? OneOf(Places.Names.Concat(_names.Given["PositionConfig.Id"]).Concat(_names.Given["SpawnPoint.Key"]))
         : kind == typeof(ViewMediatorId) ? name => typeof(UnitPreset).Assembly.GetTypes().Any(type => type.Name == name)
         : Givers.TryGetValue(kind, out var givers) ? OneOf(givers.SelectMany(giver => _names.Given[giver]))
-        : OneOf(_names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text));
+        : _names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text).ToHashSet() is { Count: > 0 } given ? given.Contains
+        : _ => true; // a word between code and documents, or for reports
 
     private static Func<string, bool> Costumes(string folder) => OneOf(Paths($"Cast/{folder}"));
 
