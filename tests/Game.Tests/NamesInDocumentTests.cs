@@ -144,7 +144,9 @@ public sealed class NamesInDocumentTests : IDisposable
             ? OneOf(Places.Names.Concat(_names.Given["PositionConfig.Id"]).Concat(_names.Given["SpawnPoint.Key"]))
         : kind == typeof(ViewMediatorId) ? name => typeof(UnitPreset).Assembly.GetTypes().Any(type => type.Name == name)
         : Givers.TryGetValue(kind, out var givers) ? OneOf(givers.SelectMany(giver => _names.Given[giver]))
-        : _names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text).ToHashSet() is { Count: > 0 } given ? given.Contains
+        : _names.Used.Where(name => name.Kind == kind && name.Member.EndsWith(".Id")).Select(name => name.Text).ToHashSet()
+            is { Count: > 0 } given
+            ? given.Contains
         : _ => true; // a word between code and documents, or for reports
 
     private static Func<string, bool> Costumes(string folder) => OneOf(Paths($"Cast/{folder}"));
