@@ -136,6 +136,7 @@ public sealed class NamesInDocumentTests : IDisposable
                 _names
                     .Given[Cues]
                     .Concat(_names.Given["AnimatorGraph.HitCue"])
+                    .Concat(_names.Given.Where(texts => texts.Key.Contains("AnimatorEvent")).SelectMany(texts => texts.Value))
                     .Concat(typeof(AnimatorEventsConfig).GetFields().Select(told => (string)told.GetValue(null)!))
             )
         : kind == typeof(MissionId) ? OneOf(Assets.All<MissionConfig>().Select(mission => mission.MissionId.ToString()!))
