@@ -88,7 +88,8 @@ public sealed class MusicManager(MainThemesSettings settings, SoundShelf shelf) 
     {
         if (mixerSnapshotType == _snapshot)
             return;
-        var (from, to) = (_snapshot.ToString(), mixerSnapshotType.ToString());
+        var from = _snapshot.ToString();
+        var to = mixerSnapshotType.ToString();
         _snapshot = mixerSnapshotType;
         _snapshotTransition.Start(Blend());
 
