@@ -225,10 +225,7 @@ public sealed class StreetStage : SceneComponent, INeedInitialize
             dummy.SetTrigger("FallDown", 0);
         else
             dummy.TakeHit(blow.Effects.HitAnimationIndex);
-        _effects.RetrieveElement<EffectPoolableElement>(
-            Spark,
-            effect => effect.Transform.Position = Chest(dummy).Position
-        );
+        _effects.RetrieveElement<EffectPoolableElement>(Spark, effect => effect.Transform.Position = Chest(dummy).Position);
     }
 
     /// Lets whatever a movement or a blow brings run on: the game stands still, and effects would too.

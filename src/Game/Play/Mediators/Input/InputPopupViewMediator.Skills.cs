@@ -167,7 +167,9 @@ public sealed partial class InputPopupViewMediator
         skill is not FatalityLauncher || ActiveSkills.Any(other => other.Family == skill.Family && other is not FatalityLauncher);
 
     private bool HasEnergyFor(IHasChargesSkill skill) =>
-        skill.IsEnoughSkillEnergy && (skill is not IActiveSkill active || IsLearnt(active)) && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
+        skill.IsEnoughSkillEnergy
+        && (skill is not IActiveSkill active || IsLearnt(active))
+        && (!SpendsEnergy(skill) || _player!.State.HaveEnoughSkillEnergy());
 
     private void RemoveSkillInputViewModel(SkillInputViewModel model)
     {
