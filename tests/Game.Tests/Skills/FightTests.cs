@@ -328,6 +328,67 @@ public sealed class FightTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_hangs_there_is_beaten_on_the_ground_when_the_button_is_held_once_more()
+    {
+        var fight = new Fight(_lab, "WizardMain");
+        Play(0.5f);
+        var guest = fight.AddEnemy(fight.Hero.Body.Position + Vector3.Forward * 4, 500);
+        guest.RagdollController!.Construct();
+        Play(0.2f);
+        var spell = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardMain/RisePlease"));
+        spell.Use(ButtonState.None, [guest]);
+        Play(0.4f);
+        spell.TryContinue(ButtonState.Press);
+        Play(0.3f);
+        spell.TryContinue(ButtonState.Hold);
+        Play(3);
+        Assert.False(spell.IsUsed());
+        Assert.InRange(guest.State.Health.CurrentValue, 340, 380);
+        Assert.True(guest.State.IsOnGround, $"{guest.Body.Position}");
+    }
+
+    [Theory]
+    [InlineData("blow")]
+    [InlineData("step")]
+    [InlineData("button")]
+    public void A_nap_lasts_until_somebody_disturbs_it_and_costs_nothing(string disturbance)
+    {
+        var fight = new Fight(_lab, "WizardCompanion");
+        Play(0.5f);
+        var nap = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/WizardCompanion/Nap"));
+        var health = fight.Hero.State.Health.CurrentValue;
+        nap.Use(ButtonState.None, []);
+        Play(6);
+        Assert.True(nap.IsUsed());
+        if (disturbance == "blow")
+            fight.Hero.TakeHit(new() { Data = new() { Damage = 50 } });
+        else if (disturbance == "step")
+            _lab.Drive(fight.Hero, Vector2.UnitY);
+        else
+            Assert.True(nap.TryContinue(ButtonState.Press));
+        Play(0.1f);
+        Assert.False(nap.IsUsed());
+        Assert.Equal(health, fight.Hero.State.Health.CurrentValue);
+    }
+
+    [Fact]
+    public void Each_shadow_looks_for_the_next_victim_from_where_the_last_one_is()
+    {
+        var fight = new Fight(_lab, "Ruvizuri");
+        Play(0.5f);
+        var start = fight.Hero.Body.Position;
+        var near = fight.AddEnemy(start + Vector3.Forward * 12, 500);
+        var far = fight.AddEnemy(start + Vector3.Forward * 24, 500);
+        Play(0.2f);
+        var dance = fight.Hero.CombatManager.ActiveSkills!.Add(Assets.Load<ActiveSkillModel>("Skills/Ruvizuri/ThreeOfMe"));
+        Assert.True(dance.IsAvailable("Special", ButtonState.Press));
+        dance.Use(ButtonState.Press, []);
+        Assert.True(Vector3.Distance(start, fight.Hero.Body.Position) < 0.1f);
+        Play(4);
+        Assert.True(near.State.Health.CurrentValue < 500 && far.State.Health.CurrentValue < 500);
+    }
+
+    [Fact]
     public void A_partner_stays_near_and_on_his_feet_until_the_last_kick()
     {
         var fight = new Fight(_lab, "Ruvizuri");

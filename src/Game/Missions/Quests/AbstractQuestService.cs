@@ -36,7 +36,8 @@ public sealed record QuestServices(
     Deeds Deeds,
     IPlayerInBattleStatusProvider Battle,
     IPerformanceTrackingMonitor Performance,
-    ICutsceneManager Cutscenes
+    ICutsceneManager Cutscenes,
+    ILastCollectedRewardStorage LastReward
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -200,6 +201,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
+        services.LastReward.SetReward(reward);
         progress.CompleteMission(reward);
         LastCompletedMission = missionId;
         OnMissionCompleted?.Invoke(missionId);

@@ -10,7 +10,9 @@ public sealed class LootBoxPopupViewMediator(
     CashFlight cashFlight,
     ILootBoxService lootBoxService,
     IInputManager inputManager,
-    IGameplayActivityProvider activities
+    IGameplayActivityProvider activities,
+    IInterstitialAdsService interstitialAdsService,
+    IGameSettingsConfiguration gameSettings
 ) : IViewMediator, INeedInitialize, IDisposable
 {
     private const string LootBoxOpenAction = "Interaction";
@@ -126,8 +128,11 @@ public sealed class LootBoxPopupViewMediator(
 
     private async Task OpenWhenWon(BaseLootBoxObject box)
     {
-        if (await lootBoxService.CanOpenLootBox(box.LootBoxType))
-            Open(box);
+        if (!await lootBoxService.CanOpenLootBox(box.LootBoxType))
+            return;
+        Open(box);
+        await Wait.Seconds((float)gameSettings.InterstitialDelayInSeconds.TotalSeconds);
+        await new ShowInterstitialOnLootBoxOpened(interstitialAdsService, new((string?)TextsOf(box.LootBoxType).Placement)).Trigger();
     }
 
     /// Opens the box, and counts those of a kind of which there are only so many.

@@ -32,6 +32,9 @@ public static partial class UnitUtils
     public static readonly Layer WebInteractionLayer = Layer.Named("WebInteraction");
     public static readonly Layer DistrictLockerDamageSurfaceLayer = Layer.Named("DistrictLockerDamageSurface");
     public static readonly Layer LootBoxLayer = Layer.Named("LootBox");
+
+    /// What only blows meet: a place where a unit can be hurt beside its body.
+    public static readonly Layer WeakSpotLayer = Layer.Named("WeakSpot");
     public static readonly Layer DestroyableObjectLayer = Layer.Named("DestroyableObject");
 
     public static List<string> EnvironmentLayers => [EnvironmentLayer.Name, StageLayer.Name, AreaLayer.Name];
