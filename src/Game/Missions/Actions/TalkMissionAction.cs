@@ -89,8 +89,18 @@ public static class SpokenLineExtensions
 
     /// If the player is one of those who talk, he says what is theirs, and whoever stands in for them says the rest.
     private static IReadOnlyList<SpokenLine> ChangeParts(IReadOnlyList<SpokenLine> lines, IPositionSetProvider positions) =>
-        lines.Select(line => line.At).OfType<PositionId>().FirstOrDefault(at => WhoeverElse.FindStandIn(positions.Get(at).Position) is not null)
+        lines
+            .Select(line => line.At)
+            .OfType<PositionId>()
+            .FirstOrDefault(at => WhoeverElse.FindStandIn(positions.Get(at).Position) is not null)
             is { } own
-            ? [.. lines.Select(line => line.At == own ? line with { At = null } : line.At is null ? line with { At = own } : line)]
+            ?
+            [
+                .. lines.Select(line =>
+                    line.At == own ? line with { At = null }
+                    : line.At is null ? line with { At = own }
+                    : line
+                ),
+            ]
             : lines;
 }

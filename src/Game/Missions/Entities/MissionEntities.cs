@@ -62,11 +62,8 @@ public sealed record GameObjectMissionEntityConfig : IMissionEntityConfig
 
 public sealed record GameObjectMissionEntity(MissionEntityId Id, SceneObject Entity) : IMissionEntity;
 
-public sealed class MissionEntityFactory(
-    IAssetDatabase assetDatabase,
-    IGameObjectFactory gameObjectFactory,
-    IPlayerProvider playerProvider
-) : IMissionEntityFactory
+public sealed class MissionEntityFactory(IAssetDatabase assetDatabase, IGameObjectFactory gameObjectFactory, IPlayerProvider playerProvider)
+    : IMissionEntityFactory
 {
     private static readonly GameObjectAssetId Zidavo = new("Missions/People/Zidavo");
 
