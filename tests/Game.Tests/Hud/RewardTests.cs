@@ -141,7 +141,8 @@ public sealed class RewardTests : IDisposable
 
         static bool IsInView(SceneComponent item, ScrollGuide list)
         {
-            var (area, seen) = (item.Get<UiBox>().ScreenArea, list.Get<UiBox>().ScreenArea);
+            var area = item.Get<UiBox>().ScreenArea;
+            var seen = list.Get<UiBox>().ScreenArea;
             return area.Center.X > seen.Min.X && area.Center.X < seen.Max.X;
         }
     }

@@ -9,7 +9,8 @@ public sealed class ReportTests
     [Fact]
     public void An_event_carries_the_state_of_the_game_and_the_player_can_pay_by_watching()
     {
-        var (sink, ads) = (new Sink(), new SomeAds());
+        var sink = new Sink();
+        var ads = new SomeAds();
         using var game = new RunningGame(outside: new() { Attribution = sink, Ads = ads }).UntilPlay();
         AttributionAnalytics.Initialize(new() { AppToken = "game", ProductEventToken = "product" });
 

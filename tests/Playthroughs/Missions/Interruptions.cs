@@ -25,7 +25,8 @@ public sealed class Interruptions : IDisposable
         // The story's own mission would talk to the same people.
         Wait(game, game.Services.Get<IMainQuestService>().ClearAndDestroyAsync(true, MissionClearReason.Restart, default));
         var home = player.Body.Position;
-        var (marks, fighters) = (points.GetAll().Count, enemies.AllEnemies.Count);
+        var marks = points.GetAll().Count;
+        var fighters = enemies.AllEnemies.Count;
 
         foreach (var mission in Assets.All<MissionConfig>())
         {

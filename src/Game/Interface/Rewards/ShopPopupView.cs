@@ -111,7 +111,8 @@ public sealed class ShopPopupView : PopupViewBase<ShopPopupViewModel>
     /// The backdrop wanders from the left end to the right one as the wall does.
     protected override void OnLateFrame()
     {
-        var (wall, seen) = (RootForCategories.ScreenArea, Scroll.Get<UiBox>().ScreenArea);
+        var wall = RootForCategories.ScreenArea;
+        var seen = Scroll.Get<UiBox>().ScreenArea;
         var share = float.Share(0, wall.Size.X - seen.Size.X, seen.Min.X - wall.Min.X);
         var eye = float.Lerp(seen.Min.X, seen.Max.X, share);
         var looked = ViewModel!.Buttons.MinBy(button => DistanceTo(button.Category, eye));

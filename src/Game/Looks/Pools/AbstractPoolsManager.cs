@@ -6,9 +6,10 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
 {
     private readonly Dictionary<(Type, TKey), PoolContainer> _pools = [];
 
+    public event Action<AbstractPoolableElement>? OnElementRetrieved;
     public event Action<AbstractPoolableElement>? OnElementReturned;
 
-    /// None where there is no such pool. The preparation runs while the element still sleeps.
+    /// Lends an element, or null where there is no such pool. The preparation runs while the element still sleeps.
     public T? RetrieveElement<T>(TKey? key, Action<T>? preCreate = null)
         where T : AbstractPoolableElement =>
         RetrieveElement<T, Action<T>?>(key, preCreate, static (element, prepare) => prepare?.Invoke(element));
@@ -34,6 +35,7 @@ public abstract class AbstractPoolsManager<TKey>(Container? services)
         if (!_pools.TryGetValue((template.GetType(), key), out var pool))
         {
             _pools[(template.GetType(), key)] = pool = new(key.ToString()!, services);
+            pool.OnElementRetrieved += element => OnElementRetrieved?.Invoke(element);
             pool.OnElementReturned += element => OnElementReturned?.Invoke(element);
         }
         pool.AddElementPrefab(template.SceneObject);

@@ -215,7 +215,8 @@ public sealed class DefendUnitStage(
 
     private Routine Count()
     {
-        var (elapsed, rested) = (0f, 0f);
+        var elapsed = 0f;
+        var rested = 0f;
         while (elapsed <= Config.DefendDuration)
         {
             yield return Wait.Frame;

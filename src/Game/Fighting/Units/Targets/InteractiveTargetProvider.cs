@@ -4,6 +4,8 @@ namespace Korrin.Units;
 public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig config, ICameraManager cameraManager)
     : IInteractiveTargetProvider
 {
+    private const string LogCategory = "TargetScanner";
+
     private InteractiveTarget? _currentTarget;
     private bool _isTargetLocked;
 
@@ -22,12 +24,17 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
     {
         if (HasTarget && _isTargetLocked || cameraManager.PlayerCamera is not { } camera)
             return;
-        var (eye, ahead) = (camera.Position, camera.Transform.Forward);
+        var eye = camera.Position;
+        var ahead = camera.Transform.Forward;
         var origin = eye + ahead * (Vector3.Dot(player.Position - eye, ahead) + config.MinCastDistance);
+
+        if (config.EnableDebug)
+            WriteDown(InteractiveTarget.All.Where(target => IsGood(target) && Score(target) <= config.CastSphereRadius));
 
         var kept = IsGood(_currentTarget) ? _currentTarget : null;
         var keptScore = kept is null ? float.MaxValue : Score(kept);
-        var (best, bestScore) = ((InteractiveTarget?)null, float.MaxValue);
+        InteractiveTarget? best = null;
+        var bestScore = float.MaxValue;
         foreach (var target in InteractiveTarget.All)
         {
             if (target == kept || !IsGood(target))
@@ -59,6 +66,14 @@ public sealed class InteractiveTargetProvider(IInteractiveTargetSearchConfig con
             var way = target.Transform.Position + Vector3.Up - head;
             return !Physics.Cast(new(head, way), way.Length(), config.EnvironmentLayerMask, out _);
         }
+    }
+
+    private static void WriteDown(IEnumerable<InteractiveTarget> found)
+    {
+        string[] names = [.. found.Select(target => target.SceneObject.Name)];
+        LogCategory.LogWithCategory($"Found {names.Length} hits");
+        foreach (var name in names)
+            LogCategory.LogWithCategory($"Found {name}");
     }
 
     private float ReachOf(InteractiveTarget target) => target.UnitTarget is null ? config.CastSphereRadius : config.LockedDistance;
