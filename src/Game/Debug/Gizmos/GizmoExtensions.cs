@@ -44,6 +44,12 @@ public static class GizmoExtensions
         }
     }
 
+    public static void DrawSphere(Vector3 center, float radius, Color color)
+    {
+        foreach (var turn in (ReadOnlySpan<Quaternion>)[Quaternion.Identity, Quaternion.Angles(90, 0, 0), Quaternion.Angles(0, 90, 0)])
+            DrawEllipse(12, center, turn, radius, radius, color);
+    }
+
     /// Draws the edges of a collider, or the circles of a round one.
     public static void DrawOutline(this Collider collider, Color color)
     {

@@ -35,7 +35,9 @@ public sealed record QuestServices(
     IViewNavigationTrackingService Views,
     Deeds Deeds,
     IPlayerInBattleStatusProvider Battle,
-    ICutsceneManager Cutscenes
+    IPerformanceTrackingMonitor Performance,
+    ICutsceneManager Cutscenes,
+    ILastCollectedRewardStorage LastReward
 );
 
 public abstract class AbstractQuestService<TDatabase>(
@@ -62,6 +64,10 @@ public abstract class AbstractQuestService<TDatabase>(
     /// Seconds in which cash counts up before something larger is shown.
     private const float Counting = 3.5f;
 
+    /// Frames a second below which a frame of a mission counts as slow, and as very slow.
+    private const int Slow = 30;
+    private const int VerySlow = 26;
+
     private readonly IMissionsAcceptor<MissionChainId> _missionsAcceptor = services.AcceptorFactory.Create<MissionChainId>();
     private IMission? _currentMissionLoop;
     private MissionDatabaseEntry? _currentMissionDatabaseEntry;
@@ -76,6 +82,7 @@ public abstract class AbstractQuestService<TDatabase>(
     protected TDatabase Database => database;
     protected ISignalObserver SignalObserver => services.SignalObserver;
     protected MissionDatabaseEntry? CurrentEntry => _currentMissionDatabaseEntry;
+    private string MissionId => _currentMissionDatabaseEntry?.MissionConfig.MissionId.ToString() ?? "";
     protected bool IsMissionPrepared => _currentMissionLoop is not null;
 
     /// The stage, from 0, at which the accepted mission begins.
@@ -132,6 +139,7 @@ public abstract class AbstractQuestService<TDatabase>(
         services.SignalObserver.Fire(new StartMissionAnalyticsSignal());
         if (_currentMissionDatabaseEntry?.MissionConfig.Title is { } title && !string.IsNullOrEmpty(title))
             services.SignalObserver.Fire(new ShowMissionInJournalSignal(title, TitleSeconds));
+        services.Performance.StartTracking(MissionId, Slow, VerySlow);
         try
         {
             response = await _currentMissionLoop!.StartAsync(cancellationToken);
@@ -142,6 +150,7 @@ public abstract class AbstractQuestService<TDatabase>(
         }
         finally
         {
+            services.Performance.StopTracking(MissionId);
             services.GameplayActivityStorage.SetState(activityType, false);
             services.SignalObserver.Fire(new StopInGameTrackingSignal());
         }
@@ -192,6 +201,7 @@ public abstract class AbstractQuestService<TDatabase>(
 
     protected virtual void Complete(string missionId, IReadOnlyList<IContent> reward)
     {
+        services.LastReward.SetReward(reward);
         progress.CompleteMission(reward);
         LastCompletedMission = missionId;
         OnMissionCompleted?.Invoke(missionId);

@@ -44,6 +44,7 @@ public static class ViewMediatorInstaller
         container.Bind<LootBoxPopupViewMediator>();
         container.Bind<InteractionsPopupViewMediator>();
         container.Bind<CashFlight>();
+        container.Bind<LogbookFigures>();
         container.Bind<CashIncomeViewMediator>();
         container.Bind<InstantMoneyViewMediator>();
         container.Bind<ClaimCashScreenViewMediator>();

@@ -15,6 +15,7 @@ public static class GlobalInstaller
         ConditionBindingUtility.BindConditionService(container);
         container.Bind<TriggerableActionsQueueController>();
         container.Bind<TriggerableActionsInitializer>();
+        container.Bind<ScreenChangeActionsChain>();
         container.Bind<LocationLoader>().UnderInterfaces();
         container.Bind<SceneProviderService>();
         AsyncPoolBindingUtility.BindAsyncPool(container);
@@ -40,6 +41,7 @@ public static class GlobalInstaller
         container.Bind<InputLocker>();
         container.Bind<PlayerInputActivator>();
         container.Bind<KeyboardInputManager>();
+        container.Bind<FullScreen>();
         container.Bind<CursorService>();
         InteractiveTargetSearchBindingUtility.BindInteractiveTargetServices(container);
         CameraBindingUtility.BindCamera(container);

@@ -36,8 +36,7 @@ public abstract class AbstractHeroStand : SceneComponent
     public void Construct(IUnitAnimatorFactory unitAnimatorFactory)
     {
         _unitAnimatorFactory = unitAnimatorFactory;
-        StandCamera.Target = new(PictureSize, PictureSize);
-        _sprite = new() { Texture = StandCamera.Target };
+        DrawInto(new(PictureSize, PictureSize));
     }
 
     public void Initialize() => SetActive(false);
@@ -50,6 +49,12 @@ public abstract class AbstractHeroStand : SceneComponent
         _isAboutToGreet = _picture.Value is null;
         if (!_isAboutToGreet)
             _animator!.SetTrigger(Greeting);
+    }
+
+    protected void DrawInto(CameraTexture texture)
+    {
+        StandCamera.Target = texture;
+        _sprite = new() { Texture = texture };
     }
 
     /// Lets the hero show a skill again and again, as soon as they can be seen.

@@ -29,7 +29,7 @@ public sealed class ProgressionRewardUnitStand : AbstractHeroStand, IProgression
 
     public void SetCharacter(UnitPreset unitPreset, Skin skin, CharacterSkinId skinId) => PutUp(unitPreset, skin, skinId);
 
-    public void SetRenderTexture(CameraTexture renderTexture) => StandCamera.Target = renderTexture;
+    public void SetRenderTexture(CameraTexture renderTexture) => DrawInto(renderTexture);
 
     public void SetPositionByOrder(int orderCount) => Transform.Position += Vector3.Right * orderCount * OrderOffset;
 

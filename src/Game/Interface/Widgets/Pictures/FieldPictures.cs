@@ -10,6 +10,8 @@ public sealed class FieldPictures
 public sealed record FieldPicture
 {
     private const int Size = 256;
+    private const int RopeEnd = 48;
+    private const int RopeEdge = 36;
     private const float Distance = 22;
     private const float Largest = 0.46f;
 
@@ -28,6 +30,9 @@ public sealed record FieldPicture
     /// The field is cut out as a speech bubble, with a dark rim.
     public bool IsBubble { get; init; }
 
+    /// The field is a piece of rope that lies from left to right, with a whipping at both ends.
+    public bool IsRope { get; init; }
+
     public Sprite Paint()
     {
         var texture = new Texture(Size, Size) { HasSmallerSizes = true };
@@ -36,7 +41,14 @@ public sealed record FieldPicture
             GameFont.Use();
             PaintBeside(texture).Forget();
         }
-        return new() { Texture = texture };
+        return IsRope
+            ? new()
+            {
+                Texture = texture,
+                Border = new(RopeEnd, RopeEdge, RopeEnd, RopeEdge),
+                PixelsPerUnit = 6,
+            }
+            : new() { Texture = texture };
     }
 
     /// Paints on another thread, because whoever asks for a picture does not wait for it.
@@ -45,6 +57,11 @@ public sealed record FieldPicture
     private byte[] MakePixels()
     {
         var pixels = new byte[Size * Size * 4];
+        if (IsRope)
+        {
+            Twist(pixels);
+            return pixels;
+        }
         if (Heap > 0)
         {
             PileUp(pixels);
@@ -69,6 +86,27 @@ public sealed record FieldPicture
         return pixels;
     }
 
+    /// Strands cross from edge to edge, so that the middle goes on where it ends.
+    private void Twist(byte[] pixels)
+    {
+        for (var y = 0; y < Size; y++)
+        for (var x = 0; x < Size; x++)
+        {
+            var height = y / (Size - 1f);
+            var along = (x - RopeEnd) / (Size - 2f * RopeEnd);
+            var strand = along + height * 0.9f;
+            strand -= MathF.Floor(strand);
+            var light = along is < 0 or > 1 ? 0.25f : MathF.Sin(strand * MathF.PI);
+            light *= MathF.Sin((0.15f + 0.7f * height) * MathF.PI);
+            var color = Color.Blend(Foot, Top, light);
+            var at = (y * Size + x) * 4;
+            pixels[at] = (byte)(color.R * 255);
+            pixels[at + 1] = (byte)(color.G * 255);
+            pixels[at + 2] = (byte)(color.B * 255);
+            pixels[at + 3] = 255;
+        }
+    }
+
     /// Icons are piled up from the lowest, each a little aside of the one below.
     private void PileUp(byte[] pixels)
     {
@@ -89,7 +127,8 @@ public sealed record FieldPicture
         {
             for (var x = 0; x < Size; x++)
             {
-                var (inside, at) = (InBubble(x + 0.5f, y + 0.5f), (y * Size + x) * 4);
+                var inside = InBubble(x + 0.5f, y + 0.5f);
+                var at = (y * Size + x) * 4;
                 var color = Color.Blend(
                     new(pixels[at] / 255f, pixels[at + 1] / 255f, pixels[at + 2] / 255f),
                     Theme.Night,
@@ -109,7 +148,8 @@ public sealed record FieldPicture
         const float middle = Size / 2f;
         const float lean = 0.16f;
         const float round = 26;
-        var (width, height) = (96f, 78f);
+        var width = 96f;
+        var height = 78f;
         var way = new Vector2(MathF.Abs(x - middle - (y - middle) * lean) - width + round, MathF.Abs(y - middle) - height + round);
         var slab = round - Vector2.Max(way, Vector2.Zero).Length() - MathF.Min(MathF.Max(way.X, way.Y), 0);
         var tail = MathF.Min((y - 8) * 0.55f - MathF.Abs(x - middle + 14), middle - y);

@@ -12,6 +12,7 @@ public sealed class BattlePassViewMediator(
     IAssetDatabase assetDatabase,
     IBattlePassSequenceConfiguration battlePassSequenceConfiguration,
     BattlePassCollectRewardViewMediator reward,
+    LogbookFigures figures,
     ISignalObservable signalObservable,
     InputLocker inputLocker
 ) : AbstractStandstillMediator(viewNavigationTrackingService, pauseService), INeedInitialize
@@ -40,6 +41,7 @@ public sealed class BattlePassViewMediator(
         signalObservable.Unsubscribe<BattlePassRewardCollectedSignal>(Refresh);
         if (_isIntroducing)
             EndIntroduction();
+        figures.Leave();
     }
 
     /// Shows page after page before the player may touch any; happens once.
@@ -80,6 +82,8 @@ public sealed class BattlePassViewMediator(
             cell.RewardBg.Value = reward.BackgroundAssetId is { } ground ? assetDatabase.GetSprite(ground) : null;
             cell.RewardScale.Value = reward.IconScale;
             cell.IsHighlighted.Value = reward.RewardContent.Content is CharacterContent;
+            if (reward is { IsCollected: false, RewardContent.Content: CharacterContent hero })
+                figures.Show(cell, hero.CharacterId);
             cell.State.Value =
                 reward.IsCollected ? RewardCellState.Collected
                 : level < reward.Level ? RewardCellState.Unavailable

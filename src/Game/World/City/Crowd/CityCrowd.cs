@@ -84,7 +84,8 @@ public sealed class CityCrowd : SceneComponent
         Add(new SceneryMovers { All = _seen });
         if (_gridService is null || _all.Length == 0)
             return;
-        var (low, high) = (_all[0].Position.FromAbove, _all[0].Position.FromAbove);
+        var low = _all[0].Position.FromAbove;
+        var high = _all[0].Position.FromAbove;
         foreach (var person in _all)
         {
             low = Vector2.Min(low, person.Position.FromAbove);
