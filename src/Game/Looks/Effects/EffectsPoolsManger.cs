@@ -10,7 +10,11 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         foreach (var template in templates)
         {
             if (template.IsAlive)
+            {
+                if (template.Find<PerformanceDependantRenderer>() is null)
+                    template.SceneObject.Add(new PerformanceDependantRenderer());
                 AddTemplate(new(tag), template);
+            }
             else
                 Log.Error($"Prefab for effect ({tag}) not found!");
         }
