@@ -10,14 +10,20 @@ public sealed class EffectsPoolsManger : AbstractPoolsManager<EffectId>
         foreach (var template in templates)
         {
             if (template.IsAlive)
-            {
-                if (template.Find<PerformanceDependantRenderer>() is null)
-                    template.SceneObject.Add(new PerformanceDependantRenderer());
                 AddTemplate(new(tag), template);
-            }
             else
                 Log.Error($"Prefab for effect ({tag}) not found!");
         }
+    }
+
+    /// Weak machines go without what is only there to please.
+    protected override void Make(AbstractPoolableElement element, Container services)
+    {
+        if (services.Find<IQualitySettingsConfiguration>() is null)
+            return;
+        var renderer = new PerformanceDependantRenderer();
+        element.SceneObject.Add(renderer);
+        services.Inject(renderer);
     }
 
     /// Plays an effect at a place. Without an effect nothing is seen.
